@@ -1,6 +1,6 @@
 /**
- * Every screen has a number: the view manager opens and closes it by that, links and unlock rules name it by that, and
- * the server counts by it. The names follow the view classes.
+ * Ids of the views. The view manager, links, unlock rules and the server refer to views by these numbers. The names
+ * follow the names of the view classes.
  */
 export const ViewId = {
   /** Toast line */

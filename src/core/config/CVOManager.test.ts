@@ -24,7 +24,7 @@ beforeEach(() => {
   faults.report = report;
 });
 
-/** A data file; each section holds the given bytes. */
+/** Creates a data file from the bytes of each section. */
 function file(content: Record<string, number[]>): Uint8Array {
   const b = new ByteArrayExtend_T();
   b.writeByte(Object.keys(content).length);
@@ -35,7 +35,7 @@ function file(content: Record<string, number[]>): Uint8Array {
   }
   return new Uint8Array(b.f_buffer);
 }
-/** A table that notes its name and the byte it reads. */
+/** A table that records its name and the byte that it reads. */
 function noting(name: string): never {
   const table: Table = { f_parse: (b) => void read.push(name + b.readByte()) };
   return table as never;
@@ -140,7 +140,7 @@ it('finds the language table in the data', () => {
 
 it('has room for every section, and none that would be taken for items or monsters', () => {
   const names = Object.keys(sections);
-  // The language table, two more sections of items and one of monsters at least.
+  // Reserve four for the language table, two more sections of items and one of monsters.
   expect(names.length + 4).toBeLessThanOrEqual(127);
   expect(names.filter((name) => /(item|monster).*_data/.test(name))).toEqual(['item_gift_data']);
 });

@@ -13,10 +13,10 @@ import {
   tablesWithoutCount,
 } from '../registry/tables';
 
-/** The section that holds the language table. */
+/** Name of the section with the language table. */
 export const LANGUAGE = 'language_data';
 
-/** Each reads all tables of its section. */
+/** Methods that read all tables of a section. */
 const loaders = {
   f_loadCard: 'hero_data',
   f_loadCharge: 'charge_data',
@@ -53,8 +53,8 @@ function namesOf(section: SectionName): TableName[] {
 }
 
 /**
- * The configuration tables, each by its getter. A section is read when one of its tables is first asked for, into all
- * of them; its bytes are let go, the tables stay. A table that cannot be read whole keeps what came before the fault.
+ * The configuration tables, each with a getter. When a table is used for the first time, all tables of its section are
+ * read and the bytes of the section are released. If a table is truncated, it keeps the rows before the error.
  */
 export class CVOManager {
   readonly #tables = new Map<TableName, object>();
@@ -63,7 +63,7 @@ export class CVOManager {
     tables.clear();
   }
 
-  /** The bytes of data.txt have arrived; those that came before may have been broken. */
+  /** Called with the content of data.txt. May be called again if the first download was faulty. */
   f_loadDataComplete(content: ArrayBuffer | Uint8Array): void {
     this.#tables.clear();
     tables.clear();
@@ -81,25 +81,25 @@ export class CVOManager {
     DateUtil_T.$_LANG_HOUR = word(126);
     DateUtil_T.$_LANG_MINUTE = word(127);
     DateUtil_T.$_LANG_SECOND = word(128);
-    // The first screens need these.
+    // The first screens need these tables.
     if (tables.has('f_getScene')) this.f_getScene();
     if (tables.has('f_getItem')) this.f_getItem();
     if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
     try {
       if (tables.has('f_getIcon')) this.f_getIcon().f_checkData();
     } catch (error) {
-      // Two portraits may be mixed up; that is no reason to keep the player out.
+      // The only effect may be a wrong portrait, so do not stop the start-up.
       faults.report('data.txt, icon_data', error);
     }
   }
 
-  /** A table by its getter, or by its class when it has none. */
+  /** Returns a table by its getter, or by its class name if it has no getter. */
   f_getTable<K extends TableName>(name: K): Tables[K] {
     if (!this.#tables.has(name)) this.load(name);
     return this.#tables.get(name) as Tables[K];
   }
 
-  /** Reads the section of that table, which some feature must have brought. */
+  /** Reads the section that contains the table. Throws an error if no feature has registered the table. */
   private load(name: TableName): void {
     this.#tables.set(name, tables.get(name));
     const section = sectionOf.get(name) as SectionName;
@@ -125,12 +125,12 @@ export class CVOManager {
     this.read('item_util_data', (b, blocks) => items.f_parseUtil(b, blocks));
     for (const n of this.family(/item.*_data/)) this.read(n, (b, blocks) => items.f_parseItem(b, blocks));
   }
-  /** The sections of such names that have not been read, in the order of the file. */
+  /** The unread sections whose names match, in the order of the file. */
   private family(names: RegExp): Set<string> {
     return new Set(Model_T.$_cvo.f_cvoNameList.filter((n) => names.test(n) && Model_T.$_cvo.f_getCVOData(n)));
   }
 
-  /** Hands a section's bytes out once and lets them go. */
+  /** Passes the bytes of a section to `read` and then releases them. */
   private read(section: string, read: (b: ByteArrayExtend_T, blocks: number) => void): void {
     const bytes = Model_T.$_cvo.f_getCVOData(section);
     try {

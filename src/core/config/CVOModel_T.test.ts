@@ -16,7 +16,7 @@ it('sections are parts of the file, which can go once half of it has been read',
   const model = new CVOModel_T();
   model.f_parse(file);
   const small = model.f_getCVOData('small');
-  // Nobody may change the file; here it shows who still reads it.
+  // Changing the file shows which sections still share its memory.
   file.fill(7);
   expect(small?.readByte()).toBe(7);
   model.f_clearCVOData('large');

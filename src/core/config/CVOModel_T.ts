@@ -3,18 +3,19 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 
 /**
- * The configuration data, cut into its named sections.
+ * The configuration data, split into its named sections.
  *
- * data.txt: i8 count of sections; each a name (text), an i32 length and that many bytes. A section's bytes are, with
- * few exceptions, an i8 count of blocks; each an i16 count of rows and the rows.
+ * data.txt begins with the number of sections (i8). Each section has a name (text), a length (i32) and that many bytes.
+ * Most sections begin with the number of their blocks (i8). Each block has a number of rows (i16), followed by the
+ * rows.
  */
 export class CVOModel_T {
   $_dic = new Map<string, ByteArrayExtend_T>();
-  /** In the order of the file; a section that was let go stays in it. */
+  /** In the order of the file. Also contains sections that have been released. */
   $_cvoNameList: string[] = [];
-  /** The last file was read to its end. */
+  /** Whether the last file was complete. */
   f_isWhole = false;
-  /** Bytes of the file that the sections are parts of, and of those that are left. */
+  /** Number of bytes in the file that the sections share, and of those that are still needed. */
   private size = 0;
   private left = 0;
 
@@ -25,7 +26,10 @@ export class CVOModel_T {
     return this.$_cvoNameList;
   }
 
-  /** The sections are parts of the content, which nobody may change any more. Those before a broken one stay. */
+  /**
+   * The sections share the memory of `content`, so do not change it afterwards. If a section is truncated, the ones
+   * before it are kept.
+   */
   f_parse(content: ArrayBuffer | Uint8Array | ByteArrayExtend_T): void {
     const pool = Manager_T.$_pool;
     const file = content instanceof ByteArrayExtend_T ? content : pool.f_createByteArray();
@@ -48,11 +52,14 @@ export class CVOModel_T {
     pool.f_pushByteArray(file);
   }
 
-  /** By its name, else by that in lower case. */
+  /** Finds a section by its name, or by the name in lower case. */
   f_getCVOData(name: string): ByteArrayExtend_T | undefined {
     return this.$_dic.get(name) ?? this.$_dic.get(name.toLowerCase());
   }
-  /** Once half of the file has been read, the sections that are left leave it, so that it can go. */
+  /**
+   * When half of the file has been released, the remaining sections are copied, so that the memory of the file can be
+   * freed.
+   */
   f_clearCVOData(name: string): void {
     const section = this.$_dic.get(name);
     this.left -= section?.length ?? 0;

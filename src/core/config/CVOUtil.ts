@@ -7,19 +7,19 @@ import { CMDUtil } from '../net/CMDUtil';
 
 type Attrs = Record<number, number>;
 
-/** Reads the small texts that table rows carry. */
+/** Parses the short texts in table rows. */
 export class CVOUtil {
-  /** 3|5 */
+  /** Example: 3|5 */
   static f_toIntArr(text: string | null | undefined, separator = '|'): number[] {
     return pieces(text, separator).map(MathUtil_T.f_round);
   }
 
-  /** 1,2|3,4 */
+  /** Example: 1,2|3,4 */
   static f_toIntArr2(text: string | null | undefined, outer = '|', inner = ','): number[][] {
     return pieces(text, outer).map((piece) => CVOUtil.f_toIntArr(piece, inner));
   }
 
-  /** 1,5|2,6: from 1 to 5 and from 2 to 6. */
+  /** Parses pairs of keys and values. Example: 1,5|2,6 */
   static f_toIntKeyVal(text: string | null | undefined, outer = '|', inner = ','): Map<number, number> {
     const pairs = pieces(text, outer).map((piece) => piece.split(inner));
     return new Map(pairs.filter((p) => p.length > 1).map(([k, v]) => [MathUtil_T.f_round(k), MathUtil_T.f_round(v)]));
@@ -29,14 +29,14 @@ export class CVOUtil {
     return buffer.f_readInt64();
   }
 
-  /** A bag of attributes: atk,10|hp,200 */
+  /** Parses attributes. Example: atk,10|hp,200 */
   static f_toAttrVO(text: string | null | undefined): AttrVO {
     const bag = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
     bag.f_init(...CVOUtil.f_toAttrObj(text, true));
     return bag;
   }
 
-  /** The values by attribute id; with the order asked for, also the ids as the text has them. */
+  /** Returns the values by attribute id. With `keepOrder`, also returns the ids in the order of the text. */
   static f_toAttrObj(text: string | null | undefined, keepOrder?: false): Attrs;
   static f_toAttrObj(text: string | null | undefined, keepOrder: true): [Attrs, number[]];
   static f_toAttrObj(text: string | null | undefined, keepOrder = false): Attrs | [Attrs, number[]] {
@@ -55,7 +55,7 @@ export class CVOUtil {
     return keepOrder ? [values, ids] : values;
   }
 
-  /** Without its markup tags. */
+  /** Removes markup tags. */
   static f_toNormalString(text: string): string {
     return text.replace(/<[^>]*>/g, '');
   }

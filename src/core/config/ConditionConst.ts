@@ -1,4 +1,4 @@
-/** Where a condition is told to the player; the language table may word it differently for each. */
+/** The place where a condition is shown to the player. The language table may have a separate text for each. */
 export const ConditionConst = {
   $_GUILD_LEVEL: 1,
   $_SHARE: 2,
@@ -9,5 +9,7 @@ export const ConditionConst = {
   $_TIPS_MAP_ICON: 7,
 } as const;
 
-/** Whether to tell the player why something is refused, or in whose words (`ConditionConst`). */
+/**
+ * Whether to tell the player why a condition is not met. A number selects the text for a place, see `ConditionConst`.
+ */
 export type MessageFlag = boolean | number;

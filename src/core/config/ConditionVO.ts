@@ -8,12 +8,11 @@ import { FloatMsg } from '../ui/FloatMsg';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
 
-/** A number that marks a function as never opening. */
+/** Marks a feature that never opens. */
 const NEVER = 999;
 
 /**
- * One condition of a configuration row: a type word and its numbers, as in "lev,30" or "open_day,3,5". Lists are joined
- * by "|".
+ * One condition in a table row: a type and its numbers, such as "lev,30" or "open_day,3,5". Lists are separated by "|".
  */
 export class ConditionVO {
   static readonly $_LEVEL = 'lev';
@@ -36,7 +35,7 @@ export class ConditionVO {
   static readonly $_TUPO_LEV = 'tupo';
   static readonly $_ACC_CHARGE = 'acc_charge';
 
-  /** None for the empty text; such a condition is always met. */
+  /** Undefined for an empty text. Such a condition is always met. */
   $_type?: string;
   $_value = 0;
   $_value2 = 0;
@@ -83,7 +82,7 @@ export class ConditionVO {
     return special ?? lang.f_getContent(`conditionIV${base}`, ...args);
   }
 
-  /** The empty text and "0" hold no conditions. */
+  /** An empty text and "0" contain no conditions. */
   static f_parse(text: string | null | undefined): ConditionVO[] {
     if (!text || text === '0') return [];
     return text
@@ -95,7 +94,10 @@ export class ConditionVO {
     return ConditionVO.f_parse(text)[0];
   }
 
-  /** Tests from the last to the first; only the first that fails is told to the player. */
+  /**
+   * Whether all conditions are met. Checks from the last to the first and tells the player only about the first one
+   * that fails.
+   */
   static f_isAllSatisfy(
     list: readonly ConditionVO[] | null | undefined,
     role?: RoleInfo | null,
@@ -103,7 +105,7 @@ export class ConditionVO {
   ): boolean {
     return !list?.findLast((c) => !c.f_isSatisfy(role ?? undefined, flag));
   }
-  /** As above; the condition that fails goes to the callback instead. */
+  /** Like `f_isAllSatisfy`, but passes the condition that fails to a callback. */
   static f_isAllSatisfy2(
     list: readonly ConditionVO[] | null | undefined,
     callBack: (failed: ConditionVO) => void,
@@ -114,18 +116,18 @@ export class ConditionVO {
     return !failed;
   }
 
-  /** The last one of that type. */
+  /** Returns the last condition of this type. */
   static f_getCondVoByType(list: readonly ConditionVO[] | null | undefined, type: string): ConditionVO | undefined {
     return list?.findLast((c) => c.$_type === type);
   }
 }
 
 interface Kind {
-  /** Whether the condition has a second number. */
+  /** Whether conditions of this type have a second number. */
   second?: 'optional' | 'required';
-  /** Its description in the language table. */
+  /** Number of their description in the language table. */
   words?: number;
-  /** The types without it cannot be tested. */
+  /** Returns whether the condition is met. Types without this function are never met. */
   met?(condition: ConditionVO, role: RoleInfo): boolean;
 }
 
@@ -137,7 +139,7 @@ const kinds = new Map<string, Kind>([
     {
       second: 'optional',
       words: 1000,
-      // An upper bound below the lower one counts as none.
+      // Ignore an upper limit that is below the lower one.
       met: ({ $_value, $_value2 }, { f_level }) =>
         f_level >= $_value && !($_value2 && $_value2 >= $_value && f_level > $_value2),
     },
@@ -192,12 +194,12 @@ const kinds = new Map<string, Kind>([
   [ConditionVO.$_ACC_CHARGE, {}],
 ]);
 
-/** A missing number meets nothing. */
+/** Returns NaN for a missing number, so that the condition is never met. */
 function number(text: string | undefined): number {
   return text?.trim() ? Number(text) : Number.NaN;
 }
 
-/** A list of conditions in a table row. */
+/** Column type for a list of conditions. */
 export const conditions = column(ConditionVO.f_parse, (text) => {
   for (const piece of text.split('|')) {
     const { $_type, $_value, $_value2 } = new ConditionVO(piece);

@@ -3,20 +3,20 @@ import { i16, i32, list, row, rows } from '../../framework/layout';
 import { type GainLossVO, gain } from './GainLossVO';
 
 export class DropCVO extends row({
-  /** The drop that the reward belongs to. */
+  /** Id of the drop that the reward belongs to. */
   id: i32,
   $_gain: gain,
   $_unused: i16,
-  /** Chance per 10000; from there on the reward is certain. */
+  /** Chance per 10,000. The reward is certain from 10,000 on. */
   $_rate: i16,
 }) {}
 
 const block = list(rows(DropCVO));
 
-/** What each drop may give. */
+/** The possible rewards of each drop. */
 export class DropDictCVO {
   readonly $_data = new Map<number, GainLossVO[]>();
-  /** The chances, in the order of the rewards. */
+  /** The chances, in the same order as the rewards. */
   readonly $_maxData = new Map<number, number[]>();
 
   f_parse(b: ByteArrayExtend_T, blocks: number): void {

@@ -4,11 +4,11 @@ import { byKey } from './columns';
 
 export class ExpCVO extends row({
   $_level: i16,
-  /** Fills the bar at this level. */
+  /** Experience needed to complete this level. */
   exp: i64,
 }) {}
 
-/** The role levels. */
+/** The levels of the role. */
 export class ExpDicCVO extends row({ $_data: byKey(ExpCVO, (r) => r.$_level) }) {
   $_maxLv = 0;
   $_maxExp = 0;

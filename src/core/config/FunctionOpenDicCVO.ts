@@ -2,7 +2,7 @@ import { i8, i16, row, text } from '../../framework/layout';
 import { conditions } from './ConditionVO';
 import { byKey } from './columns';
 
-/** An unlock rule as older data files have it; `OpenCVO` took its place. */
+/** Unlock rule in the format of older data files. Replaced by `OpenCVO`. */
 export class FunctionOpenCVO extends row({
   id: i16,
   $_conds: conditions,

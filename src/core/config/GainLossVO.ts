@@ -11,23 +11,23 @@ import { GameUtil } from '../role/GameUtil';
 import { column } from './columns';
 
 /**
- * One reward or cost of a configuration row: an item ("item,1001,5") or an amount of money ("coin,300"). Lists are
- * joined by "|".
+ * One reward or cost in a table row: an item ("item,1001,5") or an amount of a currency ("coin,300"). Lists are
+ * separated by "|".
  */
 export class GainLossVO {
   static readonly $_ITEM = 'item';
 
-  /** "item" or the money's label; none for the empty text, which costs nothing. */
+  /** "item" or the label of the currency. Undefined for an empty text, which costs nothing. */
   $_type?: string;
-  /** The item, also that of a money. */
+  /** Item id. Currencies have one, too. */
   $_baseId = 0;
   num = 0;
-  /** 0 for what is no money. */
+  /** 0 if this is not a currency. */
   $_moneyType = 0;
   $_contentStr = '';
-  /** An effect played over the icon. */
+  /** Effect that is shown on the icon. */
   $_showEffectPath = '';
-  /** The image of a badge over the icon. */
+  /** Image of a badge on the icon. */
   $_showUpIcon = '';
 
   constructor(text = '') {
@@ -61,7 +61,7 @@ export class GainLossVO {
     return models.f_getItems().f_getSelfCount(this.$_baseId, ItemCountType.$_DEF_EXCLUDE);
   }
 
-  /** Whether the player holds so many times the amount; `show` tells the player of a shortfall. */
+  /** Whether the player has at least `times` the amount. With `show`, tells the player if he has not. */
   f_isEnough(show = false, showText?: boolean, times = 1): boolean {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
     if (show) {
@@ -71,7 +71,7 @@ export class GainLossVO {
     }
     return false;
   }
-  /** Opens the tip of the item, with the words for a shortfall when there is one. */
+  /** Opens the tip of the item. With `check`, it also tells the player if he does not have enough. */
   f_showItemTips(check = true): void {
     controls.$_money.f_showNotEnoughTips(this, check && !this.f_isEnough());
   }
@@ -85,17 +85,17 @@ export class GainLossVO {
   get f_colorName(): string {
     return this.cvo?.f_colorName ?? '';
   }
-  /** Money only. */
+  /** Only currencies have one. */
   get f_iconSource(): string {
     return GameManager.cvo.f_getMoneyIcon().f_getByItem(this.$_baseId)?.$_source ?? '';
   }
 
-  /** Without the badge. */
+  /** Returns a copy without the badge. */
   f_clone(): GainLossVO {
     return Object.assign(new GainLossVO(), this, { $_showUpIcon: '' });
   }
 
-  /** The empty text and "0" hold no entries. */
+  /** An empty text and "0" contain no entries. */
   static f_parse(text: string | null | undefined, separator = '|'): GainLossVO[] {
     return text && text !== '0' ? text.split(separator).map((piece) => new GainLossVO(piece)) : [];
   }
@@ -103,7 +103,7 @@ export class GainLossVO {
     return GainLossVO.f_parse(text, separator)[0];
   }
 
-  /** Only the first shortfall is told to the player. */
+  /** Whether the player has enough of everything. Tells him only about the first item of which he has not. */
   static f_isAllEnough(
     list: readonly GainLossVO[] | null | undefined,
     show = false,
@@ -116,7 +116,7 @@ export class GainLossVO {
     return list.map((entry) => entry.f_clone());
   }
 
-  /** Adds so many times the entries to the target, in place; entries of one item become one. */
+  /** Adds the entries to `target`, multiplied by `times`. Entries of the same item are merged. */
   static f_addGains(target: GainLossVO[], added: readonly GainLossVO[] | null | undefined, times = 1): GainLossVO[] {
     if (!added) return target;
     const byItem = new Map(target.map((entry) => [entry.$_baseId, entry]));
@@ -132,7 +132,10 @@ export class GainLossVO {
     return target;
   }
 
-  /** Held over needed. The colour tells whether the amount can be paid once, whatever the times. */
+  /**
+   * Formats the amount that the player has and the amount needed, such as "50/90". The colour shows whether he can pay
+   * once, regardless of `times`.
+   */
   static f_getLossLabelTxt(entry: GainLossVO, color: number = GameColor.$_MOREN_COLOR, times = 1): string {
     const held = GameUtil.f_getNumShortStr3(entry.f_selfCount);
     const needed = GameUtil.f_getNumShortStr3(entry.num * times);
@@ -145,7 +148,7 @@ const fault = (text: string) =>
     ? `"${text}" is no list of "item,id,count" and "money,count"`
     : undefined;
 
-/** A list of rewards or costs in a table row. */
+/** Column type for a list of rewards or costs. */
 export const gains = column((text) => GainLossVO.f_parse(text), fault);
-/** One reward or cost in a table row. */
+/** Column type for a single reward or cost. */
 export const gain = column((text) => GainLossVO.f_parseOne(text), fault);

@@ -10,7 +10,7 @@ export class GlobalCVO extends row({ id: i16, $_value: text }) {
   }
 }
 
-/** The tunables of the whole game, by number. */
+/** The global settings of the game, by id. */
 export class GlobalDicCVO extends row({ $_data: byKey(GlobalCVO, (r) => r.id) }) {
   f_getCVO(id: number): GlobalCVO | undefined {
     return this.$_data.f_get(id);
@@ -28,115 +28,115 @@ function point(id: number): Point {
   return new Point(x, y);
 }
 
-/** The tunables of the "global" table under their names, read anew each time, and the flags of the run. */
+/** The global settings by name, and flags that are set at start-up. */
 export class GameConst {
-  /** The first package of a version: it holds little, and the rest is still to come. */
+  /** True for the first package of a version. It contains little, and the rest is downloaded later. */
   static $_isFirstPacket = false;
-  /** Fast mode: still images in place of animated effects, and fewer preloads. */
+  /** Fast mode: shows still images instead of animated effects and preloads less. */
   static $_isMobilWeb = false;
-  /** Width over height beyond which the picture is letter-boxed. */
+  /** Width divided by height above which borders are shown at the sides. */
   static $_SCENE_LIMIT_Rate = 0.677;
-  /** The mini-game is being reviewed: nothing may be sold. */
+  /** The mini-game is being reviewed, so purchases must be hidden. */
   static $_minGame_verify = false;
-  /** The login creates a role by itself. */
+  /** The client creates a role automatically at login. */
   static $_minGame_autoCreate = false;
 
-  /** How far a "new" marker rises, and how long each half of its bobbing takes in milliseconds. */
+  /** Distance in pixels by which a "new" marker moves up and down, and milliseconds for each half of the movement. */
   static readonly $_NEW_Y_OFFSET = 5;
   static readonly $_NEW_DELAY_CD = 650;
-  /** A battle figure approaches in this many milliseconds × distance / speed. */
+  /** Factor for the time in which a battle figure approaches its target: milliseconds = factor × distance / speed. */
   static readonly $_MOVE_TO_ATK_BASE = 50;
 
-  // What the times of an activity row count.
-  /** Server-open days; ends in seconds. */
+  // Types of the times in an activity row
+  /** Days since the server's opening. The end is in seconds. */
   static readonly $_SERVER_TIME = 1;
-  /** Calendar dates; ends in milliseconds. */
+  /** Calendar dates. The end is in milliseconds. */
   static readonly $_NORMAL_TIME = 2;
-  /** Rounds of days. */
+  /** Repeated after a number of days. */
   static readonly $_LOOP = 3;
   static readonly $_WEEKLY = 4;
   static readonly $_MONTH = 5;
 
-  /** Between the top of a battle figure and its HP strip. */
+  /** Distance between the top of a battle figure and its HP bar. */
   static get f_bloodSpace(): number {
     return Number(value(1));
   }
-  /** Anger for a unit whose opponent falls. */
+  /** Anger that a unit gains when its opponent dies. */
   static get f_DEAD_ADD_ANGLE(): number {
     return Number(value(2));
   }
   static get f_deadToRemoveTime(): number {
     return Number(value(3));
   }
-  /** How long an HP strip stays before it fades. */
+  /** Time until an HP bar fades out. */
   static get f_bloodWaitTime(): number {
     return Number(value(4));
   }
   static get f_bloodFadeTime(): number {
     return Number(value(5));
   }
-  /** From a defeat to the next idle battle, at play rate 1. */
+  /** Time between a defeat and the next idle battle at normal speed. */
   static get f_TO_NEXT_TIME(): number {
     return Number(value(6));
   }
   static get f_ON_HOOK_FAST(): number {
     return Number(value(7));
   }
-  /** A list with an entry for each quick idle fight of a day. */
+  /** A list with one entry for each quick idle battle of a day. */
   static get f_ON_HOOK_FAST_COUNT(): string {
     return value(8);
   }
-  /** Of HP strips. */
+  /** Scale of HP bars. */
   static get f_BLOOD_SCALE(): number {
     return Number(value(9));
   }
   static get f_AUTO_SHADOW(): boolean {
     return Number(value(10)) === 1;
   }
-  /** Least battle time between two anger skills. */
+  /** Minimum time between two anger skills. */
   static get f_BIG_SKILL_SPACE(): number {
     return Number(value(11));
   }
-  /** How long the line-up walks off between the waves of an idle battle. */
+  /** Time in which the line-up walks off between the waves of an idle battle. */
   static get f_WALK_OFF_TIME(): number {
     return Number(value(12));
   }
-  /** Written before an amount of real money. */
+  /** Currency sign for prices in real money. */
   static get f_CHONG_ZHI_TYPE(): string {
     return value(13);
   }
-  /** Of battle figures. */
+  /** Vertical offset of battle figures. */
   static get f_BATTLE_OFFECT_Y(): number {
     return Number(value(14));
   }
-  /** Of the line-ups. */
+  /** Vertical centre of the line-ups. */
   static get f_BATTLE_CENTER_Y(): number {
     return Number(value(15));
   }
-  /** Of the own positions. */
+  /** X positions of the player's line-up. */
   static get f_BATTLE_LEFT_CELL_X(): number[] {
     return numbers(16);
   }
-  /** Of the enemy's positions. */
+  /** X positions of the enemy's line-up. */
   static get f_BATTLE_RIGHT_CELL_X(): number[] {
     return numbers(17);
   }
-  /** Between battle rows. */
+  /** Distance between the rows of a battle. */
   static get f_BATTLE_CARD_DIC_Y(): number {
     return Number(value(18));
   }
-  /** Added for each battle position. */
+  /** Additional horizontal distance for each position in a battle. */
   static get f_BATTLE__X(): number {
     return Number(value(19));
   }
   static get f_BATTLE_PET_POS(): Point {
     return point(20);
   }
-  /** The play rate that stands for skipping a battle. */
+  /** Speed at which a skipped battle is simulated. */
   static get f_BATTLE_SKIP_SPEED(): number {
     return Number(value(21));
   }
-  /** From a victory to the next idle battle, at play rate 1. */
+  /** Time between a victory and the next idle battle at normal speed. */
   static get f_BATTLE_FINISH_TIME(): number {
     return Number(value(22));
   }
@@ -146,18 +146,18 @@ export class GameConst {
   static get f_campAtkAdd(): number {
     return Number(value(24));
   }
-  /** For each guide battle, the big cards to load ahead. */
+  /** Ids of the large cards to preload for each guided battle. */
   static get f_checkPointBigCard(): number[][] {
     return value(25)
       .replace(/[{}\s]/g, '')
       .split('|')
       .map((group) => CVOUtil.f_toIntArr(group, ','));
   }
-  /** Of the dark mask behind a skill close-up. */
+  /** Opacity of the dark background behind a skill close-up. */
   static get f_skillModelAlpha(): number {
     return Number(value(26));
   }
-  /** Knock-back distance. */
+  /** Distance by which a figure is knocked back. */
   static get f_beatBack(): number {
     return Number(value(27));
   }

@@ -5,8 +5,8 @@ import { CVOUtil } from './CVOUtil';
 import { GainLossVO } from './GainLossVO';
 
 /**
- * One constant of a feature, read as what its user needs. Each view is made when first asked for and then kept, with
- * the separators of that first time; whoever changes what it holds works on copies.
+ * A constant of a feature, with getters for its various formats. Each value is parsed once and cached, with the
+ * separators of the first call. Do not change the returned arrays.
  */
 export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
   $_numVal?: number;
@@ -18,7 +18,7 @@ export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
   $_cond?: ConditionVO;
   $_condArr?: ConditionVO[];
 
-  /** The whole number with which the text begins; not a number when there is none. */
+  /** Returns the integer at the start of the text, or NaN. */
   f_getNumber(): number {
     this.$_numVal ??= Number.parseInt(this.$_valueStr, 10);
     return this.$_numVal;
@@ -53,7 +53,7 @@ export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
   }
 }
 
-/** As it stands in the few tables whose ids are wider. */
+/** The same row with a 16-bit id, as some tables have it. */
 export class WideLabelCVO extends LabelCVO {
   static override readonly fields = { id: i16, $_valueStr: text };
 

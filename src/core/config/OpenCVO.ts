@@ -6,19 +6,19 @@ import type { MessageFlag } from './ConditionConst';
 import { ConditionVO, conditions } from './ConditionVO';
 import { byKey } from './columns';
 
-/** When a function of the game opens, and how that is announced. */
+/** An unlock rule: when a feature opens and how that is announced. */
 export class OpenCVO extends row({
   id: i16,
-  /** Any one of them opens the function. */
+  /** The feature opens if one of these is met. */
   $_conds: conditions,
-  /** Must hold as well where a VIP level opens it. */
+  /** If only a VIP condition of `$_conds` is met, these must be met as well. */
   $_vipCondLv: conditions,
-  /** The server-open day from which on it may open at all. */
+  /** Day since the server's opening from which the feature can be open. */
   $_serverDay: i8,
-  /** Above 0 the preview of functions lists it. */
+  /** Above 0 if the feature is listed in the preview of coming features. */
   $_showLv: i8,
   $_desc: text,
-  /** 1: announced before the others that open next. */
+  /** 1 if it is announced before the other features that open next. */
   $_showId: i8,
   $_showPos: text,
   $_icon: text,
@@ -27,7 +27,7 @@ export class OpenCVO extends row({
   $_sysName: text,
   $_sysDesc: text,
   $_sysIcon: text,
-  /** Shown before it opens. */
+  /** Description that is shown until the feature opens. */
   $_unlockDesc: text,
   $_openSource: text,
   $_openTitle: text,
@@ -116,8 +116,8 @@ export class OpenCVO extends row({
   }
 
   /**
-   * Open from its server day on, when any condition holds. A VIP level does not open it alone: the extra conditions
-   * must hold too.
+   * Whether the feature is open. It needs its server day and one of its conditions. If that is a VIP level, the extra
+   * conditions must be met, too.
    */
   f_isOpen(flag: MessageFlag = false): boolean {
     if (!this.$_serverCond.f_isSatisfy(undefined, flag)) return false;
@@ -129,7 +129,10 @@ export class OpenCVO extends row({
     if (flag) this.tellWhy(flag);
     return false;
   }
-  /** Only the first condition is told; where that is a VIP level the player has, what is lacking beside it. */
+  /**
+   * Tells the player about the first condition only. If that is a VIP level that he has, tells him which extra
+   * conditions are not met.
+   */
   private tellWhy(flag: MessageFlag): void {
     const [first] = this.$_conds;
     if (first.f_isSatisfy(undefined, flag)) for (const c of this.$_vipCondLv) c.f_isSatisfy(undefined, flag);
@@ -143,7 +146,7 @@ export class OpenCVO extends row({
     if (!this.$_serverCond.f_isSatisfy()) return this.$_serverCond.f_getDesc(flag);
     return (this.$_conds[0] ?? this.$_vipCondLv[0])?.f_getDesc(flag) ?? '';
   }
-  /** The number of the first condition of that type. */
+  /** Returns the value of the first condition of this type, or 0. */
   f_getOpenLimit(type: string): number {
     return this.$_conds.find((c) => c.$_type === type)?.$_value ?? 0;
   }

@@ -1,7 +1,7 @@
 import { entryOf } from '../registry/views';
 
 export class OpenConst {
-  /** The unlock rule of a view, 0 for one without. */
+  /** Returns the id of the view's unlock rule, or 0 if it has none. */
   static f_getOpenIdByViewId(view: number): number {
     return entryOf(view)?.rule ?? 0;
   }

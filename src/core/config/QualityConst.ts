@@ -1,7 +1,7 @@
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { ColorUtil_T } from '../../framework/util/ColorUtil_T';
 
-/** A grade from 1 to 7, or the quality letter of a card. */
+/** A quality from 1 to 7, or the letter of a card's quality. */
 export type Quality = number | string | null | undefined;
 
 const LETTERS: Record<string, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };
@@ -17,7 +17,7 @@ const looks: Record<number, [name: string, color: number]> = {
   7: ['金色', GameColor.$_YELLOW_3],
 };
 
-/** How good items and heroes are, and how that looks. */
+/** Names and colours of the qualities of items and heroes. */
 export class QualityConst {
   static readonly $_GREEN = 2;
   static readonly $_PURPLE = 4;
@@ -29,17 +29,17 @@ export class QualityConst {
   static f_getColor(quality: Quality): number {
     return looks[gradeOf(quality)][1];
   }
-  /** "#" and six digits. */
+  /** Returns "#" and six digits. */
   static f_getHtmlColor(quality: Quality): string {
     return ColorUtil_T.f_getHtmlColor(QualityConst.f_getColor(quality));
   }
-  /** The number in the names of frames and badges. */
+  /** Returns the number in the image names of frames and badges. */
   static f_getImgIndex(quality: Quality): number {
     return gradeOf(quality);
   }
 }
 
-/** Nothing at all is the lowest grade; whatever else is unknown, the highest. */
+/** Returns the lowest quality for missing values and the highest for unknown ones. */
 function gradeOf(quality: Quality): number {
   if (!quality || Number(quality) < LOWEST) return LOWEST;
   const grade = typeof quality === 'string' ? LETTERS[quality] : quality;

@@ -3,30 +3,30 @@ import { serverClock } from '../net/serverTime';
 const DAY = 86400;
 
 /**
- * When a timed feature is open, from a text of its configuration row (braces and blanks do not count):
+ * Determines when an activity is running, from a text in its table row. Braces and spaces are ignored.
  *
- *   {date,{2021,1,1},{2021,1,7}}   from the first midnight to the second, by the device's calendar
- *   {open,{3,5}}  {open,{3,}}      server-open days 3 to 5, or from day 3 on
- *   {cycle,{1,2,5}}                from day 1 on, 5 days open, 2 closed, again and again
+ *   {date,{2021,1,1},{2021,1,7}}   from midnight of the first date to midnight of the second, in the device's time zone
+ *   {open,{3,5}}  {open,{3,}}      on days 3 to 5 since the server's opening, or from day 3 on
+ *   {cycle,{1,2,5}}                from day 1 on: 5 days open, 2 days closed, repeated
  */
 export class TimeRuleVO {
   static readonly $_DATE = 'date';
   static readonly $_OPEN = 'open';
-  /** A word that is not evaluated. */
+  /** Such rules are not evaluated. */
   static readonly $_MERGE = 'merge';
   static readonly $_CYCLE = 'cycle';
 
   $_timeStr = '';
   $_type = '';
-  /** Whether the rule held when it was last evaluated. */
+  /** Whether the activity was running at the last evaluation. */
   $_condition = false;
-  /** The end: milliseconds for dates, seconds for server-open days. */
+  /** End of the activity: milliseconds for `date` rules, seconds for `open` rules. */
   $_time = 0;
-  /** Seconds; server-open days with an end only. */
+  /** Start in seconds. Only set for `open` rules with an end. */
   $_beginTime = 0;
   $_endDay = 0;
 
-  /** From one server-open day to another, both of them included; without a last one for ever. */
+  /** Creates a rule for a range of days since the server's opening, including both. Without `last` there is no end. */
   static ofDays(first: number, last?: number): TimeRuleVO {
     const rule = new TimeRuleVO();
     rule.$_timeStr = `{open,{${first},${last ?? ''}}}`;
@@ -69,7 +69,7 @@ export class TimeRuleVO {
     }
   }
 
-  /** Evaluated anew each time. */
+  /** Evaluates the rule again. */
   f_isEnough(): boolean {
     this.f_init(this.$_timeStr);
     return this.$_condition;
@@ -82,7 +82,7 @@ export class TimeRuleVO {
   }
 
   f_reuse(): void {}
-  /** As new: rules of other words leave the times as they find them. */
+  /** Resets all fields, because types that are not evaluated would keep the old times. */
   f_unuse(): void {
     Object.assign(this, new TimeRuleVO());
   }

@@ -10,15 +10,15 @@ import { OpenCVO } from './OpenCVO';
 
 const texts = column((text) => (text ? text.split('|') : []));
 
-/** What a link hands to its target. */
+/** Parameters that a link passes to its target. */
 export type LinkParams = readonly (string | number)[];
 
-/** A place in the game to which screens, tasks and texts lead the player. */
+/** A row of the jump-link table: a place in the game to which views, tasks and texts can lead the player. */
 export class ViewLinkCVO extends row({
   id: i16,
-  /** The unlock rule that must be open, 0 for none. */
+  /** Id of the unlock rule that must be met, or 0. */
   $_openId: i16,
-  /** The kind of target, of `LinkType`. */
+  /** Kind of the target, see `LinkType`. */
   $_viewId: i16,
   $_params: texts,
 }) {
@@ -34,7 +34,10 @@ export class ViewLinkCVO extends row({
   static readonly $_AIM_TASK = 7000;
   static readonly $_ACT_PUSH = 11300;
 
-  /** Follows a link by its id; false when that leads nowhere. Given parameters take the place of the link's own. */
+  /**
+   * Follows the link with this id. `params` replaces the parameters of the link. Returns false if it does not lead
+   * anywhere.
+   */
   static f_gotoTo(id: number, params?: LinkParams | null, type: ViewOpenType = ViewOpenType_T.$_GOTO): boolean {
     if (!id) return false;
     const link = GameManager.cvo.f_getViewLink().f_getCvo(id);
@@ -43,12 +46,12 @@ export class ViewLinkCVO extends row({
     return false;
   }
 
-  /** A locked one tells the player why. */
+  /** If the target is locked, tells the player why. */
   f_openView(params?: LinkParams | null, type: ViewOpenType = ViewOpenType_T.$_GOTO): boolean {
     if (!this.f_isOpen(true)) return false;
     return GameManager.$_link.f_link(this.$_viewId, type, ...(params?.length ? params : this.$_params));
   }
-  /** One that leads to something newer than this client stays closed, and says so. */
+  /** Returns false for targets that this version of the client does not have. */
   f_isOpen(flag: MessageFlag = false): boolean {
     if (GameManager.$_link.leads(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
     if (flag) tellMissing();

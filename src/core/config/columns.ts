@@ -2,13 +2,16 @@ import { type Codec, list, mapped, type Row, rows, text } from '../../framework/
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CVOUtil } from './CVOUtil';
 
-/** A text in a row that is kept as what it says. In rows that a person writes it stands as the text. */
+/** A column type that is stored as text and parsed when it is read. Hand-written rows contain the text. */
 export interface Column<T> extends Codec<T> {
-  /** What is wrong with a text for this column; nothing when it is fine. */
+  /** Returns an error message if the text is not valid for this column. */
   fault(text: string): string | undefined;
 }
 
-/** `parse` understands the text; what it makes gives the text back by its `toString`, lists joined by "|". */
+/**
+ * Creates a column type. `toString` of the parsed value must return the text; the elements of an array are joined with
+ * "|".
+ */
 export function column<T>(parse: (text: string) => T, fault: Column<T>['fault'] = () => undefined): Column<T> {
   return {
     read: (b) => parse(text.read(b)),
@@ -18,7 +21,9 @@ export function column<T>(parse: (text: string) => T, fault: Column<T>['fault'] 
   };
 }
 
-/** As `column`, but a text is understood only when its value is first asked for. Not for values that are texts. */
+/**
+ * Like `column`, but parses the text when the value is first used. Not suitable for values that are strings themselves.
+ */
 function lateColumn<T extends object>(parse: (text: string) => T, fault?: Column<T>['fault']): Column<T> {
   return {
     ...(text as Codec<unknown> as Codec<T>),
@@ -41,19 +46,19 @@ function lateColumn<T extends object>(parse: (text: string) => T, fault?: Column
 
 const numbers = (t: string) => (/^[-\d.,|\s]*$/.test(t) ? undefined : 'holds more than numbers');
 
-/** Whole numbers: 3|5 */
+/** Integers. Example: 3|5 */
 export const ints = column((t) => CVOUtil.f_toIntArr(t), numbers);
-/** Lists of whole numbers: 1,2|3,4 */
+/** Lists of integers. Example: 1,2|3,4 */
 export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
 
-/** Texts, of which an empty one keeps its place: a||b */
+/** Strings. Empty ones are kept. Example: a||b */
 export const texts = column((t) => t.split('|'));
 
-/** The name of a picture, which stands in some tables with its ending and in others without. */
+/** An image name. Some tables omit the ending "_png". */
 export const picture = column((t) => (!t || t.endsWith('_png') ? t : `${t}_png`));
 
 const MOST_WAVES = 3;
-/** Up to three waves of cards, a text each: 502001,503001|601004 */
+/** Up to three waves of card ids. Stored as one text per wave. Example: 502001,503001|601004 */
 export const waves: Column<number[][]> = {
   ...column(
     (t) => CVOUtil.f_toIntArr2(t),
@@ -69,13 +74,13 @@ export const waves: Column<number[][]> = {
   },
 };
 
-/** Attributes: atk,10|hp,200 */
+/** Attributes. Example: atk,10|hp,200 */
 export const attrs = lateColumn(
   (t) => CVOUtil.f_toAttrVO(t),
   (t) => (/^(\w+, *-?\d+(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "attribute,number"`),
 );
 
-/** A block of rows by their keys; a later row with the same key replaces the earlier one. */
+/** A block of rows, accessed by key. If several rows have the same key, the last one is used. */
 export function byKey<R extends Row, K extends number | string>(
   type: new () => R,
   key: (row: R) => K,
@@ -91,7 +96,7 @@ export function byKey<R extends Row, K extends number | string>(
   );
 }
 
-/** A block of rows in groups by a key that several of them share, in the order of the block. */
+/** A block of rows, grouped by a key. The rows of a group keep their order. */
 export function byGroup<R extends Row, K extends number | string>(
   type: new () => R,
   key: (row: R) => K,
@@ -111,9 +116,12 @@ export function byGroup<R extends Row, K extends number | string>(
   );
 }
 
-/** The rows of a block by two numbers, each step in rising order. */
+/** Rows by two numbers, both in ascending order. */
 export type Nested<R> = Readonly<Record<number, Readonly<Record<number, R>> | undefined>>;
-/** A block of rows by two numbers, such as a grade and the level in it; a later row replaces an earlier one. */
+/**
+ * A block of rows, accessed by two numbers such as a quality and a level. If several rows have the same numbers, the
+ * last one is used.
+ */
 export function byPair<R extends Row>(
   type: new () => R,
   first: (row: R) => number,

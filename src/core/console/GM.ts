@@ -13,17 +13,17 @@ import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { GMView } from './GMView';
 
-/** Something that an administrator may tell the server. */
+/** A command that an administrator can send to the server. */
 export interface GMCommand {
-  /** The group that it belongs to. */
+  /** Group in which it is listed. */
   type: string;
   cmd: string;
   desc: string;
-  /** A whole line to start from. */
+  /** A complete line as a template. */
   example: string;
 }
 
-/** Milliseconds. */
+/** Milliseconds until the hero screen has drawn its own hero. */
 const DRAWN = 500;
 
 export class GMCmdListCMD extends message(Protocol.$_CMD_ADMIN_ALL, {
@@ -58,18 +58,18 @@ export class GMControl extends BaseControl_T {
 }
 
 /**
- * The developer console: takes lines for the server's administrator commands, and a few that it runs by itself: the
- * number of a screen opens that, with a tab behind it. It keeps what it has to show while it is closed.
+ * The developer console. Most lines are sent to the server as administrator commands. Some run in the client; for
+ * example, a view id (with an optional tab) opens that view. The output is kept while the console is closed.
  */
 export class GM {
-  /** Made by the key manager, outside release builds only. */
+  /** Created by the key manager, which exists in development builds only. */
   static f_instance: GM;
 
   readonly $_controller = new GMControl();
-  /** The groups in the order in which the server names them first. */
+  /** Names of the groups, in the order in which the server lists them. */
   $_btnTxtList2: string[] = [];
   $_btnDir3 = new Map<string, GMCommand[]>();
-  /** The picked group, -1 for none. */
+  /** Index of the selected group, or -1. */
   $_selectIndex = -1;
   $_contentList: string[] = [];
   $_view: GMView | null = null;
@@ -100,7 +100,7 @@ export class GM {
   f_updateRequest(reply: string): void {
     this.f_print(...this.$_contentList, ...reply.split('\n').filter(Boolean));
   }
-  /** Shows these lines in place of the earlier ones. */
+  /** Replaces the output. */
   f_print(...lines: string[]): void {
     this.$_contentList = lines;
     this.$_view?.f_drawContent();
@@ -131,12 +131,12 @@ export class GM {
       try {
         $_figure.f_play(name, true, 0);
       } catch {
-        // The figure has no such action.
+        // The figure does not have this action.
       }
     });
   }
 
-  /** Prints how many heroes outside the line-up and how many fragments there are of each quality. */
+  /** Prints the number of heroes outside the line-up and the number of fragments, by quality. */
   f_countHeroes(): void {
     const store = models.f_getItems().f_getHeroStore();
     const items = GameManager.cvo.f_getItem();
@@ -156,7 +156,7 @@ export class GM {
   }
 }
 
-/** Does it once more when the screen has drawn its own hero. */
+/** Makes the change now, and again when the view has drawn its own hero, which undoes the first change. */
 function lastingly(view: HeroView | undefined, change: (view: HeroView) => void): void {
   if (!view) return;
   change(view);
@@ -170,7 +170,7 @@ function qualityOf(item: ItemsCVO | undefined): string {
   return item?.f_heroCVO?.$_quality || `${item?.f_quality ?? 0}`;
 }
 
-/** A sum with its parts by quality. */
+/** A total with its parts by quality. */
 class Tally {
   private total = 0;
   private readonly parts: Record<string, number> = {};

@@ -1,10 +1,10 @@
 import { Component, Label, RectShape } from '../../engine';
 import type { GMCommand } from './GM';
 
-/** Menus and actions, and the entries of lists. */
+/** Colours of menus and actions (1) and of list entries (2). */
 const COLORS: Record<number, number> = { 1: 0x0063dd, 2: 0x317fdf };
 
-/** A button of the developer console; for a command it shows the word and keeps the rest. */
+/** A button of the developer console. Shows a text, or the name of a command. */
 export class GMBtn<T extends string | GMCommand = string | GMCommand> extends Component {
   constructor(
     readonly $_data: T,

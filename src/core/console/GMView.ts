@@ -12,7 +12,7 @@ import { GMSkin } from './skins';
 
 const INFO_INTERVAL = 30;
 
-/** The developer console while it is open. */
+/** The window of the developer console. */
 export class GMView extends skinned(EUIView_T, GMSkin) {
   constructor(private readonly gm: GM) {
     super();
@@ -52,7 +52,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     controls.$_login.f_crossTime();
   }
 
-  /** Recharges and clocks. */
+  /** Shows the total recharge and the server clocks. */
   f_drawInfo(): void {
     const login = models.f_getLogin();
     const today = models.find('f_getCharge')?.$_dailyGold ?? 0;
@@ -79,7 +79,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     this.$_types.visible = false;
     this.$_cmds.visible = false;
   }
-  /** One button for each entry. */
+  /** Creates one button per entry. */
   private fill<T extends string | GMCommand>(group: Group, entries: readonly T[], pick: (entry: T) => void): void {
     group.removeChildren();
     for (const entry of entries) {

@@ -1,4 +1,4 @@
-/** Keys by the numbers under which browsers tell of them. */
+/** Key codes, as in `KeyboardEvent.keyCode`. */
 export class KeyCodes {
   static readonly TAB = 9;
   static readonly SHIFT = 16;

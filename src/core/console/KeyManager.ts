@@ -16,7 +16,7 @@ import { KeyCodes as Key } from './KeyCodes';
 
 type Actions = Readonly<Partial<Record<number, () => void>>>;
 
-/** The tab of the exclusive fund. */
+/** Tab number of the exclusive fund. */
 const EXCLUSIVE_FUND = 29;
 
 /** With Shift: switches for logs and tests. */
@@ -35,7 +35,7 @@ const switches: Actions = {
   [Key.B]: () => flip(ItemRenderer_TT, '$_traceCount', ' ItemRenderer_TT 计数'),
 };
 
-/** With a role in the game: shows and tries out what is hard to come by otherwise. */
+/** While a role is in the game: opens views and effects that are hard to reach otherwise. */
 const actions: Actions = {
   [Key.ESC]: () => {
     if (models.$_role) GM.f_instance.f_switch();
@@ -73,16 +73,16 @@ const actions: Actions = {
   [Key.T]: () => show(ViewId.ZHOUKA_PANEL),
   [Key.V]: () => Manager_T.$_pool.log(),
   [Key.W]: () => show(ViewId.JING_LING)?.f_setData?.(),
-  // A number that no screen has taken yet.
+  // No view has this id yet.
   [Key.Z]: () => show(230),
 };
 
-/** Shortcuts for developers. A key acts when it comes up, unless it was typed into a text. */
+/** Keyboard shortcuts for developers. They run when the key is released, and not while text is being typed. */
 export class KeyManager extends Key {
-  /** Named by the chat feature: the bar of the server's notices. */
+  /** The bar with notices of the server. Set by the chat feature. */
   static $_sysNotice?: { f_show(text: string): void };
 
-  /** The keys that are down. */
+  /** Codes of the keys that are pressed. */
   readonly KH = new Set<number>();
 
   constructor() {
@@ -104,7 +104,7 @@ export class KeyManager extends Key {
     else this.backToLogin(keyCode);
   }
 
-  /** Any key leads from the making of a role back to the login screen; Esc logs in there without the channel. */
+  /** In the role creation, any key leads back to the login screen. There, Esc logs in without the channel. */
   private backToLogin(keyCode: number): void {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.CREATE_ROLE)) {

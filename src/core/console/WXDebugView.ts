@@ -5,7 +5,7 @@ import { WXDebugViewSkin } from './skins';
 
 const MOST_MESSAGES = 200;
 
-/** What the steps of a channel's login have had to say lately. */
+/** The latest log messages of the channel's login. */
 export const debugMessages: string[] = [];
 
 export function addDebugMessage(message: string): void {
@@ -13,7 +13,7 @@ export function addDebugMessage(message: string): void {
   if (debugMessages.length > MOST_MESSAGES) debugMessages.shift();
 }
 
-/** Lists them over everything else: on a phone there is no other way to read them. */
+/** Shows the messages above everything else, because a phone has no console. */
 export class WXDebugView extends skinned(EUIView_T, WXDebugViewSkin) {
   private static open: WXDebugView | null = null;
 

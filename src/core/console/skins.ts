@@ -1,6 +1,6 @@
 import { group, label, list, rect, scroller, skin, textInput } from '../../engine';
 
-// Tools for developers, drawn without pictures.
+// Developer tools, drawn without images.
 
 const BLACK = 0x000000;
 const WHITE = 0xffffff;

@@ -7,14 +7,14 @@ import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { GameManager } from '../GameManager';
 
-/** Gives screens the effects that they ask for by name. */
+/** Creates effects by name. */
 export class AnimationManager {
   /**
-   * The effect plays as soon as it is loaded and on stage: add its first layer to a screen. It goes back to its pool
-   * after its last cycle, or stays until its owner gives it back.
+   * Creates an effect that plays as soon as it has loaded and its first layer has been added to a view. After the last
+   * cycle it returns to its pool, unless `playCompleteDispose` is false.
    *
-   * The offsets are the point of the pictures' canvas that lies on the effect's own place. All who show this effect
-   * share them.
+   * `offsetX` and `offsetY` are the point of the images that is placed at the position of the effect. All instances of
+   * the effect share them.
    */
   f_createEffect(
     id: string,
@@ -52,13 +52,13 @@ export class AnimationManager {
     blendMode?: BlendMode,
   ): Animation_T {
     const animation = AnimationPool.f_create();
-    // First, as a sheet that is there already calls back within the update.
+    // Set the callback first, because `f_update` calls it immediately if the sheet has already loaded.
     animation.f_loadComplete(loaded, target);
     animation.f_update(path, cvo, priority, gcType, autoPlay, playCompleteDispose, blendMode);
     return animation;
   }
 
-  /** The release class of a sheet, none for the usual one. */
+  /** Returns how long the sheet is kept in memory, or undefined for the default. */
   f_getAnimationGCType(stayMemory: number): number | undefined {
     return stayMemory === 0 || stayMemory === 3 ? ResourceGCType_T.$_ANIMATION : undefined;
   }

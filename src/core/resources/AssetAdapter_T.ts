@@ -8,8 +8,8 @@ import { RetryWait } from '../../framework/res/RetryWait';
 import type { TextureLoader_T } from '../../framework/res/TextureLoader_T';
 
 /**
- * Finds the pictures that skins name: in the sheets of the resource table. As long as one is to show, its sheet is asked
- * for: a screen whose buttons have no pictures cannot be left, either.
+ * Loads the images that skins name from the sheets of the resource table. A failed request is repeated as long as the
+ * image is visible, because without images the player could not find the buttons to leave a screen.
  */
 export class AssetAdapter_T implements AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null) => boolean): void {
@@ -35,7 +35,7 @@ export class AssetAdapter_T implements AssetAdapter {
       },
       complete(loader: TextureLoader_T): void {
         done(loader.f_getTexture(name));
-        // Whoever shows it has taken a hold of its own by now.
+        // The object that shows the image has registered its own use of the sheet by now.
         Manager_T.$_loader.f_remove(path, request.complete, request);
       },
       error(): void {

@@ -7,13 +7,13 @@ interface Point {
   y: number;
 }
 
-/** Effects that play once on a screen, one after another. They go with the screen that owns this. */
+/** Plays effects once and disposes them afterwards. Disposed together with the view that owns it. */
 export class Effects {
   private readonly playing = new Set<Animation_T>();
 
   constructor(private readonly layer: () => Container) {}
 
-  /** `size`: how many times as large; below 0 for one that looks the other way. */
+  /** `size` is the scale. A negative value mirrors the effect horizontally. */
   play(name: string, { x, y }: Point, done: () => void = () => {}, size = 1, centre?: number): void {
     const ended = () => {
       this.drop(effect);

@@ -8,14 +8,14 @@ import { Image_T } from '../../framework/ui/layered/Image_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import { GameManager } from '../GameManager';
 
-/** Plays an effect whose pictures are single ones of a texture sheet: "guide_finger_0_png", "guide_finger_1_png", … */
+/** Plays an effect whose frames are single images of a texture sheet: "guide_finger_0_png", "guide_finger_1_png", … */
 export class ImageAnimation extends framePlayer(Container_T) {
   declare $_id: string;
   declare $_image: Image_T;
-  /** The texture sheet. */
+  /** Path of the texture sheet. */
   declare $_path: PathInfo_T | null;
   declare $_isLoadComplete: boolean;
-  /** The point of the pictures that lies on the player's own. */
+  /** Point of the images that is placed at the position of the effect. */
   declare $_xoffset: number;
   declare $_yoffset: number;
 
@@ -62,7 +62,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this, this.f_loadfail, this);
     this.$_path = null;
   }
-  /** Stops and forgets the row; the picture stays. */
+  /** Stops the animation. The current image stays visible. */
   f_clear(): void {
     this.f_stop();
     this.f_init();
@@ -74,7 +74,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
     this.$_isLoadComplete = true;
     this.arrived();
   }
-  /** Plays all the same, so that whoever waits for its end is called. */
+  /** Plays without images, so that the end callback is called. */
   f_loadfail(): void {
     this.f_complete();
   }
@@ -85,13 +85,13 @@ export class ImageAnimation extends framePlayer(Container_T) {
   showKey(position: number): void {
     const { $_cvo, $_image } = this;
     if (!$_cvo) return;
-    // The row's own offsets are those of whoever last showed the effect from a sheet.
+    // Do not use the offsets of the row, because players of sheets change them.
     $_image.f_move(-this.$_xoffset, -this.$_yoffset);
     $_image.f_setSize(-1, -1);
     $_image.source = this.f_getIndexSource(position);
   }
 
-  /** Without its pictures or off the stage it starts as soon as it can. */
+  /** If the images have not loaded yet or the player is not on the stage, it starts later. */
   override f_play(): void {
     this.$_autoPlay = true;
     super.f_play();

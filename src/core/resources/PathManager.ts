@@ -3,20 +3,20 @@ import { Model_T } from '../../framework/Model_T';
 import { LoaderType_T, PathInfo_T } from '../../framework/res/PathInfo_T';
 
 /**
- * Where everything lies below the resource root:
+ * Paths of all resources below the resource root:
  *
- *   default.res.json           the resource table: which sheet holds the picture of a name
- *   data.txt                   the configuration data with the language table; data.zip when packed
- *   compress/sheet/NAME.json   texture sheets, each with its NAME.png; the resource table names them "sheet/NAME.json"
+ *   default.res.json           the resource table: the sheet that contains each image
+ *   data.txt                   the configuration data with the language table; data.zip if compressed
+ *   compress/sheet/NAME.json   texture sheets, each with its NAME.png; the resource table calls them "sheet/NAME.json"
  *   effect/NAME.json           frame animations, each with its NAME.png
  *   figure/NAME_ske.dbbin      skeletons of figures, each with its NAME_tex.json and NAME_tex.png
- *   skill/NAME_ske.dbbin       skeletons of battle effects, likewise; no figure may have the same name
- *   sound/NAME.mp3             music, voices and effects
- *   res4/FOLDER/NAME.png       single pictures, a folder for each kind of icon and each feature (listed below)
+ *   skill/NAME_ske.dbbin       skeletons of battle effects, with the same files; names must differ from those of figures
+ *   sound/NAME.mp3             music, voices and sound effects
+ *   res4/FOLDER/NAME.png       single images, in one folder per kind of icon and per feature (listed below)
  *   res4/scene/FILE            the layers of the scenes
- *   res4/login/                what shows before the game: server.jpg, server2.png, game.jpg, main_bottomBack2.png
+ *   res4/login/                images shown before the game: server.jpg, server2.png, game.jpg, main_bottomBack2.png
  *
- * A program that makes these files asks for plain places: `new PathManager((key) => key).f_getIconPath(7)`.
+ * A program that creates these files can get plain paths: `new PathManager((key) => key).f_getIconPath(7)`.
  */
 const pictures = {
   // Icons and portraits
@@ -26,7 +26,7 @@ const pictures = {
   f_getCardHeadPath: 'cardhead',
   f_getBigCardPath: 'bigcard',
   f_getBigCard2Path: 'bigcard2',
-  /** Of the combine-skill banner: the heads by figure model, the names by skill. */
+  /** For the banner of a combination skill: portraits by figure model, names by skill. */
   f_getComposeHead: 'composehead',
   f_getComposeName: 'composename',
 
@@ -117,18 +117,18 @@ const pictures = {
   f_senwen: 'shenwen',
 } as const;
 
-/** The place of every resource, by kind and name. */
+/** Returns the path of every resource, by kind and name. */
 export class PathManager<P = PathInfo_T> {
   constructor(
     private readonly path = PathInfo_T.f_getPath as (key: string, type: LoaderType_T, rooted?: boolean) => P,
   ) {}
 
-  /** Skins of all groups go by their own names. */
+  /** The name of a skin does not depend on its group. */
   f_getSkinName(_group: string, skin: string): string {
     return skin;
   }
 
-  /** A suffix makes the address a new one; `packed` asks for the archive. */
+  /** A suffix bypasses the cache. `packed` selects the compressed file. */
   f_getCVOPath(suffix: string | number = '', packed = false): P {
     return this.renewed(packed ? 'data.zip' : 'data.txt', LoaderType_T.$_BIN, suffix);
   }
@@ -137,11 +137,11 @@ export class PathManager<P = PathInfo_T> {
   }
   private renewed(file: string, type: LoaderType_T, suffix: string | number): P {
     if (suffix === '') return this.path(file, type);
-    // Found by its bare name first, as the file may have a hashed one.
+    // Resolve the plain name first, because the file may have a hashed name.
     return this.path(`${Manager_T.$_loader.f_rootToURL(file)}?t=${suffix}`, type, false);
   }
 
-  /** The sheet that holds the picture of a name. */
+  /** Returns the path of the sheet that contains an image. */
   f_getTexturePath(picture: string): P {
     return this.path(Model_T.$_resConfig.f_getURL(picture), LoaderType_T.$_TEXTURE);
   }
@@ -166,7 +166,7 @@ export class PathManager<P = PathInfo_T> {
     return `sound/${name}.mp3`;
   }
 
-  // Pictures whose file names come with their endings
+  // Images whose file names include the ending
 
   f_getSceneRes(file: string): P {
     return this.picture(`scene/${file}`);

@@ -39,7 +39,7 @@ function card(id: number, more: object = {}): CardConfigCVO {
 }
 const mainRole = (id: number) => card(id, { $_location: 3, sex: id });
 
-/** Scene 10 is the city, 20 an idle map; the guide has scripted the battles of the checkpoints 1 and 2. */
+/** Scene 10 is the city, scene 20 an idle map. The battles of checkpoints 1 and 2 are scripted by the guide. */
 const rows: Record<string, object> = {
   f_getScene: {
     f_getSceneId: (type: number) => type * 10,
@@ -93,7 +93,7 @@ beforeEach(() => {
   preload = new PreloadManager();
 });
 
-/** What the preload screen was last opened with, its lists as names. */
+/** The arguments with which the preload screen was last opened, with names instead of paths. */
 function opened() {
   const [view, args] = show.mock.calls.at(-1) as [number, PreloadArguments];
   expect(view).toBe(ViewId.PRELOAD);
@@ -122,7 +122,7 @@ it('loads the first guided battle for a new player', () => {
   finish();
   expect(done).toHaveBeenCalledOnce();
   expect(preload.$_hasPreload).toBe(true);
-  // The pictures of the story and the main screens follow while he fights.
+  // The images of the story and the main screens load during the battle.
   const [story, main] = loadBatch.mock.calls.slice(-2);
   expect(story.slice(0, 2)).toEqual([expect.any(Array), ResourceGCType_T.$_MAP]);
   expect(main[0]).toHaveLength(FIXED.filter((name) => !FIGHT.includes(name)).length);
@@ -142,7 +142,7 @@ it('leads back to the login screen when the loading fails, unless a second one h
 
   preload.f_preloadStart(done, null, null);
   opened().failed();
-  // The line is lost and restored before the player has read it.
+  // The connection is lost and restored before the player has closed the dialog.
   preload.f_preloadStart(done, null, null);
   opened().done();
   expect(done).toHaveBeenCalledOnce();
@@ -167,7 +167,7 @@ it('loads one battle at a time', () => {
   expect(first.slice(0, 7)).toEqual(['30', '31', 'sheet/battle', 'composeBg', 'composeLabel', 'figure8', 'figure100']);
   expect(second.slice(0, 5)).toEqual(['skill8', 'skill100', 'passive8', 'sheet/juese', 'head9']);
   expect(guided).toBe(true);
-  // A battle begins without the art that could not be loaded.
+  // A battle begins even if some of its images could not be loaded.
   failed();
   failed();
   expect(done).toHaveBeenCalledOnce();

@@ -20,25 +20,25 @@ import { AlertPanel } from '../ui/AlertPanel';
 import { ViewId } from '../ViewId';
 
 type Paths = PathInfo_T[];
-/** The keys of the paths that a collection already has. */
+/** Keys of the paths that have already been added. */
 type Taken = Set<string>;
 
-/** What the preload screen takes: it loads both lists and calls one of the two functions. */
+/** Arguments of the preload screen. It loads both lists and then calls `done` or `failed`. */
 export type PreloadArguments = [
   done: () => void,
   failed: () => void,
   target: unknown,
   first: readonly PathInfo_T[],
   second: readonly PathInfo_T[],
-  /** There is nothing to be seen behind it yet, or a scripted battle of the new player's guide follows. */
+  /** Whether to hide the scene behind the preload screen, because it is still empty or a scripted battle follows. */
   guided: boolean,
-  /** Milliseconds after which it has failed. */
+  /** Time limit in milliseconds, after which loading has failed. */
   limit?: number,
 ];
 
 const ENTRY_EFFECTS = ['loading', 'dxcl_dxcl'];
 const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide'.split(' ');
-/** What the first fight of a new player shows, who comes to the main screens only after it. */
+/** Sheets for the first battle of a new player. He sees the main screens only after it. */
 const FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ');
 const ENTRY_LIMIT = 60_000;
 const GUIDED_CLOSE_DELAY = 1000;
@@ -49,17 +49,18 @@ const IDLE_MAP = 2;
 const GUILD = 4;
 const FIELD = 5;
 
-/** The kind of card that a main role is. */
+/** Value of `$_location` for cards of main heroes. */
 const MAIN_ROLE = 3;
 
 /**
- * Loads what is about to be needed: the art of the main screens and of the first battles before the player enters the
- * game, that of a battle before it begins. A collection of paths has two lists, what must be there and what may follow.
+ * Loads files before they are needed: those of the main screens and the first battles before the player enters the
+ * game, and those of each battle before it begins. Most methods fill two lists: `first` for required files and `second`
+ * for optional ones.
  */
 export class PreloadManager {
-  /** The art for entering the game has been loaded in this run. */
+  /** Whether the files for entering the game have been loaded since the start of the client. */
   $_hasPreload = false;
-  /** A success callback is there while a preload runs. */
+  /** Set while a preload is running. */
   $_succeeFun: (() => void) | null = null;
   $_failFun: (() => void) | null = null;
   $_thisObj: unknown = null;
@@ -67,14 +68,14 @@ export class PreloadManager {
 
   // Entering the game
 
-  /** While the player is still logging in. */
+  /** Starts loading while the player is logging in. */
   f_preloadSilent(): void {
-    // Shows first of all.
+    // Shown first, so load it first.
     loadQuietly([GameManager.$_path.f_getGameBg()]);
     this.f_preloadStart(null, null, null, true);
   }
 
-  /** While a new player chooses who he will be. */
+  /** Starts loading the first battle while a new player is creating his role. */
   f_preloadFirstFight(): void {
     const all: Paths = [GameManager.$_path.f_getGameBg()];
     this.addGuidedFight(table('f_getCheckPoint')?.f_getCVO(1), all, all, new Set());
@@ -104,10 +105,10 @@ export class PreloadManager {
       this.f_addPath(path.f_getHeroPath('back1', 'jpg'), second, taken);
       this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), second, taken);
       this.f_addPath(path.f_getBigTexturePath('battle'), second, taken);
-      // Rewards come at any time, and show at once.
+      // Rewards can appear at any time.
       this.f_addPath(path.f_getBigTexturePath('moment'), second, taken);
       this.f_addPath(path.f_getEffectPath('gxhd'), second, taken);
-      // Hubs of activities open with their entries.
+      // Used by all activity hubs.
       this.f_addPath(path.f_getBigTexturePath('hub'), second, taken);
       this.f_addPath(path.f_getCommPath('bg', 'jpg'), second, taken);
       loadQuietly([...first, ...second]);
@@ -125,7 +126,7 @@ export class PreloadManager {
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
   }
-  /** None but the first battles are guided. */
+  /** Adds the files of a guided battle. Only the first battles are guided. */
   private addGuidedFight(checkPoint: CheckPointCVO | undefined, first: Paths, second: Paths, taken: Taken): void {
     if (!checkPoint || checkPoint.id > lastGuidedBattle()) return;
     const role = models.$_role;
@@ -156,7 +157,8 @@ export class PreloadManager {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, alert);
   }
   f_preloadLoadErroAlert(): void {
-    // A line that was lost meanwhile has begun the loading anew on its return, and the player is in the game.
+    // If the connection was lost and restored in the meantime, loading has started again, and the player may already be
+    // in the game.
     if (this.$_hasPreload) return;
     this.f_clear();
     Manager_T.$_view.f_hide(ViewId.PRELOAD);
@@ -165,7 +167,7 @@ export class PreloadManager {
 
   // Battles and scenes
 
-  /** Ignored while another preload runs. */
+  /** Does nothing while another preload is running. */
   f_preloadBattle(done: () => void, failed: (() => void) | null, target: unknown): void {
     if (this.$_succeeFun) return;
     const battle = models.f_getBattle();
@@ -182,12 +184,12 @@ export class PreloadManager {
     this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, second, taken);
     const checkPoint = currentCheckPoint();
     const isFirstFight = checkPoint?.id === 1;
-    // The signs on the golden buttons over it
+    // The labels of the golden buttons above the battle
     this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
-    // The heroes' cards below it
+    // The portraits of the heroes below the battle
     const own = battle.$_isBattleHook ? [] : battle.$_selfs;
     for (const { f_cvo, $_dressBase } of own) this.addFace(f_cvo, second, taken, $_dressBase);
-    // Whom the script of the first one brings
+    // The heroes that appear in the script of the first battle
     const others = (isFirstFight && table('f_getGuide')?.f_getHeroIdList(1)) || [];
     for (const card of others) this.addFace(cardRow(card), second, taken);
 
@@ -198,24 +200,25 @@ export class PreloadManager {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // A second role has come here without loading the main screens.
+      // A second role has skipped the loading of the main screens, so the story has not been loaded yet.
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
     };
-    // A new player comes from nowhere: there is only black to be seen behind it, also where another role has played before.
+    // A new player has no previous scene, so there would only be a black screen behind it. That is also the case if
+    // another role has played before.
     const hides = guided || isFirstFight || !models.f_getScene().f_sceneId;
-    // Art that is missing now loads when it first shows.
+    // Files that could not be loaded are requested again when they are shown, so continue in both cases.
     this.f_loadViewLoad([finish, finish, this, first, second, hides]);
   }
 
-  /** It goes on right after the first fight, and its pictures are kept as long as that may last. */
+  /** Loads the images of the story that follows the first battle. They are kept until then. */
   private loadStory(): void {
     const path = GameManager.$_path;
     const pictures = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));
     loadQuietly([...pictures, path.f_getBigTexturePath('story')], ResourceGCType_T.$_MAP);
   }
 
-  /** Those whom the next fight in place brings, while this one goes on. */
+  /** Loads the cards of the next battle during the current one. */
   f_preloadCards(cards: readonly number[]): void {
     const taken: Taken = new Set();
     const all: Paths = [];
@@ -224,7 +227,7 @@ export class PreloadManager {
     loadQuietly(all);
   }
 
-  /** What the next battles need, when the player comes into the city or onto the idle map. */
+  /** Loads the files of the next battles when the player enters the city or an idle map. */
   f_enterMapPreload(): void {
     const here = models.f_getScene().f_sceneId;
     if (GameConst.$_isMobilWeb || this.$_enterMapPreloadDic.has(here)) return;
@@ -260,13 +263,13 @@ export class PreloadManager {
     this.$_failFun = failed;
     this.$_thisObj = target;
   }
-  /** The callback may already start the next preload. */
+  /** Clears the callbacks first, because `done` may start the next preload. */
   private succeed(): void {
     const { $_succeeFun: done, $_thisObj: target } = this;
     this.f_clear();
     done?.call(target);
   }
-  /** Gives up what is loading: only then can its screen close. */
+  /** Cancels the current preload. The preload screen can only close after that. */
   f_clear(): void {
     this.remember(null, null, null);
   }
@@ -278,7 +281,7 @@ export class PreloadManager {
     taken.add(path.$_key);
     list.push(path);
   }
-  /** By its name, which is empty where there is none. */
+  /** Does nothing if the name is empty. */
   private addBattleArt(name: string | undefined, list: Paths, taken: Taken): void {
     if (name) this.f_addPath(GameManager.$_path.f_getBattleSkillPath(name), list, taken);
   }
@@ -291,7 +294,7 @@ export class PreloadManager {
     }
   }
 
-  /** A card's figure and, unless still images take their place, the art of its skills. */
+  /** Adds the figure of a card and, except in the fast mode, the effects of its skills. */
   f_addRolePreload(card: number, figures: Paths, skills: Paths, taken: Taken): void {
     const row = Number.isNaN(card) ? undefined : cardRow(card);
     if (!row) return;
@@ -331,7 +334,7 @@ export class PreloadManager {
     }
   }
 
-  /** What the guide's scripted battle of a checkpoint shows. */
+  /** Adds the files of the guide's scripted battle at a checkpoint. */
   f_addCheckPointPreload(checkPoint: CheckPointCVO | undefined, taken: Taken, first: Paths, second: Paths): void {
     const guide = table('f_getGuide');
     if (!checkPoint || !guide) return;
@@ -357,7 +360,7 @@ export class PreloadManager {
   }
 }
 
-/** A client without the feature of a table has less to preload. */
+/** Returns undefined if the feature that owns the table is not part of this client. */
 function table<K extends TableName>(name: K): Tables[K] | undefined {
   return tables.has(name) ? GameManager.cvo.f_getTable(name) : undefined;
 }

@@ -5,7 +5,7 @@ import { GameManager } from '../GameManager';
 export class VoiceSettingCVO extends row({
   id: text,
   $_multiple: i16,
-  /** Milliseconds between two plays of a track. */
+  /** Milliseconds between two repetitions of a track. */
   $_spacing: i32,
 }) {}
 

@@ -3,8 +3,9 @@ import { GameConst } from '../config/GameConst';
 import type { PathManager, Pictures } from './PathManager';
 
 /**
- * For the `preload` of a screen: files that it needs in the fast mode and otherwise. Pictures lie with the feature's art,
- * ".sheet" is a sheet of big pictures, and names without an ending are effects.
+ * Creates the `preload` function of a view from two lists of files, one for the fast mode and one for the normal mode.
+ * Names ending with ".sheet" are texture sheets, names without an ending are effects, and all others are images in the
+ * folder `art`.
  */
 export const files =
   (art: keyof Pictures<PathInfo_T>, fast: string, full: string) =>

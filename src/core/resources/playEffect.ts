@@ -3,8 +3,8 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { GameManager } from '../GameManager';
 
 /**
- * Plays an effect in a layer. Its owner releases it, at the latest when it has ended, or cannot be had at all. `centre` is
- * what of its pictures stands on the place, from both sides.
+ * Plays an effect in a layer. The owner must dispose it. `ended` is called when it has ended or could not be loaded.
+ * `centre` is the point of the images, in both directions, that is placed at (x, y).
  */
 export function playEffect(
   name: string,
