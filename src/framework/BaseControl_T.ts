@@ -3,12 +3,12 @@ import { nextHashCode } from '../engine';
 import { callSafely } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
 
-/** The requests of a feature and the registration of its messages. */
+/** Base class of a feature's controller: sends its requests and registers its messages. */
 export class BaseControl_T {
-  /** Every control, in order of construction. */
+  /** All controls in the order in which they were constructed. */
   static $_dic: BaseControl_T[] = [];
 
-  /** Lets a control listen on the function bus. */
+  /** Identifies the control as a listener of `EventFunManager`. */
   readonly hashCode = nextHashCode();
 
   constructor() {
@@ -16,18 +16,18 @@ export class BaseControl_T {
     BaseControl_T.$_dic.push(this);
   }
 
-  /** The role has entered the game. */
+  /** Called when the role has entered the game. */
   static f_onLogin(): void {
     for (const control of BaseControl_T.$_dic) callSafely(control.f_onLogin, control);
   }
-  /** It leaves. */
+  /** Called when the role leaves the game. */
   static f_logout(): void {
     for (const control of BaseControl_T.$_dic) callSafely(control.f_logout, control);
   }
 
   f_initCMD(): void {}
   f_onLogin(): void {}
-  /** Forgets what belongs to the role. */
+  /** Override it to clear everything that belongs to the role. */
   f_logout(): void {}
 
   f_addCMD(protocol: number, type: new () => BaseCMD_T): void {
@@ -36,7 +36,7 @@ export class BaseControl_T {
   f_getCMD(protocol: number): BaseCMD_T | undefined {
     return Manager_T.$_socket.f_getCMD(protocol);
   }
-  /** Sends the registered message with the values it holds. */
+  /** Sends the registered message with its current field values. */
   f_send(protocol: number): void {
     this.f_getCMD(protocol)?.f_send();
   }

@@ -4,32 +4,34 @@ import { EventFunManager } from './EventFunManager';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
-/** Milliseconds. */
+/** Delay between the first mark and the redraw, in milliseconds. */
 const DRAW_DELAY = 300;
 const EVERY_BIT = -1;
 
-/** Whether something is lit; or which of the places that share it are, by their numbers. */
+/** State of a red dot. If several places share the dot, their states by place number. */
 type Lit = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
-/** What lights each red dot, by `RedId`. */
+/** Functions that return the state of each red dot, by `RedId`. */
 export type Reds = Readonly<Record<number, (() => Lit) | undefined>>;
 
 type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
 
 /**
- * The state of a feature, and the sender of its events on the function bus. `f_init` runs inside the constructor:
- * a subclass declares its fields and gives them their first values there, where a logout gives them again. So no role
- * sees what another one left; what is to last says `??=`.
+ * Base class of a feature's data. It raises the feature's events through `EventFunManager`.
+ *
+ * `f_init` runs inside the constructor and again after each logout. So subclasses declare their fields and set the initial
+ * values there; otherwise the next role would see the data of the previous one. Fields that must survive a logout are set with
+ * `??=`.
  */
 export class BaseModel_T extends EventDispatcher {
   static readonly $_EMPTY = 0;
-  /** Every model, in order of construction. */
+  /** All models in the order in which they were constructed. */
   static $_dic: BaseModel_T[] = [];
 
-  /** Hears of every model that has drawn; `home/red` lights its red dots. */
+  /** Called after each redraw of a model. `home/red` uses it to update the red dots. */
   static $_onDrawn?: (model: BaseModel_T) => void;
 
   declare $_invalid: number;
-  /** A new day or level concerns every red dot, also those that wait for a mark of their own. */
+  /** True after a new day or level, which can change every red dot, including those that otherwise depend on marks. */
   declare private areRedsDue: boolean;
 
   constructor() {
@@ -40,7 +42,7 @@ export class BaseModel_T extends EventDispatcher {
     BaseModel_T.$_dic.push(this);
   }
 
-  /** Puts every model back into its starting state. What it was waiting for does not come any more. */
+  /** Resets every model to its initial state and cancels its timers. */
   static f_reset(): void {
     for (const model of BaseModel_T.$_dic) {
       Manager_T.$_render.f_removeAll(model);
@@ -48,7 +50,7 @@ export class BaseModel_T extends EventDispatcher {
       callSafely(model.f_init, model);
     }
   }
-  /** Calls one of the moments below on every model. A new day and a new level may light or end any red dot. */
+  /** Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. */
   static tell<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
       callSafely(model[moment], model, args);
@@ -61,32 +63,35 @@ export class BaseModel_T extends EventDispatcher {
 
   f_init(): void {}
 
-  // Moments: a model overrides those that it wants to hear of
+  // Lifecycle methods; override those that the model needs
 
-  /** The role is in the game: `first`, or again after a lost connection. */
+  /** The role has entered the game. `first` is false after a reconnection. */
   f_afterLogin(_first: boolean): void {}
-  /** Midnight on the server; its clock is set already. */
+  /** A new day has begun on the server. The client's copy of the server clock is already up to date. */
   f_newDay(): void {}
-  /** The role has risen to a level. */
+  /** The role has reached a new level. */
   f_newLevel(_before: number, _level: number): void {}
   /**
-   * What nobody promises to tell unasked is asked for here: the role is in the game, a day has begun, or a level has opened
-   * functions. For what changes at a moment that the server names there is `ScheduledRefresh` of `core/net`.
+   * Requests the data that the server does not send by itself. Called when the role enters the game, at midnight, and when a
+   * new level unlocks features. For data that change at a known time, use `ScheduledRefresh` of `core/net`.
    */
   f_ask(): void {}
-  /** The player sees the bare scene again. Shows what has waited for that, if anything; then nobody else is asked. */
+  /**
+   * Called when all views are closed. Opens the next waiting pop-up of this model, if there is one, and returns true; the
+   * remaining models are then not called.
+   */
   f_popUp(_isInCity: boolean): boolean {
     return false;
   }
-  /** The role leaves. All still stands; the views close next, and `f_init` follows. */
+  /** The role is leaving. All data are still available; next, the views close and `f_init` runs. */
   f_logout(): void {}
 
-  /** Tells whoever follows the model. */
+  /** Raises an event of this model. */
   raise(event: string, ...args: unknown[]): void {
     EventFunManager.f_dispatchFun(this, event, ...args);
   }
 
-  /** Marks what changed; `f_draw` runs 300 ms after the first mark. */
+  /** Marks what has changed. `f_draw` runs 300 ms after the first mark. */
   f_invalidate(bits: number): void {
     this.$_invalid |= bits;
     this.f_startCallLater();
@@ -108,17 +113,17 @@ export class BaseModel_T extends EventDispatcher {
   f_isInvalid(bits: number, ...more: number[]): boolean {
     return isInvalid(this.$_invalid, bits, ...more);
   }
-  /** Acts on what the set bits name. Bits set meanwhile are cleared with the rest. */
+  /** Updates what the marks in `$_invalid` refer to. Marks that are set during this call are cleared as well. */
   f_draw(): void {}
 
   /**
-   * The red dots that the model looks after. They are asked after each `f_draw`, and nobody else lights them:
+   * The red dots of this model. They are updated after each `f_draw`, and nowhere else:
    *
    *   override get reds(): Reds {
    *     return { [RedId.ARENA]: () => this.canFight };
    *   }
    *
-   * Where that is much work, only those are given that the marked bits concern.
+   * If the calculation is expensive, return only the red dots that the current marks affect.
    */
   get reds(): Reds | undefined {
     return undefined;

@@ -6,8 +6,8 @@ const TWO_32 = 4294967296;
 const EMPTY = new Uint8Array(0);
 
 /**
- * Binary data of any origin: a growable block of bytes with a cursor, always big-endian. Reading past the end throws a
- * RangeError, so that a short message or table ends where it is read and never in made-up values.
+ * Growable buffer of binary data with a cursor. All numbers are big-endian. Reading beyond the end throws a RangeError, so a
+ * truncated message or table never produces invented values.
  */
 export class ByteArrayExtend_T extends PoolObject {
   #bytes: Uint8Array = EMPTY;
@@ -26,7 +26,7 @@ export class ByteArrayExtend_T extends PoolObject {
   get position(): number {
     return this.#position;
   }
-  /** Past the end it extends the content with zeros. */
+  /** A position beyond the end extends the content with zeros. */
   set position(v: number) {
     if (v > this.#length) this.room(v);
     this.#position = v;
@@ -35,12 +35,12 @@ export class ByteArrayExtend_T extends PoolObject {
     return this.#length - this.#position;
   }
 
-  /** Makes a copy of the block the whole content and goes to its start. */
+  /** Replaces the content with a copy of this data and moves the cursor to the start. */
   f_setArrayBuffer(content: ArrayBuffer | Uint8Array): void {
-    // Not `slice` for bytes: that of a Node buffer shares them.
+    // `slice` of a Node buffer does not copy, so use the constructor.
     this.f_view(content instanceof Uint8Array ? new Uint8Array(content) : content.slice(0));
   }
-  /** Reads the block itself, which nobody may change from now on, and goes to its start. */
+  /** Uses this data without copying it, so it must not be modified any more. Moves the cursor to the start. */
   f_view(content: ArrayBuffer | Uint8Array): void {
     const { buffer, byteOffset, length } = content instanceof Uint8Array ? content : new Uint8Array(content);
     this.#bytes = new Uint8Array(buffer, byteOffset, length);
@@ -48,18 +48,18 @@ export class ByteArrayExtend_T extends PoolObject {
     this.#length = this.#bytes.length;
     this.#position = 0;
   }
-  /** The next bytes, as a part of the same block. */
+  /** Reads the next bytes without copying them. */
   f_readPart(count: number): Uint8Array {
     const at = this.next(count);
     return this.#bytes.subarray(at, at + count);
   }
-  /** Lets go of the larger block that the content is a part of. */
+  /** Copies the content, so that the larger buffer that it belongs to can be freed. */
   f_detach(): void {
     const at = this.#position;
     this.f_view(this.f_buffer);
     this.#position = at;
   }
-  /** The content as one block of its own. */
+  /** A copy of the content. */
   get f_buffer(): ArrayBuffer {
     return this.#bytes.slice(0, this.#length).buffer as ArrayBuffer;
   }
@@ -77,7 +77,7 @@ export class ByteArrayExtend_T extends PoolObject {
     this.clear();
   }
 
-  /** Makes the content reach to `end`. */
+  /** Makes sure that the content reaches to `end`. */
   private room(end: number): void {
     if (end > this.#bytes.length) {
       const grown = new Uint8Array(Math.max(end, this.#bytes.length * 2, 64));
@@ -123,19 +123,19 @@ export class ByteArrayExtend_T extends PoolObject {
   readUnsignedInt(): number {
     return this.#view.getUint32(this.next(4));
   }
-  /** Whole numbers from 0 to 2^53 - 1. */
+  /** Integer from 0 to 2^53 - 1. */
   f_readInt64(): number {
     const at = this.next(8);
     return this.#view.getUint32(at) * TWO_32 + this.#view.getUint32(at + 4);
   }
-  /** A count of bytes (u16), then UTF-8. */
+  /** Reads the number of bytes (u16) and then the text in UTF-8. */
   readUTF(): string {
     return this.readUTFBytes(this.readUnsignedShort());
   }
   readUTFBytes(count: number): string {
     return decoder.decode(this.f_readPart(count));
   }
-  /** Copies bytes into another buffer at the given offset; 0 takes all that are left. */
+  /** Copies `count` bytes into another buffer at `offset`; 0 copies all remaining bytes. */
   readBytes(target: ByteArrayExtend_T, offset = 0, count = 0): void {
     target.overwrite(offset, this.f_readPart(count || this.bytesAvailable));
   }
@@ -170,7 +170,7 @@ export class ByteArrayExtend_T extends PoolObject {
     this.writeShort(bytes.length);
     this.append(bytes);
   }
-  /** As writeUTF; a missing text is written as the empty one. */
+  /** Like `writeUTF`, but accepts null and undefined as an empty text. */
   f_writeUTF(v: string | null | undefined): void {
     this.writeUTF(v ?? '');
   }

@@ -7,7 +7,7 @@ export type CallBack = (...args: any[]) => unknown;
 
 const NONE: unknown[] = [];
 
-/** A function, the object it runs on and, if any, the arguments to call it with. */
+/** A callback with its `this` object and optional arguments. */
 export class CallBackInfo_T extends PoolObject {
   $_callBack: CallBack | null = null;
   $_target: unknown = null;
@@ -21,7 +21,7 @@ export class CallBackInfo_T extends PoolObject {
     return info;
   }
 
-  /** The index of the first record of this pair, or -1. */
+  /** Index of the first entry with this callback and target, or -1. */
   static f_contains(list: readonly CallBackInfo_T[], callBack: CallBack, target?: unknown): number {
     return list.findIndex((info) => info.f_equals(callBack, target));
   }
@@ -37,13 +37,15 @@ export class CallBackInfo_T extends PoolObject {
     return this.$_callBack === callBack && this.$_target === target;
   }
 
-  /** Arguments given here replace the stored ones, for later calls too. */
+  /** If arguments are given, they also replace the stored ones for later calls. */
   f_runCallBack(...args: unknown[]): unknown {
     if (args.length) this.$_args = args;
     return this.$_callBack?.apply(this.$_target, this.$_args);
   }
 
-  /** As `callSafely`. The arguments, by default the stored ones, come as a list: the frame loop gives the same one always. */
+  /**
+   * Calls the function with `callSafely`. The arguments are passed as an array, because the frame loop reuses the same array.
+   */
   f_runApart(args = this.$_args): void {
     callSafely(this.$_callBack, this.$_target, args);
   }
@@ -55,7 +57,7 @@ export class CallBackInfo_T extends PoolObject {
   }
 }
 
-/** Calls a function as one of many: its fault is reported, and the others go on. */
+/** Calls a function. If it throws, the error is reported and not passed on, so that the remaining callbacks still run. */
 export function callSafely(fun: CallBack | null, target: unknown, args = NONE): void {
   try {
     fun?.apply(target, args);
@@ -64,7 +66,7 @@ export function callSafely(fun: CallBack | null, target: unknown, args = NONE): 
   }
 }
 
-/** The record of a callback that takes the place of an earlier one; none without a function. */
+/** Releases the old callback and returns the new one, or null if there is no function. */
 export function replaced(
   old: CallBackInfo_T | null,
   fun: CallBack | null | undefined,

@@ -5,18 +5,18 @@ import { PoolObject } from './PoolObject';
 import { ArrayUtil_T } from './util/ArrayUtil_T';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
-/** What can send or hear: engine objects, models, and whatever takes a number from `nextHashCode`. */
+/** Object that can raise events or listen to them: engine objects, models, and everything with a number from `nextHashCode`. */
 export interface Hashed {
   readonly hashCode: number;
 }
 
-/** One listener of the function bus. */
+/** One listener of `EventFunManager`. */
 export class EventFunObj extends PoolObject {
   owner: Hashed | null = null;
   type = '';
   doFun: CallBack | null = null;
   thisObject: Hashed | null = null;
-  /** The serial of the dispatch that called it last, or under which it was subscribed. */
+  /** Number of the dispatch that has last called this listener, or during which it was added. */
   runCnt = 0;
 
   static create(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): EventFunObj {
@@ -41,18 +41,18 @@ export class EventFunObj extends PoolObject {
 }
 
 /**
- * The function bus: a sender raises a named event with arguments, and the functions subscribed to that sender and name
- * are called, last subscribed first. It also remembers on which senders a listener is subscribed, so that a view that
- * closes can drop everything at once.
+ * Event bus for features. `f_dispatchFun` calls all functions that are subscribed to an event of a sender, the latest
+ * subscription first. The bus also knows to which senders each listener is subscribed, so that a closing view can remove all
+ * its subscriptions at once.
  */
 export class EventFunManager {
-  /** By sender key, then by event name, in order of subscription. */
+  /** Listeners by sender key and event name, in order of subscription. */
   static dic = new Map<string, Map<string, EventFunObj[]>>();
-  /** By listener key: the keys of the senders it is subscribed on. */
+  /** Keys of the senders that each listener is subscribed to, by listener key. */
   static typeKeys = new Map<string, string[]>();
-  /** By listener key, then by sender key: how many subscriptions. */
+  /** Number of subscriptions by listener key and sender key. */
   static typeKeyCnt = new Map<string, Map<string, number>>();
-  /** The serial of the last dispatch. */
+  /** Number of the latest dispatch. */
   static runCnt = 1;
 
   static f_ownerKey(o: Hashed): string {
@@ -73,7 +73,7 @@ export class EventFunManager {
     }
     if (list.some((o) => o.thisObject === thisObject && o.doFun === doFun)) return;
     const added = EventFunObj.create(owner, type, doFun, thisObject);
-    // A dispatch under way passes over it, wherever removals may have moved it.
+    // Prevents a running dispatch from calling the new listener, even if removals move it within the list.
     added.runCnt = EventFunManager.runCnt;
     list.push(added);
     EventFunManager.count(EventFunManager.f_ownerKey(thisObject), ownerKey, 1);
@@ -88,7 +88,7 @@ export class EventFunManager {
     EventFunManager.count(EventFunManager.f_ownerKey(thisObject), ownerKey, -1);
   }
 
-  /** Drops every subscription of the listener. */
+  /** Removes all subscriptions of the listener. */
   static f_removeFunAll2(thisObject: Hashed): void {
     const key = EventFunManager.f_ownerKey(thisObject);
     for (const ownerKey of EventFunManager.typeKeys.get(key) ?? []) EventFunManager.dropAll(ownerKey, thisObject);
@@ -96,7 +96,7 @@ export class EventFunManager {
     EventFunManager.typeKeyCnt.delete(key);
   }
 
-  /** Drops every subscription of the listener on one sender. */
+  /** Removes all subscriptions of the listener to one sender. */
   static f_removeFunAll(owner: Hashed, thisObject: Hashed): void {
     const key = EventFunManager.f_ownerKey(thisObject);
     const ownerKey = EventFunManager.f_ownerKey(owner);
@@ -105,8 +105,8 @@ export class EventFunManager {
   }
 
   /**
-   * Each listener is called at most once. A listener that raises the same event again has all of them called by the
-   * inner dispatch, which leaves the outer one nobody to call.
+   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners and the
+   * outer one then ends.
    */
   static f_dispatchFun(owner: Hashed, type: string, ...args: unknown[]): void {
     const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(owner));
@@ -132,14 +132,14 @@ export class EventFunManager {
     }
   }
 
-  /** In place, as a dispatch may be walking the list. */
+  /** Modifies the list in place, because a dispatch may be iterating over it. */
   private static drop(ownerKey: string, type: string, test: (o: EventFunObj) => boolean): void {
     const names = EventFunManager.dic.get(ownerKey);
     const list = names?.get(type);
     if (!names || !list) return;
     for (let i = list.length - 1; i >= 0; i--) if (test(list[i])) EventFunObj.f_dispose(list.splice(i, 1)[0]);
     if (!list.length) names.delete(type);
-    // Views and scrollers send too, and they come and go.
+    // Delete empty entries, because views and scrollers are senders too and would accumulate.
     if (!names.size) EventFunManager.dic.delete(ownerKey);
   }
 

@@ -61,7 +61,7 @@ test('listeners may come and go while an event is raised', () => {
   });
   expect(raised()).toEqual(['c', 'a']);
   expect(raised()).toEqual(['new', 'c', 'a']);
-  // Two leave and one comes: the newcomer moves into a place that the walk has yet to reach.
+  // Two listeners are removed and one is added, which moves the new one to an index that the dispatch has not reached yet.
   c.act = () => {
     bus.f_removeFunAll2(a);
     view('late');

@@ -4,12 +4,12 @@ import { isOfFeature } from './events';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
 /**
- * Where views subscribe to anything. The events of features go to the function bus; all else
- * are engine listeners, remembered by owner so that a view that closes drops them at once. It is a dispatcher itself,
- * for what concerns everyone.
+ * Adds and removes the event listeners of views. Events of features are registered with `EventFunManager`, all others with the
+ * engine object itself. Engine listeners are stored by owner, so that a closing view can remove them at once. The manager is
+ * itself a dispatcher for global events.
  */
 export class EventManager_T extends EventDispatcher {
-  /** By owner key: what the owner listens on, each once. */
+  /** The objects that each owner listens to, by owner key, without duplicates. */
   $_eventDisplayList = new Map<string, EventDispatcher[]>();
 
   f_ownerKey(o: Hashed): string {
@@ -37,7 +37,7 @@ export class EventManager_T extends EventDispatcher {
     else if (!targets.includes(dispatcher)) targets.push(dispatcher);
   }
 
-  /** Takes the owner's engine listeners off everything it listened on; the function bus is not touched. */
+  /** Removes all engine listeners of the owner. Its subscriptions in `EventFunManager` remain. */
   f_remove(owner: Hashed): void {
     const key = this.f_ownerKey(owner);
     for (const target of this.$_eventDisplayList.get(key) ?? []) target.offAll(owner);

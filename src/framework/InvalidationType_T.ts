@@ -1,6 +1,6 @@
 /**
- * What of a model, a component or a view has to be drawn again. Classes put flags of their own, from 1 on, into the
- * same bit set, so these begin far above them.
+ * Marks what has to be redrawn in a model, component or view. Classes use bits from 1 upwards for marks of their own, so these
+ * begin at bit 20.
  */
 export enum InvalidationType_T {
   $_EMPTY = 0,
@@ -13,7 +13,7 @@ export enum InvalidationType_T {
   $_ALL = $_INIT | $_DATA | $_SIZE | $_LAYOUT | $_STYLE | $_ENABLED,
 }
 
-/** Whether every bit of any one of the flags is set. */
+/** Returns true if all bits of at least one of the flags are set. */
 export function isInvalid(invalid: number, ...flags: number[]): boolean {
   return flags.some((flag) => (invalid & flag) === flag);
 }

@@ -9,16 +9,16 @@ import { StringUtil_T } from './util/StringUtil_T';
 class LangEntry extends row({ id: i16, text }) {}
 class LangGroup extends row({ name: text, entries: list(rows(LangEntry)) }) {}
 
-/** Most groups that a table can hold: their count is a signed byte. */
+/** Maximum number of groups in a table, because the count is a signed byte. */
 const MAX_GROUPS = 127;
 
-/** Every text shown to the player, by a key made of a group's name and a number: "commonIV88". */
+/** The language table: all texts that the player sees. A key consists of a group name and a number, such as "commonIV88". */
 export class LangManager_T {
   $_dic = new Map<string, string>();
-  /** The numbers of each group, in the order of the table. */
+  /** The text numbers of each group, in the order of the table. */
   $_idLists = new Map<string, number[]>();
 
-  /** Reads a language table: a count of groups, then each. The groups before a broken one stay. */
+  /** Reads a language table: the number of groups, then the groups. If a group is damaged, those before it are kept. */
   f_parse(bytes: ByteArrayExtend_T): void {
     try {
       for (let n = i8.read(bytes); n > 0; n--) {
@@ -35,7 +35,7 @@ export class LangManager_T {
     }
   }
 
-  /** The text with its placeholders {0}, {1} … filled in; a missing one shows as its key. */
+  /** Returns a text with the placeholders {0}, {1} … filled in. If the text is missing, logs an error and returns the key. */
   f_getContent(key: string, ...args: unknown[]): string {
     const content = this.f_getContent2(key, ...args);
     if (content !== undefined) return content;
@@ -51,12 +51,12 @@ export class LangManager_T {
   }
 }
 
-/** How the groups of the language table are called. */
+/** Names of the groups in the language table. */
 type Group = `${string}IV` | `${string}WX` | 'attr' | 'jinjie';
-/** The key of a text in the language table, or the name of one that a feature brings. */
+/** Key of a text in the language table, or name of a text that a feature has registered. */
 export type WordKey = `${Group}${number}` | keyof KnownWords;
 
-/** A text that the game shows. What stands in quotes has to be known; a mere `string` comes from a table. */
+/** Returns a text of the game. The compiler checks literal keys; keys of type `string` come from tables and are not checked. */
 export function word(key: WordKey, ...values: unknown[]): string;
 export function word<K extends string>(key: string extends K ? K : never, ...values: unknown[]): string;
 export function word(key: string, ...values: unknown[]): string {
@@ -64,10 +64,10 @@ export function word(key: string, ...values: unknown[]): string {
 }
 language.textOf = word;
 
-/** What features say beyond the language table. */
+/** Texts that features have registered in addition to the language table. */
 export const ownWords = new Map<string, string>();
 
-/** All keys of a table end in a number, so that no table has another text under such a name. */
+/** Registers texts. Their names must not end in a digit, because that is how the keys of the language table end. */
 export function addWords(texts: Readonly<Record<string, string>>): void {
   for (const [name, text] of Object.entries(texts)) {
     if (/\d$/.test(name)) throw new Error(`"${name}" could be a key of the language table`);
@@ -76,7 +76,7 @@ export function addWords(texts: Readonly<Record<string, string>>): void {
   }
 }
 
-/** Writes a language table: by group name, the texts by their numbers. */
+/** Writes a language table from the texts by group name and number. */
 export function writeLang(groups: Record<string, Record<number, string>>): ByteArrayExtend_T {
   const all = Object.entries(groups).map(([name, texts]) => {
     const entries = Object.entries(texts).map(([id, text]) => new LangEntry({ id: +id, text }));

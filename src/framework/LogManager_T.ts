@@ -2,17 +2,17 @@ import { faults, getTimer } from '../engine';
 import { LogType_T } from './LogType_T';
 import { DateUtil_T } from './util/DateUtil_T';
 
-/** Writes log lines by level, each with the time since the start. */
+/** Writes log lines by level, with the time since the start. */
 export class LogManager_T {
-  /** The levels that are written at all, whatever their switches say. */
+  /** Bit mask of the enabled levels. It takes precedence over the switches below. */
   $_logType = LogType_T.$_DEBUG | LogType_T.$_INFO | LogType_T.$_WARNING | LogType_T.$_ERROR;
   $_CAN_TRACE_DEBUG = false;
   $_CAN_TRACE_INFO = true;
   $_CAN_TRACE_WARNING = false;
   $_CAN_TRACE_ERROR = false;
-  /** Switches the debug checks off; it has no say in what is logged. */
+  /** Disables debug checks. Has no influence on logging. */
   $_isRelease = false;
-  /** Of those checks, the mark on texts that only a skin has supplied. */
+  /** One of the debug checks: marks texts that come from a skin and have not been set by code. */
   $_marksSkinTexts = true;
 
   constructor() {
@@ -38,8 +38,8 @@ export class LogManager_T {
   }
 
   /**
-   * An error that was caught so that the rest could go on. Uncaught it would have reached the console, so it does under
-   * any switch.
+   * Reports an error that was caught so that other code could continue. Always written, because an uncaught error would appear
+   * in the console as well.
    */
   f_fault(where: string, error: unknown): void {
     console.error(this.head('【错误：】'), where, error);
@@ -49,7 +49,10 @@ export class LogManager_T {
     return `[${this.f_time()}]${tag}`;
   }
 
-  /** Time since the start: 00:01:05.7 is 65 seconds and 7 milliseconds. */
+  /**
+   * Time since the start. The part after the dot is in milliseconds without leading zeros: 00:01:05.7 is 65 seconds and 7
+   * milliseconds.
+   */
   f_time(): string {
     const t = getTimer();
     return `${DateUtil_T.f_formatStr(Math.floor(t / 1000), DateUtil_T.$_DD_HH_MM_SS)}.${t % 1000}`;

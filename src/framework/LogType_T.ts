@@ -1,4 +1,4 @@
-/** The levels of log lines, one bit each. */
+/** Log levels, one bit each. */
 export enum LogType_T {
   $_DEBUG = 1,
   $_INFO = 2,

@@ -16,24 +16,24 @@ import type { UIReadManager_T } from './ui/layered/UIReadManager_T';
 import type { ViewManager_T } from './ui/ViewManager_T';
 
 export interface ServiceArguments {
-  /** Holds the whole picture of the game. */
+  /** Container for everything that the game displays. */
   root: Container;
-  /** The address that every resource path is put behind. */
+  /** Prefix of every resource path. */
   resourceBase: string;
-  /** Whether resource addresses carry version marks. */
+  /** If true, resource URLs contain a version parameter. */
   versioned: boolean;
-  /** From resource paths to hashed file names. */
+  /** Maps resource paths to hashed file names. */
   nameMap?: Record<string, string>;
 }
 
 type ServiceName = Extract<keyof typeof Manager_T, `$_${string}`>;
 
-/** How each service is made. The keys stand in the order of creation, which the services rely on. */
+/** Functions that create the services. The services are created in the order of the keys, and some depend on earlier ones. */
 export type ServiceMakers = { [K in ServiceName]: (a: ServiceArguments) => (typeof Manager_T)[K] };
 
 /**
- * The registry through which everything reaches the framework services, one instance of each for the whole run. It knows
- * their types only; `core/services.ts` names the classes, so that any file can import this one without a cycle.
+ * Gives access to the framework services; there is one instance of each. This file only imports their types, and
+ * `core/services.ts` supplies the classes, so that every file can import this one without causing an import cycle.
  */
 export class Manager_T {
   static $_stage: StageManager_T;
@@ -52,7 +52,7 @@ export class Manager_T {
   static $_tip: TipManager_T;
   static $_event: EventManager_T;
 
-  /** Filled by `core/services.ts`; a test may name only those it needs. */
+  /** Set by `core/services.ts`. Tests may supply only the services that they need. */
   static makers: Partial<ServiceMakers> = {};
 
   static f_setup(root: Container, resourceBase = '', versioned = true, nameMap?: Record<string, string>): void {

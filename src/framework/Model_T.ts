@@ -3,16 +3,16 @@ import type { PathInfo_T } from './res/PathInfo_T';
 import type { ResourceConfig_T } from './res/ResourceConfig_T';
 import { Pic } from './ui/widgets/looks/Pic';
 
-/** What the framework knows of the client's data; start-up fills it before the services are made. */
+/** Access to the client's data. Set at start-up, before the services are created. */
 export class Model_T {
-  /** The sections of the configuration data. */
+  /** The configuration tables. */
   static $_cvo: CVOModel_T;
   static $_resConfig: ResourceConfig_T;
-  /** Whether the host application is paused. */
+  /** True while the native application around the client is paused. */
   static $_lifecyclePause = false;
-  // Named by `core/services.ts`, as they belong to the client core.
+  // Set by `core/services.ts`, because the class belongs to the core.
   static makeCvo: () => CVOModel_T;
-  /** Where the sound of that name lies. */
+  /** Returns the path of a sound. */
   static soundPath: (name: string) => PathInfo_T;
 
   static f_setup(): void {
@@ -21,13 +21,13 @@ export class Model_T {
 }
 
 export class Version_T {
-  /** Carried by every versioned resource address. */
+  /** Part of every versioned resource URL. */
   static $_clientVersion = '';
 }
 
 export class LibConst_T {
-  /** The image of the dimming behind modal views. */
+  /** Image that darkens the screen behind modal views. */
   static $_MODE_TEXTURE_NAME = Pic.DARKNESS;
-  /** The image of the loading spinner. */
+  /** Image of the loading spinner. */
   static $_LOADING_TEXTURE_NAME = 'comN1_viewLoading_png';
 }

@@ -19,11 +19,11 @@ import type { Poolable } from './util/PoolType_T';
 
 type Class<T = object> = new () => T;
 
-/** Idle objects of a class, each once, the longest idle first. */
+/** Unused objects of one class, oldest first. An object is never contained twice. */
 class IdleObjects {
   private readonly known = new Set<object>();
   private readonly list: object[] = [];
-  /** The place of the longest idle; those before it have been taken. */
+  /** Index of the oldest object. Entries before it have been taken. */
   private first = 0;
 
   get size(): number {
@@ -38,7 +38,7 @@ class IdleObjects {
     if (!this.size) return undefined;
     const o = this.list[this.first++];
     this.known.delete(o);
-    // Moving up the others each time would cost more than a new object.
+    // Remove taken entries only occasionally, because shifting the array each time would cost more than creating a new object.
     if (this.first >= this.size) {
       this.list.splice(0, this.first);
       this.first = 0;
@@ -48,22 +48,22 @@ class IdleObjects {
 }
 
 /**
- * Keeps idle objects for reuse, by their exact class. The framework's own records follow the protocol of three hooks
- * (`f_create`, `f_push`); each kind of engine object has a pair of operations that resets it.
+ * Keeps unused objects for reuse, by class. Objects of the framework reset themselves (`Poolable`); engine objects are reset by
+ * the methods of this class.
  */
 export class ObjectPoolManager_T {
-  /** The most idle objects that are kept of a class. */
+  /** Maximum number of unused objects per class. */
   readonly $_MAX_NUM = 200;
-  /** By class, the longest idle first. A class has a pool from its first take on. */
+  /** Unused objects by class. A class has an entry once an object of it has been requested. */
   $_objects = new Map<Class, IdleObjects>();
 
-  /** The longest idle object of the class, none when there is none. */
+  /** Takes the oldest unused object of the class, or returns undefined. */
   private take<T extends object>(type: Class<T>): T | undefined {
     const pool = this.$_objects.get(type);
     if (!pool) this.$_objects.set(type, new IdleObjects());
     return pool?.take() as T | undefined;
   }
-  /** The pool that can keep the object: always that of its own class, so that a take gets what it asks for. */
+  /** Returns the pool of the object's exact class, or undefined if it is full or the class is not pooled. */
   private room(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
     return pool && pool.size < this.$_MAX_NUM ? pool : undefined;
@@ -140,8 +140,7 @@ export class ObjectPoolManager_T {
   }
 
   /**
-   * Textures never change, as a bitmap may still show one that was given back. So they are made anew, and giving one
-   * back frees its image.
+   * Textures are not reused, because a bitmap may still show one that has been returned. Returning a texture frees its image.
    */
   f_createTexture(...args: ConstructorParameters<typeof Texture>): Texture {
     return new Texture(...args);
@@ -211,7 +210,7 @@ export class ObjectPoolManager_T {
     }
   }
 
-  /** Gives a display object back the looks of a new one. */
+  /** Resets a display object to its initial state. */
   f_pushDisplayObject(o: DisplayObject): void {
     o.touchEnabled = false;
     o.x = 0;
@@ -233,7 +232,7 @@ export class ObjectPoolManager_T {
     o.height = undefined;
   }
 
-  /** Prints the pools, whatever the log switches say. */
+  /** Prints the size of each pool, regardless of the log level. */
   log(): void {
     let total = 0;
     for (const [type, pool] of this.$_objects) {
@@ -252,7 +251,7 @@ export class ObjectPoolManager_T {
 
 const PLAIN_BITMAP = { scale9Grid: null, smoothing: true, fillMode: 'scale', pixelHitTest: false };
 
-/** Without a value a field takes the default of the moment. */
+/** Undefined restores the current default. */
 const PLAIN_TEXT = {
   text: '',
   size: undefined,

@@ -1,10 +1,10 @@
 import { Manager_T } from './Manager_T';
 
-/** The base of pooled objects with the same way out to the pool and for good. */
+/** Base class of objects that `ObjectPoolManager_T` can reuse. */
 export abstract class PoolObject {
-  /** Runs when it is taken from the pool again. */
+  /** Called when the object is taken from the pool. */
   f_start(): void {}
-  /** Lets go of everything. */
+  /** Releases everything that the object refers to. */
   abstract f_disposeSelf(): void;
 
   f_pool(): void {

@@ -88,7 +88,7 @@ test('a callback that replaces itself does not lose the new entry to the end of 
   const again = () => {
     ran.push('again');
     render.f_add(again, null, 0, 1, end, true);
-    // Takes the next record from the pool.
+    // Reuses the timer entry that has just been released.
     render.f_add(other, null, 0, 1);
   };
   const other = note('other');

@@ -3,20 +3,20 @@ import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
 import { PoolObject } from './PoolObject';
 
-/** Milliseconds that a frame lasts at most unless the client has been asleep. */
+/** Maximum duration of a normal frame in milliseconds. Longer gaps mean that the client was suspended. */
 const ORDINARY_FRAME = 50;
 
-/** One entry of the frame scheduler. */
+/** One timer of the scheduler. */
 export class RenderTimerInfo extends PoolObject {
   $_render: CallBackInfo_T | null = null;
   $_end: CallBackInfo_T | null = null;
-  /** Milliseconds between two runs; 0 or less runs every frame. */
+  /** Interval in milliseconds. 0 or less runs in every frame. */
   $_delay = 0;
-  /** Runs left; 0 or less runs forever. */
+  /** Remaining runs. 0 or less means unlimited. */
   $_repeat = 0;
-  /** Milliseconds gathered since the last run. */
+  /** Milliseconds since the last run. */
   $_interval = 0;
-  /** When it was registered. */
+  /** Time at which the timer was added. */
   $_begin = 0;
   $_alive = true;
 
@@ -29,7 +29,7 @@ export class RenderTimerInfo extends PoolObject {
     args: readonly unknown[],
   ): RenderTimerInfo {
     const info = Manager_T.$_pool.f_create(RenderTimerInfo);
-    // The elapsed time takes the first place on every run.
+    // The first argument is replaced with the elapsed time on every run.
     if (callBack) info.$_render = CallBackInfo_T.f_create(callBack, target, 0, ...args);
     if (end) info.$_end = CallBackInfo_T.f_create(end, target);
     info.$_delay = delay;
@@ -54,23 +54,23 @@ export class RenderTimerInfo extends PoolObject {
 }
 
 /**
- * The frame scheduler: every timer of the client is an entry here, and each frame of the engine makes one pass.
+ * Runs all timers of the client, once per frame.
  *
- * The list holds the newest entry first and is walked from its end, so the oldest runs first. What a callback registers
- * goes to the front and is still reached in the same pass; the walk index moves along by as many places. Removing only
- * marks an entry; the walk drops it when it gets there.
+ * The list is sorted from newest to oldest and processed from its end, so the oldest timer runs first. Timers that a callback
+ * adds are inserted at the front and still run in the same frame; the loop index is shifted accordingly. Removed timers are
+ * only marked and then deleted by the loop.
  */
 export class RenderManager_T {
   $_callBacks: RenderTimerInfo[] = [];
-  /** Length of the last frame in milliseconds. */
+  /** Duration of the last frame in milliseconds. */
   $_interval = 0;
   $_lastTime = 0;
   $_addRenderCount = 0;
-  /** Never on the stage; the frame tick reaches it all the same. */
+  /** Receives the frame event. It is never added to the stage. */
   $_shape = new Shape();
   #running: RenderTimerInfo | null = null;
 
-  /** The pair whose turn it is, none outside a pass. */
+  /** Callback and target of the running timer, or null outside of `f_enterFrame`. */
   get $_curFunc(): CallBack | null {
     return this.#running?.$_render?.f_callBack ?? null;
   }
@@ -83,8 +83,8 @@ export class RenderManager_T {
   }
 
   /**
-   * Calls the function with the elapsed milliseconds and the given arguments: every `delay` milliseconds, `repeat`
-   * times. A pair of function and target that is registered already stays as it is, unless `replace` is set.
+   * Calls a function every `delay` milliseconds, `repeat` times (0: unlimited), with the elapsed milliseconds and the given
+   * arguments. If the same function and target are already registered, the existing timer is kept, unless `replace` is set.
    */
   f_add(
     callBack: CallBack,
@@ -101,7 +101,7 @@ export class RenderManager_T {
     if (at >= 0) {
       const old = this.$_callBacks[at];
       this.$_callBacks[at] = added;
-      // One that replaces itself is still in use; the pass gives it back.
+      // A timer that replaces itself is still running; the loop releases it afterwards.
       if (old === this.#running) old.$_repeat = 0;
       else old.f_pool();
     } else if (callBack === this.$_curFunc && target === this.$_curFuncObj) {
@@ -121,7 +121,7 @@ export class RenderManager_T {
     for (const info of this.$_callBacks) if (info.$_render?.f_target === target) info.$_alive = false;
   }
 
-  /** The index of the live entry of this pair, or -1. */
+  /** Index of the active timer with this callback and target, or -1. */
   f_contains(callBack: CallBack, target?: unknown): number {
     return this.$_callBacks.findIndex((info) => info.$_alive && info.$_render?.f_equals(callBack, target));
   }
@@ -144,7 +144,8 @@ export class RenderManager_T {
       }
       let elapsed = this.$_interval;
       if (info.$_delay > 0) {
-        // After a long sleep what has just been registered would run at once, and what that registers, without end.
+        // Do not count the time before the timer was added. After a long suspension, it would otherwise run immediately, and so
+        // would every timer that its callback adds.
         elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, ORDINARY_FRAME));
         if (elapsed < info.$_delay) continue;
       }
@@ -162,11 +163,11 @@ export class RenderManager_T {
     this.#running = null;
   }
 
-  /** A fault in one entry does not stop the others. */
+  /** Runs one timer. If it throws, the others still run. */
   f_render(info: RenderTimerInfo, elapsed: number): void {
     const render = info.$_render;
     if (!render) return;
-    // One list of arguments serves every run, so that a frame allocates none.
+    // Reuse the array of arguments, so that a frame allocates no memory.
     render.$_args[0] = elapsed;
     render.f_runApart();
   }

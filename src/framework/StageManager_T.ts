@@ -2,16 +2,16 @@ import { clock, type DisplayObject, EventType, type Stage } from '../engine';
 import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
 import { ArrayUtil_T } from './util/ArrayUtil_T';
 
-/** A display object or a layered component. */
+/** Display object or layered component. */
 type Box = Pick<DisplayObject, 'x' | 'y' | 'width' | 'height' | 'scaleX' | 'scaleY'>;
 
 /**
- * The content area that every screen is laid out in: 720 wide and, by the shape of the device, up to 1280 high. It
- * tells screens when that changes, and centres and shrinks them.
+ * The area in which all screens are laid out: 720 wide and up to 1280 high, depending on the device. Notifies screens when it
+ * changes, and can centre and scale objects.
  */
 export class StageManager_T {
   readonly $_contentWidth = 720;
-  /** Set by the screen adapter before every resize, as is the scale by the letter-boxing container. */
+  /** Set by the screen adapter before every resize. The container that scales the content sets `$_uiScale`. */
   $_contentHeight = 1280;
   $_uiScale = 1;
   readonly $_stage: Stage;
@@ -25,7 +25,7 @@ export class StageManager_T {
     stage.on(EventType.RESIZE, this.f_resize, this);
   }
 
-  /** Of the content area, not of the stage. */
+  /** Size of the content area, which can differ from that of the stage. */
   get width(): number {
     return this.$_contentWidth;
   }
@@ -39,7 +39,7 @@ export class StageManager_T {
     return this.$_frameTime;
   }
 
-  /** The first tier hears of a resize before any of the second, which is the screens'. */
+  /** Adds a callback for resizes that runs before those of `f_add`, which are for screens. */
   f_add0(callBack: CallBack, target?: unknown): void {
     add(this.$_callBacks0, callBack, target);
   }
@@ -53,7 +53,7 @@ export class StageManager_T {
     remove(this.$_callBacks1, callBack, target);
   }
 
-  /** Objects here are scaled anew on every resize. */
+  /** Adds an object that is rescaled on every resize. */
   f_addScale(o: DisplayObject): void {
     if (!this.$_scaleList.includes(o)) this.$_scaleList.push(o);
   }
@@ -63,7 +63,7 @@ export class StageManager_T {
 
   f_resize(): void {
     for (const list of [this.$_callBacks0, this.$_callBacks1]) {
-      // Callbacks may add and remove others.
+      // Copy the list, because callbacks may add and remove others.
       for (const info of [...list].reverse()) {
         if (list.includes(info)) info.f_runApart([this.$_contentWidth, this.$_contentHeight]);
       }
@@ -71,15 +71,15 @@ export class StageManager_T {
     for (const o of [...this.$_scaleList].reverse()) this.f_updateScale(o);
   }
 
-  /** Puts the object into the middle of the content area, by the given size or its own. */
+  /** Centres the object in the content area. The size defaults to its own. */
   f_layoutCenter(o: Box, width?: number, height?: number): void {
     o.x = (this.$_contentWidth - (width ?? o.width)) >> 1;
     o.y = (this.$_contentHeight - (height ?? o.height)) >> 1;
   }
 
   /**
-   * Scales the object, by the interface scale unless one is given. To keep its centre it is moved on from where it
-   * stands, so it has to be placed anew before each call.
+   * Scales the object, by default with the interface scale. If `keepCentre` is set, the object is also moved by half of the
+   * size difference, so reset its position before each call.
    */
   f_updateScale(o: Box | null | undefined, keepCentre = true, scale?: number, width?: number, height?: number): void {
     if (!o) return;
@@ -99,7 +99,10 @@ function add(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void 
   if (CallBackInfo_T.f_contains(list, callBack, target) < 0) list.push(CallBackInfo_T.f_create(callBack, target));
 }
 
-/** The record is not given back: a resize under way may still hold it and must not meet it with another callback. */
+/**
+ * Do not release the entry to the pool: a running resize may still refer to it, and it could have been reused for another
+ * callback.
+ */
 function remove(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void {
   const at = CallBackInfo_T.f_contains(list, callBack, target);
   if (at >= 0) list.splice(at, 1);

@@ -1,7 +1,7 @@
 let count = 0;
 
 /**
- * Names of events that nobody else has, whatever they are called there:
+ * Creates unique event names, even if another feature uses the same keys:
  *
  *   export const ArenaEvent = events('$_LIST', '$_ATTEMPTS');
  */
@@ -9,7 +9,7 @@ export function events<Name extends string>(...names: Name[]): Readonly<Record<N
   return Object.fromEntries(names.map((name) => [name, `${name} ${++count}`])) as Record<Name, string>;
 }
 
-/** Else it is one of the engine's, which are single words. */
+/** Returns true for names created by `events`. They contain a space, unlike those of the engine. */
 export function isOfFeature(event: string): boolean {
   return event.includes(' ');
 }

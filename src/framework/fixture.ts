@@ -4,7 +4,7 @@ import { Manager_T } from './Manager_T';
 import { ObjectPoolManager_T } from './ObjectPoolManager_T';
 import { RenderManager_T } from './RenderManager_T';
 
-/** For tests: new pools, scheduler and log, and a clock that only `frames` moves on. */
+/** Test set-up: new pools, scheduler and log, and a clock that only `frames` advances. */
 export function setUpBasics(): void {
   clock.offAll(Manager_T.$_render?.$_shape);
   now = 0;
@@ -17,7 +17,7 @@ export function setUpBasics(): void {
 
 let now = 0;
 
-/** Lets frames of the given length pass. */
+/** Runs this many frames of the given length. */
 export function frames(count: number, ms = 33): void {
   for (let i = 0; i < count; i++) {
     now += ms;

@@ -4,7 +4,7 @@ import { events } from './events';
 
 export const HoldingsEvent = events('$_CHANGE');
 
-/** Tells that the player has more or less of anything, be it money, a thing, a hero or a score. */
+/** Raises an event when the player gains or loses anything, such as money, items, heroes or points. */
 class Holdings extends EventDispatcher {
   changed(): void {
     EventFunManager.f_dispatchFun(this, HoldingsEvent.$_CHANGE);

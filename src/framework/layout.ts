@@ -1,23 +1,23 @@
 import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
 
 /**
- * How a record lies in binary data, said once and read, written and typed from there: configuration rows, the fields
- * of messages and the records inside them.
+ * Declares the binary layout of a record in one place. Reading, writing and types all follow from it. Used for configuration
+ * rows, messages and the records inside them.
  *
  *   export class GainVO extends row({ $_id: i32, $_count: i64 }) {}
  *   export class TaskCVO extends row({ id: i32, $_name: text, $_gains: list(rows(GainVO)) }) {
  *     get f_isFree() { return this.$_gains.length === 0; }
  *   }
  *
- * A record with something special reads `super.f_parse(buffer)` and goes on by hand (and so does `f_write`).
+ * If part of a record needs special treatment, override `f_parse` and `f_write`, and call the base methods first.
  */
 export interface Codec<T> {
-  /** What ends at `end`, between two of its fields, was written before there were the others: those are as never read. */
+  /** Reads a value. Older data may end at `end` without the fields that were added later; these keep their zero values. */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;
-  /** The value of a field that was never read. */
+  /** Value of a field that has not been read. */
   zero(): T;
-  /** For a field that its record keeps in another way than as a plain member. */
+  /** For fields that are not stored as a plain property of the record. */
   define?(record: object, name: string): void;
 }
 
@@ -53,7 +53,7 @@ export const u32 = number(
   (b) => b.readUnsignedInt(),
   (b, v) => b.writeUnsignedInt(v),
 );
-/** Whole numbers from 0 to 2^53 - 1: role ids, instance ids, large amounts. */
+/** Integer from 0 to 2^53 - 1, for role ids, instance ids and large amounts. */
 export const i64 = number(
   (b) => b.f_readInt64(),
   (b, v) => b.f_writeInt64(v),
@@ -68,19 +68,19 @@ export const text: Codec<string> = {
   write: (b, v) => b.f_writeUTF(v),
   zero: () => '',
 };
-/** A text of the game server that may hold markup. Any other that comes from there shows as it was written. */
+/** Text from the game server that may contain markup. All other texts are shown literally. */
 export const markup: Codec<string> = {
   ...text,
   read: (b) => b.readUTFBytes(b.readUnsignedShort()),
 };
 
-/** A count (i16 unless said otherwise), then the entries. A negative count reads as none. */
+/** The number of entries (i16 by default), then the entries. A negative number means an empty list. */
 export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> {
   return {
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // Of several only the last could be short, and each of them is.
+      // Only a single entry can be checked against `end`; with several entries, the end of each one is unknown.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },
@@ -92,7 +92,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
   };
 }
 
-/** A count, then pairs of key and value; a repeated key keeps the later value. */
+/** The number of entries, then pairs of key and value. If a key is repeated, the last value counts. */
 export function map<K, V>(key: Codec<K>, value: Codec<V>, count: Codec<number> = i16): Codec<Map<K, V>> {
   return {
     read(b) {
@@ -114,7 +114,7 @@ export function map<K, V>(key: Codec<K>, value: Codec<V>, count: Codec<number> =
   };
 }
 
-/** Two values, one after the other: an item and its count, an attribute and its value. */
+/** Two consecutive values, such as an item and its count. */
 export function pair<A, B>(first: Codec<A>, second: Codec<B>): Codec<[A, B]> {
   return {
     read: (b) => [first.read(b), second.read(b)],
@@ -126,7 +126,7 @@ export function pair<A, B>(first: Codec<A>, second: Codec<B>): Codec<[A, B]> {
   };
 }
 
-/** A presence byte, then the value when it is not 0. */
+/** One byte that tells whether the value is present, then the value. */
 export function optional<T>(item: Codec<T>): Codec<T | null> {
   return {
     read: (b) => (b.readBoolean() ? item.read(b) : null),
@@ -138,7 +138,7 @@ export function optional<T>(item: Codec<T>): Codec<T | null> {
   };
 }
 
-/** A value that is kept in another form than it travels in. */
+/** Converts a value after reading and before writing. */
 export function mapped<T, U>(inner: Codec<T>, to: (v: T) => U, from: (v: U) => T): Codec<U> {
   return {
     read: (b) => to(inner.read(b)),
@@ -152,7 +152,7 @@ export interface Row {
   f_write(b: ByteArrayExtend_T): void;
 }
 
-/** Records of a row class, one field each. */
+/** A record of a row class. */
 export function rows<T extends Row>(type: new () => T): Codec<T> {
   return {
     read(b) {
@@ -169,7 +169,7 @@ export function rows<T extends Row>(type: new () => T): Codec<T> {
 }
 
 /**
- * Records of which a message tells only these fields, in this order; the others keep their first values:
+ * A record of which a message contains only these fields, in this order. The others keep their initial values:
  *
  *   answer: { $_list: list(some(RankTypeInfo, '$_rank', 'id', '$_name')) }
  */
@@ -195,13 +195,16 @@ export interface RowClass<F extends Fields> {
   readonly fields: F;
 }
 
-/** The base class of a record with these fields, in their order. */
+/** Creates the base class of a record with these fields, in this order. */
 export function row<F extends Fields>(fields: F): RowClass<F> {
   const names = Object.keys(fields);
   const codecs = Object.values(fields);
-  /** Every record begins as a copy of this one: made field by field, a long one would be a hash table in V8. */
+  /**
+   * Template from which every record is copied. If long records were created field by field, V8 would store them as slow hash
+   * tables.
+   */
   let blank: Record<string, unknown> | undefined;
-  /** The fields whose first value is an object, which every record needs for itself. */
+  /** Fields whose initial value is an object, which must be created for each record. */
   const own: string[] = [];
   function makeBlank(): Record<string, unknown> {
     const first = Object.create(Record_.prototype);

@@ -4,13 +4,13 @@ import { events } from './events';
 
 export const LineEvent = events('$_BACK', '$_NEW_DAY');
 
-/** Tells views that what the server has told them may be out of date. All models have been told before. */
+/** Notifies views that data from the server may be out of date. The models have already been notified. */
 class Line extends EventDispatcher {
-  /** The game goes on after a lost connection. */
+  /** Call after a reconnection. */
   connectionRestored(): void {
     EventFunManager.f_dispatchFun(this, LineEvent.$_BACK);
   }
-  /** A new day has begun on the server. */
+  /** Call when a new day has begun on the server. */
   dayBegan(): void {
     EventFunManager.f_dispatchFun(this, LineEvent.$_NEW_DAY);
   }

@@ -1,7 +1,7 @@
-/** Whatever goes on because a finger holds a button. */
+/** All buttons that the player is holding down and that repeat their action. */
 export const longPresses = new Set<{ f_stopLongClick(): void }>();
 
-/** A "no" ends what is asked for again and again. */
+/** Stops all held buttons. Called when the server refuses a request, which would otherwise be repeated. */
 export function endLongPresses(): void {
   for (const press of [...longPresses]) press.f_stopLongClick();
 }

@@ -4,10 +4,10 @@ import { PoolObject } from '../PoolObject';
 
 type Rectangle = Readonly<{ x: number; y: number; w: number; h: number }>;
 
-/** Stands in for a frame that the sheet does not have. */
+/** Replacement for a frame that is missing in the sheet. */
 const CORNER: Rectangle = { x: 0, y: 0, w: 1, h: 1 };
 
-/** Where a frame lies in the sheet and in the animation. */
+/** Position of a frame in the sheet and in the animation. */
 export class AnimationFrameJson_T extends PoolObject {
   $_frameName = '';
   $_offX = 0;
@@ -31,7 +31,7 @@ export class AnimationFrameJson_T extends PoolObject {
   }
 }
 
-/** A frame that has been cut. */
+/** A frame with its texture. */
 export class AnimationFrameData_T extends PoolObject {
   $_offX = 0;
   $_offY = 0;
@@ -45,7 +45,7 @@ export class AnimationFrameData_T extends PoolObject {
     return frame;
   }
 
-  /** Frees the image with it, which all frames of the sheet share. */
+  /** Also frees the image, which all frames of the sheet share. */
   override f_disposeSelf(): void {
     this.$_offX = 0;
     this.$_offY = 0;
@@ -54,18 +54,18 @@ export class AnimationFrameData_T extends PoolObject {
   }
 }
 
-/** The pictures of a frame animation. Its loader owns it; players only borrow it. */
+/** Pictures of a frame animation. Owned by its loader; players only use it. */
 export class AnimationData_T extends PoolObject {
   $_texture: Texture | null = null;
   $_frameJsons: AnimationFrameJson_T[] = [];
-  /** The frames that have been shown, by their numbers from 1. */
+  /** Frames that have already been shown, by number (1-based). */
   $_frames = new Map<number, AnimationFrameData_T>();
-  /** Size of the stored image by that of the sheet as it was drawn, in whose units the rectangles are. */
+  /** Size of the stored image relative to the original sheet. The rectangles are in original pixels. */
   $_scaleW = 1;
   $_scaleH = 1;
   $_totalFrames = 0;
 
-  /** Throws when the description is no clip sheet. */
+  /** Throws if the JSON is not a clip sheet. */
   static f_create(image: TextureImage, json: ClipSheet | null | undefined): AnimationData_T {
     const data = Manager_T.$_pool.f_create(AnimationData_T);
     data.$_texture = new Texture(image);
@@ -84,7 +84,7 @@ export class AnimationData_T extends PoolObject {
     this.$_frameJsons = clip.frames.map(({ res, x, y }) => AnimationFrameJson_T.f_create(res, x, y, json.res[res]));
   }
 
-  /** Frame n of the sheet, from 1. One that the sheet does not have is a single pixel. */
+  /** Returns a frame of the sheet (1-based). A missing frame is replaced with a single pixel. */
   f_getKeyFrameData(n: number): AnimationFrameData_T {
     return this.$_frames.get(n) ?? this.f_createFrameData(n);
   }

@@ -4,14 +4,14 @@ import { bool, i8, i16, list, mapped, row, rows, text } from '../layout';
 import { Manager_T } from '../Manager_T';
 import { ArrayUtil_T } from '../util/ArrayUtil_T';
 
-/** How an effect plays. Its pictures are in a sheet of the same name. */
+/** Configuration row of an effect. Its pictures are in the sheet with the same name. */
 export class AnimationCVO extends row({
   $_id: text,
-  /** The frames at which the picture changes, from 1 and ascending: the first shows the sheet's first picture. */
+  /** Frame numbers (1-based, ascending) at which the picture changes. The first one shows the first picture of the sheet. */
   $_frames: mapped(text, ArrayUtil_T.f_parseStringToArray, (frames) => frames.join()),
-  /** The length of a cycle, in frames. */
+  /** Duration of one cycle in frames. */
   $_totalFrame: i16,
-  /** The number of cycles; 0 or less is for ever. */
+  /** Number of cycles. 0 or less means forever. */
   $_wrapMode: i8,
   $_type: i8,
   $_scale: mapped(
@@ -20,10 +20,10 @@ export class AnimationCVO extends row({
     (scale) => Math.round(scale * 100),
   ),
   $_isInFeet: bool,
-  /** Decides the release class of the sheet. */
+  /** Determines how long the sheet stays in memory. */
   $_stayMemory: i8,
 }) {
-  /** The point of the pictures' canvas that lies on the player's own; whoever shows the effect writes it here. */
+  /** Point of the picture's canvas that is placed at the player's position. Set by the code that shows the effect. */
   $_offsetX = 0;
   $_offsetY = 0;
   private $_frames2?: readonly number[];
@@ -31,7 +31,7 @@ export class AnimationCVO extends row({
   get f_lastFrame(): number | undefined {
     return this.$_frames.at(-1);
   }
-  /** The key frames backwards. */
+  /** The key frames in reverse order. */
   get f_frames2(): readonly number[] {
     this.$_frames2 ??= this.$_frames.toReversed();
     return this.$_frames2;
@@ -40,7 +40,7 @@ export class AnimationCVO extends row({
 
 const block = list(rows(AnimationCVO));
 
-/** The effect table. */
+/** Configuration table of all effects. */
 export class AnimationDicCVO {
   private readonly $_cvos = new Map<string, AnimationCVO>();
 
@@ -51,7 +51,10 @@ export class AnimationDicCVO {
   f_has(id: string): boolean {
     return this.$_cvos.has(id);
   }
-  /** Everyone who asks for an effect shares its row; one that the table lacks gets a new row that shows nothing. */
+  /**
+   * Returns the row of an effect; all callers share it. If the effect is missing, logs an error and returns a new row without
+   * frames.
+   */
   f_getCVO(id: string): AnimationCVO {
     const cvo = this.$_cvos.get(id);
     if (cvo) return cvo;

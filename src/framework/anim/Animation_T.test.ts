@@ -19,7 +19,7 @@ async function show(id: string, dispose = false): Promise<Animation_T> {
   stage.addChild(player.$_layer);
   return player;
 }
-/** The widths that show after each tick. */
+/** Returns the width of the visible picture after each frame. */
 function watch(player: Animation_T, ticks: number, ms = 33): (number | undefined)[] {
   return Array.from({ length: ticks }, () => {
     frames(1, ms);
@@ -32,7 +32,7 @@ test('pictures change on the key frames, the last stays to the end of the cycle'
   const player = await show('glow');
   expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
   frames(8);
-  // The picture's place on the canvas, less the point that lies on the player's own.
+  // Position of the picture on its canvas, minus the canvas point that is placed at the player's position.
   expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
 });
 
@@ -143,7 +143,7 @@ test('a player keeps its sheet in the pool for whoever shows the effect next', a
   expect([arrived.mock.calls.length, b.$_path, a.$_path, width(b)]).toEqual([1, pathOf('a'), pathOf('b'), 10]);
   expect([references(pathOf('a')), references(pathOf('b'))]).toEqual([1, 1]);
 
-  // The same path again goes on from where it is.
+  // Setting the same path again does not restart the animation.
   frames(5);
   update('a');
   expect([arrived.mock.calls.length, width(b)]).toEqual([2, 20]);

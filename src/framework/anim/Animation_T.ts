@@ -12,27 +12,27 @@ import type { AnimationCVO } from './AnimationDicCVO';
 import { framePlayer } from './FramePlayer';
 import { PlayerPool } from './PlayerPool';
 
-/** Plays an effect from the sheet that holds its pictures. */
+/** Plays an effect with the pictures of a sheet. */
 export class Animation_T extends framePlayer(Component_T) {
   declare $_image: Image;
   declare $_path: PathInfo_T | null;
-  /** The sheet of the path, which belongs to its loader. */
+  /** The loaded sheet. Owned by its loader. */
   declare $_data: AnimationData_T | null;
   declare private retry: RetryWait;
   declare $_resourceGCType: number;
   declare $_resPriorityType: number;
-  /** None until somebody has chosen one. */
+  /** Null unless a blend mode has been set. */
   declare $_blendModel: BlendMode | null;
-  /** Shows the pictures backwards. */
+  /** Plays the pictures in reverse order. */
   declare $_isOppositePlay: boolean;
-  /** Plays one frame a tick, however long that takes. */
+  /** Advances by exactly one frame per tick, regardless of the elapsed time. */
   declare $_isStaticInterval: boolean;
   declare $_loadCompleteFun: CallBackInfo_T | null;
   declare $_failFun: CallBackInfo_T | null;
   declare $_indexFun: CallBackInfo_T | null;
 
   override f_start(): void {
-    // A pooled player comes back with its sheet.
+    // A player from the pool still has its sheet.
     this.$_path ??= null;
     this.$_data ??= null;
     this.retry ??= new RetryWait();
@@ -51,7 +51,7 @@ export class Animation_T extends framePlayer(Component_T) {
   get $_isLoadCompleted(): boolean {
     return !!this.$_data;
   }
-  /** The pool's. */
+  /** Used by `PlayerPool`. */
   get loaded(): object | null {
     return this.$_data;
   }
@@ -68,14 +68,14 @@ export class Animation_T extends framePlayer(Component_T) {
   f_fail(fun: CallBack | null, target?: unknown, ...args: unknown[]): void {
     this.$_failFun = replaced(this.$_failFun, fun, target, ...args);
   }
-  /** Called with the player and the place of each key frame that shows. */
+  /** Sets a callback that receives the player and the index of each key frame that is shown. */
   f_indexPlay(fun?: ((player: Animation_T, position: number) => void) | null, target?: unknown): void {
     this.$_indexFun = replaced(this.$_indexFun, fun, target);
   }
 
-  // The sheet
+  // Loading the sheet
 
-  /** Turns to a sheet and a row. With the path that it has it goes on from where it is. */
+  /** Shows an effect from another sheet. If the path is unchanged, the animation continues. */
   f_update(
     path: PathInfo_T | null,
     cvo: AnimationCVO,
@@ -128,7 +128,7 @@ export class Animation_T extends framePlayer(Component_T) {
       this,
     );
   }
-  /** Gives up the hold on the sheet, or the wait for it. */
+  /** Releases the sheet, or cancels loading it. */
   private giveBack(): void {
     Manager_T.$_render.f_remove(this.f_load, this);
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_loadcomplete, this, this.f_loadfail, this);
@@ -141,7 +141,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_loadCompleteFun?.f_runApart();
     this.arrived();
   }
-  /** As long as the effect is to show, its files are asked for. Whoever hears of the failure may give it back. */
+  /** Keep retrying as long as the effect is needed. The callback may release the player. */
   f_loadfail(loader: AnimationLoader_T): void {
     if (loader.$_path !== this.$_path) return;
     Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);
@@ -154,7 +154,7 @@ export class Animation_T extends framePlayer(Component_T) {
     Manager_T.$_render.f_remove(this.f_play, this);
     super.f_play();
   }
-  /** Plays after so many milliseconds. */
+  /** Starts after this many milliseconds. */
   f_delayPlay(ms: number): void {
     Manager_T.$_render.f_add(this.f_play, this, ms, 1);
   }
@@ -170,7 +170,7 @@ export class Animation_T extends framePlayer(Component_T) {
     return this.$_isStaticInterval ? this.step : super.passed(elapsed);
   }
 
-  /** The key frame at a place; backwards play counts from the last. */
+  /** Returns the key frame with this index, counted from the end when playing in reverse. */
   f_getFrame(position: number): number | undefined {
     return (this.$_isOppositePlay ? this.$_cvo?.f_frames2 : this.$_cvo?.$_frames)?.[position];
   }
@@ -187,7 +187,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_indexFun?.f_runApart([this, at]);
   }
 
-  // Release
+  // Releasing
 
   override f_pool(): void {
     AnimationPool.f_push(this);
@@ -196,7 +196,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.f_unuseImp();
     super.f_unuse();
   }
-  /** Keeps the sheet, with the hold on it. */
+  /** Keeps the sheet and the reference to it. */
   f_unuseImp(): void {
     this.letGo();
   }

@@ -3,7 +3,7 @@ import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
 import { SkeletalAnimation } from './SkeletalAnimation';
 
-/** A figure in battle: it returns to standing after whatever it has done, unless it lies dead. */
+/** A figure in a battle. After each action it returns to the standing pose, unless it is dead or asleep. */
 export class CardGameSkeletal extends SkeletalAnimation {
   static override f_create<T extends View_T = CardGameSkeletal>(): T {
     return CardGameSkeletalPool.f_create() as View_T as T;
@@ -15,7 +15,7 @@ export class CardGameSkeletal extends SkeletalAnimation {
     return CardGameSkeletalPool;
   }
 
-  /** The callback stays, and learns what the figure does now. */
+  /** Also calls the completion callback with the action that follows. The callback stays registered. */
   override f___playComplete(): void {
     const action = this.$_action;
     if (action === FigureAction.$_DEAD || action === FigureAction.$_SLEEP) return;
@@ -23,12 +23,12 @@ export class CardGameSkeletal extends SkeletalAnimation {
     if (!isEffect) this.f_play(FigureAction.$_STAND);
     const { turn } = this;
     this.$_playComplete?.f_runApart([FigureAction.$_STAND]);
-    // The callback may have given the figure away.
+    // The callback may have released the figure.
     if (isEffect && this.$_isAutoDispose && turn === this.turn) this.f_dispose();
   }
 }
 
-/** One figure of a skeleton is enough: battles have many of a kind. */
+/** Keeps only one unused figure per skeleton, because battles contain many of the same kind. */
 class OneOfEach extends PlayerPool<CardGameSkeletal> {
   override checkNeedAdd(figure: CardGameSkeletal): boolean {
     return !this.$_list.some((idle) => idle.$_path === figure.$_path);

@@ -1,12 +1,12 @@
 import { Tween } from '../../engine';
 import { PoolObject } from '../PoolObject';
 
-/** Anything that fades: a display object or a layered component. */
+/** Object with an alpha value: a display object or a layered component. */
 interface Fading {
   alpha: number;
 }
 
-/** Lets things pulse together. */
+/** Fades several objects in and out in sync. */
 export class EffGiltter extends PoolObject {
   private $_alpha = 1;
   private $_duration = 1000;
@@ -20,7 +20,7 @@ export class EffGiltter extends PoolObject {
     this.$_alpha = v;
     for (const display of this.$_displays) display.alpha = v;
   }
-  /** Milliseconds from one end to the other. */
+  /** Duration of fading in one direction, in milliseconds. */
   get f_duration(): number {
     return this.$_duration;
   }
@@ -32,7 +32,7 @@ export class EffGiltter extends PoolObject {
     this.$_displays.push(...displays);
   }
 
-  /** A pulse under way goes on, unless `restart` is set. */
+  /** If the objects are already fading, they continue, unless `restart` is set. */
   f_play(from = 1, to = 0, restart = false): void {
     if (this.$_playing && !restart) return;
     this.f_stop();

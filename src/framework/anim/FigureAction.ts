@@ -1,16 +1,16 @@
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 
-/** How often an action plays. */
+/** How often an action is played. */
 export enum WrapMode {
-  /** For ever, unless a count is asked for. */
+  /** Forever, unless a number is given. */
   $_LOOP = 1,
   $_ONCE,
-  /** Once, and the figure goes with it. */
+  /** Once; afterwards the figure is disposed. */
   $_DISPOSE,
 }
 
-/** The numbers of actions in battle records: those that are stored rely on them. */
+/** Numbers of the actions in battle records. They must not change, because saved records contain them. */
 export enum FigureActionType {
   $_STAND = 1,
   $_WALK,
@@ -28,7 +28,7 @@ export enum FigureActionType {
   $_FLY,
 }
 
-/** The named actions that figures play. */
+/** Names of the actions that figures can play. */
 export class FigureAction {
   static readonly $_STAND = 'stand';
   static readonly $_WALK = 'walk';
@@ -52,7 +52,7 @@ export class FigureAction {
   static readonly $_TUODONG = 'tuodong';
   static readonly $_XINGXIAOXI = 'xingxiaoxi';
 
-  /** Of two actions the one with the higher priority is shown. */
+  /** If two actions compete, the one with the higher priority is shown. */
   static f_getPriority(name: string): number {
     const known = PRIORITIES[name];
     if (known) return known;
@@ -64,7 +64,7 @@ export class FigureAction {
   static f_isBigAttackAction(name: string): boolean {
     return name.includes('atk2') || name.includes('atk3');
   }
-  /** None for a name without a rule of its own. */
+  /** Returns undefined if the name has no rule. */
   static f_getWrapMode(name: string | null | undefined): WrapMode | undefined {
     return name ? WRAP_MODES.get(name) : undefined;
   }

@@ -7,17 +7,17 @@ import { forget } from '../ui/layered/View_T';
 import { MathUtil_T } from '../util/MathUtil_T';
 import type { AnimationCVO } from './AnimationDicCVO';
 
-/** Milliseconds that a frame of an effect lasts. */
+/** Duration of an effect frame in milliseconds. */
 const INTERVAL = 33;
-/** Stands for the key frame after the last. */
+/** Used as the next key frame after the last one. */
 const NO_FRAME = 10000;
 
 // biome-ignore lint/suspicious/noExplicitAny: what a mixin's base has to look like
 type Base = abstract new (...args: any[]) => Component_T;
 
 /**
- * Makes a component play an effect row: it counts frames, from 1, in real time, and on each of the row's key frames a
- * subclass changes the picture, which stays until the next. A late tick goes no further than the next key frame.
+ * Mixin that plays an effect row. It counts frames (1-based) in real time; on each key frame, the subclass shows another
+ * picture. If a tick is late, it still advances by at most one key frame, so that none is skipped.
  */
 export function framePlayer<B extends Base>(BaseClass: B) {
   abstract class FramePlayer extends BaseClass {
@@ -25,24 +25,27 @@ export function framePlayer<B extends Base>(BaseClass: B) {
 
     declare $_layer: Container;
     declare $_cvo: AnimationCVO | null;
-    /** Cycles left, -1 for ever. */
+    /** Remaining cycles, -1 for unlimited. */
     declare $_repeate: number;
     declare $_currentFrame: number;
     declare $_nextFrame: number;
-    /** Milliseconds played of this cycle. */
+    /** Milliseconds since the start of the current cycle. */
     declare $_currentTime: number;
-    /** Plays as soon as it has its pictures and is on stage. */
+    /** If true, playing starts as soon as the pictures have loaded and the player is on the stage. */
     declare $_autoPlay: boolean;
     declare $_playCompleteDispose: boolean;
-    /** What to do once the pictures are there. */
+    /** Actions that are postponed until the pictures have loaded. */
     declare $_loadCompletes: CallBackInfo_T[];
     declare $_playCompleteFun: CallBackInfo_T | null;
-    /** Rises with every release, as callbacks may give the player away and even see it taken again. */
+    /**
+     * Increases each time the player is released. Used to detect that a callback has released it, even if it is already in use
+     * again.
+     */
     declare private turn: number;
 
-    /** Whether it has its pictures. */
+    /** True if the pictures have loaded. */
     abstract get $_isLoadCompleted(): boolean;
-    /** Shows the picture of a key frame, by its place among them. */
+    /** Shows the picture of the key frame with this index. */
     abstract showKey(position: number): void;
 
     override f_initLayer(): void {
@@ -72,7 +75,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       return this.$_currentFrame;
     }
 
-    /** Takes the row with its cycles and scale. */
+    /** Applies the row, including its number of cycles and its scale. */
     protected setRow(cvo: AnimationCVO, autoPlay: boolean, playCompleteDispose: boolean): void {
       this.$_cvo = cvo;
       this.$_autoPlay = autoPlay;
@@ -127,12 +130,12 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     }
     private jump(frame: number): void {
       this.$_currentTime = frame * this.step;
-      // The picture of a frame between two key frames is that of the earlier one.
+      // Between two key frames, the picture of the earlier one is shown.
       const key = this.$_cvo?.$_frames.findLast((f) => f <= frame);
       if (key) this.f_goto(key);
       if (key !== frame) this.f_goto(frame);
     }
-    /** The pictures are there. */
+    /** Call when the pictures have loaded. */
     protected arrived(): void {
       const actions = this.$_loadCompletes.splice(0);
       for (const action of actions) {
@@ -145,7 +148,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       for (const action of this.$_loadCompletes.splice(0)) action.f_pool();
     }
 
-    /** The milliseconds that a frame of the stage lasts, and so the least that a tick plays. */
+    /** Duration of a stage frame in milliseconds. Each tick plays at least this much. */
     protected get step(): number {
       return Manager_T.$_stage.f_frameTime;
     }
@@ -167,7 +170,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     f_render(elapsed: number): void {
       const { turn, $_cvo: row } = this;
       this.f_goto(this.$_currentFrame);
-      // Whoever hears of a key frame may release the player or turn it to another effect.
+      // A key frame callback may have released the player or changed its effect.
       if (!row || row !== this.$_cvo || turn !== this.turn) return;
       this.$_currentTime += this.passed(elapsed);
       this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);
@@ -196,7 +199,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       this.$_layer.height = this.$_height;
     }
 
-    /** For both ways out: nothing plays, waits or calls back any more. */
+    /** Stops playing and removes all pending actions and callbacks. Used when the player is released or disposed. */
     protected letGo(): void {
       this.turn++;
       this.halt();

@@ -11,13 +11,13 @@ import { forget } from '../ui/layered/View_T';
 
 const EXTENSION = '_mc.json';
 
-/** Shows the clip of a clip sheet that has the sheet's name. */
+/** Plays the clip that has the same name as its sheet. */
 export class MovieClipAnimation_T extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_clip: Clip | null;
   declare private retry: RetryWait;
-  /** 0 is for ever. */
+  /** Number of plays, 0 for unlimited. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
 
@@ -52,7 +52,7 @@ export class MovieClipAnimation_T extends Component_T {
       this,
     );
   }
-  /** As long as the clip is to show, its files are asked for. */
+  /** Keep retrying as long as the clip is needed. */
   private f_error(): void {
     Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);
   }
@@ -78,7 +78,7 @@ export class MovieClipAnimation_T extends Component_T {
   f_stop(): void {
     this.$_clip?.stop();
   }
-  /** Called at the end of every counted play. */
+  /** Sets a callback for the end of each limited playback. */
   f_playComplete(fun: CallBack | null, target?: unknown): void {
     this.$_playComplete = replaced(this.$_playComplete, fun, target);
   }

@@ -1,10 +1,10 @@
 /**
- * The digit sets: the start of their pictures' names, what is added between two pictures, and the size of one. Those that
- * end in "_png" are whole labels, to be put before a number.
+ * Digit sets: prefix of the picture names, distance between two pictures, width and height of a picture. Entries that end in
+ * "_png" are complete labels that can be placed before a number.
  */
 const sets = {
   $_TYPE_FIGHT: ['nums_fight_', -14, 28, 28],
-  // A number that is itself the event
+  // For large numbers that are the main content of a screen.
   $_TYPE_MOMENT: ['nums_moment_', -10, 110, 168],
   $_TYPE_FIGHT2: ['nums_juese', -4, 24, 24],
   $_TYPE_PRICE: ['nums_price', -14, 28, 28],
@@ -72,7 +72,7 @@ const metrics = new Map<string, DigitMetrics>(
 );
 const NOTHING: DigitMetrics = { padding: 0, w: 0, h: 0 };
 
-/** Pictures narrower or wider than the others of their set. */
+/** Pictures whose width differs from the others of their set. */
 const widths = new Map<string, number>([
   [`${types.$_TYPE_XSLG}._png`, 8],
   [`${types.$_TYPE_PRICE}._png`, 20],
@@ -85,7 +85,7 @@ export const NumImageConfig = {
   f_getPadding(set: string): DigitMetrics {
     return metrics.get(set) ?? NOTHING;
   },
-  /** The width that a picture takes. */
+  /** Width of a picture in the layout. */
   f_getItemWidth(_set: string, picture: string, width: number): number {
     return widths.get(picture) ?? width;
   },

@@ -6,7 +6,7 @@ import { forget } from '../ui/layered/View_T';
 import { StringUtil_T } from '../util/StringUtil_T';
 import { type DigitMetrics, NumImageConfig } from './NumImageConfig';
 
-/** A number in pictures, one a character. Its size is known right after `f_update`. */
+/** Shows a number as pictures, one per character. The size is valid immediately after `f_update`. */
 export class NumImageView extends Container_T {
   declare $__layer: Container;
   declare $__images: Image_T[];
@@ -23,7 +23,7 @@ export class NumImageView extends Container_T {
     this.$_height = 0;
   }
 
-  /** Shows a value in a digit set of `NumImageConfig`, behind a label picture if one is given. */
+  /** Shows a value with a digit set of `NumImageConfig`, optionally after a label picture. */
   f_update(value: number | string, set = '', label = ''): void {
     const text = String(value);
     this.$__type = set;
@@ -45,7 +45,7 @@ export class NumImageView extends Container_T {
     for (const image of this.$__images) image.f_repaint();
   }
 
-  /** A blank is a gap as wide as a digit. */
+  /** A space leaves a gap as wide as a digit. */
   f_pushNumber(text: string, set: string, { padding, w, h }: DigitMetrics): void {
     for (const c of text) this.f_pushImage(c === ' ' ? '' : `${set}${c}_png`, padding, w, h);
   }

@@ -3,20 +3,19 @@ import type { View_T } from '../ui/layered/View_T';
 import { ArrayUtil_T } from '../util/ArrayUtil_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
 
-/** A player of one file, with what it has made of it, none before the file has loaded. */
+/** Plays one file. `loaded` is the object created from the file, or null until it has loaded. */
 export interface Player extends View_T {
   $_path: PathInfo_T | null;
   loaded: object | null;
 }
 
 /**
- * Idle players, the longest idle first. They keep what they have loaded, and their hold on the file with it, so the
- * pool is also a store: a player that turns to another file exchanges with an idle one that has it, or leaves its own
- * here for the next.
+ * Pool of unused players, oldest first. They keep their loaded file, so the pool is also a cache: a player that needs another
+ * file swaps with an unused player that has it, or leaves its own file here for later.
  */
 export class PlayerPool<T extends Player> {
   $_list: T[] = [];
-  /** Start-up lowers it on devices with little memory. */
+  /** Reduced at start-up on devices with little memory. */
   $_MAX_NUM = 30;
 
   constructor(private readonly type: new () => T) {}
@@ -44,14 +43,14 @@ export class PlayerPool<T extends Player> {
     if (this.$_list.length > this.$_MAX_NUM) drop(this.$_list.shift());
   }
 
-  /** Whether the pool has a use for what the player has loaded. */
+  /** Returns true if the player's loaded file is worth keeping. */
   checkNeedAdd(_player: T): boolean {
     return true;
   }
 
   /**
-   * Gives the player the file and what was made of it, if an idle player has it. The player must not be waiting for its
-   * old file any more. Without a path a player that has one counts as served.
+   * Gives the player a file that an unused player has loaded. Call it only after the player has stopped waiting for its
+   * previous file. Returns false if no unused player has the file. With a null path, returns true if the player has a file.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;
@@ -68,7 +67,7 @@ export class PlayerPool<T extends Player> {
     return true;
   }
 
-  /** Leaves what the player has loaded with a new idle one, if there is room. */
+  /** Stores the player's loaded file in the pool, if there is room. */
   f_checkAdd(player: T): boolean {
     if (this.$_list.length >= this.$_MAX_NUM || !this.checkNeedAdd(player)) return false;
     const idle = new this.type();
@@ -80,7 +79,7 @@ export class PlayerPool<T extends Player> {
   }
 }
 
-/** Disposes a player that has been released already. */
+/** Disposes a player that has already been released. */
 function drop(player: Player | undefined): void {
   if (!player) return;
   player.___noLog = true;

@@ -11,7 +11,7 @@ import { SkeletalAnimation, SkeletalPool } from './SkeletalAnimation';
 beforeEach(setUpAnimations);
 
 const references = (path: PathInfo_T) => Manager_T.$_loader.f_getLoaderByPath(path)?.$_count;
-/** Lets so many plays of an action pass. */
+/** Lets an action play n times. */
 const plays = (n: number) => frames(n * 5, ACTION / 5);
 
 async function show<T extends SkeletalAnimation>(figure: T, path: PathInfo_T): Promise<T> {
@@ -112,12 +112,12 @@ test('a pooled figure hands its skeleton to whoever needs it next', async () => 
   expect([second.$_display === built, built?.parent === second.$_layer, first.$_path]).toEqual([true, true, b]);
   expect([references(a), references(b)]).toEqual([1, 1]);
 
-  // Taken again for the same skeleton it is ready at once.
+  // When it is taken from the pool for the same skeleton, it is ready immediately.
   const again = SkeletalAnimation.f_create();
   again.f_path = b;
   expect([again, again.$_display?.parent]).toEqual([first, again.$_layer]);
 
-  // With no path it stands still.
+  // Without a path, the figure stops moving.
   second.f_play('stand');
   second.f_path = null;
   expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
@@ -134,7 +134,7 @@ test('a figure that gets its skeleton from the pool plays like one that has to l
   });
   expect(playing).toEqual([true, true, true]);
 
-  // The path that it has changes nothing: what has ended stays so.
+  // Setting the same path again does not restart an action that has ended.
   figure.f_play('die');
   plays(2);
   figure.f_path = a;

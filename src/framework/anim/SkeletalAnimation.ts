@@ -21,29 +21,32 @@ import { ObjectUtil_T } from '../util/ObjectUtil_T';
 import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
 
-/** Shows the skeleton of a path and plays its actions. All may be set before the skeleton is there. */
+/** Shows the skeleton of a path and plays its actions. All properties can be set before the skeleton has loaded. */
 export class SkeletalAnimation extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_display: Figure | null;
   declare private retry: RetryWait;
   declare $_playSpeed: number;
-  /** The figure disposes itself at the end of an action that is played for its sake. */
+  /** If true, the figure disposes itself after an action with `WrapMode.$_DISPOSE`. */
   declare $_isAutoDispose: boolean;
   declare $_action: string | undefined;
-  /** Follows every action that is played once. */
+  /** Played after every action that plays only once. */
   declare $_defAction: string | undefined;
-  /** The count asked for the current action; later plays of it go by that. */
+  /** Number of plays requested for the current action. Later calls without a number use it again. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
   declare $_frameEvent: CallBackInfo_T | null;
   declare $_clickFun: CallBackInfo_T | null;
-  /** While set, nothing new is played. */
+  /** While true, no new action starts. */
   declare $_stopWaitPlay: boolean;
-  /** Rises with every release, as callbacks may give the figure away and even see it taken again. */
+  /**
+   * Increases each time the figure is released. Used to detect that a callback has released it, even if it is already in use
+   * again.
+   */
   declare protected turn: number;
 
-  /** An idle figure of this class, or a new one. */
+  /** Returns an unused figure of this class, or a new one. */
   static override f_create<T extends View_T = SkeletalAnimation>(): T {
     return SkeletalPool.f_create() as View_T as T;
   }
@@ -58,7 +61,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_layer = this.f_createLayer();
   }
   override f_start(): void {
-    // A pooled figure comes back with its skeleton.
+    // A figure from the pool still has its skeleton.
     this.$_path ??= null;
     this.$_display ??= null;
     this.turn ??= 0;
@@ -84,11 +87,11 @@ export class SkeletalAnimation extends Component_T {
   get f_pathKey(): string | undefined {
     return this.$_path?.$_key;
   }
-  /** The name of the skeleton's data. */
+  /** Name under which the skeleton's data are registered. */
   get $_source(): string {
     return this.$_path ? SkeletonLoader_T.f_getSource(this.$_path.$_key) : '';
   }
-  /** The pool's. */
+  /** Used by `PlayerPool`. */
   get loaded(): object | null {
     return this.$_display;
   }
@@ -96,9 +99,9 @@ export class SkeletalAnimation extends Component_T {
     this.$_display = v as Figure | null;
   }
 
-  // The skeleton
+  // Loading the skeleton
 
-  /** Without a path a figure stands still and keeps its skeleton. */
+  /** Sets the skeleton to show. With null, the figure stops moving and keeps its skeleton. */
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
     if (path && path === this.$_path) {
@@ -131,11 +134,11 @@ export class SkeletalAnimation extends Component_T {
       this,
     );
   }
-  /** As long as the figure is to show, its files are asked for. */
+  /** Keep retrying as long as the figure is needed. */
   f___error(): void {
     Manager_T.$_render.f_add(this.f_loadData, this, this.retry.next(), 1);
   }
-  /** Gives up the hold on the skeleton, or the wait for it. */
+  /** Releases the skeleton, or cancels loading it. */
   private giveBack(): void {
     Manager_T.$_render.f_remove(this.f_loadData, this);
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f___complete, this, this.f___error, this);
@@ -158,7 +161,7 @@ export class SkeletalAnimation extends Component_T {
     this.playSeen();
   }
 
-  /** Shows a skeleton that was there already. */
+  /** Shows a skeleton that was already loaded. */
   private appear(): void {
     this.attach();
     this.playSeen();
@@ -195,14 +198,14 @@ export class SkeletalAnimation extends Component_T {
     this.f_stop();
   }
 
-  /** Goes on with the action if it is playing already, unless `restart` is set. */
+  /** Plays an action. If it is already playing, it continues, unless `restart` is set. */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);
   }
   f_playByFrame(action: string, frame: number, times = 0): void {
     this.start(action, frame, times);
   }
-  /** Shows a frame of the current action. */
+  /** Stops at a frame of the current action. */
   f_stopByFrame(_action: string, frame: number): void {
     this.$_display?.gotoAndStop(this.$_action, frame);
   }
@@ -217,14 +220,17 @@ export class SkeletalAnimation extends Component_T {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, `骨骼[${this.f_pathKey ?? ''}]不存在动作[${action}]`);
       return;
     }
-    // A loop that follows an action with a count is not to end with it.
+    // The number of plays belongs to the previous action and must not limit this one.
     if (action !== this.$_action) this.$_playTimes = 0;
     this.$_action = action;
     const times = this.timesOf(action, asked);
     if (frame === undefined) display?.play(action, times);
     else display?.gotoAndPlay(action, frame, times);
   }
-  /** How often to play: actions without a rule go on for ever, and how often the default one plays it says itself. */
+  /**
+   * Number of plays for an action. Actions without a rule are repeated forever; the skeleton's default action has a number of
+   * its own (undefined).
+   */
   private timesOf(action: string | undefined, asked: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);
     if (mode === WrapMode.$_ONCE || mode === WrapMode.$_DISPOSE) return 1;
@@ -248,11 +254,11 @@ export class SkeletalAnimation extends Component_T {
     this.$_frameEvent?.f_runCallBack(e.data);
   }
 
-  /** Called with the name of each event that the action passes. */
+  /** Sets a callback for the named events of an action. */
   f__onFrameEvent(fun?: ((name: string) => void) | null, target?: unknown): void {
     this.$_frameEvent = replaced(this.$_frameEvent, target ? fun : null, target);
   }
-  /** Called once. */
+  /** Sets a callback for the end of the action. It is called once. */
   f__playComplete(fun?: CallBack | null, target?: unknown): void {
     this.$_playComplete = replaced(this.$_playComplete, target ? fun : null, target);
   }
@@ -267,12 +273,12 @@ export class SkeletalAnimation extends Component_T {
     this.$_clickFun?.f_runCallBack(e, this);
   }
 
-  // Release
+  // Releasing
 
   override f_pool(): void {
     this.pool.f_push(this);
   }
-  /** Keeps the skeleton, with the hold on it. */
+  /** Keeps the skeleton and the reference to it. */
   override f_unuse(): void {
     this.letGo();
     super.f_unuse();

@@ -10,7 +10,7 @@ import { SkeletalAnimation } from './SkeletalAnimation';
 
 beforeEach(setUpAnimations);
 
-/** Each gives the file, and tells whether something shows. */
+/** Kinds of players. Each returns its file, a function that shows it, and one that tells whether it is visible. */
 const kinds = {
   figure() {
     const path = addFigure('late');

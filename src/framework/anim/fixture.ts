@@ -16,7 +16,7 @@ import { AnimationCVO, AnimationDicCVO } from './AnimationDicCVO';
 import { CardGameSkeletalPool } from './CardGameSkeletal';
 import { SkeletalPool } from './SkeletalAnimation';
 
-/** What the resource root holds, by path. */
+/** Contents of the resource server, by path. */
 export const files = new Map<string, string | ArrayBuffer>();
 
 export function setUpAnimations(): void {
@@ -35,7 +35,7 @@ export function setUpAnimations(): void {
   GameManager.cvo = { f_getAnimation: () => effects } as typeof GameManager.cvo;
 }
 
-/** An effect whose three pictures are 10, 20 and 30 wide, shown from frames 1, 4 and 9 of 12. */
+/** Adds an effect with three pictures (widths 10, 20 and 30), which appear at frames 1, 4 and 9 of 12. */
 export function addEffect(id: string, values: Partial<AnimationCVO> = {}): AnimationCVO {
   const widths = [10, 20, 30];
   const frames = widths.map((w) => ({ res: `${w}`, x: w, y: 5 }));
@@ -51,7 +51,7 @@ export function addEffect(id: string, values: Partial<AnimationCVO> = {}): Anima
   return GameManager.cvo.f_getAnimation().f_getCVO(id);
 }
 
-/** Waits until the file is there, while no frame passes. */
+/** Waits until the file has loaded, without running frames. */
 export async function loaded(path: PathInfo_T | null): Promise<void> {
   for (let i = 0; i < 500; i++) {
     await wait(1);
@@ -60,12 +60,12 @@ export async function loaded(path: PathInfo_T | null): Promise<void> {
   expect.fail(`${path?.$_key} does not load`);
 }
 
-/** Milliseconds that every action of a test figure lasts. */
+/** Duration of every action of a test figure, in milliseconds. */
 export const ACTION = 100;
 
 const ACTIONS = ['stand', 'hit', 'atk1', 'die', 'effect', 'mining', 'jingxing'];
 
-/** A skeleton of one picture; in the middle of each action lies an event of its name. */
+/** Adds a skeleton with one picture. Each action has an event with its own name at its middle. */
 export function addFigure(name: string): PathInfo_T {
   const skeleton: Skeleton = {
     frameRate: 100,

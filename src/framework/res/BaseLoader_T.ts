@@ -7,68 +7,68 @@ import { ResourceGCType_T } from './ResourceGCType_T';
 
 export const LoaderState_T = { $_WAITING: 0, $_LOADING: 1, $_SUCESS: 2, $_FAIL: 3 } as const;
 
-/** What a file of a resource is turned into. */
+/** Format into which a file is converted. */
 export type FileKind = 'text' | 'json' | 'bytes' | 'image';
 
 // biome-ignore lint/suspicious/noExplicitAny: holders pass their own methods, which take the loader that they expect
 export type LoadFun = (loader: any) => void;
 export type ProgressFun = (loaded: number, total: number) => void;
 
-/** The size that a file counts as before its first bytes arrive. */
+/** Assumed size in bytes of a file whose download has not begun. */
 const ASSUMED_SIZE = 1048576;
 
 /**
- * One resource for as long as anybody holds it: its files are requested together, each repeated when it fails, turned
- * into parts and, once all are there, built into the result that the holders are called back with.
+ * Loads one resource, which can consist of several files, and keeps it as long as it is in use. The files are requested in
+ * parallel. When all have arrived, the result is built and the callbacks run.
  *
- * A file is tried four times in a cycle. A cycle that fails tells the holders who gave an error callback and ends there;
- * without any, the queue runs a second cycle a second later and then gives up.
+ * Each file is tried four times per cycle. If a cycle fails, the error callbacks run and loading ends. If there are none, the
+ * queue starts a second cycle after one second and then gives up.
  */
 export abstract class BaseLoader_T extends LoaderHolders {
   /**
-   * Milliseconds without progress after which a request fails. Each retry of a file has twice the time of the attempt before,
-   * and on a slow line all requests have more: see `LoaderManager_T.slowness`.
+   * Timeout without progress, in milliseconds. It doubles with each retry of a file and is longer on a slow connection; see
+   * `LoaderManager_T.slowness`.
    */
   static $_reqTimeout = 5000;
   private static readonly MAX_SLOWNESS = 8;
-  /** How often a file is asked for again in a cycle. */
+  /** Maximum number of retries per file and cycle. */
   static readonly $_MAX_ERROR = 3;
-  /** How many cycles may fail. */
+  /** Maximum number of failed cycles. */
   static readonly $_RELOAD_MAX_ERROR = 2;
-  /** Milliseconds between two cycles. */
+  /** Pause between two cycles in milliseconds. */
   static readonly $_RELOAD_TIME = 1000;
 
   $_path: PathInfo_T | null = null;
   $_priority = 0;
   $_resourceGCType: number = ResourceGCType_T.$_NOW;
   $_state: number = LoaderState_T.$_WAITING;
-  /** Requests in flight, each with its file. */
+  /** Running requests with the index of their file. */
   readonly $_httpReqs = new Map<HttpRequest, number>();
-  /** For each request in flight: when it last made progress, and its longest pause so far in milliseconds. */
+  /** For each running request: the time of its last progress and its longest pause so far, in milliseconds. */
   private readonly pauses = new Map<HttpRequest, { since: number; longest: number }>();
-  /** By file. */
+  /** Progress of each file in bytes. */
   $_httpReqProgress: [loaded: number, total: number][] = [];
   $_errorCount: number[] = [];
-  /** Failed cycles. */
+  /** Number of failed cycles. */
   $_reloadCound = 0;
-  /** What came last of it came from the server, be it that there is no such file. */
+  /** True if the server answered the latest request, even if the answer was that the file does not exist. */
   $_isAnswered = false;
 
-  /** Images being decoded, each with its file. */
+  /** Images that are being decoded, with the index of their file. */
   private readonly decoders = new Map<ImageDecoder, number>();
-  /** By file; none before it has arrived. */
+  /** Converted files by index; undefined until they have arrived. */
   private readonly parts: unknown[] = [];
 
-  /** The files of the resource, in the order of their addresses. */
+  /** Formats of the resource's files, in the order of their URLs. */
   protected abstract readonly files: readonly FileKind[];
-  /** Makes the result of the parts; throws when they are not what they should be. */
+  /** Creates the result from the converted files. Throws if they are invalid. */
   protected abstract f_build(parts: readonly unknown[]): void;
-  /** Lets the result go. */
+  /** Releases the result. */
   protected abstract f_release(): void;
 
   static f_create<T extends BaseLoader_T>(type: new () => T, path: PathInfo_T, priority: number, gcType: number): T {
     const loader = Manager_T.$_pool.f_create(type);
-    // A new one has not started: its files are not known while it is made.
+    // `f_start` has not run in the constructor, because the subclass had not set `files` yet.
     loader.f_start();
     loader.$_path = path;
     loader.$_priority = priority;
@@ -91,7 +91,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
   get f_needLoadNum(): number {
     return this.files.length;
   }
-  /** Bytes loaded and bytes in all. */
+  /** Loaded bytes and total bytes. */
   get f_loadpersent(): [number, number] {
     const sum: [number, number] = [0, 0];
     for (const [loaded, total] of this.$_httpReqProgress) {
@@ -163,8 +163,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
   }
 
   /**
-   * Sends requests again that have made no progress for so many milliseconds. After a change of network, browsers keep the
-   * old connections open for up to a minute, and nothing arrives on them any more.
+   * Repeats requests that have made no progress for this many milliseconds. After a change of network, browsers keep the old
+   * connections open for up to a minute, although no more data arrive on them.
    */
   restartStalled(ms: number): void {
     const stalled = [...this.pauses].filter(([, { since }]) => getTimer() - since >= ms);
@@ -213,9 +213,9 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.f_error(index);
   }
 
-  // Parts
+  // Converting files
 
-  /** Turns an answer into its part. One that cannot be read counts as a failed attempt. */
+  /** Converts a response according to its file format. If that fails, it counts as a failed attempt. */
   f_analyzeData(index: number, answer: string | ArrayBuffer | null): void {
     const kind = this.files[index];
     if (kind === 'image') {
@@ -257,7 +257,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.f_checkFinish(index);
   }
 
-  /** Builds the result when the part that has just come was the last. */
+  /** Builds the result if all files have arrived. */
   f_checkFinish(index: number): void {
     for (const i of this.files.keys()) if (this.parts[i] === undefined) return;
     const parts = this.parts.splice(0);
@@ -268,7 +268,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // A second cycle asks for all files again, also for those whose parts were kept.
+    // A second cycle requests all files again, including those that had arrived, so requests may still be running.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;
@@ -276,7 +276,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.f_callBack();
   }
 
-  // Failure
+  // Errors
 
   f_error(index: number): void {
     if (this.$_errorCount[index] < BaseLoader_T.$_MAX_ERROR && this.f_canErroReload) {
@@ -303,7 +303,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.f_removeCount();
   }
 
-  /** Requests the failed file again, and any other whose part was spent on a result that could not be built. */
+  /** Requests the failed file again, and all others whose data were used up by a failed build. */
   private reloadMissing(failed: number): void {
     const coming = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);
     for (const i of this.files.keys()) {
@@ -311,7 +311,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     }
   }
 
-  // Queue
+  // Queue and release
 
   get f_isCanLoad(): boolean {
     return (
@@ -324,7 +324,10 @@ export abstract class BaseLoader_T extends LoaderHolders {
     return this.$_reloadCound < BaseLoader_T.$_RELOAD_MAX_ERROR;
   }
 
-  /** Gives itself back to the pool when it has failed for good or nobody has held it for its idle time. */
+  /**
+   * Releases the loader if it has finally failed, or if it has been unused for longer than its idle time. Returns true if it
+   * did.
+   */
   f_gc(): boolean {
     if (this.settling) return false;
     const key = this.$_path?.$_key;
@@ -341,9 +344,9 @@ export abstract class BaseLoader_T extends LoaderHolders {
     return true;
   }
 
-  // Release
+  // Releasing
 
-  /** Ends what is under way, the newest request first. */
+  /** Cancels all requests and decoders, the newest request first. */
   f_unuseHttpReqs(): void {
     for (const request of [...this.$_httpReqs.keys()].reverse()) this.f_unuseHttpReq(request);
     for (const decoder of [...this.decoders.keys()]) this.dropDecoder(decoder);
@@ -365,7 +368,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
   }
 }
 
-/** An image that no result has taken over is lost with its memory. */
+/** Frees the memory of an image that is not part of a result. */
 function free(part: unknown): void {
   if (part instanceof TextureImage) part.free();
 }

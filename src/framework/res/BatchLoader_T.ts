@@ -4,7 +4,7 @@ import { PoolObject } from '../PoolObject';
 import type { BaseLoader_T, LoadFun } from './BaseLoader_T';
 import type { PathInfo_T } from './PathInfo_T';
 
-/** Loads a list of files as one: a single end, and their progress together. */
+/** Loads a list of files with a common progress and a single callback at the end. */
 export class BatchLoader_T extends PoolObject {
   private $_paths: readonly PathInfo_T[] | null = null;
   private $_total = 0;
@@ -14,7 +14,7 @@ export class BatchLoader_T extends PoolObject {
   private $_oneComplete: CallBackInfo_T | null = null;
   private $_oneError: CallBackInfo_T | null = null;
 
-  /** Files that are there already settle within the call. */
+  /** Loads the files. For those that are already loaded, the callbacks run during this call. */
   static f_create(
     paths: readonly PathInfo_T[],
     gcType: number,
@@ -38,7 +38,7 @@ export class BatchLoader_T extends PoolObject {
     return batch;
   }
 
-  /** Bytes loaded and bytes in all, none once the batch is over. */
+  /** Loaded bytes and total bytes, or null if the batch has ended. */
   get f_persent(): [number, number] | null {
     if (!this.$_paths) return null;
     const sum: [number, number] = [0, 0];
@@ -70,7 +70,7 @@ export class BatchLoader_T extends PoolObject {
     this.$_succeedNum = 0;
     this.$_failNum = 0;
   }
-  /** The batch's own hold on its files ends with it. */
+  /** Also releases the batch's references to the files. */
   override f_disposeSelf(): void {
     for (const path of this.$_paths ?? []) {
       Manager_T.$_loader.f_remove(path, this.f_loadOneComplete, this, this.f_error, this);

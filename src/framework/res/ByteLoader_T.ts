@@ -9,7 +9,7 @@ export class ByteLoader_T extends BaseLoader_T {
   protected f_build([bytes]: [ArrayBuffer]): void {
     this.$_bytes = bytes;
   }
-  /** Those who asked have made something else of the bytes, so what none of them keeps goes at once. */
+  /** The callbacks have usually converted the bytes, so release them immediately unless they are still referenced. */
   override f_callBack(): void {
     super.f_callBack();
     if (this.$_count > 0) return;

@@ -22,7 +22,7 @@ test('the view follows once the focus leaves the dead zone, and stops at the edg
     camera.f_setFocus(focus, 500, forced);
     return view()[0];
   };
-  // 360 is half a screen, the dead zone 50 wide.
+  // The screen is 720 wide, so its centre is at 360. The dead zone is 50 wide.
   expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
   expect([x(1000, true), x(1680, true)]).toEqual([615, 1270]);

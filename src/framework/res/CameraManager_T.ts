@@ -2,17 +2,16 @@ import { Point, Rect } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
 /**
- * Follows a point across a map larger than the screen. While the point stays inside a small rectangle, the dead zone,
- * the view rests; when it leaves, zone and view move after it, and the view stops at the map's edges. All in map
- * coordinates.
+ * Camera that follows a point on a map that is larger than the screen. The view only moves when the point leaves a small
+ * rectangle, the dead zone, and it stops at the edges of the map. All values are in map coordinates.
  */
 export class CameraManager_T {
   static readonly $_CENTER_W = 50;
   static readonly $_CENTER_H = 50;
 
-  /** The part of the map on the screen. */
+  /** Visible part of the map. */
   private readonly $_seeRect = new Rect(0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
-  /** The part whose tiles are drawn, as the map last told. */
+  /** Part of the map whose tiles have been drawn, as reported by the map. */
   private readonly $_seeRectRC = new Rect();
   private readonly $_focus = new Point();
   private readonly $_mapSeeRect = new Rect();
@@ -31,12 +30,12 @@ export class CameraManager_T {
   f_getFocus(): Point {
     return this.$_focus;
   }
-  /** Whether the map's size is known. */
+  /** True if the size of the map is known. */
   get f_init(): boolean {
     return this.$_init;
   }
 
-  /** `forced` moves the view even when the point is still in the dead zone. */
+  /** Moves the focus. With `forced`, the view is updated even if the point is still in the dead zone. */
   f_setFocus(x: number, y: number, forced = false): void {
     this.$_focus.setTo(x, y);
     const zone = this.$_centerRect;
@@ -50,7 +49,7 @@ export class CameraManager_T {
     this.$_seeRect.y = down.view;
   }
 
-  /** To be called after the stage or the map has changed its size. */
+  /** Call after the size of the stage or the map has changed. */
   f_updateStageSize(): void {
     if (!this.$_init) return;
     this.$_seeRect.width = Math.min(Manager_T.$_stage.width, this.$_mapSeeRect.width);
@@ -70,7 +69,7 @@ export class CameraManager_T {
     this.$_seeRectRC.setTo(x, y, width, height);
   }
 
-  /** Whether the view has moved past the tiles that are drawn. */
+  /** Returns true if the view has left the area whose tiles have been drawn. */
   f_needUpdateTiled(): boolean {
     const see = this.$_seeRect;
     const drawn = this.$_seeRectRC;
@@ -83,7 +82,10 @@ export class CameraManager_T {
   }
 }
 
-/** One axis: where the dead zone of the focus lies and where the view starts. Without an old zone it is laid anew. */
+/**
+ * Calculates the dead zone and the start of the view for one axis. With a null `zone`, a new dead zone is placed around the
+ * focus.
+ */
 function follow(
   focus: number,
   screen: number,
@@ -93,7 +95,7 @@ function follow(
 ): { start: number; size: number; view: number } {
   const half = Math.floor(screen / 2);
   if (screen >= map) return { start: 0, size: map, view: 0 };
-  // At either end of the map the zone reaches to the edge.
+  // At both ends of the map, the dead zone extends to the edge.
   if (focus <= half - free / 2) return { start: 0, size: half + free / 2, view: 0 };
   if (focus >= map - half + free) return { start: map - half, size: half, view: map - screen };
 

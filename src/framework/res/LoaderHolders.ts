@@ -3,26 +3,29 @@ import { CallBackInfo_T } from '../CallBackInfo_T';
 import { PoolObject } from '../PoolObject';
 import type { LoadFun, ProgressFun } from './BaseLoader_T';
 
-/** Who waits for a resource, and how many references are held on it. */
+/** Manages the callbacks and the reference count of a resource. */
 export abstract class LoaderHolders extends PoolObject {
-  /** References that holders hold. */
+  /** Number of references. */
   $_count = 0;
   $_useTimer = 0;
-  /** Since when nobody has held it, or when the last cycle failed. */
+  /** Time since which the resource has been unused, or at which the last cycle failed. */
   $_unUseTimer = 0;
   readonly $_callBacks: CallBackInfo_T[] = [];
   readonly $_errorCallBacks: CallBackInfo_T[] = [];
-  /** The queue's own: told of every failed cycle. */
+  /** Callbacks of the queue, which run after every failed cycle. */
   readonly $_errorCallBacks2: CallBackInfo_T[] = [];
   readonly $_propressCB: CallBackInfo_T[] = [];
   $_dispatchLoadErrorEvent = false;
 
-  /** The references that the requests of waiting holders have taken, by their callbacks. */
+  /** Number of references taken by waiting requests, by callback. */
   private readonly taken = new Map<CallBackInfo_T | null, number>();
-  /** While callbacks run it must not be released: they may sweep. */
+  /** True while callbacks run. The loader must not be released then, although a callback may trigger a cleanup. */
   protected settling = false;
 
-  /** The holder who comes last is called first. Gives the record that stands for the holder, none without callbacks. */
+  /**
+   * Adds callbacks. Those that were added last are called first. Returns the entry that identifies the caller, or null if there
+   * are no callbacks.
+   */
   f_add(
     done: LoadFun | null,
     doneTarget: unknown,
@@ -37,7 +40,7 @@ export abstract class LoaderHolders extends PoolObject {
     const failed = addTo(this.$_errorCallBacks, error, errorTarget, duplicate, true);
     return addTo(this.$_callBacks, done, doneTarget, duplicate, true) ?? failed;
   }
-  /** The queue's own, at the end of the lists. */
+  /** Adds callbacks of the queue, which are called last. */
   f_add2(
     done: LoadFun | null,
     doneTarget: unknown,
@@ -53,13 +56,13 @@ export abstract class LoaderHolders extends PoolObject {
     addTo(this.$_errorCallBacks2, error, errorTarget, duplicate, false);
   }
 
-  /** Takes a reference for a holder that waits. */
+  /** Adds a reference for a waiting caller. */
   f_hold(holder: CallBackInfo_T | null): void {
     this.f_addCount();
     this.taken.set(holder, (this.taken.get(holder) ?? 0) + 1);
   }
 
-  /** Takes a holder's callbacks away and tells how many references its requests had taken. */
+  /** Removes callbacks and returns the number of references that their requests had taken. */
   f_remove(
     done: LoadFun | null,
     doneTarget: unknown,
@@ -80,7 +83,7 @@ export abstract class LoaderHolders extends PoolObject {
     return references;
   }
 
-  /** The resource is there. */
+  /** Call when the resource has loaded. */
   f_callBack(): void {
     this.taken.clear();
     for (const list of [this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB]) clear(list);
@@ -92,7 +95,7 @@ export abstract class LoaderHolders extends PoolObject {
     this.$_dispatchLoadErrorEvent = true;
     this.callAll(this.$_errorCallBacks);
   }
-  /** One by one: a holder may make another withdraw before its turn. */
+  /** Takes the callbacks from the list one by one, because a callback may remove others. */
   private callAll(list: CallBackInfo_T[]): void {
     for (let c = list.shift(); c; c = list.shift()) {
       c.f_runApart([this]);
@@ -100,7 +103,7 @@ export abstract class LoaderHolders extends PoolObject {
     }
   }
 
-  /** Nobody is called any more, and what the waiting have taken is forgotten. */
+  /** Removes all callbacks and forgets the references of waiting callers. */
   protected dropWaiting(): void {
     for (const list of [this.$_callBacks, this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB])
       clear(list);
@@ -115,7 +118,7 @@ export abstract class LoaderHolders extends PoolObject {
   }
 }
 
-/** Enters a callback unless the same is there; gives the record that now stands for it. */
+/** Adds a callback unless it is already in the list. Returns its entry. */
 function addTo(
   list: CallBackInfo_T[],
   fun: LoadFun | ProgressFun | null,
@@ -132,7 +135,7 @@ function addTo(
   return added;
 }
 
-/** Takes all records of this callback off the list. */
+/** Removes all entries with this callback and returns them. */
 function takeFrom(list: CallBackInfo_T[], fun: LoadFun | null, target: unknown): CallBackInfo_T[] {
   const gone: CallBackInfo_T[] = [];
   for (let i = list.length - 1; fun && i >= 0; i--) if (list[i].f_equals(fun, target)) gone.push(...list.splice(i, 1));

@@ -36,38 +36,38 @@ interface Retry {
   timer?: ReturnType<typeof setTimeout>;
 }
 
-/** Milliseconds between two looks at the queue, and until a failed file is asked for again. */
+/** Interval in milliseconds at which the queue is checked, and delay before a failed file is requested again. */
 const PUMP = 100;
 const RETRY = 500;
-/** Applied to `slowness` with each answer. */
+/** Factor for `slowness` after each response. */
 const SLOWNESS_DECAY = 0.9;
 
 /**
- * Everything that the client loads comes through here: one loader a file, whatever the number of its holders, started
- * by priority with at most four requests in flight.
+ * Loads all files of the client. Each file has one loader, which all callers share. Loaders start by priority, with at most
+ * four parallel requests.
  *
- * Each `f_load` with a callback takes a reference for its holder and `f_remove` gives it back, also while the file is
- * still loading; the sweep frees what nobody has held for the idle time of its release class.
+ * Each `f_load` with a callback adds a reference, even while the file is loading, and `f_remove` releases it. `f_checkGc` frees
+ * files that have been unused for longer than the idle time of their release class.
  */
 export class LoaderManager_T {
   $_isTrace = false;
-  /** Also tells of every release. */
+  /** If true, also logs each release. */
   $_traceResDispose = false;
   readonly $_maxThread = 4;
-  /** By how much the timeouts of requests are multiplied on this line, at least 1. */
+  /** Factor by which the timeouts are extended on this connection, at least 1. */
   slowness = 1;
-  /** When a part of any file has last come. */
+  /** Time at which data of any file last arrived. */
   heardAt = Number.NEGATIVE_INFINITY;
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
   private $_queues: BaseLoader_T[] = [];
   private $_needSort = false;
-  /** Addresses in flight, one entry a request. */
+  /** URLs of the running requests. */
   readonly $_curLoaderList: string[] = [];
   private readonly $_loadSucceedKey = new Set<string>();
-  /** Requests for a failed file, waiting to ask again. */
+  /** Requests for failed files that are waiting to be repeated. */
   private readonly retries = new Set<Retry>();
-  /** By holder: the failed files that it was waiting for. It holds nothing of them, also when others load them later. */
+  /** Failed files that each caller was waiting for. The caller has no reference to them, even if others load them later. */
   private readonly lost = new WeakMap<object, Set<PathInfo_T>>();
 
   constructor(
@@ -78,7 +78,7 @@ export class LoaderManager_T {
     Manager_T.$_render.f_add(this.f_render, this, PUMP);
   }
 
-  /** Files are on their way, about to be asked for, or there and still being decoded. */
+  /** True while files are queued, downloading or being decoded. */
   get f_isLoading(): boolean {
     if (this.$_curLoaderList.length || this.$_queues.some((loader) => loader.f_isCanLoad)) return true;
     const loaders = [...this.$_loadersCannotGC.values(), ...this.$_loadersCanGC.values()];
@@ -88,7 +88,7 @@ export class LoaderManager_T {
     this.$_md5Url = v;
   }
 
-  /** The address of a path below the resource root, by its hashed name where there is one. */
+  /** Returns the URL of a path below the resource root, using its hashed name if there is one. */
   f_rootToURL(path: string): string {
     const root = this.$_resourceUrl;
     const key = root && path.includes(root) ? path.slice(root.length) : path;
@@ -97,8 +97,8 @@ export class LoaderManager_T {
   }
 
   /**
-   * Called with the longest pause of each answered request, as a part of the normal timeout. On a slow line the timeouts
-   * become twice as long as such pauses; with quick answers they slowly return to normal.
+   * Call after each response with the request's longest pause, as a fraction of the normal timeout. After long pauses, the
+   * timeouts become twice as long as the pause; with fast responses, they slowly return to normal.
    */
   noteSlowness(pause: number): void {
     this.slowness = Math.max(1, 2 * pause, SLOWNESS_DECAY * this.slowness);
@@ -117,7 +117,7 @@ export class LoaderManager_T {
     ArrayUtil_T.f_deleteObject(this.$_curLoaderList, url);
   }
 
-  /** Asks for a file. One that is there already calls back within the call. */
+  /** Loads a file. If it is already loaded, the callback runs during this call. */
   f_load(
     path: PathInfo_T,
     done: LoadFun | null = null,
@@ -189,14 +189,14 @@ export class LoaderManager_T {
     return this.$_loadSucceedKey.has(path.$_key);
   }
 
-  /** Takes or gives back one reference on a file by its key. */
+  /** Adds or releases one reference to a file. */
   f_makeCount(key: string, add: boolean): void {
     const loader = this.find(key);
     if (add) loader?.f_addCount();
     else loader?.f_removeCount();
   }
 
-  /** A holder withdraws. */
+  /** Removes a caller's callbacks and releases its references. */
   f_remove(
     path: PathInfo_T,
     done: LoadFun | null = null,
@@ -213,7 +213,7 @@ export class LoaderManager_T {
     for (let i = 0; i < references; i++) loader.f_removeCount();
   }
 
-  /** Takes the callbacks away and leaves the reference to whoever keeps the file in the holder's place. */
+  /** Removes the callbacks, but keeps the reference for another object that takes over the file. */
   f_remove2(
     path: PathInfo_T,
     done: LoadFun | null = null,
@@ -225,7 +225,7 @@ export class LoaderManager_T {
     this.f_getLoaderByPath(path)?.f_remove(done, doneTarget, error, errorTarget);
   }
 
-  /** Takes back what the holder was about to ask for again; false when there was nothing. */
+  /** Cancels the caller's pending retries. Returns false if there were none. */
   private cancelRetries(
     path: PathInfo_T,
     done: LoadFun | null,
@@ -248,7 +248,7 @@ export class LoaderManager_T {
     return BatchLoader_T.f_create(...args);
   }
 
-  // The queue
+  // Queue
 
   f_complete(loader: BaseLoader_T): void {
     if (loader.$_path) this.$_loadSucceedKey.add(loader.$_path.$_key);
@@ -285,7 +285,7 @@ export class LoaderManager_T {
       if (this.$_curLoaderList.length >= this.$_maxThread) break;
       if (loader.f_isCanLoad) this.begin(loader);
     }
-    // What has loaded before in this run comes from the browser's cache and need not wait for a free line.
+    // Files that have been loaded before come from the browser's cache, so they do not have to wait for a free connection.
     for (const loader of [...this.$_queues]) {
       if (loader.$_state === LoaderState_T.$_WAITING && this.f_hasComplete(loader.$_path as PathInfo_T)) {
         this.begin(loader);
@@ -305,7 +305,7 @@ export class LoaderManager_T {
     return b.$_priority - a.$_priority;
   }
 
-  /** Frees what nobody has held for long enough, and what has failed for good. */
+  /** Releases files that have been unused for long enough, and those that have finally failed. */
   f_checkGc(): void {
     for (const table of [this.$_loadersCanGC, this.$_loadersCannotGC]) {
       for (const [key, loader] of table) if (loader.f_gc()) table.delete(key);

@@ -2,10 +2,10 @@ import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
 import { Manager_T } from '../Manager_T';
 import { PoolObject } from '../PoolObject';
 
-/** Cell values of a walk grid. */
+/** Values of the cells in a walk grid. */
 export const MapDataType_T = { $_UN_WALK: 1 } as const;
 
-/** The walk grid of a map. */
+/** Walk grid of a map. */
 export class MapData_T extends PoolObject {
   $_source: number[][] = [];
 
@@ -28,7 +28,7 @@ export class MapData_T extends PoolObject {
     this.$_source = Array.from({ length: rows }, () => Array.from({ length: columns }, () => b.readByte()));
   }
 
-  /** Whether a cell of the grid is blocked. */
+  /** Returns true if the cell is blocked. */
   f_isEmpty(row: number, column: number): boolean {
     return this.$_source[row]?.[column] === MapDataType_T.$_UN_WALK;
   }

@@ -2,7 +2,7 @@ import { Texture, type TextureImage } from '../../engine';
 import { BaseLoader_T } from './BaseLoader_T';
 import { MapData_T } from './MapData_T';
 
-/** A map's walk grid and its small picture. */
+/** Loads the walk grid of a map and its preview image. */
 export class MapLoader_T extends BaseLoader_T {
   static readonly $_INDEX_JSON = 0;
   static readonly $_INDEX_IMG = 1;

@@ -1,27 +1,30 @@
 import { Manager_T } from '../Manager_T';
 import { Version_T } from '../Model_T';
 
-/** What a resource is loaded as. */
+/** Type of a resource. */
 export enum LoaderType_T {
   $_TEXT = 1,
-  /** A sheet of pictures. */
+  /** Texture sheet. */
   $_TEXTURE,
   $_BIN,
   $_IMAGE,
   $_MAP_DATA,
-  /** The sheet of a frame animation. */
+  /** Sheet of a frame animation. */
   $_ANI,
-  /** A skeleton. */
+  /** Skeleton. */
   $_DRAGON,
   $_MOVIE_CLIP,
 }
 
-/** The endings of a sheet's two files. */
+/** File extensions of a sheet's two files. */
 export const Extension_T = { $_JSON_: '.json', $_PNG_: '.png' } as const;
 
 const SHEET = [[Extension_T.$_JSON_, Extension_T.$_PNG_]] as const;
 
-/** For each kind with further files: how their names come from the main file's, in the order of `$_urls`. */
+/**
+ * Types that consist of several files: the part of the main file's name to replace, and its replacement, in the order of
+ * `$_urls`.
+ */
 const COMPANIONS: Partial<Record<LoaderType_T, readonly (readonly [ending: string, replacement: string])[]>> = {
   [LoaderType_T.$_TEXTURE]: SHEET,
   [LoaderType_T.$_ANI]: SHEET,
@@ -33,16 +36,16 @@ const COMPANIONS: Partial<Record<LoaderType_T, readonly (readonly [ending: strin
   [LoaderType_T.$_MOVIE_CLIP]: [['_mc.json', '_tex.png']],
 };
 
-/** Names one resource for the whole run: all who ask for a key share its record. */
+/** Identifies a resource. There is one object per key, which all callers share. */
 export class PathInfo_T {
   private static readonly $_dic = new Map<string, PathInfo_T>();
 
-  /** The main file's address, then those of the files that belong to it. */
+  /** URL of the main file, followed by those of the additional files. */
   readonly $_urls: string[];
   $_loaderType = LoaderType_T.$_TEXT;
 
   private constructor(
-    /** The path as it was asked for. */
+    /** The path as it was requested. */
     readonly $_key: string,
     rooted: boolean,
     readonly $_version: string,
@@ -50,7 +53,10 @@ export class PathInfo_T {
     this.$_urls = [this.versioned(rooted ? Manager_T.$_loader.f_rootToURL($_key) : $_key)];
   }
 
-  /** `rooted` paths lie under the resource root. That and the version only count when the key first comes. */
+  /**
+   * Returns the object for a key. If `rooted` is set, the path is relative to the resource root. `rooted` and `version` only
+   * have an effect on the first call for a key.
+   */
   static f_getPath(key: string, type: LoaderType_T, rooted = true, version = '0'): PathInfo_T {
     let path = PathInfo_T.$_dic.get(key);
     if (!path) {
@@ -61,12 +67,12 @@ export class PathInfo_T {
     return path;
   }
 
-  /** For a client that starts anew, maybe with another root. */
+  /** Forgets all paths. For tests that start the client again with another resource root. */
   static f_clear(): void {
     PathInfo_T.$_dic.clear();
   }
 
-  /** Takes the kind and finds the files that belong to it; a kind without any leaves the earlier ones. */
+  /** Sets the type and the URLs of the additional files. If the type has none, the previous ones remain. */
   f_setURL(type: LoaderType_T): void {
     this.$_loaderType = type;
     for (const [i, [ending, replacement]] of (COMPANIONS[type] ?? []).entries()) {
@@ -74,7 +80,7 @@ export class PathInfo_T {
     }
   }
 
-  /** Told before a file is requested again: its address stays the same. */
+  /** Called before a file is requested again. The URL stays the same. */
   f_reload(_index: number): void {}
 
   private versioned(url: string): string {

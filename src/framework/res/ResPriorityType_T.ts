@@ -1,6 +1,6 @@
-/** Loading priorities: the larger loads first. */
+/** Loading priorities. Higher values load first. */
 export const ResPriorityType_T = {
-  /** Files that start-up waits for. */
+  /** Files that the start-up waits for. */
   $_MAX: 1000,
   $_LOAD_FIRST_SCENE_START: 900,
   $_LOAD_MIDDLE_SCENE_START: 800,
@@ -8,8 +8,8 @@ export const ResPriorityType_T = {
   $_LOAD_LEVEL6: 600,
   $_LOAD_LEVEL5: 500,
   $_LOAD_LEVEL1: 400,
-  /** The far layer adds each picture's place in its list. */
+  /** In the background layer, the index of each picture is added to this value. */
   $_LOAD_FAR_SCENE_START: 200,
-  /** Preloads and effects. */
+  /** Preloaded files and effects. */
   $_LOWER: 0,
 } as const;

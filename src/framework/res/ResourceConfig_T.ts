@@ -6,7 +6,7 @@ export interface RawResourceItem {
   name: string;
   url?: string;
   type?: string;
-  /** The names of the frames that it holds. In the table's file they are one text, joined by commas. */
+  /** Names of the frames in the file. In the JSON file, they are a single string, separated by commas. */
   subkeys?: string | string[];
 }
 
@@ -22,13 +22,13 @@ export class ResourceItem {
   ) {}
 }
 
-/** The resource table: which file holds the picture of a name. */
+/** The resource table, which maps the name of a picture to its file. */
 export class ResourceConfig_T {
-  /** Shown in place of pictures that the table does not know. */
+  /** Picture shown instead of those that are missing in the table. */
   $_defaultSource?: string;
   private readonly $_keyMap = new Map<string, RawResourceItem>();
 
-  /** Reads a parsed table; addresses in it that are not complete lie in the folder. */
+  /** Reads a parsed table. Relative URLs are prefixed with the folder. */
   f_parseConfig(table: ResourceTable | null | undefined, folder: string): void {
     for (const item of table?.resources ?? []) {
       if (item.url && !item.url.includes('://')) item.url = folder + item.url;
@@ -36,13 +36,13 @@ export class ResourceConfig_T {
     }
   }
 
-  /** Enters an item under its name and those of its frames. A name that is taken stays with the earlier item. */
+  /** Adds an item under its own name and the names of its frames. Existing names are not overwritten. */
   f_addItemToKeyMap(item: RawResourceItem): void {
     if (typeof item.subkeys === 'string') item.subkeys = item.subkeys.split(',');
     for (const name of [item.name, ...(item.subkeys ?? [])]) this.enter(name, item);
   }
 
-  /** Gives an item a second name. */
+  /** Adds another name for an item. */
   f_addSubkey(newName: string, name: string): void {
     const item = this.$_keyMap.get(name);
     if (item) this.enter(newName, item);
@@ -68,7 +68,7 @@ export class ResourceConfig_T {
     return new ResourceItem(item.name, item.url ?? '', item.type ?? '');
   }
 
-  /** The address of the file that holds the name, else that of the default picture, else the name itself. */
+  /** URL of the file that contains the picture; otherwise that of the default picture, or the name itself. */
   f_getURL(name: string): string {
     let item = this.$_keyMap.get(name);
     if (!item) {

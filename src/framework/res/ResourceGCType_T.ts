@@ -1,11 +1,11 @@
-/** Milliseconds. */
+/** Idle times in milliseconds. */
 const IDLE_TIME = 10000;
 const MAP_IDLE_TIME = 120000;
 const FAST_IDLE_TIME = 2000;
 
-/** The release classes of loaded resources: how long one is kept that nobody holds any more. */
+/** Release classes of resources. They determine how long an unused resource is kept. */
 export class ResourceGCType_T {
-  /** For what its holders keep to the end; once they let go it is released like any other. */
+  /** For resources that are referenced until the end. Without references, they are released like any other. */
   static readonly $_NEVER = 1;
   static readonly $_NOW = 2;
   static readonly $_COMMON = 3;
@@ -15,10 +15,10 @@ export class ResourceGCType_T {
   /** Failed to load. */
   static readonly $_ERROR = 7;
 
-  /** Releases everything early, for devices with little memory. */
+  /** Releases unused resources early. For devices with little memory. */
   static $_isGcFast = false;
 
-  /** Milliseconds. */
+  /** Idle time in milliseconds. */
   static f_getGCTime(type: number): number {
     if (ResourceGCType_T.$_isGcFast) return FAST_IDLE_TIME;
     return type === ResourceGCType_T.$_MAP ? MAP_IDLE_TIME : IDLE_TIME;

@@ -1,8 +1,8 @@
-/** Milliseconds until a file that has failed is asked for again: each time twice as many, up to the last. */
+/** Delays before a failed file is requested again, in milliseconds. The delay doubles each time, up to the maximum. */
 const FIRST = 1000;
 const LAST = 32_000;
 
-/** How long somebody who still wants a failed file leaves it alone. */
+/** Calculates the delays between retries of a failed file. */
 export class RetryWait {
   private ms = FIRST;
 

@@ -10,11 +10,11 @@ import { SoundManager_T } from './SoundManager_T';
 
 const LENGTH = 30;
 const play = silence(LENGTH);
-/** What can be heard: file, second from which it began, and volume. */
+/** Audible sounds: file, start position in seconds, and volume. */
 let heard: { url: string; from: number; volume: number }[] = [];
-/** Files that load slowly, or not at all. */
+/** Files that load slowly (`slow`) or fail to load (`broken`). */
 let slow: string[] = [];
-/** Lets the last slow one arrive. */
+/** Completes the latest slow file. */
 let arrive = () => {};
 let broken: string[] = [];
 let loads = 0;
@@ -170,7 +170,7 @@ test('an effect that was stopped while it loads plays when it is asked for again
 test('an effect starts over, or plays beside itself when asked to', () => {
   sound.f_effectVolume = 0.5;
   sound.f_playEffectSound(path('click'));
-  // Still loading: too many at once would be one noise.
+  // The sound is still loading, so further requests for it are ignored.
   sound.f_playEffectSound(path('click'), true);
   frames(1);
   seconds(1);

@@ -6,15 +6,15 @@ import { RetryWait } from './RetryWait';
 import { PlayFlag, SoundObject } from './SoundObject';
 
 const UNLOCKING_TAPS = 2;
-/** Milliseconds between two looks for idle sounds. */
+/** Interval in milliseconds at which unused sounds are released. */
 const SWEEP = 1000;
 
-/** Plays one background track at a time and any number of short effects. */
+/** Plays one background track and any number of short effects. */
 export class SoundManager_T {
-  /** By path: the one object of a background track, or the overlapping ones of an effect. */
+  /** Sounds by path: a single one for a background track, all parallel ones for an effect. */
   private readonly $_sounds = new Map<string, SoundObject[]>();
   private $_backPath: PathInfo_T | null = null;
-  /** What was asked for with the path, for the time when it can be heard. */
+  /** Callback for the end of the background track. Kept while the track is muted. */
   private $_onBackEnd: (() => void) | null = null;
   private $_onBackEndThis: unknown = null;
   private $_backSound: SoundObject | null = null;
@@ -48,7 +48,7 @@ export class SoundManager_T {
   get f_backPath(): PathInfo_T | null {
     return this.$_backPath;
   }
-  /** Counts from the next effect on. */
+  /** Applies to effects that start from now on. */
   get f_effectVolume(): number {
     return this.$_effectVolume;
   }
@@ -60,7 +60,7 @@ export class SoundManager_T {
     return this.$_ismute || Model_T.$_lifecyclePause;
   }
 
-  /** Makes the path the background track, or goes on with the current one. While silent it is only remembered. */
+  /** Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later. */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
     Manager_T.$_render.f_remove(this.goOn, this);
     if (path) {
@@ -77,7 +77,7 @@ export class SoundManager_T {
         back.f_play(1);
         return;
       }
-      // An iPhone holds the whole track in memory, and there are many.
+      // iOS keeps the complete track in memory, so release the previous one.
       back.f_unuse();
     }
     let sound = this.$_sounds.get(wanted.$_key)?.[0];
@@ -92,7 +92,7 @@ export class SoundManager_T {
     sound.f_play(1);
   }
 
-  /** The file of a sound could not be had. As long as the track is wanted, it is asked for. */
+  /** Called when a sound has failed to load. Retries as long as the track is needed. */
   f_askAgain(sound: SoundObject): void {
     const isWanted = sound === this.$_backSound && sound.f_playFlag === PlayFlag.$_PLAYYING;
     if (isWanted) Manager_T.$_render.f_add(this.goOn, this, this.retry.next(), 1);
@@ -101,7 +101,7 @@ export class SoundManager_T {
     this.f_playBackSound();
   }
 
-  /** Starts the effect over; with `reuseIdle` a play under way goes on beside the new one. */
+  /** Plays an effect. A running playback of it is restarted, unless `reuseIdle` is set; both then play in parallel. */
   f_playEffectSound(path: PathInfo_T | null, reuseIdle = false): void {
     if (!path || this.silent) return;
     let sounds = this.$_sounds.get(path.$_key);
@@ -111,7 +111,7 @@ export class SoundManager_T {
     }
     for (const sound of sounds) {
       if (!sound.f_isLoaded) {
-        // It may have been stopped while it loads.
+        // It may have been stopped while it was loading.
         sound.f_play(1);
         return;
       }
@@ -151,7 +151,7 @@ export class SoundManager_T {
     if (sound?.f_playFlag === PlayFlag.$_PLAYYING) sound.f_unuse();
   }
 
-  /** Phones stay silent until a touch has played something. */
+  /** Phones block sound until a touch has started one, so play an empty sound on the first taps. */
   f_touchTab(): void {
     if (this.$_clickIndex < UNLOCKING_TAPS) {
       this.$_clickIndex++;

@@ -5,27 +5,27 @@ import type { PathInfo_T } from './PathInfo_T';
 
 export enum PlayFlag {
   $_READY = 0,
-  /** Playing, or waiting to play once loaded. */
+  /** Playing, or waiting to play as soon as it has loaded. */
   $_PLAYYING = 1,
 }
 
-/** Milliseconds: an effect that takes longer to load comes too late to be played. Music is welcome whenever it comes. */
+/** Effects that take longer than this to load are not played any more, in milliseconds. Does not apply to music. */
 const LOAD_PATIENCE = 2000;
-/** Milliseconds after which an idle one is given up. */
+/** Time after which an unused sound is released, in milliseconds. */
 const IDLE_TIME = 5000;
-/** Seconds: with less than this left a paused track starts over. */
+/** If less than this remains of a paused track, it starts from the beginning, in seconds. */
 const WORTH_RESUMING = 10;
 
-/** One sound file with its play state. */
+/** A sound file and its playback state. */
 export class SoundObject {
   private $_sound: Sound | null = null;
   private $_soundChannel: SoundChannel | null = null;
   private $_playFlag = PlayFlag.$_READY;
   private $_loops = 1;
   private $_loadComplete = false;
-  /** Seconds into the sound from which the next play starts. */
+  /** Position in seconds from which the next playback starts. */
   private $_startTime = 0;
-  /** When it fell idle, 0 while it is in use. */
+  /** Time since which the sound has been unused, 0 while it is in use. */
   private $_unuseTime = 0;
   $_onBgComplete: (() => void) | null = null;
   $_onCompleteThis: unknown = null;
@@ -131,7 +131,7 @@ export class SoundObject {
     this.f_stop();
     this.$_unuseTime = getTimer();
   }
-  /** Keeps the place, unless the end is near. */
+  /** Stops and stores the position, unless the track has almost ended. */
   f_pause(): void {
     this.$_playFlag = PlayFlag.$_READY;
     this.$_startTime = this.$_soundChannel?.position ?? 0;
@@ -140,7 +140,7 @@ export class SoundObject {
     }
     this.f_stopChannel();
   }
-  /** Starts over a play that the browser has kept silent. */
+  /** Restarts a playback that the browser has blocked. */
   f_plugs(): void {
     if (!this.$_loadComplete || !this.$_soundChannel || this.$_soundChannel.position !== 0) return;
     this.f_stop();

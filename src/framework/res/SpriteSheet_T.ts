@@ -4,14 +4,14 @@ import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
 import { PoolObject } from '../PoolObject';
 
-/** Where a frame lies in the image of its sheet, in pixels. */
+/** Position of a frame in the image of its sheet, in pixels. */
 export interface SheetFrame extends AtlasFrame {
-  /** "x,y,width,height" of the part that stretches. */
+  /** Middle section for nine-slice scaling, as "x,y,width,height". */
   scale9grid?: string;
 }
 export type SheetFrames = Record<string, SheetFrame>;
 
-/** Cuts the pictures of a loaded texture sheet, each when it is first asked for. */
+/** Creates the textures of a loaded sheet when they are first needed. */
 export class SpriteSheet_T extends PoolObject {
   private $_texture: Texture | null = null;
   private $_json: SheetFrames = {};
@@ -68,7 +68,7 @@ export class SpriteSheet_T extends PoolObject {
     return texture;
   }
 
-  /** Frees the image that all its pictures share. */
+  /** Frees the image that all textures share. */
   override f_disposeSelf(): void {
     this.$_json = {};
     this.$_textureMap.clear();

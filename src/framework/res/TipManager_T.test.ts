@@ -17,7 +17,7 @@ class ItemTip {
 }
 class HeroTip extends ItemTip {}
 
-/** The dimming without its picture. */
+/** Replacement for the dark layer, without its picture. */
 class Plate extends View_T {
   override f_initLayer(): void {
     this.f_createLayer();

@@ -10,18 +10,18 @@ import { ObjectUtil_T } from '../util/ObjectUtil_T';
 const MODAL_ALPHA = 0.8;
 
 export interface Tip {
-  /** Puts itself on the screen. */
+  /** Adds the tip to the screen. */
   f_show(): void;
   f_dispose(): void;
-  /** Told before a tap beside the tip closes it. */
+  /** Called before a tap outside the tip closes it. */
   f_tapHide?(): void;
 }
 type TipClass<T extends Tip = Tip> = new () => T;
 
-/** Shows one tip at a time, over a dimming image that closes it when tapped. */
+/** Shows one tip at a time above a dark layer. Tapping this layer closes the tip. */
 export class TipManager_T {
   private $_currentTip: Tip | null = null;
-  /** Made for the first tip that needs it and kept. */
+  /** Created for the first modal tip and then reused. */
   private $_modal: Image_T | null = null;
   private shownAt = 0;
   private $_showCall: CallBackInfo_T | null = null;
@@ -38,7 +38,7 @@ export class TipManager_T {
     this.$_hideCall = replaced(this.$_hideCall, fun, target);
   }
 
-  /** The tip that shows already when it is of this class, else a new one in its place. */
+  /** Returns the visible tip if it is of this class. Otherwise closes it and shows a new one. */
   f_show<T extends Tip>(tipClass: TipClass<T>, modal = true): T {
     this.$_showCall?.f_runCallBack();
     if (this.f_isOpenning(tipClass)) return this.$_currentTip as T;
@@ -56,7 +56,7 @@ export class TipManager_T {
     return tip;
   }
 
-  /** Without a class whatever tip there is. */
+  /** Closes the tip. If a class is given, only a tip of this class is closed. */
   f_hide(tipClass?: TipClass): void {
     this.$_hideCall?.f_runCallBack();
     if (tipClass && !this.f_isOpenning(tipClass)) return;

@@ -18,11 +18,11 @@ import type { TextLoader_T } from './TextLoader_T';
 import type { TextureLoader_T } from './TextureLoader_T';
 
 type Answer = (answer: ServerResponse, ask: IncomingMessage) => unknown;
-/** What the server gives for a file: always the same, or one after the other. */
+/** Responses of the server for a file: always the same, or a list with one per request. */
 type File = string | Uint8Array | Answer | readonly (string | Uint8Array | Answer)[];
 
 const files = new Map<string, File>();
-/** The files asked for, in order. */
+/** Requested files, in order. */
 let asked: string[] = [];
 const server = createServer((ask, answer) => {
   const url = ask.url ?? '';
@@ -73,16 +73,16 @@ const MAIN: Partial<Record<LoaderType_T, string>> = {
   [LoaderType_T.$_DRAGON]: 'hero_ske.dbbin',
   [LoaderType_T.$_MOVIE_CLIP]: 'glow_mc.json',
 };
-/** Puts a new resource on the server, its files in their order. */
+/** Puts the files of a new resource on the server. */
 function put(type: LoaderType_T, ...contents: File[]): PathInfo_T {
-  // Only who waits in vain is to give up, however busy this machine is.
+  // Use a short timeout only in tests that need one, because this machine may be busy.
   BaseLoader_T.$_reqTimeout = contents.flat().includes(silent) ? 1000 : 60_000;
   const path = PathInfo_T.f_getPath(`${++last}/${MAIN[type] ?? 'file.json'}`, type);
   for (const [i, url] of path.$_urls.entries()) files.set(`/${url.slice(root.length)}`, contents[i]);
   return path;
 }
 
-/** Lets frames pass until it is so. */
+/** Runs frames until the condition is true. */
 async function until(isSo: () => unknown): Promise<void> {
   for (let i = 0; !isSo(); i++) {
     if (i > 20_000) throw new Error('it never happens');
@@ -90,13 +90,13 @@ async function until(isSo: () => unknown): Promise<void> {
     frames(1);
   }
 }
-/** Lets the server and the client finish what they are at. */
+/** Waits until the server and the client have finished their current work. */
 async function settle(): Promise<void> {
   await wait(50);
   frames(3);
 }
 const hasGivenUp = (path: PathInfo_T) => !loader.f_getLoaderByPath(path)?.f_canErroReload;
-/** As the game does every second. */
+/** Releases unused files after this time, as the game does every second. */
 function sweepAfter(ms: number): void {
   frames(1, ms);
   loader.f_checkGc();
@@ -295,7 +295,7 @@ test('four requests run at a time, the most urgent first', async () => {
   const sheets = [1, 2, 3].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
   const texts = [1, 2, 3, 4].map(() => put(LoaderType_T.$_TEXT, after(20, 'x')));
   for (const path of sheets) new Holder(path, 9);
-  // A sheet brings two requests.
+  // A sheet needs two requests.
   expect(loader.$_curLoaderList).toEqual([...sheets[0].$_urls, ...sheets[1].$_urls]);
   const holders = [5, 8, 6, 7].map((priority, i) => new Holder(texts[i], priority));
   await until(() => holders.every((h) => h.done.mock.calls.length));
@@ -330,7 +330,7 @@ test('a resource stays as long as anybody holds it, and its idle time after that
   const path = put(LoaderType_T.$_TEXTURE, frameMap, picture);
   const [a, b] = [new Holder(path), new Holder(path, 0, ResourceGCType_T.$_MAP)];
   await until(() => a.done.mock.calls.length);
-  // One that is there already calls back at once.
+  // If the file is already loaded, the callback runs immediately.
   const c = new Holder(path);
   expect(c.done).toHaveBeenCalledOnce();
   const texture = (c.done.mock.calls[0][0] as TextureLoader_T).f_getTexture('a_png');

@@ -1,7 +1,7 @@
 import { MathUtil_T } from './MathUtil_T';
 
 export class ArrayUtil_T {
-  /** The whole numbers of a text such as "{10, 20, 30}". */
+  /** Parses the integers of a text such as "{10, 20, 30}". */
   static f_parseStringToArray(text: string, separator = ','): number[] {
     return text
       .replace(/[{}\s]/g, '')
@@ -9,7 +9,7 @@ export class ArrayUtil_T {
       .map((part) => MathUtil_T.f_round(part));
   }
 
-  /** Takes the first element that is this very value out of the list; false when there was none. */
+  /** Removes the first occurrence of the value. Returns false if there is none. */
   static f_deleteObject<T>(list: T[], value: T): boolean {
     const at = list.indexOf(value);
     if (at < 0) return false;
@@ -18,8 +18,8 @@ export class ArrayUtil_T {
   }
 
   /**
-   * Sorts in place by the numbers in these fields, the first that differs decides. A field with a flag other than 0
-   * sorts descending. Where a value is not a number the two elements count as equal.
+   * Sorts the list in place by these numeric fields; later fields only matter if the earlier ones are equal. A field with a
+   * flag other than 0 is sorted in descending order. Values that are not numbers count as equal.
    */
   static f_sortOn<T>(list: T[], fields: readonly (keyof T)[], descending?: readonly Flag[]): T[];
   static f_sortOn<T>(list: T[] | null, fields: readonly (keyof T)[], descending?: readonly Flag[]): T[] | null;

@@ -3,7 +3,7 @@ import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
 const LINE = 16;
 
 export class ByteUtil_T {
-  /** Lines of 16 bytes, as hex digits and as characters. */
+  /** Formats bytes as lines of 16, in hexadecimal and as characters. */
   static f_toHexDump(title: string | null, buffer: ByteArrayExtend_T, offset: number, length: number): string {
     const bytes = new Uint8Array(buffer.f_buffer).subarray(offset, offset + length);
     let dump = title ? `${title}\n` : '';

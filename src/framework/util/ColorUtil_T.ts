@@ -1,6 +1,6 @@
 import { plainColor } from '../../engine';
 
-/** Colour numbers (0xRRGGBB) as the markup's attributes take them: "#" and six digits. */
+/** Converts colours (0xRRGGBB) to the notation used in markup: "#" and six digits. */
 export class ColorUtil_T {
   static f_getColor(color: number): string {
     return `#${plainColor(color).toString(16).padStart(6, '0')}`;
@@ -11,7 +11,7 @@ export class ColorUtil_T {
   }
 }
 
-/** A colour that may be a text already. */
+/** Accepts colours that are already strings. */
 export function colorText(color: number | string): string {
   return typeof color === 'number' ? ColorUtil_T.f_getColor(color) : color;
 }

@@ -47,7 +47,7 @@ test('the two largest units', () => {
 });
 
 test('what is left of the day, the week and the month', () => {
-  // The first of January 2024 was a Monday.
+  // 1 January 2024 was a Monday.
   expect(DateUtil_T.f_getNextDayDiff(local(2024, 0, 1))).toBe(DAY - 1);
   expect(DateUtil_T.f_getNextDayDiff(local(2024, 0, 1, 23, 59, 59, 500))).toBe(0);
   expect(DateUtil_T.f_getNextWeekDiff(local(2024, 0, 1))).toBe(7 * DAY);

@@ -5,8 +5,8 @@ const HOUR = 3600;
 const DAY = 86400;
 
 /**
- * Dates, times of day and durations as texts, all by the device's own calendar. A pattern names its elements, joined by
- * "_": YYYY, MM, DD, hh, mm, ss.
+ * Formats dates, times and durations in the time zone of the device. A pattern lists the parts to show, joined by "_": YYYY,
+ * MM, DD, hh, mm, ss.
  */
 export class DateUtil_T {
   static readonly $_YYYY_MM_DD_HH_MM_SS = 'YYYY_MM_DD_hh_mm_ss';
@@ -15,20 +15,20 @@ export class DateUtil_T {
   static readonly $_HH_MM = 'hh_mm';
   static readonly $_MM_SS = 'mm_ss';
 
-  // The unit words, set from the language table at start-up.
+  // Names of the units, set from the language table at start-up.
   static $_LANG_YEAR = '';
   static $_LANG_MONTH = '';
-  /** After the day of a month. */
+  /** For the day of the month (日). */
   static $_LANG_DAY = '';
-  /** After a number of days. */
+  /** For a number of days (天). */
   static $_LANG_TIAN = '';
   static $_LANG_HOUR = '';
   static $_LANG_MINUTE = '';
   static $_LANG_SECOND = '';
 
   /**
-   * The local date and time of an epoch second. The gap stands before the hour, also when the pattern has no date. With
-   * null for a separator the unit words stand there.
+   * Formats a Unix time (in seconds). `gap` is placed before the hour, even if the pattern has no date. If a separator is null,
+   * the names of the units are used instead.
    */
   static f_formatDate(
     seconds: number,
@@ -53,8 +53,8 @@ export class DateUtil_T {
   }
 
   /**
-   * A duration. From one day on `shortDays` gives days and hours in words whatever the pattern; otherwise units above
-   * the pattern's first element are left out, not carried into it.
+   * Formats a duration. With `shortDays`, durations of a day or more are shown as days and hours in words, regardless of the
+   * pattern. Otherwise, units that are larger than the first one of the pattern are dropped, not converted.
    */
   static f_formatStr(
     seconds: number,
@@ -81,7 +81,7 @@ export class DateUtil_T {
     return start + joined(units, unitWords ? null : ':');
   }
 
-  /** With a leading 0 below 10. */
+  /** Adds a leading zero to numbers below 10. */
   static f_getFormatValue(value: number): string {
     return StringUtil_T.f_formatString(value);
   }
@@ -90,46 +90,46 @@ export class DateUtil_T {
     return new Date(seconds * 1000);
   }
 
-  /** Days from a to b, with their fraction. */
+  /** Days from a to b, as a decimal number. */
   static f_disDay(a: Date, b: Date): number {
     return (b.getTime() - a.getTime()) / (DAY * 1000);
   }
 
-  /** Days from the start of a's day to b. It is a itself that goes back to the start of its day. */
+  /** Days from the start of a's day to b. Caution: this changes `a` to the start of its day. */
   static f_disDay2(a: Date, b: Date): number {
     a.setHours(0, 0, 0);
     return DateUtil_T.f_disDay(a, b);
   }
 
-  /** Local days since the first of January 1970, with their fraction. */
+  /** Days since 1 January 1970 in local time, as a decimal number. */
   static f_getTotalDays(date: Date): number {
     return (date.getTime() / 1000 - date.getTimezoneOffset() * MINUTE) / DAY;
   }
 
-  /** How many days a month has; months count from 0. */
+  /** Number of days in a month. Months are 0-based. */
   static f_getDates(year: number, month: number): number {
     return new Date(year, month + 1, 0).getDate();
   }
 
-  /** Seconds to the last millisecond of the day: 86399 at its start. */
+  /** Seconds until the last millisecond of the day: 86399 at midnight. */
   static f_getNextDayDiff(ms: number): number {
     return secondsTo(new Date(ms).setHours(23, 59, 59, 999), ms);
   }
 
-  /** Seconds to the next Monday, 00:00. */
+  /** Seconds until next Monday, 00:00. */
   static f_getNextWeekDiff(ms: number): number {
     const d = new Date(ms);
     const daysLeft = 7 - ((d.getDay() + 6) % 7);
     return secondsTo(new Date(d.getFullYear(), d.getMonth(), d.getDate() + daysLeft).getTime(), ms);
   }
 
-  /** Seconds to the first of the next month, 00:00. */
+  /** Seconds until the first day of the next month, 00:00. */
   static f_getNextMonthDiff(ms: number): number {
     const d = new Date(ms);
     return secondsTo(new Date(d.getFullYear(), d.getMonth() + 1).getTime(), ms);
   }
 
-  /** The largest unit and the one below it. */
+  /** Formats a duration with its two largest units. */
   static f_nextTimeStr(seconds: number): string {
     const { $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND } = DateUtil_T;
     const two = (unit: number, word: string, lower: number, lowerWord: string) =>
@@ -141,14 +141,14 @@ export class DateUtil_T {
   }
 }
 
-/** Name in the pattern, value, unit word. */
+/** Name in the pattern, value, and name of the unit. */
 type Unit = [name: string, value: string, word: string];
 
 function named(pattern: string, units: Unit[]): Unit[] {
   return units.filter(([name]) => pattern.includes(name));
 }
 
-/** With the separator between the values or, without one, each with its word. */
+/** Joins the values with the separator. If it is null, each value is followed by the name of its unit. */
 function joined(units: Unit[], separator: string | null): string {
   return units.map(([, value, word]) => (separator === null ? value + word : value)).join(separator ?? '');
 }

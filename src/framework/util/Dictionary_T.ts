@@ -1,4 +1,4 @@
-/** A map in the order of the latest additions: a key that is added again moves to the end. */
+/** A map that keeps its keys in order of insertion. Adding an existing key moves it to the end. */
 export class Dictionary_T<K extends number | string, V> {
   private $_keys: K[] = [];
   private $_values: V[] = [];
@@ -11,7 +11,7 @@ export class Dictionary_T<K extends number | string, V> {
     return this.$_map[key] !== undefined;
   }
 
-  /** Null is not kept and leaves what is there. */
+  /** Null and undefined are ignored; the existing value remains. */
   f_add(key: K, value: V | null | undefined): void {
     if (value === null || value === undefined) return;
     this.f_remove(key);
@@ -36,7 +36,7 @@ export class Dictionary_T<K extends number | string, V> {
     this.$_map = Object.create(null);
   }
 
-  /** The lists themselves, not copies. */
+  /** These are the internal lists, not copies. */
   f_keys(): readonly K[] {
     return this.$_keys;
   }

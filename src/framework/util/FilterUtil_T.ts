@@ -3,14 +3,17 @@ import { ColorMatrix, type DisplayObject, stage } from '../../engine';
 const GREY_ROW = [0.3, 0.6, 0, 0, 0];
 const GREY = [new ColorMatrix([...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0])];
 
-/** Looks that only the graphics card can give; other renderers leave the object as it is. `filters = null` ends them. */
+/**
+ * Colour effects. Only available with a graphics card; otherwise the object stays unchanged. Set `filters = null` to remove
+ * them.
+ */
 export class FilterUtil_T {
-  /** The look of what is locked or switched off. */
+  /** For locked and disabled objects. */
   static f_setGrayFilter(o: DisplayObject): void {
     if (stage.renderMode === 'webgl') o.filters = GREY;
   }
 
-  /** Tints towards the colour. */
+  /** Multiplies the object's colours by this colour. */
   static f_setFilter(o: DisplayObject, color: number): void {
     if (stage.renderMode !== 'webgl') return;
     const [r, g, b] = [color >> 16, (color >> 8) & 255, color & 255].map((part) => part / 255);

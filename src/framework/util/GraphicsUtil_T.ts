@@ -1,10 +1,13 @@
 import type { Graphics, Shape, Sprite } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
-/** The logical height of the stage: nothing needs to be drawn larger. */
+/** Height of the stage. Larger drawings are not necessary. */
 const MAX_SIZE = 1280;
 
-/** Simple drawings. Each clears what the drawing held, so that masks and bars can be redrawn in every frame. */
+/**
+ * Draws simple shapes. Each method clears the previous drawing first, so that masks and progress bars can be redrawn in every
+ * frame.
+ */
 export class GraphicsUtil_T {
   static f_createRectSprite(x: number, y: number, width: number, height: number, color = 0, alpha = 1): Sprite {
     const sprite = Manager_T.$_pool.f_createSprite();
@@ -38,7 +41,7 @@ export class GraphicsUtil_T {
     g.clear().beginFill(color, alpha).drawCircle(x, y, radius).endFill();
   }
 
-  /** A thin outline. */
+  /** Rectangle with a thin outline. */
   static f_createRectBoderShape(x: number, y: number, width: number, height: number, color = 0): Shape {
     const shape = Manager_T.$_pool.f_createShape();
     shape.graphics.lineStyle(0.1, color).drawRect(x, y, width, height);
@@ -46,8 +49,8 @@ export class GraphicsUtil_T {
   }
 
   /**
-   * A filled slice of a circle, in degrees: positive sweeps run clockwise and -90 is the top, so a progress mask of
-   * fraction f is a sweep of 360 f from -90.
+   * Draws a filled sector. Angles are in degrees, clockwise, with -90 at the top. So a round progress bar at fraction f has a
+   * sweep of 360 * f from -90.
    */
   static f_drawSector(
     g: Graphics,
@@ -59,7 +62,7 @@ export class GraphicsUtil_T {
     start: number,
   ): void {
     const degrees = Math.abs(sweep) > 360 ? 360 : sweep;
-    // A quadratic curve follows a circle closely for an eighth of it.
+    // Use one quadratic curve per eighth of the circle, which is accurate enough.
     const steps = Math.ceil(Math.abs(degrees) / 45);
     const step = ((degrees / 180) * Math.PI) / steps;
     const controlRadius = radius / Math.cos(step / 2);
@@ -81,7 +84,7 @@ export class GraphicsUtil_T {
     g.endFill();
   }
 
-  /** A horizontal line of dashes; the last one may reach past the length. */
+  /** Draws a dashed horizontal line. The last dash may extend beyond the length. */
   static f_drawDashed(
     g: Graphics,
     x: number,

@@ -2,18 +2,18 @@ import { Manager_T } from '../Manager_T';
 import { PoolObject } from '../PoolObject';
 import { colorText } from './ColorUtil_T';
 
-/** The look of one piece of rich text, applied by `f_addTag` of `HtmlUtil_T`. */
+/** Style of a piece of rich text, for `HtmlUtil_T.f_addTag`. */
 export class HtmlFormatData_T extends PoolObject {
   $_font = '';
   $_color = '';
   $_size = 0;
-  /** What a tap on the text reports. */
+  /** Event text of a link. */
   $_event = '';
   $_underline = false;
   $_blob = false;
   $_stroke = 0;
   $_strokeColor = '';
-  /** Goes back to the pool once used; an owner that wraps several texts with it switches this off. */
+  /** If true, `f_addTag` releases the object to the pool. Set it to false to reuse the style for several texts. */
   $_autoPool = true;
 
   static f_create(): HtmlFormatData_T {

@@ -2,15 +2,15 @@ import { escapeMarkup, TextField } from '../../engine';
 import { colorText } from './ColorUtil_T';
 import type { HtmlFormatData_T } from './HtmlFormatData_T';
 
-/** Whatever shows rich text and can tell its extent at once. */
+/** A label with rich text whose size can be read immediately. */
 export type RichText = Pick<TextField, 'html' | 'width' | 'height' | 'textWidth' | 'textHeight'>;
 
 /**
- * Builds rich-text markup and shows it. The texts handed to the tag builders may hold markup themselves. Whatever came
- * from the game server is text in any place; what the player types here goes through `f_escape` first.
+ * Creates and shows markup. The texts passed to the tag functions may contain markup themselves. Texts from the game server are
+ * always shown literally; pass text that the player types on this device through `f_escape` first.
  */
 export class HtmlUtil_T {
-  /** Makes a text show as it stands: it can neither end a tag nor begin one. */
+  /** Escapes a text, so that it is shown literally. */
   static f_escape(text: string): string {
     return escapeMarkup(text);
   }
@@ -19,7 +19,7 @@ export class HtmlUtil_T {
     label.html = markup;
   }
 
-  /** Lays the markup out in the start width (0: the label's own), then narrows the label to its text. */
+  /** Wraps the markup at the start width (0: the label's own width), then shrinks the label to the width of the text. */
   static f_setHtmlW(label: RichText, markup: string, startWidth = 720): void {
     if (startWidth !== 0) label.width = startWidth;
     label.html = markup;
@@ -36,7 +36,7 @@ export class HtmlUtil_T {
     label.height = Math.ceil(label.textHeight);
   }
 
-  /** Wraps the text as the record says; a font face alone is no reason for a tag. */
+  /** Wraps the text in the tags that the style requires. A font family alone does not create a tag. */
   static f_addTag(text: Content, format: HtmlFormatData_T): string {
     const { $_font, $_color, $_size, $_event, $_stroke, $_strokeColor } = format;
     let markup = `${text}`;
@@ -71,7 +71,7 @@ export class HtmlUtil_T {
     return `<font color='${colorText(color)}'>${text}</font>`;
   }
 
-  /** Size 0 is the default text size. */
+  /** Size 0 means the default size. */
   static f_addColorSizeTag(text: Content, color: number | string, size = 0): string {
     return `<font color='${colorText(color)}' size='${size || TextField.defaultSize}'>${text}</font>`;
   }
@@ -80,7 +80,7 @@ export class HtmlUtil_T {
     return `<font size='${size || TextField.defaultSize}'>${text}</font>`;
   }
 
-  /** A link: a tap on the text reports the event text as it was given here. */
+  /** Creates a link. Tapping it reports `event` unchanged. */
   static f_addATag(text: Content, event = ''): string {
     return `<a href = 'event:${HtmlUtil_T.f_escape(event)}'>${text}</a>`;
   }

@@ -1,14 +1,14 @@
 import { ArrayUtil_T } from './ArrayUtil_T';
 
 type Key = number | string;
-/** The names of T's methods that can be called without arguments. */
+/** Names of the methods of T that need no arguments. */
 type MethodOf<T> = { [K in keyof T]: T[K] extends () => unknown ? K : never }[keyof T];
 
-/** A map that keeps the order in which its keys first came, and can give its values sorted. */
+/** A map that keeps its keys in order of insertion and can return its values sorted. */
 export class KeysObject<K extends Key, V> {
-  /** The fields to sort by, the most important first. */
+  /** Fields to sort by, the most important one first. */
   $_arrProperty?: readonly (keyof V)[];
-  /** For each field, whether it sorts descending. */
+  /** For each field: true or 1 to sort in descending order. */
   $_arrSort?: readonly (number | boolean)[];
 
   private readonly $__keys: K[] = [];
@@ -23,11 +23,11 @@ export class KeysObject<K extends Key, V> {
   get f_length(): number {
     return this.$__keys.length;
   }
-  /** The list itself, not a copy. */
+  /** The internal list, not a copy. */
   get f_keys(): readonly K[] {
     return this.$__keys;
   }
-  /** A new list. */
+  /** A new array. */
   get f_values(): V[] {
     return this.$__keys.map((key) => this.$__valueObj[key]);
   }
@@ -41,7 +41,7 @@ export class KeysObject<K extends Key, V> {
     return this.$__valueObj[key] !== undefined;
   }
 
-  /** A key that is there already keeps its place. Null is not kept. */
+  /** An existing key keeps its position. Null and undefined are ignored. */
   f_put(key: K, value: V | null | undefined): void {
     if (value === null || value === undefined) return;
     if (!this.f_contains(key)) this.$__keys.push(key);
@@ -62,15 +62,14 @@ export class KeysObject<K extends Key, V> {
     this.$__sortValues.length = 0;
   }
 
-  /** The values in the order of `$_arrProperty`; always the same list, filled anew. */
+  /** The values sorted by `$_arrProperty`. Always returns the same array with updated content. */
   get f_sortValues(): readonly V[] {
     return this.f_getSortValues();
   }
   /**
-   * As `f_sortValues`, after the named method of every value has run, so that it can renew what it is sorted by.
+   * Like `f_sortValues`, but first calls the named method on each value, for example to update the fields to sort by.
    *
-   * Once anything was put or removed every call sorts again: sort fields often depend on state that changes without the
-   * map hearing of it.
+   * After the first change of the map, every call sorts again, because the fields often change without the map's knowledge.
    */
   f_getSortValues(method?: MethodOf<V>, force = false): readonly V[] {
     if (!this.$__needSort && !force) return this.$__sortValues;

@@ -2,15 +2,18 @@ import type { Point, PointLike } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
 export class MathUtil_T {
-  /** Ids up to here belong to what the server makes up (robots, monsters); real role ids lie above. */
+  /**
+   * Ids up to this value belong to objects that the server generates, such as robots and monsters. Ids of real players are
+   * higher.
+   */
   static readonly $_MAX_INT = 2147483647;
 
-  /** The nearest whole number; 0 for anything that is not a number, so that an empty part of a list counts as 0. */
+  /** Rounds to the nearest integer. Returns 0 for values that are not numbers, so that empty list entries count as 0. */
   static f_round(value: number | string): number {
     return Math.round(Number(value)) || 0;
   }
 
-  /** A random whole number from `low` up to, not including, `high`. */
+  /** Random integer from `low` (inclusive) to `high` (exclusive). */
   static f_getRandomBetween(low: number, high: number): number {
     return low + Math.floor(Math.random() * (high - low));
   }
@@ -23,17 +26,17 @@ export class MathUtil_T {
     return value >= min && value <= max;
   }
 
-  /** Whether a chance of `rate` in 10000 comes true. */
+  /** Returns true with a probability of `rate` per 10,000. */
   static f_isHit(rate: number): boolean {
     return Math.random() * 10000 < rate;
   }
 
-  /** Rounded to so many decimals; shown without trailing zeros. */
+  /** Rounds to a number of decimals. Trailing zeros are not shown. */
   static f_fixNumber(value: number, decimals = 2): number {
     return Number(value.toFixed(decimals));
   }
 
-  /** The place at `t` (0 to 1) on the Bézier curve through five control points; the caller gives the point back. */
+  /** Point at `t` (0 to 1) on the Bézier curve with five control points. The caller returns the point to the pool. */
   static f_calBezierPos4(t: number, p0: PointLike, p1: PointLike, p2: PointLike, p3: PointLike, p4: PointLike): Point {
     const u = 1 - t;
     const w0 = u ** 4;

@@ -15,12 +15,12 @@ import { DisposeType_T } from './DisposeType_T';
 import { PoolType_T } from './PoolType_T';
 
 type Maybe<T> = T | null | undefined;
-/** Outside release builds: the class name of the screen that listens on the object. */
+/** In debug builds: name of the view that listens to the object. */
 type Tagged = { ___viewName?: string };
 
 /**
- * How objects are taken apart: off their parent, off their listeners, back to their pool. Outside release builds it logs
- * the listeners that were forgotten.
+ * Releases objects: removes them from their parent, removes their listeners, and returns them to the pool. In debug builds, it
+ * logs listeners that were not removed.
  */
 export class ObjectUtil_T {
   static f_removeDisplayCite(o: Maybe<DisplayObject>): void {
@@ -31,7 +31,7 @@ export class ObjectUtil_T {
     if (o instanceof Sprite) o.graphics.clear();
   }
 
-  /** Takes the object off its parent, when a parent is given only off that one. */
+  /** Removes the object from its parent. If `parent` is given, only if that is the current parent. */
   static f_removeFromParent(o: Maybe<DisplayObject>, parent: Maybe<DisplayObject> = null, clean = true): void {
     if (!o) return;
     if (clean) {
@@ -42,7 +42,7 @@ export class ObjectUtil_T {
     if (!parent || parent === o.parent) o.removeFromParent();
   }
 
-  /** The last one first. */
+  /** Removes the objects, starting with the last one. */
   static f_removes(...objects: Maybe<DisplayObject>[]): void {
     for (const o of objects.toReversed()) ObjectUtil_T.f_removeFromParent(o);
   }
@@ -51,7 +51,7 @@ export class ObjectUtil_T {
     o?.f_dispose();
   }
 
-  /** Where a point of the object lies in the root layer, once everything has its place. */
+  /** Position of a point of the object in the root layer. Updates pending layouts first. */
   static f_getGlobalPos(o: DisplayObject, x = 0, y = 0): Point {
     layOutNow();
     const p = o.localToGlobal(x, y);
@@ -85,19 +85,22 @@ export class ObjectUtil_T {
     return target.hasListener(type);
   }
 
-  /** Takes off what a kit button listens for on itself. */
+  /** Removes the internal listeners of a kit button. */
   static f_remBtnE(o: unknown): void {
     if (o instanceof Button) o.offAll(o);
   }
 
-  /** Logs the listeners that are left on an object being released, now or once its owner is done with it. */
+  /**
+   * Logs the remaining listeners of an object that is being released. With `deferred`, checks in the next frame, when its owner
+   * has finished cleaning up.
+   */
   static f_checkAnyE(o: unknown, deferred = false): void {
     if (!(o instanceof EventDispatcher) || isModel(o) || Manager_T.$_log.$_isRelease) return;
     if (deferred) Manager_T.$_render.f_add(logListeners, o, 1, 1);
     else logListeners.call(o);
   }
 
-  /** Notes on an object which screen the display object belongs to, for the messages of `f_checkAnyE`. */
+  /** Stores on an object to which view the display object belongs, for the messages of `f_checkAnyE`. */
   static f_checkAddViewName(o: object, display: unknown): void {
     if (!(display instanceof DisplayObject) || Manager_T.$_log.$_isRelease) return;
     for (let p = display.parent; p; p = p.parent) {
@@ -111,13 +114,13 @@ export class ObjectUtil_T {
     return typeof (o as Maybe<Record<string, unknown>>)?.[name] === 'function';
   }
 
-  /** The class name of an object or of a class itself; empty for nothing. */
+  /** Name of an object's class, or of the class itself. Empty for null and undefined. */
   static f_className(o: unknown): string {
     if (o === null || o === undefined) return '';
     return typeof o === 'function' ? o.name : o.constructor.name;
   }
 
-  /** Releases every named part of a skin view, clears the view's references to them and empties it. */
+  /** Releases all named parts of a view with a skin, clears its references to them, and removes its children. */
   static f_removeSkinProperties(view: Maybe<Component>): void {
     if (!view) return;
     view.stopTimelines();
@@ -136,7 +139,7 @@ export class ObjectUtil_T {
     for (const o of objects) ObjectUtil_T.f_disposeOne(o);
   }
 
-  /** Gives the object back to its pool where it has one, else disposes it. */
+  /** Returns the object to its pool if it has one, otherwise disposes it. */
   static f_disposeOne(o: unknown): void {
     if (ObjectUtil_T.f_isFunction(o, 'f_pool')) o.f_pool();
     else if (PoolType_T.f_isPool(o) && (o.$_isPool ?? true)) Manager_T.$_pool.f_push(o);
@@ -154,7 +157,8 @@ export class ObjectUtil_T {
   }
 }
 
-// Models, skin views and their scrollers build on this file, so they are known by what only they can do.
+// Models, views and scrollers import this file, so importing them here would cause a cycle. Recognise them by their methods
+// instead.
 function isModel(o: unknown): boolean {
   return ObjectUtil_T.f_isFunction(o, 'raise');
 }

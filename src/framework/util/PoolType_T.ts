@@ -1,9 +1,9 @@
-/** What an object offers that is kept for reuse. */
+/** Methods of an object that can be reused. */
 export interface Poolable {
   f_reuse(): void;
   f_unuse(): void;
   f_dispose(): void;
-  /** False keeps this one out of the pool. */
+  /** False if this object must not be reused. */
   $_isPool?: boolean | number;
 }
 

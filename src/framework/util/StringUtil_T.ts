@@ -1,6 +1,6 @@
 import { Rect } from '../../engine';
 
-/** Without the characters that are easily taken for one another. */
+/** Letters and digits without those that are easily confused. */
 const LETTERS = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 
 export class StringUtil_T {
@@ -9,22 +9,22 @@ export class StringUtil_T {
     return ignoreCase ? text.toLowerCase().startsWith(prefix.toLowerCase()) : text.startsWith(prefix);
   }
 
-  /** Only "false", in any letter case, is false. */
+  /** Returns false only for "false", in any case. */
   static f_parseBoolean(text: string): boolean {
     return text.toUpperCase() !== 'FALSE';
   }
 
-  /** With a leading 0 below 10. */
+  /** Adds a leading zero to numbers below 10. */
   static f_formatString(value: number): string {
     return value < 10 ? `0${value}` : `${value}`;
   }
 
-  /** Nothing, the empty text and 0 count as empty. */
+  /** Returns true for null, undefined, an empty text and 0. */
   static f_isEmpty(value: unknown): value is null | undefined | '' | 0 {
     return !value;
   }
 
-  /** A rectangle as "x,y,width,height", which `f_parseRectangle` reads; anything else as its own text. */
+  /** Converts a rectangle to "x,y,width,height", which `f_parseRectangle` can read, and any other value to a string. */
   static f_toString(value: unknown): string {
     return value instanceof Rect ? [value.x, value.y, value.width, value.height].join() : String(value);
   }
@@ -36,8 +36,8 @@ export class StringUtil_T {
   }
 
   /**
-   * Puts the values, or those of a single list, in place of {0}, {1}, … One placeholder after the other, so a value may
-   * itself hold a later one.
+   * Replaces {0}, {1}, … with the values, which can also be passed as a single array. The placeholders are replaced one after
+   * another, so a value may contain a later placeholder.
    */
   static f_substitute(text: string | null | undefined, ...values: unknown[]): string {
     const list = values.length === 1 && Array.isArray(values[0]) ? values[0] : values;
@@ -48,7 +48,7 @@ export class StringUtil_T {
     return StringUtil_T.f_substitute(text, values);
   }
 
-  /** The width in half-width units: ideographs and the like count 2. */
+  /** Width of the text, where Chinese and other wide characters count as 2. */
   static f_getStrlen(text: string): number {
     let width = text.length;
     for (let i = 0; i < text.length; i++) if (text.charCodeAt(i) > 255) width++;
@@ -63,7 +63,7 @@ export class StringUtil_T {
     return Array.from({ length }, () => LETTERS[StringUtil_T.f_random(0, LETTERS.length - 1)]).join('');
   }
 
-  /** A random whole number, both bounds included. */
+  /** Random integer, both bounds inclusive. */
   static f_random(low: number, high: number): number {
     return Math.floor(Math.random() * (high - low + 1) + low);
   }

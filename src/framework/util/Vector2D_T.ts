@@ -1,6 +1,6 @@
 import type { PointLike } from '../../engine';
 
-/** Angles are in radians, from the x axis towards the y axis: clockwise on the screen. */
+/** Two-dimensional vector. Angles are in radians, clockwise on the screen from the x axis. */
 export class Vector2D_T {
   constructor(
     private _x = 0,
@@ -35,7 +35,7 @@ export class Vector2D_T {
   get f_length(): number {
     return Math.sqrt(this.f_lengthSQ);
   }
-  /** Keeps the angle. */
+  /** Changes the length and keeps the angle. */
   set f_length(v: number) {
     this.aim(this.f_angle, v);
   }
@@ -45,7 +45,7 @@ export class Vector2D_T {
   get f_angle(): number {
     return Math.atan2(this._y, this._x);
   }
-  /** Keeps the length. */
+  /** Changes the angle and keeps the length. */
   set f_angle(v: number) {
     this.aim(v, this.f_length);
   }
@@ -54,7 +54,7 @@ export class Vector2D_T {
     this._y = Math.sin(angle) * length;
   }
 
-  /** Makes the length 1; a zero vector comes to lie on the x axis. */
+  /** Sets the length to 1. A zero vector becomes (1, 0). */
   f_normalize(): this {
     const length = this.f_length;
     if (length === 0) {
