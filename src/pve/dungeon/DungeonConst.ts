@@ -5,23 +5,23 @@ export const DungeonEvent = events(
   // Daily dungeons
   '$_CHOSE_DAILY_DUN',
   '$_DAILY_DUN_CHANGE_DIFF',
-  /** What can be fought or swept has changed. */
+  /** The difficulties that can be fought or swept have changed. */
   '$_SET_DAILY_DUN_BUTTON',
-  /** So have the entries of today. */
+  /** The number of entries today has changed. */
   '$_UPDATE_DUN_COUNT',
-  // The tower
-  /** A floor has been passed. */
+  // Tower
+  /** The player has passed a floor. */
   '$_TOWER_MISSION_UPDATE',
   '$_TOWER_AWARD_UPDATE',
-  // The dungeon crawl
+  // Dungeon crawl
   ...(['$_DILAO_MISSION_UPDATE', '$_DILAO_DIFF_UPDATE', '$_DILAO_HP_UPDATE', '$_DILAO_TIME'] as const),
   ...(['$_DILAO_STAR_UPDATE', '$_DILAO_BUFF_SHOP', '$_DILAO_LAYER_EFFECT', '$_DILAO_BUFF_UPDATE'] as const),
-  /** The gains of its last stage have been seen. */
+  /** The player has closed the rewards of the last stage. */
   '$_DILAO_NEXT_DIFF',
-  /** A new day. */
+  /** A new day has begun. */
   '$_DILAO_INIT',
   ...(['$_DILAO_SELECT_DIFF', '$_DILAO_VIEW_SELECT'] as const),
 );
 
-/** What a daily dungeon is entered for. */
+/** Whether the player fought or swept a daily dungeon. */
 export const DailyDunOption = { FOUGHT: 1, SWEPT: 2 } as const;

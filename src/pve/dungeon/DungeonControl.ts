@@ -13,16 +13,18 @@ import { CrawlControl } from '../crawl/CrawlControl';
 import { DailyDunOption } from './DungeonConst';
 import { CmdDailyDunFinish, CmdDailyDunIsOpen, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
 
-/** Asks about the endless tower, the daily dungeons and the dungeon crawl, and goes on from the result of a battle. */
+/**
+ * Requests of the endless tower, the daily dungeons and the dungeon crawl. Also handles the buttons of battle results.
+ */
 export class DungeonControl extends CrawlControl {
-  /** A floor has been won. */
+  /** Reports that the player has won a floor. */
   f_towerFinish($_missionId: number): void {
     sendReliably(TowerFinishCMD, { $_missionId });
   }
   f_getTowerSpecAward($_missionId: number): void {
     send(TowerSpecAwardCMD, { $_missionId });
   }
-  /** The option is one of `DailyDunOption`. */
+  /** `$_opt_type` is one of `DailyDunOption`. */
   f_dailyDunFinish($_opt_type: number, $_dun_type: number, $_dun_diff: number): void {
     const ask = { $_opt_type, $_dun_type, $_dun_diff };
     if ($_opt_type === DailyDunOption.FOUGHT) sendReliably(CmdDailyDunFinish, ask);
@@ -32,7 +34,7 @@ export class DungeonControl extends CrawlControl {
     send(CmdDailyDunIsOpen, { $_dun_type, $_dun_diff });
   }
 
-  /** From the result of a battle on to what its mode has next, else back to where the mode has its place. */
+  /** Continues after the result of a battle with the next step of the mode, or returns to the screen of the mode. */
   f_winClickHandler(mode: number): void {
     if (mode === SceneType.$_CHECKPOINT) {
       nextBoss();
@@ -45,7 +47,7 @@ export class DungeonControl extends CrawlControl {
   }
 }
 
-/** Whoever is not up to the next boss goes on idling. */
+/** Starts the next boss fight of the campaign, or returns to idling if the player's level or power is too low. */
 function nextBoss(): void {
   if (models.f_getRecord().f_isReplayRecord) return;
   const { $_battle, map } = controls;

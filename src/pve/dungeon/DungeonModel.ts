@@ -18,26 +18,26 @@ const TOWER_CHECK = 2;
 const daily = () => GameManager.cvo.f_getDungeonDaily();
 const tower = () => GameManager.cvo.f_getDungeonTower();
 
-/** How far the player has come in the endless tower and the daily dungeons, and his run through the dungeon crawl. */
+/** State of the endless tower and the daily dungeons. The base class contains the dungeon crawl. */
 export class DungeonModel extends CrawlModel {
   static readonly $_RED_CHECK = 1;
 
-  /** A difficulty that has been cleared each. */
+  /** One entry for each cleared difficulty. */
   declare $_dailyDunInfos: readonly DailyDunInfo[];
   declare private $_choseIcon: number;
-  /** Difficulties that have just opened, by the keys of the table. */
+  /** Difficulties that have just been unlocked, by the ids of `f_getDunID`. */
   declare $_isFirstOpen: ReadonlySet<number>;
 
   declare private $_towerId: number;
   declare private towerAward: number;
-  /** The highest floor has been passed. */
+  /** Whether the highest floor has been passed. */
   declare f_isTowerFinish: boolean;
-  /** The floor just won ends its group: the tower shows how the next one comes down. */
+  /** The last victory has completed a group of floors, so the tower plays the animation for the next group. */
   declare $_haveAnim: boolean;
-  /** The floor for which the fund of the tower is offered, once; 0 for none. */
+  /** Floor for which the tower fund is offered once, 0 if there is no offer. */
   declare $_prrShowTipId: number;
   declare private hasTip: boolean;
-  /** Not 0 when the tower opens the rankings: they lead back to it. */
+  /** Not 0 if the tower has opened the rankings, which then return to it. */
   declare $_IS_BACK_TO: number;
 
   override f_init(): void {
@@ -74,7 +74,7 @@ export class DungeonModel extends CrawlModel {
 
   // Daily dungeons
 
-  /** The one that shows. */
+  /** The selected dungeon. */
   get f_choseIcon(): number {
     return this.$_choseIcon || (daily().f_getIconInfo()[0]?.id ?? 0);
   }
@@ -104,18 +104,18 @@ export class DungeonModel extends CrawlModel {
   f_dailyDunInfo(type: number, difficulty: number): DailyDunInfo | undefined {
     return this.$_dailyDunInfos.find((info) => info.$_dun_type === type && info.$_diff_type === difficulty);
   }
-  /** The dungeon that shows has been cleared at this difficulty. */
+  /** Returns whether the selected dungeon has been cleared at this difficulty. */
   f_isPass(difficulty: number): boolean {
     return !!this.f_dailyDunInfo(this.f_choseIcon, difficulty);
   }
   private of(type: number): DailyDunInfo[] {
     return this.$_dailyDunInfos.filter((info) => info.$_dun_type === type);
   }
-  /** The highest difficulty that has been cleared; 0 for none. */
+  /** Returns the highest difficulty that has been cleared, 0 if there is none. */
   f_dailyDunInfo2(type: number): number {
     return Math.max(0, ...this.of(type).map((info) => info.$_diff_type));
   }
-  /** The difficulty to fight next; that cleared last when the player is not up to it. */
+  /** Returns the next difficulty, or the last cleared one if the player's level or power is too low. */
   f_dailyDunMaxPassDiff(type = this.f_choseIcon): number {
     const cleared = this.f_dailyDunInfo2(type);
     const next = Math.min(cleared + 1, daily().f_getTypeAmount(type));
@@ -130,14 +130,14 @@ export class DungeonModel extends CrawlModel {
   f_isCanEnter(row: DungeonDailyTypeCVO): boolean {
     return this.f_isCanEnter2(row.id);
   }
-  /** A difficulty waits for the first victory. */
+  /** Returns whether the player can fight a difficulty that has not been cleared yet. */
   f_isCanEnter2(type: number): boolean {
     return this.f_dailyDunMaxPassDiff(type) > this.f_dailyDunInfo2(type);
   }
   f_checkDailyDunEnterCount(row: DungeonDailyTypeCVO): boolean {
     return this.f_checkDailyDunEnterCount2(row.id);
   }
-  /** Something is free today. */
+  /** Returns whether a free entry is left today. */
   f_checkDailyDunEnterCount2(type: number): boolean {
     const used = this.f_getDunBattleCountByType(type);
     return daily()
@@ -160,22 +160,22 @@ export class DungeonModel extends CrawlModel {
     this.f_invalidate(DungeonModel.$_RED_CHECK);
   }
 
-  // The tower
+  // Tower
 
   f_setTower(floor: number, isFinished: boolean): void {
     const isRise = floor !== this.$_towerId;
-    // Not for what was passed before this entry.
+    // The id is 0 at login, when no floor has just been passed.
     if (isRise && this.$_towerId && tower().f_getCVO(floor)?.$_showTip) {
       this.$_prrShowTipId = floor;
       this.hasTip = false;
     }
     this.$_towerId = floor;
-    // A newer release may have higher floors.
+    // The server may have more floors than this release.
     this.f_isTowerFinish = isFinished || floor >= (tower().$_missionIds.at(-1) ?? Number.POSITIVE_INFINITY);
     if (isRise) this.raise(DungeonEvent.$_TOWER_MISSION_UPDATE);
     this.f_invalidTowerRed();
   }
-  /** The highest floor that has been passed; 0 for none. */
+  /** The highest floor that has been passed, 0 if there is none. */
   get f_towerId(): number {
     return this.$_towerId;
   }
@@ -189,13 +189,13 @@ export class DungeonModel extends CrawlModel {
     if (isNew) this.raise(DungeonEvent.$_TOWER_AWARD_UPDATE);
     this.f_invalidTowerRed();
   }
-  /** The next special award, the last one when all are claimed, and whether it waits. */
+  /** The next special award, and whether it can be claimed. Contains the last one if all have been claimed. */
   get f_nextAward(): { floor: number; canClaim: boolean } {
     const { $_specIds } = tower();
     const next = $_specIds.find((id) => id > this.towerAward);
     return { floor: next ?? $_specIds.at(-1) ?? 0, canClaim: !!next && next <= this.$_towerId };
   }
-  /** Tells the player why not. */
+  /** Returns whether the player can fight for a floor. Shows the reason if not. */
   f_isCanEnterTower(floor: number): boolean {
     const missing = tower().f_getCVO(floor)?.f_missing;
     if (this.f_isTowerFinish) FloatMsg.f_show(word('dungeonIV2'));

@@ -21,20 +21,20 @@ import { f_dilao } from '../crawl/battle';
 import { f_dailyDun } from './daily';
 import { f_wujin } from './tower';
 
-/*
- * What a mode carries from one fight to the next (how far one has come, attempts, HP, anger, used items) is the same however
- * its fight has ended for the player: he saw the result, skipped the fight, lost the line or closed the page before the
- * server had received it. Who escapes has changed nothing. A new mode adds its line.
+/**
+ * Progress that a mode keeps between fights (levels, attempts, HP, anger, used items) must be the same however the
+ * player has left the fight: after the result, by skipping, or with a lost connection or a closed page before the
+ * server has received the result. Fleeing must not change anything. Add an entry for each new mode.
  */
 interface Mode {
-  /** What must be there before. */
+  /** Prepares the state before the fight. */
   prepare?(game: Game): void;
-  /** Enters the next fight that the player can have. */
+  /** Starts the next fight that is available. */
   enter(game: Game): void;
-  /** What the server keeps of it, and how that is after a victory. */
+  /** Returns the progress that the server keeps; `won` is its expected value after a victory. */
   kept(role: Role): unknown;
   won: unknown;
-  /** The server decides before the fight begins, from which nobody escapes. */
+  /** The server decides the result before the fight begins, so the player cannot flee. */
   isDecided?: boolean;
 }
 const modes: Record<string, Mode> = {
@@ -124,7 +124,7 @@ const modes: Record<string, Mode> = {
 };
 
 const meet = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
-/** The page is closed and opened again: only what lies on the device is still there. */
+/** Closes the page and opens it again. Only data saved on the device is kept. */
 function reload(game: Game): void {
   game.world.drop();
   controls.$_login.f_doLoginOut(false, false);
@@ -167,7 +167,7 @@ const sides = () => [models.f_getBattle().$_selfs, models.f_getBattle().$_enemys
 
 async function begin(): Promise<Game> {
   const game = await play({ level: 60, openDay: 7 });
-  // Whose camp's dungeon is open
+  // A hero of the camp whose dungeon is open
   giveItem(game.world, game.role, heroItem(304));
   game.run();
   return game;
@@ -183,7 +183,7 @@ it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) 
   game.run();
   game.toasts();
   expect(kept(game.role)).toEqual(won);
-  // It is told no more.
+  // Nothing is left to be resent.
   expect(deviceStore.get('untold')).toBeNull();
 });
 

@@ -20,7 +20,7 @@ const enterDailyDungeon = modes.register(SceneType.$_DAILY_DUN, {
   back: ViewId.RICHANG_FUBEN,
 });
 
-/** Fights a daily dungeon. */
+/** Starts the fight for a daily dungeon. */
 export function f_dailyDun(type: number, difficulty: number): void {
   const row = GameManager.cvo.f_getDungeonDaily().f_getDailyDunInfo(type, difficulty);
   if (row) enterDailyDungeon(row);

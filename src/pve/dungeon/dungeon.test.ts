@@ -35,7 +35,7 @@ describe('the endless tower', () => {
     fightOut(game, 'own');
     game.run();
     expect([game.role.tower.floor, model().f_towerId, game.sees('$__btnNextBack')]).toEqual([3, 3, true]);
-    // After ten seconds it goes on by itself.
+    // After ten seconds, the next fight begins automatically.
     game.run(12_000);
     fightOut(game, 'enemies');
     game.run();
@@ -118,7 +118,7 @@ describe('the daily dungeons', () => {
     game = await at(28, { 1: 0, 2: 0 });
     game.open(ViewId.RICHANG_FUBEN, COIN);
     game.run();
-    // The highest that was cleared comes first.
+    // The list starts at the highest cleared difficulty.
     expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
     const offers = [
       ['剩余免费2次', '', 100],
@@ -137,7 +137,7 @@ describe('the daily dungeons', () => {
     game.tap('$_btnBack');
     expect([isOpen(ViewId.TUISONG_TIP), game.server.received(CmdDailyDunFinish).length]).toEqual([true, 4]);
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
-    // A first victory needs no entry.
+    // The first victory does not use up an entry.
     game.tap('$_btnBack', 1);
     fightOut(game, 'own');
     game.run();
@@ -167,7 +167,7 @@ describe('the daily dungeons', () => {
     expect(game.text('$_count')).toBe('今日剩余次数：3/6');
     controls.$_dungeon.f_dailyDunFinish(2, 1, 2);
     game.run();
-    // That one was never cleared.
+    // This difficulty has not been cleared.
     expect([game.toasts(), game.role.dungeons[1]]).toEqual([['条件尚未达到'], { 1: 3 }]);
   });
 });

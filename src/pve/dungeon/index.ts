@@ -1,5 +1,5 @@
-// The endless tower (`Tower`, `$_WUJIN`) and the daily dungeons (`RichangFuben`, `DailyDun`); what the dungeon crawl
-// (`DiLao`) shares with them.
+// The endless tower (`Tower`, `$_WUJIN`) and the daily dungeons (`RichangFuben`, `DailyDun`). The dungeon crawl
+// (`DiLao`) shares their model and control
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -36,7 +36,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Whatever leads there has told why not. */
+/** Shows no message, because the links to the tower have already shown the reason. */
 const isTowerOpen = (): boolean => GameManager.$_module.f_isOpen(ViewId.TOWER);
 
 const views = [

@@ -12,7 +12,7 @@ import { DailyDunInfo } from './records';
 
 const model = () => models.f_getDungeon();
 
-// The endless tower
+// Endless tower
 
 export class TowerInfoCMD extends message(Protocol.$_CMD_TOWER_INFO, {
   answer: { $_towerId: i16, $_isFinish: bool },
@@ -21,12 +21,12 @@ export class TowerInfoCMD extends message(Protocol.$_CMD_TOWER_INFO, {
     model().f_setTower($_towerId, $_isFinish);
   }
 }
-/** A floor has been won. */
+/** Reports a victory on a floor. */
 export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once: true, ask: { $_missionId: i16 } }) {
   protected override f_onAnswer(): void {
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_WUJIN_COMBAT);
     const won = acknowledge(TowerFinishCMD);
-    // The state may not have come yet.
+    // Use the floor of the request, because the new state may arrive after this response.
     const floor = won && GameManager.cvo.f_getDungeonTower().f_getCVO(won.$_missionId);
     if (won) modes.settle(SceneType.$_WUJIN, true, floor?.$_gain);
   }
@@ -37,7 +37,7 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
     modes.settle(SceneType.$_WUJIN, true, GameManager.cvo.f_getDungeonTower().f_getCVO($_missionId)?.$_gain);
   }
 }
-/** Claims the special award of a floor; answers, and tells at each entry, which have been claimed. */
+/** Claims the special award of a floor. The response contains all claimed floors. The server also sends it at login. */
 export class TowerSpecAwardCMD extends message(Protocol.$_CMD_TOWER_SPEC_AWARD, {
   once: true,
   ask: { $_missionId: i16 },
@@ -50,7 +50,7 @@ export class TowerSpecAwardCMD extends message(Protocol.$_CMD_TOWER_SPEC_AWARD, 
 
 // Daily dungeons
 
-/** Takes the place of all that there were. */
+/** Replaces all previous entries. */
 export class CmdDailyDunAllInfo extends message(Protocol.$_CMD_DAILY_DUN_ALL_INFO, {
   answer: { $_infos: list(rows(DailyDunInfo)) },
 }) {
@@ -68,7 +68,7 @@ export class CmdDailyDunOneInfo extends message(Protocol.$_CMD_DAILY_DUN_ONE_INF
 }
 const isFought = ({ $_opt_type }: { $_opt_type: number }) =>
   $_opt_type === DailyDunOption.FOUGHT && !!acknowledge(CmdDailyDunFinish);
-/** One has been won, or is to be swept; `$_opt_type` is one of `DailyDunOption`. */
+/** Reports a victory or requests a sweep. `$_opt_type` is one of `DailyDunOption`. */
 export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, {
   once: true,
   ask: { $_opt_type: i8, $_dun_type: i8, $_dun_diff: i16 },
@@ -85,7 +85,7 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
     return model().f_dailyDunInfo($_dun_type, $_dun_diff)?.$_enter_count;
   }
 }
-/** Which difficulties have just opened. */
+/** The response contains the difficulties that have just been unlocked. */
 export class CmdDailyDunIsOpen extends message(Protocol.$_CMD_DAILY_DUN_IS_OPEN, {
   ask: { $_dun_type: i8, $_dun_diff: i8 },
   answer: { $_pairs: list(pair(i8, i8)) },

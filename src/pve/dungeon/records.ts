@@ -4,6 +4,6 @@ import { i8, i16, row } from '../../framework/layout';
 export class DailyDunInfo extends row({
   $_dun_type: i8,
   $_diff_type: i16,
-  /** Of today. */
+  /** Number of entries today. */
   $_enter_count: i16,
 }) {}

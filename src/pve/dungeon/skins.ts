@@ -15,7 +15,7 @@ const onDark = { size: 22, textColor: GameColor.$_DEF };
 const hands = { touchChildren: true };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
-// The endless tower
+// Endless tower
 
 export const TowerViewSkin = skin(
   { width: 720, height: 1280 },
@@ -77,11 +77,11 @@ export const TowerViewSkin = skin(
   },
 );
 
-/** A floor with who holds it; it stands on the foot of its place. */
+/** A floor with its boss. The position of the view is the foot of the base. */
 export const TowerItemSkin = skin(
   { width: 330, height: 300 },
   {
-    /** Who stands there, and the words below him, are tapped as the base is. */
+    /** The figure and the text below it react to taps like the base. */
     $_area: group({ x: 25, width: 280, height: 326, touchEnabled: true }),
     $_base: image('tower_taizi_png', { x: 15, y: 168, width: 300, height: 108, ...touch }),
     $_figure: figure({ x: 165, y: 212 }),
@@ -94,7 +94,7 @@ export const TowerItemSkin = skin(
   },
 );
 
-/** All special awards. */
+/** List of all special awards. */
 export const TowerShowViewSkin = skin(
   { width: 660, height: 1000 },
   {
@@ -127,7 +127,7 @@ export const TowerShowItemSkin = skin(
   },
 );
 
-/** A floor asks for a checkpoint. */
+/** Tells which checkpoint a floor requires. */
 export const TowerTipViewSkin = skin(
   { width: 560, height: 340 },
   {
@@ -148,13 +148,13 @@ export const TowerTipViewSkin = skin(
   },
 );
 
-// The daily dungeons
+// Daily dungeons
 
 const arrow = { y: 140, width: 44, height: 41, ...touch };
 export const RcFbPanelListSkin = skin(
   { width: 720, height: 252 },
   {
-    // Wide enough for the flattest screens, on which the panel shrinks.
+    // Wider than the screen, because the panel shrinks on screens with a flat aspect ratio.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 252 }) }),
     $__scroller: scrollerTT({ x: 22, y: 64, width: 676, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: -8, scaleX: -1, ...arrow }),

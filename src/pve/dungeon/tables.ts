@@ -6,30 +6,30 @@ import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, markup, row, rows, text } from '../../framework/layout';
 
-/** The name of a picture, without its "_png". */
+/** Name of an image. The table stores it without "_png". */
 export const picture: Column<string> = {
   ...column((name) => `${name}_png`),
   write: (b, name) => text.write(b, name.replace(/_png$/, '')),
 };
-/** An effect for each item; an empty name is none. */
+/** Effect for each item, empty if there is none. */
 const effects = column((names) => names.split('|'));
 
-/** A difficulty of a daily dungeon. What holds for the whole dungeon is taken from the first one. */
+/** A difficulty of a daily dungeon. Values that apply to the whole dungeon are read from its first difficulty. */
 export class DungeonDailyCVO extends row({
   id: i32,
   $_diff: i32,
   $_name: text,
   $_icon: i32,
   $_nodepic: i32,
-  /** The banner of the dungeon. */
+  /** Banner image of the dungeon. */
   $_nodeintro: text,
-  /** Milliseconds. */
+  /** Time limit in milliseconds. */
   $_time: i32,
-  /** The first one is the level that screens name. */
+  /** The first condition is the role level that the views show. */
   $_enterCond: conditions,
   $_bossIDs: waves,
   $_gain: gains,
-  /** Entries a day, and how many of them cost nothing. */
+  /** Entries a day, the price of a paid one, and how many are free. */
   $_count: i32,
   $_loss: gains,
   $_freeCount: i32,
@@ -40,16 +40,16 @@ export class DungeonDailyCVO extends row({
   $_canSkip: bool,
   $_canExit: bool,
 }) {
-  /** With those of the privilege. */
+  /** Includes the free entries of the privilege. */
   get f_freeCount(): number {
     return this.$_freeCount + models.f_getTequan().f_getDailyDunFreeCnt();
   }
-  /** The role level that it asks for. */
+  /** Required role level. */
   get f_level(): number {
     return this.$_enterCond[0]?.$_value ?? 0;
   }
 }
-/** A daily dungeon with the level at which it opens. */
+/** A daily dungeon with its required role level. */
 export interface DungeonDailyTypeCVO {
   id: number;
   $_cvo: DungeonDailyCVO;
@@ -83,7 +83,7 @@ export class DungeonDailyCvoDic {
   f_getDailyDunInfo(type: number, difficulty: number): DungeonDailyCVO | undefined {
     return this.f_getDailyDunCvo(this.f_getDunID(type, difficulty));
   }
-  /** All difficulties of a dungeon. */
+  /** Returns all difficulties of a dungeon. */
   f_getMapData(type: number): readonly DungeonDailyCVO[] {
     return this.$_mapData.get(type) ?? [];
   }
@@ -93,11 +93,11 @@ export class DungeonDailyCvoDic {
   f_getTypeAmount(type: number): number {
     return this.f_getMapData(type).length;
   }
-  /** The dungeons in the order in which they open. */
+  /** Returns the dungeons, sorted by required level. */
   f_getIconInfo(): readonly DungeonDailyTypeCVO[] {
     return this.$_typeArr;
   }
-  /** How often a dungeon can be entered on a day. */
+  /** Returns the number of entries a day, including those of the privilege. */
   f_getDailyEnterCount(type: number): number {
     const own = this.f_getDailyDunInfo(type, 1)?.$_count ?? 0;
     const privileges = models.f_getTequan();
@@ -109,33 +109,33 @@ export class DungeonDailyCvoDic {
 export class DungeonTowerCVO extends row({
   id: i32,
   $_name: text,
-  /** The power that it takes. */
+  /** Recommended power. */
   $_showCombat: i32,
-  /** Only some have it. */
+  /** Special award, empty for most floors. */
   $_specAward: gains,
-  /** Milliseconds. */
+  /** Time limit in milliseconds. */
   $_challengeTime: i32,
-  /** The checkpoint that must be passed before; 0 for none. */
+  /** Required checkpoint of the campaign, 0 if there is none. */
   $_condition: i32,
-  /** Who stands on it. */
+  /** Figure on the floor. */
   $_monsterID: i32,
   $_bossIDs: waves,
   $_gain: gains,
   $_sceneId: i16,
   $_canSkip: bool,
   $_canExit: bool,
-  /** 1: who has passed it is told this. */
+  /** 1 if a speech bubble with `$_des` appears after this floor. */
   $_ishow: i8,
   $_des: markup,
   $_gain_eff: effects,
   $_buffIds: ints2,
-  /** Who has passed it is offered the fund of the tower. */
+  /** Whether the tower fund is offered after this floor. */
   $_showTip: bool,
 }) {
   get f_isNotPass(): boolean {
     return models.f_getDungeon().f_towerId < this.id;
   }
-  /** The checkpoint that is still to be passed before. */
+  /** Name of the required checkpoint, undefined if the player has passed it or none is required. */
   get f_missing(): string | undefined {
     const current = models.$_role?.$_curBattleCheckPoint ?? 0;
     if (!this.$_condition || current > this.$_condition) return undefined;
@@ -148,7 +148,7 @@ const towerRows = list(rows(DungeonTowerCVO));
 export class DungeonTowerCvoDic {
   private readonly $_data = new Map<number, DungeonTowerCVO>();
   $_missionIds: readonly number[] = [];
-  /** Floors with an award of their own. */
+  /** Floors with a special award. */
   $_specIds: readonly number[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {

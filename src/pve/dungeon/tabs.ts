@@ -2,7 +2,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 
 const { $_FUBEN_COIN, $_FUBEN_EQUIP, $_FUBEN_HERO_EXP, $_FUBEN_HERO_FRAG, $_FUBEN_HERO_GRADE, $_FUBEN_SHENWEN } =
   ActivityConst;
-/** The tab of each daily dungeon, from the first on. */
+/** Activity tab of each daily dungeon. The position is the dungeon type minus 1. */
 export const tabs: readonly number[] = [
   ...[$_FUBEN_COIN, $_FUBEN_HERO_GRADE, $_FUBEN_HERO_EXP],
   ...[$_FUBEN_HERO_FRAG, $_FUBEN_SHENWEN, $_FUBEN_EQUIP],

@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { DungeonTowerCVO } from './tables';
 
-/** Groups of floors in which the tower is shown. */
+/** Number of floors that the tower shows at a time. */
 export const GROUP = 3;
 
 const tower = () => models.f_getDungeon();
@@ -34,7 +34,7 @@ const enterTower = modes.register(SceneType.$_WUJIN, {
   back: () => (tower().f_isTowerFinish ? undefined : ViewId.TOWER),
 });
 
-/** Fights a floor. */
+/** Starts the fight for a floor. */
 export function f_wujin(id: number): void {
   const row = floor(id);
   if (row) enterTower(row);

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   dungeonFreeLeft: '剩余免费{0}次',
 };

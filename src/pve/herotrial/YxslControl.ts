@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { YxslBuyCMD, YxslHurtInfoCMD } from './messages';
 
 export class YxslControl extends BaseControl_T {
-  /** The last fight has ended with so much damage. */
+  /** Reports the damage of a fight. */
   f_YxslHurtInfo(id: number, $_hurt: number): void {
     sendReliably(YxslHurtInfoCMD, { id, $_hurt });
   }

@@ -17,12 +17,15 @@ function daysOf({ id = 0 }: Run): { group: number; first: number; last: number }
   return { group, first, last };
 }
 
-/** Trials in which a boss is to lose as much HP as possible, and the last fight of one. */
+/**
+ * Hero trials, in which the player deals as much damage as possible to a boss. Also contains the result of the last
+ * fight.
+ */
 export class YxslModel extends BaseModel_T {
   declare $_info: ReadonlyMap<number, YxslInfo>;
-  /** The trial that is fought, or was last. */
+  /** Trial of the current or last fight. */
   declare $_chooseId: number;
-  /** Its damage, the level that this has reached, and from 0 to 1 how much of it. */
+  /** Damage in that fight, the damage level that it has reached, and the progress to the next one from 0 to 1. */
   declare $_score: number;
   declare $_chooseLv: number;
   declare per: number;
@@ -43,9 +46,12 @@ export class YxslModel extends BaseModel_T {
     this.raise(YxslEvent.$_YXSL_INFO);
   }
 
-  // What runs
+  // Running trials
 
-  /** By rising group, and in a group the one whose days of the server these are; the last one stays after its own. */
+  /**
+   * Sorted by group. Each group contains only the trial for the current open day of the server, or its last one after
+   * that.
+   */
   get f_runs(): Run[] {
     const day = serverClock().f_serverOpenDays;
     const open = running(table().f_getAllInfo().f_values).map((run) => ({ run, ...daysOf(run) }));
@@ -66,12 +72,12 @@ export class YxslModel extends BaseModel_T {
   f_initInfo(): (readonly [id: number, viewIndex: number])[] {
     return this.f_runs.map(({ id = 0, at = 0 }) => [id, at]);
   }
-  /** The first that shows there, or 0. */
+  /** Returns the first trial on a tab, 0 if there is none. */
   f_checkisActid(viewIndex: number): number {
     return this.f_runs.find(({ at }) => at === viewIndex)?.id ?? 0;
   }
 
-  // Tries
+  // Attempts
 
   f_getLeft(id: number): number {
     const { $_buy_count = 0, $_enter_count = 0 } = this.$_info.get(id) ?? {};
@@ -94,7 +100,7 @@ export class YxslModel extends BaseModel_T {
     this.f_repaint();
   }
 
-  /** What the last fight has won. */
+  /** Returns the rewards of the last fight. */
   f_getAward(): [item: number, count: number][] {
     const gains = table().f_getLevel(this.$_chooseId, this.$_chooseLv)?.$_gian ?? [];
     return gains.map(({ $_baseId, num }) => [$_baseId, num]);

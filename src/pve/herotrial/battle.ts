@@ -15,7 +15,7 @@ const battle = () => models.f_getBattle();
 const trial = () => models.f_getYxsl();
 const table = () => GameManager.cvo.f_getYxsl();
 
-/** The level that the damage has reached, and how far the next one is. */
+/** Updates the damage, the damage level and the progress in the model. */
 function count(damage: number): ReturnType<typeof trialLevel> | undefined {
   const model = trial();
   const rows = table().f_getSinglyHurtInfo(model.$_chooseId);
@@ -25,13 +25,13 @@ function count(damage: number): ReturnType<typeof trialLevel> | undefined {
   return reached;
 }
 
-/** The boss of a hero's trial: what counts is the damage. */
+/** Fight against the boss of a trial. Only the damage counts. */
 const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
   plan: ({ $_monsterid }: YxslResCVO) => ({ scene: table().f_number(YxslNumber.SCENE), enemies: [[$_monsterid]] }),
   buttons: { auto: true, skip: false, replay: false },
   auto: true,
   report({ data, damage }) {
-    // The form on the result tells the server.
+    // The tally on the result screen sends the damage to the server.
     count(damage(data.$_monsterid));
     return false;
   },
@@ -56,7 +56,7 @@ const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
   },
 });
 
-/** Fights the boss of a trial. */
+/** Starts the fight against the boss of a trial. */
 export function f_heroTrial(id: number): void {
   const row = table().f_getSinglyInfo(id);
   if (!row) return;

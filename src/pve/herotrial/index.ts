@@ -1,5 +1,5 @@
-// Trials (`Yxsl`): for some days a boss who is to lose as much HP as possible, as a page of an activity hub. The counter of
-// his fights serves the dream boss, too.
+// Hero trials (`Yxsl`): for a few days, players deal damage to a boss. They are pages of an activity hub. The dream
+// boss uses the same damage tally
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities, pageOf } from '../../activity/framework/activities';

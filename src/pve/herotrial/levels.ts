@@ -1,7 +1,10 @@
 import type { YxslHurCVO } from './tables';
 
 type DamageLevel = Pick<YxslHurCVO, 'lv' | '$_hurtdown' | '$_hurtup'>;
-/** Whoever fills a level is on his way to the next; the last one stays full. */
+/**
+ * Returns the damage level and the progress to the next one. A full level counts as the start of the next; the last one
+ * stays full.
+ */
 export function trialLevel(
   rows: readonly DamageLevel[],
   damage: number,

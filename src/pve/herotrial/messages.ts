@@ -14,7 +14,7 @@ export class YxslInfoCMD extends message(Protocol.$_CMD_YXSL_INFO, { answer: { $
     models.f_getYxsl().f_setactInfo(new Map($_all.map((one) => [one.$_act_id, one])));
   }
 }
-/** The damage of a fight. */
+/** Reports the damage of a fight. */
 export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
   ask: { id: i16, $_hurt: i64 },
   answer: { $_result: i32 },

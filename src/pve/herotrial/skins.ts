@@ -16,7 +16,7 @@ const frame = (name: string) => ({
   _title: label({ ...title, text: name }),
 });
 
-/** How much has been done to a boss, against what the next reward asks for. */
+/** Damage tally: the damage so far and the amount that the next reward requires. */
 export const yxsl2Skin = skin(
   { width: 550, height: 120 },
   {
@@ -62,11 +62,11 @@ export const yxslshowviewSkin = skin(
   },
 );
 
-/** A page of an activity hub. */
+/** Page of an activity hub. */
 export const yxsl1Skin = skin(
   { width: 720, height: 892 },
   {
-    // Reaches up to the strip.
+    // Starts higher, to reach the tabs.
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_boss: figure({ x: 360, y: 500 }),
     $_title: image('', { x: 24, y: 18 }),
@@ -83,7 +83,7 @@ export const yxsl1Skin = skin(
     $_fight: wordButton('label_btn_tiaozhan_png', { x: 260, y: 786, width: 200, height: 66, back: Pic.LARGE_BUTTON }),
   },
 );
-/** A level of damage with what it brings. */
+/** A damage level with its rewards. */
 export const yxslLevelSkin = skin(
   { width: 224, height: 168 },
   {

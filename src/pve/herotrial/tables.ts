@@ -3,26 +3,26 @@ import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 
-/** A trial: one boss, for some days. */
+/** A trial with its boss and period. */
 export class YxslResCVO extends row({
   id: i32,
-  /** The card of the boss. */
+  /** Card of the boss. */
   $_monsterid: i32,
   $_gain: gains,
-  /** The name of an effect for each of those. */
+  /** Name of an effect for each reward. */
   $_gain_eff: texts,
   $_timeType: i8,
   $_open_day: i8,
   $_begin: text,
   $_end: text,
-  // Pictures, without their endings
+  // Images, without their file extensions
   $_icon: text,
   $_icontext: text,
   $_title: text,
   bg: text,
-  /** Of one group only the one shows whose days it is. */
+  /** Of the trials in a group, only the one for the current open day is shown. */
   $_group: i32,
-  /** The first and the last of these days of the server: 1|3 */
+  /** First and last open day of the server, for example "1|3". */
   $_openday: text,
   /** One of `TitleActivityConst`. */
   $_viewIndex: i8,
@@ -32,18 +32,18 @@ export class YxslResCVO extends row({
   }
 }
 
-/** What so much damage brings. */
+/** Rewards of a damage level. */
 export class YxslHurCVO extends row({
-  /** The trial. */
+  /** Id of the trial. */
   id: i32,
   lv: i8,
-  /** The damage from which it counts, and with which it is full. */
+  /** Damage at which the level begins and ends. */
   $_hurtdown: i64,
   $_hurtup: i64,
   $_gian: gains,
 }) {}
 
-/** One of `YxslNumber`. */
+/** `id` is one of `YxslNumber`. */
 export class YxslOtherCVO extends row({ id: i16, num: i32 }) {}
 
 export class YxslDictCVO extends row({
@@ -60,7 +60,7 @@ export class YxslDictCVO extends row({
   f_getSinglyHurtInfo(id: number): readonly YxslHurCVO[] {
     return this.$_hurdata.get(id) ?? [];
   }
-  /** What a level brings, and how much damage fills it. */
+  /** Returns the rewards and the limits of a damage level. */
   f_getLevel(id: number, level: number): YxslHurCVO | undefined {
     return this.f_getSinglyHurtInfo(id).findLast(({ lv }) => lv === level);
   }

@@ -1,7 +1,7 @@
 import type { GameOverWin } from '../../battle/results/GameOverWin';
 import type { YxslListView } from './views/YxslListView';
 
-/** What a fight was about (damage, or seconds) on its result, above the rewards. */
+/** Adds a tally with the damage or the survived seconds to the result screen, above the rewards. */
 export function addTally(screen: GameOverWin, Tally: (new () => YxslListView) | undefined): void {
   screen.f_lowerGains();
   if (!Tally) return;

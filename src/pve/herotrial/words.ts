@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   heroTrialRules: [
     '1. 活动期间挑战试炼首领，对首领造成的伤害越高，奖励等级越高。',

@@ -1,8 +1,8 @@
 import { events } from '../../framework/events';
 
-/** What the screens of the seal map share. */
+/** State that the views of the seal map share. */
 export const FfywConst = {
-  /** The point that the player has chosen; 0 follows the recommended one. */
+  /** Point that the player has selected. 0 means the recommended one. */
   $_bossid: 0,
 };
 
@@ -19,20 +19,20 @@ export const FyywEvent = events(
   '$_CHANGE_ICON',
 );
 
-/** The constants of the seal map. */
+/** Ids in the constants table. */
 export const FfywLabel = {
   /** Challenges a day. */
   CHALLENGES: 2,
-  /** Seconds that a fight lasts. */
+  /** Time limit of a fight in seconds. */
   TIME: 4,
   SCENE: 5,
-  /** The item that gives one more challenge. */
+  /** Item that gives an additional challenge. */
   MORE: 7,
-  /** Seconds from one comment to the next. */
+  /** Seconds between two comments of a player. */
   COMMENT_REST: 8,
-  /** The hours at which the map begins anew. */
+  /** Hours at which the map is reset. */
   RESETS: [9, 10, 11, 12, 13, 14, 15],
 } as const;
 
-/** The keys of what players call to each other, by the numbers of the comments less one. */
+/** Text keys of the comments. Comment ids are 1-based. */
 export const comments = ['ffywIV8', 'ffywIV9', 'ffywIV10'] as const;

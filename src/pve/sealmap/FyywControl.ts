@@ -27,7 +27,7 @@ export class FyywControl extends BaseControl_T {
   f_monsterSendInfo(id: number, left: readonly { $_bossid: number; $_hp: number }[]): void {
     sendReliably(FyywMonsterBattleResultCMD, { id, $_data: left.map((one) => new SealLeft(one)) });
   }
-  /** Whether a challenge is on its way: until it is answered, no other is taken. */
+  /** True while a request for a fight is waiting for its response. No other fight can be requested meanwhile. */
   get f_isWaiting(): boolean {
     return isAsked(FyywCanBattleCMD) || isAsked(FyywBattlePlayerCMD);
   }

@@ -18,34 +18,34 @@ import type { FyywInfo } from './records';
 import { hpOf } from './tables';
 import { untilReset } from './untilReset';
 
-/** The monsters of a point, as they fight. */
+/** The remaining monsters of a point. */
 export interface SealFight {
-  /** The point. */
+  /** Id of the point. */
   readonly id: number;
   readonly $_items: readonly BattleCardItem[];
 }
 
 const table = () => GameManager.cvo.f_getFyyw();
 
-/** The points where monsters are sealed, and who holds them. */
+/** State of the seal map: points with sealed monsters, and the players who hold them. */
 export class FyywModel extends BaseModel_T {
   declare $_allInfo: readonly FyywInfo[];
-  // Challenges of today: used, and those that items have added
+  // Challenges used today, and those added by items
   declare $_count: number;
   declare $_addcount: number;
-  /** The point of the fight that is asked for or under way. */
+  /** Point of the current fight, or of the one that has been requested. */
   declare $_chooseId: number;
-  /** The comment that was heard last. */
+  /** The last comment that has arrived. */
   declare $_danmuId: number;
-  /** Whether the monsters of the point may be fought. */
+  /** Whether the player may fight the monsters of the selected point. */
   declare $_isChallenge: boolean;
-  /** The point that somebody has taken from the player; 0 for none. */
+  /** Point that another player has taken from this one, 0 if there is none. */
   declare $_beiqiangId: number;
-  /** How much HP the last fight has taken, as a text. */
+  /** Lost HP of the monsters in the last fight, for example "35%". */
   declare $_hurtper: string;
-  /** Fights against monsters can be skipped. */
+  /** Whether fights against monsters can be skipped. */
   declare $_isCanEnd: boolean;
-  /** An item has just added a challenge, and the player is yet to hear of it. */
+  /** An item has added a challenge, and the view has not shown the message yet. */
   declare $_ishowuse: boolean;
 
   override f_init(): void {
@@ -60,10 +60,10 @@ export class FyywModel extends BaseModel_T {
     this.$_isCanEnd = false;
     this.$_ishowuse = false;
     FfywConst.$_bossid = 0;
-    // A VIP level can open the map, too.
+    // A new VIP level can unlock the map as well.
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
   }
-  /** Also when the map begins anew, several times a day. */
+  /** Repeats itself when the map is reset, which happens several times a day. */
   override f_ask(): void {
     controls.$_fyyw.f_allInfo();
     controls.$_fyyw.f_countInfo();
@@ -78,7 +78,7 @@ export class FyywModel extends BaseModel_T {
     return this.$_allInfo.find((point) => point.id === id);
   }
 
-  // What the server tells
+  // Updates from the server
 
   private changed(event: string): void {
     this.f_setData();
@@ -99,7 +99,7 @@ export class FyywModel extends BaseModel_T {
     this.changed(FyywEvent.$_COUNT);
   }
   f_setisChallenge(isAllowed: boolean, id: number): void {
-    // Another point has been opened meanwhile.
+    // The player has selected another point since the request.
     if (id !== this.$_chooseId) return;
     this.$_isChallenge = isAllowed;
     this.changed(FyywEvent.$_CHALLENGE);
@@ -108,16 +108,19 @@ export class FyywModel extends BaseModel_T {
     this.$_danmuId = id;
     this.raise(FyywEvent.$_DANMU);
   }
-  /** What the last fight against monsters has brought. */
+  /** Shows the rewards of the last fight against monsters. */
   f_setAward(gains: readonly [item: number, count: number][]): void {
     if (gains.length) modes.settle(SceneType.$_SEAL_MONSTER, undefined, gains);
   }
-  /** 0 once the player has taken note of it. */
+  /** Call with 0 when the player has seen the notice. */
   f_setBeiQiang(id: number): void {
     this.$_beiqiangId = id;
     this.changed(id ? FyywEvent.$_BEIQIANG : FyywEvent.$_FRESH_BEIQIANG);
   }
-  /** Called when the time of a point has run out. Asks the server, because a point that is now owned takes a challenge. */
+  /**
+   * Call when the time of a point has run out. Requests the new state, because a point that the player now owns uses up
+   * a challenge.
+   */
   f_timeOver(): void {
     this.changed(FyywEvent.$_TIMEOVER);
     this.f_ask();
@@ -135,14 +138,14 @@ export class FyywModel extends BaseModel_T {
     this.$_hurtper = `${before > 0 ? Math.ceil((100 * (before - left)) / before) : 0}%`;
   }
 
-  /** Challenges a day. */
+  /** Challenges today. */
   get f_total(): number {
     return table().f_getNumber(FfywLabel.CHALLENGES) + this.$_addcount;
   }
   get f_left(): number {
     return this.f_total - this.$_count;
   }
-  /** Points that the player is about to make his own: each takes a challenge when it is. */
+  /** Number of points that the player holds but does not own yet. Each of them will use up a challenge. */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.f_isHis;
     return this.$_allInfo.filter(isReserved).length;
@@ -163,7 +166,7 @@ export class FyywModel extends BaseModel_T {
       .sort((a, b) => (b.$_cond[1]?.$_value ?? 0) - (a.$_cond[1]?.$_value ?? 0))
       .map(({ id }) => id);
   }
-  /** The hardest one that is open to the player. */
+  /** Returns the hardest point that the player has unlocked. */
   f_selectTuijianId(): number {
     return this.f_selectEnoughArr()[0] ?? table().f_getAllInfo()[0]?.id ?? 0;
   }
@@ -176,7 +179,7 @@ export class FyywModel extends BaseModel_T {
   f_RedPoint(): boolean {
     return this.f_left > 0 && this.ends.length > 0;
   }
-  /** When the points end that can be fought for now. */
+  /** End times of the points that can be fought for now. */
   private get ends(): number[] {
     const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.f_isHis : point.f_escapes));
     return ends.filter((end) => this.f_now < end);
@@ -185,7 +188,7 @@ export class FyywModel extends BaseModel_T {
     const { $_render } = Manager_T;
     const { ends } = this;
     $_render.f_remove(this.f_setData, this);
-    // With the last of them the red dot goes out.
+    // Update the red dot again when the last of these points ends.
     if (ends.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...ends) - this.f_now + 1), 1);
   }
   override get reds(): Reds {

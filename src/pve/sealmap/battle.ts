@@ -13,7 +13,7 @@ const constant = (id: number) => GameManager.cvo.f_getFyyw().f_getNumber(id);
 const ground = () => ({ time: 1000 * constant(FfywLabel.TIME), scene: constant(FfywLabel.SCENE) });
 const sum = (list: readonly { hp: number }[]) => list.reduce((all, { hp }) => all + hp, 0);
 
-/** Against what is sealed at a point. What it loses stays lost. */
+/** Fight against the monsters of a point. They keep their wounds afterwards. */
 export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
   plan: ({ $_items }: SealFight) => ($_items.length ? { ...ground(), enemies: [$_items] } : undefined),
   buttons: { auto: true, skip: () => models.f_getFyyw().$_isCanEnd },
@@ -24,17 +24,17 @@ export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
     controls.$_fyyw.f_monsterSendInfo(data.id, left);
     return false;
   },
-  // Until the rewards come
+  // Shown until the rewards arrive
   gains: () => word('ffywIV27', models.f_getFyyw().$_hurtper),
   loss: 'victory',
   back: ViewId.FYYW_MAP,
 });
 
-/** Against whoever holds a point. */
+/** Fight against the player who holds a point. */
 players.register(SceneType.$_SEAL_PEOPLE, {
   kind: 8,
   set: ground,
-  // Its own message tells, and the result shows at once.
+  // Reports the result with a message of its own. The result screen does not wait for the response.
   report({ data, isWin }) {
     const { $_chooseId } = models.f_getFyyw();
     if (data.$_isWin === undefined) controls.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);

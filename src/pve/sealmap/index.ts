@@ -1,4 +1,5 @@
-// The map of points where monsters are sealed and players hold what they have taken (`Fyyw`, in its tables `Ffyw`).
+// The seal map (`Fyyw`, in its tables `Ffyw`): players fight monsters at the points of a map and hold them against
+// others
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -28,7 +28,7 @@ export class FyywCountInfoCMD extends message(Protocol.$_CMD_FYYW_COUNT_INFO, {
   }
 }
 
-/** The end of a fight against monsters. The answer tells what it has brought. */
+/** Reports the end of a fight against monsters. The response contains the rewards. */
 export class FyywMonsterBattleResultCMD extends message(Protocol.$_CMD_FYYW_MONSTER_BATTLE_RESULT, {
   ask: { id: i32, $_data: list(rows(SealLeft)) },
   answer: { $_items: list(rewardItem) },
@@ -39,7 +39,7 @@ export class FyywMonsterBattleResultCMD extends message(Protocol.$_CMD_FYYW_MONS
     }
   }
 }
-/** Asks whether the monsters of a point may be fought. */
+/** Requests a fight against the monsters of a point. */
 export class FyywCanBattleCMD extends message(Protocol.$_CMD_FYYW_CAN_BATTLE, {
   once: true,
   ask: { id: i32 },
@@ -49,7 +49,10 @@ export class FyywCanBattleCMD extends message(Protocol.$_CMD_FYYW_CAN_BATTLE, {
     model().f_setisChallenge($_isAllowed, id);
   }
 }
-/** Challenges whoever holds a point. The fight comes as all those between players. */
+/**
+ * Requests a fight against the player who holds a point. The server starts it with the same message as for all fights
+ * between players.
+ */
 export class FyywBattlePlayerCMD extends message(Protocol.$_CMD_FYYW_PALYER_BATTLE, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { id: i32 },
@@ -63,18 +66,18 @@ export class FyywPlayerBattleResultCMD extends message(Protocol.$_CMD_FYYW_PLYAE
     acknowledge(FyywPlayerBattleResultCMD);
   }
 }
-/** Uses the item that gives one more challenge. */
+/** Uses the item that gives an additional challenge. */
 export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, {
   once: Protocol.$_CMD_FYYW_COUNT_INFO,
   answer: { $_result: i8 },
 }) {}
-/** A comment, sent or received. */
+/** Sends or receives a comment. */
 export class FyywDanMuCMD extends message(Protocol.$_CMD_FYYW_DANMU, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     model().f_setDanMuId(id);
   }
 }
-/** Somebody has taken a point from the player. */
+/** Another player has taken a point from this one. */
 export class FyywQiangCMD extends message(Protocol.$_CMD_FYYW_BEIQIANG, { answer: { id: i32 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     model().f_setBeiQiang(id);

@@ -3,38 +3,38 @@ import { models } from '../../core/registry/models';
 import { i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-/** A monster of a point, with what the fights have left of it. */
+/** A monster of a point with its remaining HP. */
 export class FyywBossInfo extends row({
-  /** Its card. */
+  /** Card of the monster. */
   id: i32,
   hp: i64,
 }) {}
 
-/** What a fight has left of a monster. */
+/** Remaining HP of a monster after a fight. */
 export class SealLeft extends row({ $_bossid: i32, $_hp: i64 }) {}
 
-/** What happens at a point. `empty`: nobody holds it, and nobody is left there. */
+/** State of a point. `empty` means that nobody holds it and no monsters are left. */
 export type PointState = 'present' | 'escaped' | 'occupying' | 'occupied' | 'sealed' | 'empty';
 
-/** How a point of the map is doing. */
+/** A point of the map with its owner and monsters. */
 export class FyywInfo extends row({
   id: i32,
-  // Who holds it, with 0 for nobody
+  // The player who holds the point, 0 if there is none
   $_roleid: i64,
   $_rolehead: i32,
   $_rolekuang: i32,
   $_rolename: text,
   $_rolelev: i16,
-  /** None while nobody has hurt them. */
+  /** Empty while all monsters have full HP. */
   $_bossInfo: list(rows(FyywBossInfo)),
-  // In server seconds: since when there are monsters, and since when somebody holds it; 0 for not at all
+  // Arrival of the monsters, and start of the current occupation, in server seconds. 0 if there is none
   $_refresh: i32,
   $_occupy: i32,
 }) {
   get cvo() {
     return GameManager.cvo.f_getFyyw().f_getInfo(this.id);
   }
-  /** What is left of all its monsters. */
+  /** Remaining HP of all monsters. */
   get f_hp(): number {
     if (!this.$_bossInfo.length) return this.cvo?.f_hpMax ?? 0;
     return this.$_bossInfo.reduce((sum, { hp }) => sum + hp, 0);
@@ -45,7 +45,7 @@ export class FyywInfo extends row({
   get isOwn(): boolean {
     return !!this.$_roleid && this.$_roleid === models.$_role?.id;
   }
-  // In server seconds
+  // End times in server seconds
   get f_escapes(): number {
     return this.$_refresh + (this.cvo?.$_escapetime ?? 0);
   }

@@ -19,7 +19,7 @@ import {
 import { untilReset } from './untilReset';
 
 const MINUTE = 60_000;
-/** Far from the points that people take soon. */
+/** Computed players reach this point late. */
 const POINT = 2;
 let game: Game;
 const model = () => models.f_getFyyw();
@@ -32,7 +32,7 @@ const kept = (id = POINT) => {
 
 const start = async (minute = 1) => {
   game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, 11, minute) });
-  // Nobody else is there.
+  // Remove all computed players.
   for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
     Object.assign(one, { owner: 0, taken: 0, hp: undefined });
   }
@@ -82,10 +82,10 @@ it('a tap selects a point of the map, unless it is locked', async () => {
   await start();
   game.open(ViewId.FYYW_MAP);
   game.run();
-  // The map shows the highest point that is open to the player, and its neighbours.
+  // The map shows the highest unlocked point and its neighbours.
   const highest = model().f_selectTuijianId();
   const tapPoint = (id: number) => {
-    // The last point is the first one on the stage.
+    // The points are on the stage in reverse order.
     const ids = model().$_allInfo.map((one) => one.id);
     game.tap('$_touchLayer', ids.reverse().indexOf(id));
     return [FfywConst.$_bossid, game.toasts()];
@@ -146,7 +146,7 @@ it('two players fight for one point: each knows whose it is, and who has lost it
   expect(rival.waiting).toHaveLength(1);
   leave();
 
-  // Now the other way round.
+  // Now the rival takes it back.
   game.world.askAs(rival, FyywBattlePlayerCMD, { id: POINT });
   game.world.askAs(rival, FyywPlayerBattleResultCMD, { id: POINT, $_isWin: 1 });
   game.run();

@@ -16,7 +16,7 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 
-/** How much of the land lies beside the screen, and above and below it on tall ones. */
+/** The map is wider than the screen, and higher to fill tall screens. */
 const MAP = { width: 1080, height: 1560 };
 const ABOVE = 140;
 
@@ -91,7 +91,7 @@ export const fyyw3Skin = skin(
   },
 );
 
-// The challenge
+// Challenge
 
 const GAINS = { iconWidth: 78, gap: 12 };
 const mark = (source: string) => image(source, { x: 440, y: 300, width: 190, height: 150, visible: false });
@@ -147,7 +147,7 @@ export const fyyw2Skin = skin(
 );
 export const fyywdanmuskin = skin({ height: 30 }, { $_txt: label({ ...yellow, size: 26 }) });
 
-// What a point has to give
+// Rewards of a point
 
 export const fyyw4Skin = skin(
   { width: 620, height: 460 },

@@ -3,7 +3,7 @@ import { FfywLabel } from './FfywConst';
 
 const DAY = 86_400;
 
-/** Seconds until the map begins anew, from so many seconds of the day on. */
+/** Returns the seconds until the next reset of the map. `seconds` is the current second of the day. */
 export function untilReset(seconds: number): number {
   const resets = FfywLabel.RESETS.map((label) => 3600 * GameManager.cvo.f_getFyyw().f_getNumber(label));
   return (resets.find((at) => at > seconds) ?? DAY + resets[0]) - seconds;

@@ -5,7 +5,7 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { dungeons } from './tables';
 
-/** The inside of a tower by night: a shaft of stone with lit windows, and light from above. */
+/** Background: the inside of a stone tower at night, with lit windows and light from above. */
 const shaft: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#5b6fc9', '#33407f', '#1d2250', '#120f2c']);
   pen.fillRect(0, 0, w, h);
@@ -33,7 +33,7 @@ const shaft: Draw = (pen, w, h) => {
     pen.fillRect(side ? w - 34 : 28, 0, 6, h);
   }
 };
-/** Between the stages, which stand at the left and at the right. */
+/** Positions between the floors on the left and on the right, relative to the size. */
 const WINDOWS = [
   [0.5, 0.3],
   [0.5, 0.52],
@@ -59,7 +59,7 @@ function window(pen: Pen, x: number, y: number, i: number): void {
   pen.restore();
 }
 
-/** A round stage of stone, on which somebody stands. */
+/** A round stone base for a figure. */
 const stage =
   (rim: Colors, light: string): Draw =>
   (pen, w, h) => {
@@ -76,7 +76,7 @@ const stage =
     round(h * 0.42, w * 0.3, h * 0.19, glow(pen, w / 2, h * 0.42, w * 0.3, [light, 'rgba(255,255,255,0)']));
   };
 
-/** A shield with the number of a difficulty; it grows warmer with each. */
+/** Colours of the shields with the number of a difficulty. They become warmer with each one. */
 const SHIELDS: readonly Colors[] = [
   ['#b5f28a', '#3f9a45', '#1b5530'],
   ['#9ad8ff', '#3a7fd0', '#1f3f86'],

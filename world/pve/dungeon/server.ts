@@ -31,12 +31,12 @@ import { difficulties, FLOORS, floors } from './tables';
 declare module '../../server/World' {
   interface Role {
     tower: {
-      /** The highest floor passed. */
+      /** The highest floor that has been passed. */
       floor: number;
       /** Floors whose special award has been claimed. */
       claimed: number[];
     };
-    /** By dungeon and difficulty: how often it has been swept today. Only what has been cleared is there. */
+    /** Number of sweeps today, by dungeon and difficulty. Contains only cleared difficulties. */
     dungeons: Record<number, Record<number, number>>;
   }
 }
@@ -48,7 +48,7 @@ const isOpen = (role: Role, rule: number) => role.values.f_level >= opensAt(rule
 knowsFloors((role) => role.tower.floor);
 ranks(RankType.TOWER, { usual: ({ level }) => (level >= opensAt(TOWER) ? level : 0), own: (role) => role.tower.floor });
 
-// The endless tower
+// Endless tower
 
 function tellTower({ push }: GameServer, role: Role): void {
   const { floor, claimed } = role.tower;
@@ -69,7 +69,7 @@ const towerServer: Feature = (server) => {
   answer(TowerFinishCMD, (role, { $_missionId }) => {
     const row = floors.rows[$_missionId - 1];
     const isNext = row?.id === role.tower.floor + 1;
-    // One that counts already is told again after a lost line.
+    // The client repeats the report if the connection was lost, so the floor may have been counted already.
     if (isNext && isOpen(role, TOWER) && role.values.f_checkPoint >= row.$_condition) {
       role.tower.floor++;
       countDeed(server, role, 'tower');
@@ -81,7 +81,7 @@ const towerServer: Feature = (server) => {
   });
   answer(TowerSpecAwardCMD, (role, { $_missionId }) => {
     const { floor, claimed } = role.tower;
-    // One after another
+    // The awards can only be claimed in order
     const next = floors.rows.find(({ id, $_specAward }) => $_specAward && !claimed.includes(id));
     const rewards = floors.rows.map(({ id, $_specAward: gains }) => {
       return { id, gains, isReached: id <= floor && (id === next?.id || claimed.includes(id)) };
@@ -103,7 +103,7 @@ const towerServer: Feature = (server) => {
   });
 };
 
-// The daily dungeons
+// Daily dungeons
 
 const rowOf = (type: number, difficulty: number) =>
   difficulties.rows.find((row) => row.id === type && row.$_diff === difficulty);
@@ -124,7 +124,7 @@ function tellDungeons({ push }: GameServer, role: Role): void {
   );
   push(CmdDailyDunAllInfo, { $_infos: pairs.map(([type, difficulty]) => infoOf(role, type, difficulty)) }, role);
 }
-/** What the privilege adds to the entries of a day: some of them for nothing. */
+/** Returns the additional free and paid entries of the privilege. */
 function added(server: GameServer, role: Role): { free: number; paid: number } {
   const number = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
   const has = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
@@ -141,13 +141,13 @@ const dailyServer: Feature = (server) => {
   });
   onGrowTo((role, level) => {
     role.dungeons = {};
-    // The last one that he could enter is still to be fought.
+    // Leave the highest available difficulty uncleared, so that there is something to fight.
     for (const row of difficulties.rows) {
       if (levelOf(row) + 5 <= level) role.dungeons[row.id] = { ...role.dungeons[row.id], [row.$_diff]: 0 };
     }
   });
 
-  /** The first victory; told again it changes nothing. */
+  /** Counts the first victory. A repeated report changes nothing. */
   const clear = (role: Role, type: number, difficulty: number): number => {
     const row = rowOf(type, difficulty);
     const last = highest(role, type);

@@ -7,22 +7,25 @@ import { FRAGMENT_BOX } from '../../items/stores/gifts';
 import { block } from '../../tables/write';
 
 const LIMIT = 90_000;
-/** Somebody else each time, some of them in front. */
+/** Returns a different selection of monsters for each `from`. */
 const crowd = (from: number, count: number): number[] =>
   Array.from({ length: count }, (_, i) => monsters[(from * 4 + i * 5) % monsters.length].id);
 const bossOf = (n: number): number => bosses[n % bosses.length].id;
 const text = (waves: readonly (readonly number[])[]) => waves.map((wave) => wave.join(',')).join('|');
 
-// The endless tower
+// Endless tower
 
 const TOWER = opensAt(18);
 export const FLOORS = 150;
-/** So many floors are a part of it, at whose end a boss waits; after some of them the fund is offered. */
+/** Each section of ten floors ends with a boss. The tower fund is offered after some of them. */
 const PART = 10;
 const OFFERED = [10, 20, 40, 60];
 const AWARD = 5;
 
-/** So much of the usual line-up at the role level that is the floor's number: who grows by a level can go one floor up. */
+/**
+ * Returns the enemies by wave. They are slightly weaker than an average line-up at a role level equal to the floor, so
+ * each level allows one more floor.
+ */
 function floorWaves(floor: number): number[][] {
   const guards = crowd(floor, floor < TOWER ? 4 : 5);
   if (floor % PART) return [foes(floor, floor % AWARD ? 0.85 : 0.9, guards)];
@@ -58,22 +61,25 @@ export const floors = block(
   }),
 );
 
-// The daily dungeons
+// Daily dungeons
 
 interface Dungeon {
-  /** The number of the client. */
+  /** Dungeon type in the client. */
   type: number;
   name: string;
   opens: number;
-  /** What it gives at a role level, for so many diamonds. */
+  /** Returns the rewards for a value in diamonds. */
   gains(worth: number, difficulty: number): string;
 }
-/** Some of a thing and, by itself, some money: so a harder difficulty gives less of neither. */
+/**
+ * Returns an item and a currency. Their amounts are calculated separately, so that a higher difficulty never gives less
+ * of either.
+ */
 const both = (worth: number, thing: number, money: string): string =>
   `${goods(0.6 * worth, thing)}|${goods(0.4 * worth, money)}`;
 
 export const dungeons: readonly Dungeon[] = [
-  // Of these two everybody always needs more.
+  // Higher rewards, because players always need more coins and hero exp.
   { type: 1, name: '金币', opens: 16, gains: (worth) => goods(2 * worth, 'coin') },
   { type: 3, name: '英雄经验', opens: 17, gains: (worth) => goods(2 * worth, 'hero_exp') },
   { type: 2, name: '进阶', opens: 19, gains: (worth, n) => both(worth, n > 9 ? 40_000_022 : 40_000_021, 'coin') },
@@ -82,7 +88,8 @@ export const dungeons: readonly Dungeon[] = [
     type: 4,
     name: '英雄碎片',
     opens: 26,
-    // Only the hardest one that he has won can be swept: so it must not be another hero's each time.
+    // A box with fragments of the player's choice. Only the highest difficulty can be swept, so fragments of a
+    // particular hero would become unavailable.
     gains: (worth) => both(worth, FRAGMENT_BOX, 'soul'),
   },
   {
@@ -93,7 +100,7 @@ export const dungeons: readonly Dungeon[] = [
   },
 ];
 const DIFFICULTIES = 12;
-/** Role levels from one to the next. */
+/** Role levels between two difficulties. */
 const STEP = 5;
 const levelOf = ({ opens }: Dungeon, difficulty: number) => opens + STEP * (difficulty - 1);
 export const FREE = 2;

@@ -5,7 +5,7 @@ const link = (to: string, text: string) => `<a href="event:1|${to}"><u>${text}</
 export const texts: Texts = {
   commonIV: { 72: '角色等级达到{0}级才能挑战首领' },
   dungeonIV: {
-    // The tower
+    // Tower
     1: '请先通关前面的楼层',
     2: '你已经通关了整座无尽之塔',
     3: [
@@ -18,7 +18,7 @@ export const texts: Texts = {
     32: `<font color="#ff9a7a">通关{0}后开启</font> ${link('3700', '前往')}`,
     66: '需要先通关主线{0}',
     67: '通关第{0}层',
-    // The daily dungeons
+    // Daily dungeons
     5: '今日的次数已经用完，请明天再来',
     6: '请先通关前一个难度',
     7: '今日剩余次数：',

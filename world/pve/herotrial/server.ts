@@ -10,10 +10,10 @@ import { FREE, levels, MOST_BOUGHT, PRICE, rows } from './tables';
 declare module '../../server/World' {
   interface Role {
     heroTrial: {
-      // Of today, by trial
+      // Today, by trial
       fought: Record<number, number>;
       bought: Record<number, number>;
-      /** Tries left at midnight, for fights that began before it. */
+      /** Attempts left at midnight, for fights that began before it. */
       spare: Record<number, number>;
     };
   }
@@ -24,7 +24,7 @@ export const heroTrialServer: Feature = (server) => {
   const none = () => ({ fought: {}, bought: {}, spare: {} });
   rolePart('heroTrial', none);
 
-  /** Those of a day of the role's server. */
+  /** Returns the trials that are open on a day of the role's server. */
   const openOn = (day: number) =>
     rows.rows.filter(({ $_begin, $_end }) => Number($_begin) <= day && day <= Number($_end));
   const leftOf = ({ heroTrial: { fought, bought } }: Role, id: number) => FREE + (bought[id] ?? 0) - (fought[id] ?? 0);
@@ -49,7 +49,7 @@ export const heroTrialServer: Feature = (server) => {
     const own = role.heroTrial;
     const day = server.openDayOf(role);
     const isOpen = (on: number) => openOn(on).some((row) => row.id === id);
-    // Midnight has ended the trial during the fight.
+    // The trial may have ended at midnight during the fight.
     const isLate = !isOpen(day) && isOpen(day - 1);
     if (!isLate && !isOpen(day)) return { $_result: Refusal.OVER };
     if (!((isLate ? own.spare[id] : leftOf(role, id)) > 0)) return { $_result: Refusal.ATTEMPTS };

@@ -14,7 +14,10 @@ export const FREE = 3;
 export const MOST_BOUGHT = 5;
 export const PRICE = 50;
 
-/** Each time two bosses come, one after the other; the strength of those of other modes ends before theirs. */
+/**
+ * Offset of the strength in monster ids, because other modes use the numbers below. Each run of the activity has two
+ * bosses, one after the other.
+ */
 const OWN = 500;
 const CHANGE = 4;
 const trials = runs('heroTrial').flatMap(({ n, first, last }) =>
@@ -28,7 +31,7 @@ const trials = runs('heroTrial').flatMap(({ n, first, last }) =>
   }),
 );
 
-/** He hits so hard that the usual line-up lasts for about a minute, and nobody wears him down in that. */
+/** An average line-up survives for about a minute. The HP are so high that nobody can beat the boss in that time. */
 const STRENGTH = 0.9;
 const SECONDS = 60;
 const MANY = 12;
@@ -49,9 +52,9 @@ export const trialBosses = block(
   }),
 );
 
-/** Of what the usual line-up does, with which each level is full. */
+/** Damage at which each level is full, relative to an average line-up. */
 const FULL = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
-/** Over the diamonds among what the last one brings. */
+/** Effect on the diamonds among the rewards of the last level. */
 const SHINE = 'diamond_orange1';
 function gainsOf(level: number, i: number): string {
   const things = i % 2 ? [40_000_021, 40_000_061] : [40_000_031, 40_000_051];

@@ -7,12 +7,12 @@ import { landscape } from '../../art/scenery';
 import { points } from './tables';
 
 const ABOVE = 140;
-/** Half of a point's width. */
+/** Half the width of a point. */
 const HALF = 62;
 
 const LEAVES = ['#6f5aa8', '#3b2f6d'];
 const HORIZON = 300;
-/** The land of the seals at dusk, with the path that joins its points. */
+/** Background: a landscape at dusk, with a path between the points. */
 const map: Draw = (pen, w, h) => {
   pen.save();
   pen.beginPath();

@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** One more challenge on the seal map. */
+/** Gives an additional challenge on the seal map. */
 export const SEAL = ownItem(Owner.BOSSES, 11);
 bringGoods([
   {

@@ -29,17 +29,17 @@ import { SEAL } from './goods';
 import { CHALLENGES, drops, levelOf, type PointRow, points } from './tables';
 
 interface Point {
-  /** The player who holds it; 0 for nobody. */
+  /** The player who holds the point, 0 if there is none. */
   owner: number;
-  /** Since when. */
+  /** Start of the occupation in server seconds. */
   taken: number;
-  /** What is left of each monster; none while nobody has hurt them. */
+  /** Remaining HP of each monster, undefined while all have full HP. */
   hp?: number[];
-  /** His reward has been given. */
+  /** The reward has been given to the owner. */
   isPaid?: boolean;
 }
 interface SealMap {
-  /** Since when these monsters are there. */
+  /** Arrival of the monsters in server seconds. */
   born: number;
   points: Record<number, Point>;
 }
@@ -52,25 +52,28 @@ declare module '../../server/World' {
       // Today: challenges used, and added by items
       used: number;
       added: number;
-      /** Somebody has attacked him today. */
+      /** A computed player has already attacked the role today. */
       wasRobbed: boolean;
-      /** The fight under way: where, on which map, since when, and what the monsters had. */
+      /**
+       * Running fight: the point, the arrival of its monsters, the start of the fight, and the HP of the monsters at
+       * that time.
+       */
       fight?: { id: number; born: number; since: number; hp: number[] };
     };
   }
 }
 
-/** As the client numbers them. */
+/** Type of these fights in the client. */
 const PLAYER = 8;
 const RULE = 124;
-/** So many seconds before a point is somebody's, nobody can challenge him any more. */
+/** No fight against the holder can be started when fewer seconds than this are left until he owns the point. */
 const TOO_LATE = 60;
-/** For so long nobody else comes to a point that is being fought for. */
+/** Seconds for which computed players stay away from a point where a player fights. */
 const FIGHT = 180;
-/** How many of the points people take, and how many of those they seal. */
+/** Part of the points that computed players take, and how many of those they seal. */
 const TAKEN = 0.6;
 const SEALED = 0.5;
-/** When people say something to somebody who has come, in seconds. */
+/** Seconds after which computed players send comments, when a player opens the map or sends one. */
 const WORDS = [6, 11, 19, 27, 41, 55, 72, 90];
 const ANSWERS = [4, 9];
 const COMMENTS = 3;
@@ -89,12 +92,12 @@ export const sealMapServer: Feature = (server) => {
   });
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
 
-  // The map
+  // Map
 
   const hpLeft = (id: number, { hp }: Point) => sum(hp ?? hpOf(id));
   const isHisAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
 
-  /** People take their part of the points, each at its time. */
+  /** Lets computed players take some of the points, each at its time. */
   const peopleCome = (serverId: number, { born, points: all }: SealMap) => {
     const people = peopleOf(serverId);
     const isFoughtFor = (id: number) =>
@@ -104,14 +107,17 @@ export const sealMapServer: Feature = (server) => {
       const comes = born + Math.floor($_escapetime * luck('when'));
       const point = all[id];
       if (luck('taken') > TAKEN || server.seconds < comes || point.owner || point.hp || isFoughtFor(id)) continue;
-      // The stronger ones go further.
+      // Stronger players take harder points.
       const i = Math.floor((1 - id / points.rows.length) * 0.7 * PEOPLE + 0.3 * PEOPLE * luck('who'));
       const isSealed = luck('sealed') < SEALED;
       const hp = hpOf(id).map((one) => (isSealed ? 0 : Math.ceil(one * (0.3 + 0.5 * luck('left')))));
       Object.assign(point, { owner: people[Math.min(i, PEOPLE - 1)], taken: comes, hp });
     }
   };
-  /** He has held the point for long enough, or sealed its monsters: that takes a challenge, and pays. */
+  /**
+   * Call when the owner has held the point long enough or sealed its monsters. Uses up a challenge and gives the
+   * rewards.
+   */
   const pay = (id: number, point: Point): void => {
     const owner = world.roles.find((role) => role.id === point.owner);
     if (point.isPaid || !owner) return;
@@ -133,7 +139,7 @@ export const sealMapServer: Feature = (server) => {
     };
     let map = world.sealMaps[serverId];
     if (map?.born !== from) {
-      // Whoever still held something then has made it his own, too.
+      // Players also get the points that they still hold at the reset.
       if (map) payDue(map, Number.POSITIVE_INFINITY);
       map = { born: from, points: Object.fromEntries(points.rows.map(({ id = 0 }) => [id, { owner: 0, taken: 0 }])) };
       world.sealMaps[serverId] = map;
@@ -170,7 +176,7 @@ export const sealMapServer: Feature = (server) => {
     talk(role.server, WORDS);
     return all(role);
   });
-  // The request names no point.
+  // The request does not contain a point.
   answer(FyywOneInfoCMD, (role) => listed(role, 1));
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
@@ -182,7 +188,7 @@ export const sealMapServer: Feature = (server) => {
 
   const isOpenTo = (role: Role, id: number) =>
     !!rowOf(id) && role.values.f_level >= Math.max(opensAt(RULE), levelOf(id));
-  /** Whether he has a challenge for one more point, beside those that he holds but does not own yet. */
+  /** Returns whether the role has a challenge left. Points that it holds but does not own yet each reserve one. */
   const hasChallenge = (role: Role): boolean => {
     const { used, added } = role.sealMap;
     const held = Object.values(mapOf(role.server).points).filter(({ owner, isPaid }) => owner === role.id && !isPaid);
@@ -211,16 +217,16 @@ export const sealMapServer: Feature = (server) => {
     const { fight } = role.sealMap;
     role.sealMap.fight = undefined;
     const map = mapOf(role.server);
-    // New monsters know nothing of old wounds.
+    // The map was reset during the fight.
     if (fight?.id === id && fight.born !== map.born) refuse(server, role, Refusal.EXPIRED);
-    // What counts already is told again after a lost line.
+    // The client repeats the report if the connection was lost, so the fight may have been counted already.
     if (fight?.id !== id || fight.born !== map.born) return { $_items: [] };
     const point = map.points[id];
     const now = point.hp ?? hpOf(id);
     const left = new Map($_data.map(({ $_bossid, $_hp }) => [$_bossid, $_hp]));
     const wounds = cardsOf(id).map((foe, i) => Math.max(0, fight.hp[i] - (left.get(foe) ?? fight.hp[i])));
     if (!sum(wounds)) return { $_items: [] };
-    // Others may have fought there meanwhile.
+    // Another player may have sealed the monsters during the fight.
     if (!sum(now) || point.isPaid) {
       refuse(server, role, Refusal.LATE);
       return { $_items: [] };
@@ -228,7 +234,7 @@ export const sealMapServer: Feature = (server) => {
     point.hp = now.map((hp, i) => Math.max(0, hp - wounds[i]));
     const isSealed = !sum(point.hp);
     if (!point.owner) take(role, id);
-    // Whoever seals them has the point, and what it brings.
+    // The player who seals the monsters gets the point and its rewards.
     else if (point.owner !== role.id) {
       if (isSealed) rob(role.server, id, role.id);
       else refuse(server, role, Refusal.LATE);
@@ -256,7 +262,7 @@ export const sealMapServer: Feature = (server) => {
     startFight(server, role, { kind: PLAYER, foe, about: { id, taken: point.taken } });
     return { $_result: 0 };
   });
-  /** Somebody has taken a point from another one. */
+  /** Transfers a point to the winner and notifies the loser. */
   const rob = (serverId: number, id: number, winner: number) => {
     const point = mapOf(serverId).points[id];
     const loser = point.owner;
@@ -283,7 +289,7 @@ export const sealMapServer: Feature = (server) => {
     }
     return { id };
   });
-  /** Once a day one of the people tries to take what a player holds. */
+  /** Once a day, a computed player tries to take a point from the role. */
   const attack = (role: Role) => {
     const held = points.rows.find(({ id = 0 }) => {
       const point = mapOf(role.server).points[id];
@@ -311,12 +317,12 @@ export const sealMapServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  // What people call to each other
+  // Comments
 
   const say = (serverId: number) =>
     push(FyywDanMuCMD, { id: 1 + Math.floor(COMMENTS * chance(server.seconds, serverId)) }, serverId);
   const talking = new Map<number, number>();
-  /** One round of talk at a time. */
+  /** Schedules comments of computed players, unless some are still pending. */
   const talk = (serverId: number, when: readonly number[]) => {
     if ((talking.get(serverId) ?? 0) > server.seconds) return;
     talking.set(serverId, server.seconds + Math.max(...when));

@@ -27,7 +27,7 @@ export const constants = block(
   Object.entries(labels).map(([id, $_value]) => ({ id: Number(id), $_value })),
 );
 
-/** Where they lie along the path, which goes to and fro, from the left on. */
+/** Positions along the winding path, starting on the left. */
 const PLACES: readonly (readonly [x: number, y: number])[] = [
   [40, 690],
   [210, 760],
@@ -60,7 +60,7 @@ export const points = block(
       $_lev: `lev,${level}`,
       $_cond: `lev,${opensAt(RULE)}|lev,${level}`,
       $_name: boss.name,
-      // One who fights alone needs a second visit
+      // Strong enough that a player usually needs two fights
       $_bosslist: foes(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
       $_power: plain(Difficulty.HARD * power(level)),
       $_head: portraitOf(boss.id),
@@ -76,7 +76,7 @@ export const points = block(
 );
 export type PointRow = (typeof points.rows)[number];
 
-/** What may come on top, with its chance per 10000. */
+/** Additional rewards with their chance per 10,000. */
 export const drops = block(
   DropCVO,
   points.rows.flatMap(({ id = 0 }) =>

@@ -20,7 +20,7 @@ import { f_dailyDun } from '../daily';
 import { RcFuBenItemSkin } from '../skins';
 import type { DungeonDailyCVO } from '../tables';
 
-/** So far from the middle of its button the word stands beside the price. */
+/** Distance of the label from the centre of the button, if the price is next to it. */
 const BESIDE = 33;
 
 const model = () => models.f_getDungeon();
@@ -98,7 +98,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
   }
 }
 
-/** A cleared one below the highest has no button. */
+/** Only the highest cleared difficulty has a button, because the others cannot be swept. */
 function lookOf({ id, $_diff }: DungeonDailyCVO, next: number): Look {
   if ($_diff > next) return LOCKED;
   if (!model().f_dailyDunInfo(id, $_diff)) return CHALLENGE;
@@ -107,7 +107,7 @@ function lookOf({ id, $_diff }: DungeonDailyCVO, next: number): Look {
   if (!isLeft && !hasPrivilege()) return MORE;
   return { label: SWEEP, back: isLeft ? Pic.BUTTON : Pic.BUTTON_GREY, hasPrice: true };
 }
-/** What the player lacks for it. */
+/** Returns a text with the missing level or power, undefined if the player can enter. */
 function missing(row: DungeonDailyCVO): string | undefined {
   const { f_level = 0, f_fight = 0 } = models.$_role ?? {};
   if (row.f_level > f_level) return word('dungeonIV70', row.f_level);

@@ -20,7 +20,7 @@ import type { DungeonDailyCVO } from '../tables';
 import { RcFuBenItem } from './RcFuBenItem';
 
 const ROW = 131;
-/** What is counted of those who look at a dungeon. */
+/** View ids under which task goals count that the player has opened a dungeon. */
 const TRACKED: Readonly<Record<number, number>> = { 1: 206, 2: 207, 3: 205 };
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonDaily();
@@ -44,7 +44,7 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     this.list = rowsIn(this.$_scroller, RcFuBenItem);
     const rows = table().f_getMapData(type);
     this.list.show(rows);
-    // A newer release may have harder ones, which he has cleared.
+    // The player may have cleared difficulties of a newer release that are not in this table.
     const top = rows.findLastIndex(({ $_diff }) => $_diff <= model().f_dailyDunInfo2(type));
     this.$_scroller.f_scrollTo(ROW * Math.max(0, top), false);
     this.drawCount();

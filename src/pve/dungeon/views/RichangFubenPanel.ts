@@ -17,12 +17,12 @@ import { RcFbPanelListSkin, RcFubenTopItemSkin } from '../skins';
 import { typeOfTab } from '../tabs';
 
 const WIDTH = 144;
-/** The selected tab stands there from the left, unless it is one of those before. */
+/** Position of the selected tab from the left, unless it is among the first ones. */
 const PLACE = 4;
-/** Of the selected icon: how far below its place it goes, and how long that takes. */
+/** Animation of the selected icon: start delay, duration in milliseconds, and distance in pixels. */
 const BOB = { first: 300, ms: 600, low: 10 };
 
-/** The hub of the daily dungeons. */
+/** Hub of the daily dungeons. */
 export class RichangFubenPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.RICHANG_FUBEN, ActivityConst.$_PANEL_RICHANGE_FUBEN);
@@ -42,7 +42,7 @@ export class RichangFubenPanel extends EUIActBasePanel {
 
 class RcFbPanelList extends skinned(EUIItemList, RcFbPanelListSkin) {}
 
-/** A dungeon in the strip. */
+/** Tab of a dungeon. */
 class RcFubenTopItem extends skinned(ScrollerItem2<QiandaoTopData>, RcFubenTopItemSkin) {
   override f_initUI(): void {
     this.f_canSelected = true;

@@ -10,7 +10,7 @@ import { TowerItemSkin } from '../skins';
 import type { DungeonTowerCVO } from '../tables';
 
 const SELECTED = 1.1;
-/** Where it stands: it grows from there. */
+/** Pivot at the foot of the figure, so that the selected floor grows from there. */
 export const FOOT = { anchorX: 165, anchorY: 212 };
 const HEIGHT = 0.62;
 
@@ -45,7 +45,7 @@ export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO);
     });
   }
-  /** The one to fight is marked, too. */
+  /** `isNext` marks the floor as the next one to fight. */
   select(isSelected: boolean, isNext: boolean): void {
     this.scaleX = this.scaleY = isSelected ? SELECTED : 1;
     this.$_base.source = isSelected ? 'tower_tzfk_png' : 'tower_taizi_png';

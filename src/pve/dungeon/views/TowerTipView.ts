@@ -5,7 +5,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { TowerTipViewSkin } from '../skins';
 
-/** Names the checkpoint that a floor asks for, and leads to the main line. */
+/** Tells which checkpoint a floor requires, and opens the campaign. */
 export class TowerTipView extends skinned(ScreenView, TowerTipViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -26,7 +26,7 @@ import { TowerTipView } from './TowerTipView';
 const TRACKED = 204;
 const RANKING = 4;
 const FUND = 13_000;
-/** From the lowest floor of a group upwards. */
+/** Positions of the floors in a group, from bottom to top. */
 const PLACES = [
   { x: 543, y: 1050 },
   { x: 177, y: 780 },
@@ -44,7 +44,7 @@ const { $_GROUP_WUJIN_COMBAT, $_TYPE_MAP_WUJIN, $_TYPE_TOWER_BACK, $_TYPE_WUJIN_
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonTower();
 
-/** The tower at the group of floors that the player has reached. */
+/** Shows the group of floors that the player has reached. */
 export class TowerView extends skinned(TallView, TowerViewSkin) {
   private items: TowerItemView[] = [];
 
@@ -74,7 +74,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
-  /** As high as the screen. */
+  /** Adapts the position to the height of the screen. */
   override f_resize(): void {
     super.f_resize();
     this.$_floors.y = Math.max(0, (this.height - HEIGHT) / 2);
@@ -87,14 +87,14 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     super.f_dispose();
   }
 
-  // The floors
+  // Floors
 
   private drawFloors(): void {
     Tween.removeTweens(this.$_floors);
     for (const item of this.items) item.f_dispose();
     const { $_missionIds: all } = table();
     const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
-    // With a newer release the player may have come higher than this tower goes.
+    // The player may have passed more floors than this release has.
     const cleared = all.indexOf(f_towerId) + 1 || (f_isTowerFinish ? all.length : 0);
     const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / GROUP);
     const first = GROUP * group;
@@ -116,7 +116,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     if (comesDown) this.comeDown(next);
     else this.select(next);
   }
-  /** The new group takes the place of the one that has been passed. */
+  /** Moves the next group of floors into view, then removes the previous one. */
   private comeDown(next: number): void {
     for (const item of this.items) item.select(false, false);
     Tween.get(this.$_floors)
@@ -155,7 +155,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     guide.f_continueGuide($_TYPE_WUJIN_COMBAT);
   }
 
-  // The special award
+  // Special award
 
   private drawAward(): void {
     const { floor, canClaim } = model().f_nextAward;
@@ -166,7 +166,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     this.$_awardName.visible = !canClaim;
     this.$_canClaim.visible = this.$_awardLight.visible = this.$_awardRed.visible = canClaim;
     const { f_towerId } = model();
-    // Whoever has come to the top is urged no further.
+    // No speech bubble appears after the last floor.
     const passed = table().f_getCVO(f_towerId + 1) && table().f_getCVO(f_towerId);
     this.$_speech.visible = this.$_ring.visible = canClaim && passed?.$_ishow === 1;
     HtmlUtil_T.f_setHtml(this.$_des, passed?.$_des ?? '');
@@ -177,7 +177,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     else open(ViewId.TOWER_SHOW);
   }
 
-  // What leads on
+  // Navigation
 
   private leaveTower(): void {
     models.f_getGuide().f_continueGuide($_TYPE_TOWER_BACK);

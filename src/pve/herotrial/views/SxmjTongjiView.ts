@@ -15,14 +15,14 @@ const BOXES = 3;
 const BOX = { width: 126, height: 104 };
 const seconds = (count: number) => word('sxmjIV17', count);
 
-/** The same for the dream boss: of some the damage counts, of others how long the line-up lasts. */
+/** Tally for the dream boss. Shows the damage or the survived seconds, depending on the boss. */
 export class SxmjTongjiView extends YxslListView {
   $_itemContainer: Group = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
   declare $_imgCeng: Remote;
   $_yazhiTxt: Label = Object.assign(new Label(), { ...words, x: 157, y: 84, size: 22 });
   $_curLvl = 0;
   $_bHasTimer = false;
-  /** The level up to which boxes have fallen. */
+  /** Level for which reward boxes have been dropped. */
   $_per: number | null = null;
 
   override f_configUI(): void {
@@ -32,7 +32,7 @@ export class SxmjTongjiView extends YxslListView {
     for (const part of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt]) this.addChild(part);
     this.$_imgCeng.visible = this.$_bg.visible;
   }
-  /** The result does not tell how often he has grown. */
+  /** The result screen does not show how often the boss has become stronger. */
   override f_setViewBg(isOn: boolean): void {
     super.f_setViewBg(isOn);
     if (this.$_imgCeng) this.$_imgCeng.visible = isOn;
@@ -43,7 +43,7 @@ export class SxmjTongjiView extends YxslListView {
   override f_getMonsterId(): number {
     return this.model?.f_getBossCvoToday()?.$_bossId ?? 0;
   }
-  /** What the tier brings that has been reached. */
+  /** Opens the rewards of the current tier. */
   protected override f_onShow(): void {
     const boss = this.model.f_getBossCvoToday();
     const tiers = boss ? GameManager.cvo.f_getSxmjDicCVO().f_getZdjl(boss) : [];
@@ -55,12 +55,12 @@ export class SxmjTongjiView extends YxslListView {
     this.f_tell(`${damage}`, level, progress);
     this.f_reach(Number(level));
   }
-  /** Milliseconds, against seconds; without those it counts on. */
+  /** Shows the passed time in milliseconds. `top` is in seconds, 0 if there is no limit. */
   f_setViewData2(ms: number, top: number, level: number, progress: number): void {
     const passed = seconds(Math.floor(ms / 1000));
     this.f_tell(top > 0 ? `${passed}/${seconds(top)}` : passed, `${level}`, progress);
     this.f_reach(level);
-    // The result stands still.
+    // During the fight, keep updating the time. On the result screen it does not change.
     if (this.$_bHasTimer || !this.$_bg.visible) return;
     this.$_bHasTimer = true;
     this.every(TICK, this.f_onTime);
@@ -75,7 +75,7 @@ export class SxmjTongjiView extends YxslListView {
     const tier = this.model?.f_hurtTongji(passed);
     if (tier) this.f_setViewData2(ms, tier.$_timeTop, tier.$_lvl, part(passed, tier.$_time, tier.$_timeTop));
   }
-  /** How often the boss has grown. */
+  /** Shows how often the boss has become stronger. */
   f_updateYazhi(count: number): void {
     this.$_yazhiTxt.text = `x${count}`;
   }
@@ -88,7 +88,7 @@ export class SxmjTongjiView extends YxslListView {
     else this.f_setViewData2(1000 * time, $_timeTop, $_lvl, part(time, $_time, $_timeTop));
   }
 
-  /** Boxes fall with each rise. */
+  /** Drops reward boxes when the level has risen. */
   f_dropItem(level: number): void {
     const isRise = this.$_per !== null && level > this.$_per;
     this.$_per = Math.max(this.$_per ?? level, level);
@@ -114,6 +114,6 @@ export class SxmjTongjiView extends YxslListView {
   }
 }
 
-/** How far it is between two bounds, of which the upper one may be missing. */
+/** Returns the progress between two limits from 0 to 1. It is 1 if there is no upper limit. */
 const part = (value: number, from: number, top: number) =>
   top <= from ? 1 : Math.min(1, Math.max(0, value - from) / (top - from));

@@ -9,7 +9,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { yxslbuyviewSkin } from '../skins';
 import { YxslNumber } from '../YxslConst';
 
-/** Sells one more try. */
+/** Lets the player buy another attempt. */
 export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
   $_id = 0;
 

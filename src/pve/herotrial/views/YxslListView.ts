@@ -8,7 +8,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { yxsl2Skin } from '../skins';
 
-/** The damage done to the boss of a trial, against what the next reward asks for: in the fight and on its result. */
+/** Tally of the damage, both during the fight and on the result screen. */
 export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
   declare $_btnShow: EUIButton;
 
@@ -18,7 +18,7 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     this.$_btnShow = this.button(this.f_onShow, this.$_showbtn);
     this.$_btnShow.f_touchEnabled = this.$_bg.visible;
   }
-  /** The card of the boss. */
+  /** Returns the card of the boss. */
   f_getMonsterId(): number {
     const { $_chooseId } = models.f_getYxsl();
     return GameManager.cvo.f_getYxsl().f_getSinglyInfo($_chooseId)?.$_monsterid ?? 0;
@@ -31,7 +31,7 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     this.$_bg.visible = this.$_showbtn.visible = isOn;
     if (this.$_btnShow) this.$_btnShow.f_touchEnabled = isOn;
   }
-  /** Progress from 0 to 1. */
+  /** `progress` is 0 to 1. */
   f_setViewData(damage: number, goal: number, level: string, progress: number): void {
     this.f_tell(`${damage}/${goal}`, damage ? level : '0', progress);
   }
@@ -40,7 +40,7 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     this.$_lvtext.text = level;
     this.$_lightbar.width = progress * this.$_drakbar.width;
   }
-  /** Shows how the fight has gone, and tells the server of it. */
+  /** Shows the final damage and reports it to the server. */
   f_showAinm(): void {
     const { $_score, $_chooseLv, $_chooseId, per } = models.f_getYxsl();
     const goal = GameManager.cvo.f_getYxsl().f_getLevel($_chooseId, $_chooseLv)?.$_hurtup ?? 0;

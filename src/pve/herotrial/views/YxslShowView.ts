@@ -6,11 +6,11 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import { yxslshowviewSkin } from '../skins';
 
-/** Where the first reward stands, by how many there are; from four on they are dragged. */
+/** Position of the first reward by number of rewards. With more than four, the list can be scrolled. */
 const FIRST = [0, 233, 160, 75, 12];
 const STEP = 122;
 
-/** What a level of damage brings: that of the last trial, unless it is told of another. */
+/** Shows the rewards of a damage level. Without `gains`, it is the one of the last trial. */
 export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
   private gains: readonly GainLossVO[] | null = null;
 

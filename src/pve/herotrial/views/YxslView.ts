@@ -17,7 +17,7 @@ import { YxslBuyView } from './YxslBuyView';
 
 const model = () => models.f_getYxsl();
 
-/** A page of an activity hub: a boss who is to lose as much HP as possible. */
+/** Page of an activity hub with a boss to which the player deals damage. */
 export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   private id = 0;
   declare private levels: Rows<YxslHurCVO>;
@@ -73,7 +73,7 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   private buy(): void {
     if (!this.isOver) Manager_T.$_tip.f_show(YxslBuyView).f_setData(this.id);
   }
-  /** Without a try left it would bring nothing. */
+  /** Without an attempt left, lets the player buy one instead. */
   private fight(): void {
     if (this.isOver) return;
     if (model().f_getLeft(this.id)) f_heroTrial(this.id);

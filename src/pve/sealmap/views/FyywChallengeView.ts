@@ -16,9 +16,9 @@ import type { FfywInfoCVO } from '../tables';
 import { FyywTipView, moreItem, showMoreItem } from './FyywTipView';
 
 const HP_WIDTH = 226;
-/** So many seconds before a point is somebody's, nobody can challenge him any more. */
+/** No fight against the holder can be started when fewer seconds than this are left until he owns the point. */
 const TOO_LATE = 60;
-/** Where comments fly, and for how long. */
+/** Area and duration of the moving comments. */
 const FLIGHT = { from: 730, to: -730, top: 200, room: 160, ms: 10_000 };
 const TEN_THOUSAND = 10_000;
 const looks = {
@@ -31,20 +31,20 @@ const ROW_X = 285;
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
 
-/** What somebody calls to all who are here. */
+/** A comment of a player. */
 class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
   f_setData(text: string): void {
     this.$_txt.text = text;
   }
 }
 
-/** A point of the seal map, with the challenge and what others say. */
+/** A point of the seal map, with the buttons for challenges and comments. */
 export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
-  /** The point. */
+  /** Id of the point. */
   id = 0;
-  /** The comment that was chosen last, 0 for none. */
+  /** Selected comment, 0 if there is none. */
   $_chooseTip = 0;
-  /** In server seconds; 0 before the first one. */
+  /** Time of the player's last comment in server seconds, 0 if there is none. */
   $_sendTime = 0;
   $_danmu: Set<FyywDanMuView> = new Set();
 
@@ -114,7 +114,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     this.$_playerlevel.text = holder ? word('ffywIV1', holder.level) : '';
     this.drawItem();
   }
-  /** For more challenges. */
+  /** Shows the item for additional challenges. */
   private drawItem(): void {
     const item = moreItem();
     this.$_item.url = GameManager.$_path.f_getIconPath(item.row?.f_imgId ?? 0);
@@ -135,7 +135,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     this.$_btn0.word = isOthers ? 'label_ffyw_tzzlr_png' : 'label_btn2_fengyin_png';
   }
 
-  // The challenge
+  // Challenge
 
   private challenge(): void {
     const { id, point } = this;
@@ -159,7 +159,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     if (model().$_isChallenge && fight.$_items.length) enterSealFight(fight);
     else FloatMsg.f_show(word('ffywIV17'));
   }
-  /** The item has been used. */
+  /** Shows a message if an item has added a challenge. */
   private tellMore(): void {
     if (model().$_ishowuse) FloatMsg.f_show(word('ffywIV28'));
     model().$_ishowuse = false;

@@ -9,16 +9,16 @@ import { FfywConst, FyywEvent } from '../FfywConst';
 import { fyyw3Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
 
-/** The widths of the HP bar, whole and while something is missing. */
+/** Width of the HP bar with full HP, and the maximum width otherwise. */
 const WHOLE = 68;
 const BAR = 70;
-/** How far the badge bobs, and how long it takes for that. */
+/** Distance and duration of the badge's animation. */
 const BOB = { way: 8, ms: 500 };
 const ALONE = { x: 35, y: -20 };
 const FIRST = { x: 0, y: -20 };
 const model = () => models.f_getFyyw();
 
-/** The point whose details show. */
+/** Returns the point whose details are shown. */
 export const chosenPoint = (): number => FfywConst.$_bossid || model().f_selectTuijianId();
 
 /** A point of the map. */
@@ -58,7 +58,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_leveltext.text = word('ffywIV1', row.f_level);
     this.$_head.url = models.f_icon.f_getIconPath(0, row.$_head);
 
-    // One stamp: two upon each other cannot be read.
+    // Show only one stamp, because they would overlap.
     const isOwn = isUnlocked && !!point?.isOwn;
     this.$_wodezhanlin.visible = isOwn;
     this.$_yifengyin.visible = !isOwn && state === 'sealed';
@@ -87,7 +87,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_gain0.visible = !!first;
     this.$_gain1.visible = !!second;
   }
-  /** While somebody has taken the point from the player. */
+  /** Shows a badge while another player has taken this point. */
   f_updateQiang(): void {
     const robbed = model().$_beiqiangId;
     const badge = this.$_beiqiang;

@@ -14,7 +14,7 @@ import type { FfywInfoCVO } from '../tables';
 import { untilReset } from '../untilReset';
 import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
 
-/** As far as the map goes. */
+/** Maximum scroll position. */
 const END = 360;
 const SEAL = 'label_btn2_qwfy_png';
 const CHALLENGE = 'label_ffyw_tzzlr_png';
@@ -22,13 +22,13 @@ const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
 
 export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
-  /** The point whose details show. */
+  /** Point whose details are shown. */
   id = 0;
-  /** What is counted down to, in server seconds; 0 is the next beginning of the map. */
+  /** End of the countdown in server seconds. 0 means the next reset of the map. */
   $_endTime = 0;
-  /** How all points are doing, when they were last looked at. */
+  /** States of all points at the last check. */
   private states = '';
-  /** Until the map begins anew, when it was last looked at. */
+  /** Seconds until the next reset at the last check. */
   private untilReset = 0;
   private items: Map<number, FyywMapItemView> = new Map();
 
@@ -45,7 +45,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
       FfywConst.$_bossid = 0;
       this.goBack();
     }, this.$_closebtn);
-    // A lower one lies over a higher one.
+    // Lower points cover higher ones.
     for (const { id, $_local } of table().f_getAllInfo()) {
       const item = new FyywMapItemView();
       item.f_setData(id);
@@ -64,7 +64,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     this.every(1000, this.f_updateTime);
     this.every(250, this.drawArrows);
     this.f_drawData();
-    // The point that the player has chosen stands in sight.
+    // Scroll to the selected point.
     const { x = 0 } = this.items.get(chosenPoint()) ?? {};
     this.f_scrollTo(x - 300, false);
   }
@@ -118,7 +118,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     else if (state === 'occupying') this.$_timetext.text = word('ffywIV13', time(left(ends)));
     else if (state === 'unknown') this.$_timetext.text = word('ffywIV14');
     else this.drawReset();
-    // A time has run out since they were drawn last.
+    // The state of a point has changed because its time has run out.
     const states = String(model().$_allInfo.map(({ f_state }) => f_state));
     const isOver = this.states && states !== this.states;
     this.states = states;

@@ -9,7 +9,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { Diamond } from '../../../items/icons/Diamond';
 import { FfywLabel } from '../FfywConst';
 
-/** The item that gives one more challenge, and how many the player has. */
+/** Returns the item for additional challenges, and how many the player owns. */
 export const moreItem = () => {
   const id = GameManager.cvo.f_getFyyw().f_getNumber(FfywLabel.MORE);
   return { id, row: GameManager.cvo.f_getItem().f_getCvo(id), held: models.f_getItems().f_getCountByBase(id) };
@@ -19,7 +19,7 @@ export function showMoreItem(): void {
   if (row) Diamond.f_showItemInfoTips(row, null, held);
 }
 
-/** There is no challenge left: offers the item that gives one. */
+/** Offers the item for an additional challenge when none is left. */
 export class FyywTipView extends skinned(ScreenView, MrmsTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
