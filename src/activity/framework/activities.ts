@@ -216,8 +216,8 @@ export class EUIActPanelParams {
 function runsOf({ runs }: Activity, at?: number): readonly Run[] | undefined {
   if (!runs) return undefined;
   const now = serverSeconds();
-  const isThere = (run: Run) => (at === undefined || run.at === at) && (!run.end || run.end > now);
-  return (runs() || []).filter(isThere);
+  const isAvailable = (run: Run) => (at === undefined || run.at === at) && (!run.end || run.end > now);
+  return (runs() || []).filter(isAvailable);
 }
 
 /** Returns a `page` factory for pages that take the id of the activity in `f_setData`. */

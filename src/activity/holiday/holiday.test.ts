@@ -32,12 +32,12 @@ it.each([
   [26, true],
   [28, true],
   [29, false],
-])('on server day %i it is available: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isAvailable) => {
   await celebrate({ openDay });
   const tabs = [$_HOLIDAY_SIGN, $_HOLIDAY_BOSS].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, reds()]).toEqual([
-    [isThere, isThere],
-    [isThere, isThere, isThere],
+    [isAvailable, isAvailable],
+    [isAvailable, isAvailable, isAvailable],
   ]);
 });
 

@@ -59,8 +59,8 @@ it.each([
   [7, false],
   [14, true],
   [15, false],
-])('on server day %i it is available: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_SXYL, ActivityConst.$_SXYL2].map((tab) => activities.f_getIsOpenByIndex(tab));
-  expect([tabs, isRed()]).toEqual([[isThere, false], isThere]);
+  expect([tabs, isRed()]).toEqual([[isAvailable, false], isAvailable]);
 });

@@ -13,14 +13,14 @@ const NEAR = 0.0033;
 it.each([
   [211, tiers[0]],
   [210, tiers[1]],
-])('wish summon %i wins each prize as often as the screen states', (chosen, { rate, promise }) => {
+])('wish summon %i wins each prize as often as the screen states', (chosen, { rate, guarantee }) => {
   const random = randomFrom(5);
   const drawn = noDraws();
   const { lots = [] } = wishes(chosen) ?? {};
   const counts = new Map<number, number>();
   let longest = 0;
   for (let i = 0; i < DRAWS; i++) {
-    const id = drawLot(random, lots, drawn, promise)?.id ?? 0;
+    const id = drawLot(random, lots, drawn, guarantee)?.id ?? 0;
     counts.set(id, (counts.get(id) ?? 0) + 1);
     longest = Math.max(longest, drawn.since + 1);
   }
@@ -29,7 +29,7 @@ it.each([
   for (const { id, rate } of others) {
     expect(Math.abs((counts.get(id) ?? 0) / (DRAWS - grandPrize) - rate / 10_000), `${id}`).toBeLessThan(NEAR);
   }
-  expect(longest).toBe(promise);
+  expect(longest).toBe(guarantee);
 });
 
 it('the capsule machine draws each prize as often as the screen states', () => {

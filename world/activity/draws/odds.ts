@@ -30,22 +30,23 @@ const WHOLE = 10_000;
 const sum = (lots: readonly Lot[]) => lots.reduce((all, { rate }) => all + rate, 0);
 
 /**
- * Draws a lot and updates `drawn`. Returns undefined if all lots have run out. If `promise` is given, the draw of that
- * number without a grand prize wins one. All draws must use this function, because `stated` publishes its chances.
+ * Draws a lot and updates `drawn`. Returns undefined if all lots have run out. If `guarantee` is given, the draw of that
+ * number without a grand prize wins one. All draws must use this function, because `describeOdds` publishes its chances.
  */
 export function drawLot<L extends Lot>(
   random: () => number,
   lots: readonly L[],
   drawn: DrawHistory,
-  promise = 0,
+  guarantee = 0,
 ): L | undefined {
   const left = lots.filter(({ id, cap }) => !cap || (drawn.won[id] ?? 0) < cap);
   const grandPrizes = left.filter(({ isGrandPrize }) => isGrandPrize);
   const others = left.filter(({ isGrandPrize }) => !isGrandPrize);
   drawn.since++;
   const share = sum(grandPrizes) / (sum(left) || 1);
-  const isGuaranteed = promise > 0 && drawn.since >= promise;
-  const isLucky = grandPrizes.length > 0 && (!others.length || isGuaranteed || random() < chanceBefore(share, promise));
+  const isGuaranteed = guarantee > 0 && drawn.since >= guarantee;
+  const isLucky =
+    grandPrizes.length > 0 && (!others.length || isGuaranteed || random() < chanceBefore(share, guarantee));
   const lot = pickByRate(random, isLucky ? grandPrizes : others);
   if (!lot) return undefined;
   if (lot.isGrandPrize) drawn.since = 0;

@@ -44,7 +44,7 @@ export const acts = block(
     $_viewIndex: hub,
   })),
 );
-/** All types except `COUNTED` have the count as the second placeholder of their text. */
+/** All types except `COUNTED_TYPE` have the count as the second placeholder of their text. */
 export const types = block(
   SxylEnumCVO,
   kinds.map((deed, i) => {

@@ -41,14 +41,14 @@ function give(server: GameServer, role: Role, pack: Pack): void {
   rewardAndShow(server, role, pack.$_gain);
   sendState(server, role);
 }
-const isGone = (server: GameServer, role: Role, pack: Pack) =>
+const isSoldOut = (server: GameServer, role: Role, pack: Pack) =>
   (countOf(server, role, pack) ?? pack.$_amount) >= pack.$_amount;
 
 sells(
   PayKind.FLASH_SALE,
   flashPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
-  isGone,
+  isSoldOut,
   sendState,
 );
 
@@ -59,7 +59,7 @@ export const flashServer: Feature = (server) => {
   eachDay((role) => sendState(server, role));
   answer(QiangGouAwardCMD, (role, { id }) => {
     const pack = flashPacks.rows.find((row) => row.id === id && !row.$_money);
-    if (pack && !isGone(server, role, pack)) {
+    if (pack && !isSoldOut(server, role, pack)) {
       give(server, role, pack);
       return undefined;
     }

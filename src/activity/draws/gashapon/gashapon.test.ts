@@ -94,8 +94,12 @@ it.each([
   [8, true],
   [14, true],
   [15, false],
-])('on server day %i it is available: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const icon = (activities.runsOfIcon(DailyActivityId.$_NIUCDAN)?.length ?? 0) > 0;
-  expect([icon, activities.f_getIsOpenByIndex(ActivityConst.$_XYND), isRed()]).toEqual([isThere, isThere, isThere]);
+  expect([icon, activities.f_getIsOpenByIndex(ActivityConst.$_XYND), isRed()]).toEqual([
+    isAvailable,
+    isAvailable,
+    isAvailable,
+  ]);
 });

@@ -14,6 +14,7 @@ import { GRAND_PRIZE, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
 import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
 
+/** Values of `$_sortindex`: the prizes of each kind are guaranteed after a different number of draws. */
 const BEST = 3;
 const SECOND = 2;
 

@@ -112,8 +112,8 @@ it.each([
   [15, true],
   [21, true],
   [22, false],
-])('on server day %i it is available: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_HEARTWISH, ActivityConst.$_HEARTWISH2].map((tab) => activities.f_getIsOpenByIndex(tab));
-  expect([tabs, isRed()]).toEqual([[false, isThere], isThere]);
+  expect([tabs, isRed()]).toEqual([[false, isAvailable], isAvailable]);
 });

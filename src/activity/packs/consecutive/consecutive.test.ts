@@ -16,7 +16,7 @@ import type { LianchlView } from './views/LianchlView';
 const FIRST_DAY = 8;
 const model = () => models.f_getLianchl();
 const isRed = () => models.red.f_isRed(RedId.DAILY_PURCHASE);
-const isThere = () => !!activities.runsOfIcon(DailyActivityId.$_LCHL)?.length;
+const isAvailable = () => !!activities.runsOfIcon(DailyActivityId.$_LCHL)?.length;
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 it('sells one pack per day and rewards the third one', async () => {
@@ -24,7 +24,7 @@ it('sells one pack per day and rewards the third one', async () => {
   const game = await play({ level: 30, openDay: FIRST_DAY + 2, consecutivePacks: { n: 1, bought } });
   const { role } = game;
   Manager_T.$_view.f_hideAll();
-  expect([isRed(), isThere()]).toEqual([true, true]);
+  expect([isRed(), isAvailable()]).toEqual([true, true]);
   game.open(ViewId.LIANCHL);
   game.run(400);
   const sources = () => [0, 1, 2, 3].map((i) => `${game.part<Image>(`$_text${i}`).source}`.includes('lit'));
@@ -61,7 +61,7 @@ it('sells one pack per day and rewards the third one', async () => {
   expect([model().f_getIndex(), game.toasts().at(-1), role.paid.money]).toEqual([3, '今天没有可购买的礼包', 12]);
   game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: [], $_arr2: [] });
   game.run();
-  expect([isOpen(ViewId.LIANCHL), isThere()]).toEqual([false, false]);
+  expect([isOpen(ViewId.LIANCHL), isAvailable()]).toEqual([false, false]);
 });
 
 it('shows the next pack at midnight before the player can pay, and mails unclaimed rewards at the end', async () => {
@@ -93,7 +93,7 @@ it('shows the next pack at midnight before the player can pay, and mails unclaim
   const mailed = game.role.mail.mails.flatMap(({ title, gains }) =>
     title === '未领取的奖励' ? (gains?.split('|') ?? []) : [],
   );
-  expect(isThere()).toBe(false);
+  expect(isAvailable()).toBe(false);
   expect(mailed).toContain('item,40000002,2');
 });
 

@@ -12,7 +12,7 @@ import { XflbInfo, XflbInfoCMD } from './messages';
 
 const isRed = (id: number) => models.red.f_isRed(id);
 const marks = () => [isRed(RedId.NEW_SERVER_PACKS), isRed(RedId.ACTIVITIES_NEW)];
-const isThere = () => activities.f_getIsOpenByIndex(ActivityConst.$_XFLB);
+const isAvailable = () => activities.f_getIsOpenByIndex(ActivityConst.$_XFLB);
 
 it('sells the packs of a new server up to their limits and marks new ones', async () => {
   const game = await play({ level: 30, openDay: 3 });
@@ -40,7 +40,7 @@ it('sells the packs of a new server up to their limits and marks new ones', asyn
   game.tap('$_buy');
   expect([game.toasts(), game.role.paid.money]).toEqual([['该礼包已下架'], 6]);
   game.server.push(XflbInfoCMD, { $_packs: [] });
-  expect([isThere(), marks()]).toEqual([false, [false, false]]);
+  expect([isAvailable(), marks()]).toEqual([false, [false, false]]);
 });
 
 it.each([
@@ -49,7 +49,7 @@ it.each([
   [8, []],
 ])('on server day %i it sells the packs %j', async (openDay, ids) => {
   await play({ level: 30, openDay });
-  expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isThere()]).toEqual([ids, ids.length > 0]);
+  expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isAvailable()]).toEqual([ids, ids.length > 0]);
 });
 
 it('requests the packs of a new day if the server does not push them', async () => {

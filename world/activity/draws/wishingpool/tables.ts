@@ -28,13 +28,13 @@ const constants = block(LabelCVO, [
   { id: PoolLabel.DAYS, $_valueStr: `${BOX_DAYS}` },
 ]);
 
-const STEP = 5;
-const LAST = 200;
+const LEVEL_STEP = 5;
+const MAX_LEVEL = 200;
 /** Reward of a wish by role level. The free wishes of a day bring as much as a daily mode. */
 export const levels = block(
   WishPoolLvAwardCVO,
-  Array.from({ length: LAST / STEP }, (_, i) => {
-    const [$_minLv, $_maxLv] = [i * STEP + 1, (i + 1) * STEP];
+  Array.from({ length: MAX_LEVEL / LEVEL_STEP }, (_, i) => {
+    const [$_minLv, $_maxLv] = [i * LEVEL_STEP + 1, (i + 1) * LEVEL_STEP];
     return { $_minLv, $_maxLv, $_award: goods($_maxLv / FREE_WISHES, 'coin') };
   }),
 );

@@ -6,7 +6,7 @@ import { wishSummon as server } from './server';
 import { others, tables, tiers } from './tables';
 
 const chances = tiers.map(
-  ({ name, rate, promise }) => `${name}：${rate / 100}%（含必得），连续${promise - 1}次未获得时，下一次必得`,
+  ({ name, rate, guarantee }) => `${name}：${rate / 100}%（含必得），连续${guarantee - 1}次未获得时，下一次必得`,
 );
 
 export const wishSummons: WorldFeature = {

@@ -80,14 +80,14 @@ export const wishSummon: Feature = (server) => {
   };
   answer(HeartWishTurnCMD, (role, { $_type }) => {
     const why = pay(role, $_type);
-    const { lots, promise } = lotsFor(role.heartWish.chosen) ?? { lots: [], promise: 0 };
+    const { lots, guarantee } = lotsFor(role.heartWish.chosen) ?? { lots: [], guarantee: 0 };
     if (why) {
       refuse(server, role, why);
       return { $_idarr: [] };
     }
     const isTen = $_type === WishDraw.TEN_ITEM || $_type === WishDraw.TEN_MONEY;
     const drawn = Array.from({ length: isTen ? TEN : 1 }, () =>
-      drawLot(server.random, lots, role.heartWish.drawn, promise),
+      drawLot(server.random, lots, role.heartWish.drawn, guarantee),
     ).filter((lot) => !!lot);
     for (const { gains } of drawn) reward(server, role, gains);
     if (isTen) reward(server, role, TEN_DRAWS_BONUS);

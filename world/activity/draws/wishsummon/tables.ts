@@ -25,8 +25,8 @@ export const TEN_DRAWS_BONUS = 'item,40000022,5';
 
 /** Tiers of grand prizes: chance in 10,000 of the chosen one, and number of draws after which it is guaranteed. */
 export const tiers = [
-  { tier: 3, rate: 100, promise: 120, name: 'SSS级英雄', qualities: ['SSS'] },
-  { tier: 2, rate: 250, promise: 50, name: 'SSR、SS级英雄', qualities: ['SSR', 'SS'] },
+  { tier: 3, rate: 100, guarantee: 120, name: 'SSS级英雄', qualities: ['SSS'] },
+  { tier: 2, rate: 250, guarantee: 50, name: 'SSR、SS级英雄', qualities: ['SSR', 'SS'] },
 ] as const;
 const GRAND_PRIZE_IDS = 100;
 const grandPrizes = tiers.flatMap(({ tier, qualities }) =>
@@ -51,12 +51,12 @@ export const others: readonly (Lot & { isShown?: true })[] = (
 ).map(([gains, rate, isShown], i) => ({ id: i + 1, gains, rate, isShown }));
 
 /** Returns the lots for a chosen grand prize; undefined if `chosen` is not a grand prize. */
-export function lotsFor(chosen: number): { lots: Lot[]; promise: number } | undefined {
+export function lotsFor(chosen: number): { lots: Lot[]; guarantee: number } | undefined {
   const prize = grandPrizes.find(({ id }) => GRAND_PRIZE_IDS + id === chosen);
-  const { rate, promise } = tiers.find(({ tier }) => tier === prize?.tier) ?? {};
-  if (!prize || !rate || !promise) return undefined;
+  const { rate, guarantee } = tiers.find(({ tier }) => tier === prize?.tier) ?? {};
+  if (!prize || !rate || !guarantee) return undefined;
   const rest = others.map((lot) => ({ ...lot, rate: lot.rate * (1 - rate / 10_000) }));
-  return { lots: [{ id: chosen, gains: prize.gains, rate, isGrandPrize: true }, ...rest], promise };
+  return { lots: [{ id: chosen, gains: prize.gains, rate, isGrandPrize: true }, ...rest], guarantee };
 }
 
 export const acts = block(
@@ -97,6 +97,6 @@ const awards = block(HeartWishAwardCVO, [
 ]);
 const [best, second] = tiers;
 const counts = block(HeartWishCountCVO, [
-  { $_poolid: POOL, $_baodi_three: best.promise, $_baodi_two: second.promise, $_gain: TEN_DRAWS_BONUS },
+  { $_poolid: POOL, $_baodi_three: best.guarantee, $_baodi_two: second.guarantee, $_gain: TEN_DRAWS_BONUS },
 ]);
 export const tables = { f_getxyzm: [acts, awards, counts] };

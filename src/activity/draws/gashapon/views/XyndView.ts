@@ -32,7 +32,7 @@ const STEPS = 60;
 const DURATION = 900;
 const TUMBLE = { x: 46, y: 60 };
 const HATCH = { x: 250, y: 580 };
-const BURST = 400;
+const EFFECT_CENTER = 400;
 const ARROW = { way: 14, ms: 500 };
 /** Distance in pixels that a tap on an arrow scrolls the list of prizes. */
 const SCROLL_DISTANCE = 540;
@@ -80,7 +80,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.hurry);
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
     this.f_addE(model(), XyndEvent.$_TURN, this.turn);
     this.follow(model(), [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_INFO], this.f_drawInfo);
     this.followHeld(this.f_drawInfo);
@@ -137,7 +137,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const draw = () => controls.$_xynd.f_ehhTurn();
     if (!row || this.end - serverSeconds() <= CLOSED_SECONDS) FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
-    else if (this.$_isplayEnd) this.hurry();
+    else if (this.$_isplayEnd) this.speedUp();
     else if (!price?.f_isEnough()) {
       ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
     } else if (price === row.$_loss1) askDiamonds('gashapon', 1, price, row.$_loss2, draw);
@@ -170,7 +170,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     if (!this.$_isplayEnd) return;
     this.$_eggs.visible = false;
     this.burst = this.own(
-      playEffect('niudan_eff', this.$_magic, HATCH.x, HATCH.y, () => this.open(), this, BURST),
+      playEffect('niudan_eff', this.$_magic, HATCH.x, HATCH.y, () => this.open(), this, EFFECT_CENTER),
       this.burst,
     );
   }
@@ -180,7 +180,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     if (!drawn || this.opening) return;
     this.opening = this.own(XyndOpening.show(drawn, () => this.reveal()));
   }
-  private hurry(): void {
+  private speedUp(): void {
     if (!this.$_isplayEnd) return;
     if (this.animation.isRunning) this.animation.speedUp();
     else this.open();

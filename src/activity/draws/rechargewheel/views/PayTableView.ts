@@ -25,9 +25,9 @@ import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 
 const STEPS_BEFORE_SLOT = 100;
 const DURATION = 2000;
-/** Seconds before the end at which spins are closed and the screen closes. */
+/** Seconds before the end from which spins are refused, and from which the screen closes. */
 const CLOSED_SECONDS = 60;
-const CLOSE_SECONDS = 3;
+const SCREEN_CLOSE_SECONDS = 3;
 const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
 
 const model = () => models.f_getPaytable();
@@ -96,7 +96,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     return model().f_end - serverSeconds();
   }
   private f_updateTime(): void {
-    if (this.secondsLeft <= CLOSE_SECONDS) this.goBack();
+    if (this.secondsLeft <= SCREEN_CLOSE_SECONDS) this.goBack();
   }
 
   /** Draws the awards. Waits for the end of a spin, because the award that was won may turn gray. */

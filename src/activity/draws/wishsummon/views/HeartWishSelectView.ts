@@ -26,8 +26,8 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   }
   private filter(camp: number): void {
     for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
-    const isThere = ({ $_gain }: HeartWishAwardCVO) => !camp || $_gain?.cvo?.f_heroCVO?.$_camp === camp;
-    this.prizes.show(model().f_grandPrizes(this.id).filter(isThere));
+    const isAvailable = ({ $_gain }: HeartWishAwardCVO) => !camp || $_gain?.cvo?.f_heroCVO?.$_camp === camp;
+    this.prizes.show(model().f_grandPrizes(this.id).filter(isAvailable));
   }
   protected choose(award: number): void {
     if (!award || !model().f_runs.length) {

@@ -102,7 +102,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.hurry);
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
     this.f_addE(model(), HeartWishEvent.$_TURN, this.f_moveICon);
     this.follow(model(), [HeartWishEvent.$_CHOOSEID, HeartWishEvent.$_COUNT_INFO], this.f_updateInfo);
     this.followHeld(this.f_updateInfo);
@@ -158,7 +158,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       return;
     }
     if (this.$_isplayEnd) {
-      this.hurry();
+      this.speedUp();
       return;
     }
     const { type, price } = model().f_offer(row, isTen);
@@ -221,7 +221,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     for (const place of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', place);
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
   }
-  private hurry(): void {
+  private speedUp(): void {
     if (this.animation.isRunning) this.animation.speedUp();
     else if (this.$_isplayEnd) this.reveal();
   }

@@ -130,8 +130,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
   private get $_isEnd(): boolean {
     const { end } = this;
-    const isThere = model().f_runs.some(({ id }) => id === this.id);
-    return !isThere || (end > 0 && end - serverSeconds() < CLOSED_SECONDS);
+    const isAvailable = model().f_runs.some(({ id }) => id === this.id);
+    return !isAvailable || (end > 0 && end - serverSeconds() < CLOSED_SECONDS);
   }
 
   private f_drawData(): void {

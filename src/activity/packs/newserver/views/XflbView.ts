@@ -66,9 +66,9 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     this.$_itemscroller.effects = row.$_gain_eff;
     this.$_timetext.end = pack.$_endTime;
     this.$_buy.money = row.$_money;
-    const isThere = model().f_rest(pack) > 0;
-    this.$_buy.visible = this.$_tehuiImage.visible = isThere;
-    this.$_bought.visible = !isThere;
+    const isAvailable = model().f_rest(pack) > 0;
+    this.$_buy.visible = this.$_tehuiImage.visible = isAvailable;
+    this.$_bought.visible = !isAvailable;
   }
 
   private f_onBuy(): void {
