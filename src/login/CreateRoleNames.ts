@@ -1,22 +1,22 @@
 import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { type Codec, mapped, row, text } from '../framework/layout';
 
-/** Parts of names: a,b,c */
+/** Parts of names, separated by commas. */
 const parts: Codec<string[]> = mapped(
   text,
   (all) => all.split(','),
   (all) => all.join(','),
 );
 
-/** A name has a common part and one for the chosen main role: the first list is for career 1, the other for career 2. */
+/** A name consists of a common part and one for the chosen main hero: `$_boy` for career 1, `$_girl` for career 2. */
 export class NameCVO extends row({ $_name: parts, $_boy: parts, $_girl: parts }) {}
 
-/** What the names of new roles are made of: a single row. */
+/** The parts of random names for new roles. The table has a single row. */
 export class NameDicCVO {
   private readonly row = new NameCVO();
 
   f_parse(b: ByteArrayExtend_T): void {
-    // The count of rows.
+    // Number of rows, always 1.
     b.readShort();
     this.row.f_parse(b);
   }

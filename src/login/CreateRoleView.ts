@@ -24,24 +24,24 @@ import { LoginEvent } from './LoginEvent';
 
 const WIDTH = 720;
 const HEIGHT = 1280;
-/** The figures are made for battles, where they are small. */
+/** Scale of the figures. They were made for battles, where they are small. */
 const LARGE = 3.5;
 
-/** The two main roles: their figures, and the cards that lend them their voices. */
+/** The two main heroes by career: their figures, and the cards with their voices. */
 const CAREERS: Record<number, { figure: string; card: number }> = {
   1: { figure: '2_2_nanzhujue', card: 2 },
   2: { figure: '1_1_nvzhujue', card: 1 },
 };
 
-/** The player chooses one of the two main roles and a name. */
+/** Screen for creating a role. The player chooses one of two main heroes and a name. */
 export class CreateRoleView extends Container_T {
   declare $_career: number;
-  /** The name is the player's own: none that the server suggests takes its place. */
+  /** True once the player has entered a name himself. Suggestions of the server are ignored then. */
   declare $_isChange: boolean;
-  /** The name that was filled in last. */
+  /** The last suggested name. */
   declare $_lastName: string;
   declare $_back: ImageRemote_T;
-  /** The chosen figure greets, and then waits. */
+  /** `$_entrance` plays a greeting once, then `$_waiting` is shown. */
   declare $_entrance: SkeletalAnimation;
   declare $_waiting: SkeletalAnimation;
   declare $_icon1: Image_T;
@@ -105,7 +105,7 @@ export class CreateRoleView extends Container_T {
     this.f_setCareer(2);
     reports.send(ReportType.$_createView);
     withAll(() => GameManager.$_preload.f_preloadFirstFight());
-    // Nobody waits for the other one.
+    // Load both figures now, so that the player can switch without waiting.
     const figures = Object.values(CAREERS).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
     Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);
   }
@@ -134,7 +134,7 @@ export class CreateRoleView extends Container_T {
     return null;
   }
 
-  /** The lower edge of the background lies on that of the screen. */
+  /** Keeps the bottom of the background at the bottom of the screen. */
   f_resize(): void {
     const { $_stage } = Manager_T;
     this.f_setSize(WIDTH, HEIGHT);
@@ -155,7 +155,7 @@ export class CreateRoleView extends Container_T {
     }
   }
 
-  // The main role
+  // Main hero
 
   f_setCareer(career: number): void {
     if (career === this.$_career) return;
@@ -178,16 +178,16 @@ export class CreateRoleView extends Container_T {
     this.$_waiting.f_play(FigureAction.$_STAND, true);
   }
 
-  // The name
+  // Name
 
   f_reqRandomName(): void {
     this.fillIn(GameManager.cvo.f_getName().f_getRandome(this.$_career));
   }
-  /** The server suggests a name. */
+  /** Called when the server suggests a name. */
   f_updateName(name: string): void {
     if (!this.$_isChange) this.fillIn(name);
   }
-  /** A suggested name gives way to what the player types, and comes back if that is nothing. */
+  /** Clears a suggested name when the player taps the input field. It is restored if he enters nothing. */
   private makeRoom(): void {
     if (this.$_input.f_text === this.$_lastName) this.$_input.f_text = '';
   }

@@ -9,26 +9,26 @@ import { ItemsConst } from '../items/stores/ItemsConst';
 const STORES = [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN, ItemsConst.$_HERO] as const;
 
 /**
- * If the connection is lost before the answer to a draw, a purchase or a claim has arrived, the player would never see what it
- * has brought. So this compares what the role holds before the loss and after the next entry, and shows what has been gained.
+ * Shows what a draw, purchase or claim has brought if the connection was lost before its response arrived. Compares the
+ * role's items before the loss with those after the next entry and shows what has been added.
  */
 export class InterruptedRequest {
   private roleId = 0;
-  /** Number of items by item id before the loss, or null if no answer has been lost. */
+  /** Number of items by item id before the loss, or null if no response was lost. */
   private before: Map<number, number> | null = null;
 
-  /** Call when the connection is lost while the server answers something that spends or claims. */
+  /** Call when the connection is lost while a request that spends or claims something is unanswered. */
   begin(): void {
     this.before ??= countItems();
     this.roleId = models.$_role?.id ?? 0;
   }
 
-  /** Call when the role has entered the game. */
+  /** Call when the role has entered the game. Shows what has been gained. */
   tell(): void {
     const { before } = this;
     this.before = null;
     if (!before || this.roleId !== models.$_role?.id) return;
-    // The server sends what the role holds as one of its first answers.
+    // Wait until the server has sent the role's items.
     Manager_T.$_socket.f_afterAll(() => {
       const gains = [...(countItems() ?? [])]
         .map(([item, count]): [number, number] => [item, count - (before.get(item) ?? 0)])

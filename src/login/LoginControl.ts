@@ -47,7 +47,7 @@ import {
 import { RoleIconActiveCMD, RoleIconSwitchCMD } from './portrait/messages';
 import { reconnectArt } from './ReconnectView';
 
-/** Requests that lead a role into the game. All others are held back until it is there. */
+/** Requests that are needed to enter the game. All others are held back until the role has entered. */
 const ENTRY = [
   SystemLogCMD,
   SystemHeartCMD,
@@ -59,48 +59,52 @@ const ENTRY = [
 ];
 
 /**
- * After the entry, the login screens stay for at least so many milliseconds, then until the first requests have been answered.
- * Until then the game's screens would show no heroes.
+ * The login screens stay open for at least CLOSE_LOGIN milliseconds after the entry, then until the first requests have
+ * been answered, but no longer than LATEST_CLOSE_LOGIN. Until then, the game's screens would show no heroes.
  */
 const CLOSE_LOGIN = 1000;
 const LATEST_CLOSE_LOGIN = 8000;
-/** Milliseconds from the entry until the preload screen closes. */
+/** Milliseconds between the entry and the closing of the preload screen. */
 const CLOSE_PRELOAD = 1000;
 const CLOSE_PRELOAD_BATTLE = 1300;
 
-/** The connection is given up if a step of the entry has brought no answer but heartbeats for so many milliseconds. */
+/**
+ * Timeout in milliseconds for each step of the entry. If no message except heartbeats has arrived, the connection is
+ * reopened.
+ */
 const STEP_PATIENCE = 10_000;
 
-/** A request counts as the player's own for so many milliseconds after a touch. */
+/** For this many milliseconds after a touch, requests are assumed to be made by the player. */
 const TAP_EFFECT = 3000;
 
-/** Attempts to make a role without asking the player, who is asked after them. */
+/** Number of automatic attempts to create a role. After that, the player must create one. */
 const AUTO_CREATIONS = 4;
 
-/** What the player is told when the server refuses to make a role. */
+/** Number of the text for each reason why the server refuses to create a role. */
 const CREATE_REFUSALS: Record<number, number> = { 1: 57, 2: 58, 3: 59, 4: 32, 5: 33 };
 const CREATE_REFUSED = 29;
-/** This server takes no new roles. */
+/** Reason: this server accepts no new roles. */
 const CREATE_FULL = 5;
 
 /**
- * Connects to a game server and takes the player into the game: account, list of roles, a new role if there is none, first
- * resources, the role's record.
+ * Connects to a game server and takes the player into the game. The steps are: log in to the account, get the list of
+ * roles, create a role if there is none, load the first files, and select the role, which makes the server send its
+ * data.
  *
- * A connection that replaces a lost one takes the same steps. The game and its open screens are then still there.
+ * After a reconnection the same steps follow, but the home screen and the open views are kept.
  */
 export class LoginControl extends BaseControl_T {
-  /** In this run. */
+  /** Number of automatic attempts since the start of the client. */
   $_autoCreateCount = 0;
-  /** Midnight, in server time, of the day that all models know of; 0 before the role's first entry. */
+  /** Midnight (server time, in seconds) of the day that the models know. 0 before the role has entered the game. */
   private day = 0;
-  /** The list of roles has arrived on this connection. */
+  /** Whether the list of roles has arrived on this connection. */
   private hasRoles = false;
-  /** The next step, while it waits for the scripts that load after the login screen. */
+  /** The next step, if it waits for the scripts that are loaded after the login screen. */
   private afterLateScripts: (() => void) | null = null;
   private readonly interruptedRequest = new InterruptedRequest();
   private hasReconnectArt = false;
-  /** Lies behind everything until the game shows. */
+  /** Covers the background until the game is visible. */
   private backdrop: ImageRemote_T | null = null;
 
   constructor() {
@@ -125,14 +129,17 @@ export class LoginControl extends BaseControl_T {
     EventFunManager.f_addFun(login(), LoginEvent.$_SDK_LOGIN_OUT, this.f_onSdkLoginOut, this);
   }
 
-  // The game server
+  // Game server
 
-  /** True while the client connects to this server or is connected. After a refusal the player has to begin anew. */
+  /**
+   * Whether the client is connected to this server or is trying to connect. False after a refusal, because the player
+   * must start again.
+   */
   f_isJoining(serverId?: number): boolean {
     const { $_ip, $_needReconnect } = Manager_T.$_socket;
     return !!$_ip && $_needReconnect && login().$_serverId === serverId;
   }
-  /** Connects to a server. From there the steps below follow by themselves. */
+  /** Connects to a server. The next steps follow automatically. */
   f_joinServer({ host, port, ssl_port = 0, serverID, name }: ServerEntry): void {
     Object.assign(login(), {
       $_serverIP: host,
@@ -144,12 +151,12 @@ export class LoginControl extends BaseControl_T {
     });
     Manager_T.$_socket.f_connect(host, Config.isWss ? ssl_port : port);
   }
-  /** Also ends an attempt to connect: it would go on under the id of the server that the player chooses next. */
+  /** Also cancels an attempt to connect, which would otherwise continue under the id of the next server. */
   f_leaveServer(): void {
     Manager_T.$_socket.f_close();
   }
 
-  // The account
+  // Account
 
   f_connnect(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '连接成功');
@@ -157,14 +164,17 @@ export class LoginControl extends BaseControl_T {
     this.f_login();
   }
 
-  /** The server has been asked for the next step. */
+  /** Starts the timeout for the response to a step. */
   private awaitStep(ms = STEP_PATIENCE): void {
     Manager_T.$_render.f_add(this.f_stepLate, this, ms, 1, null, true);
   }
   private endStep(): void {
     Manager_T.$_render.f_remove(this.f_stepLate, this);
   }
-  /** It is silent, or refuses as one that restarts does. The next connection begins from the start. */
+  /**
+   * Called when a step has timed out: the server does not answer, or it refuses because it is restarting. Opens a new
+   * connection, on which all steps are repeated.
+   */
   f_stepLate(): void {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
@@ -179,7 +189,7 @@ export class LoginControl extends BaseControl_T {
 
   f_login(): void {
     const account = login();
-    // Some channels give it as a number.
+    // Some channels provide a number.
     account.$_clientName = String(account.$_clientName);
     send(LoginCMD, {
       $_time: account.$_logintTime,
@@ -196,7 +206,7 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_socketSucToLogin, { name: account.$_clientName });
   }
 
-  // The roles of the server
+  // List of roles
 
   f_loginRoleList(): void {
     send(LoginRoleListCMD, { $_serverID: login().$_serverId });
@@ -207,16 +217,17 @@ export class LoginControl extends BaseControl_T {
     this.endStep();
     const { $_isLogin, $_curRoleInfoId } = login();
     if ($_isLogin && !answer.$_roles.some(({ id }) => id === $_curRoleInfoId)) {
-      // The account has changed with the line: what is known of one role is never shown to another.
+      // The account has changed while the connection was down. Log out, so that data of one role is not shown for
+      // another.
       this.f_doLoginOut(false, false);
       return;
     }
     this.hasRoles = true;
-    // A new player makes his role meanwhile.
+    // Without a role, the player can create one while the scripts are loading.
     if (answer.$_roles.length) this.withAll(() => this.useRoleList(answer));
     else this.useRoleList(answer);
   }
-  /** Runs the next step when all scripts have loaded, because a role's record needs all features. */
+  /** Runs the next step when all scripts have loaded, because the data of a role needs all features. */
   private withAll(step: () => void): void {
     this.afterLateScripts = step;
     awaitAll(this.goOn);
@@ -236,13 +247,13 @@ export class LoginControl extends BaseControl_T {
       this.makeRole();
       return;
     }
-    // There is no choice among several, but the one that is in the game stays.
+    // The first role is used, except after a reconnection, which continues with the current one.
     const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
     models.$_role = playing ?? model.$_roleInfos[0];
     this.f_loginRoleSelect();
   }
 
-  // A new role
+  // New role
 
   private makeRole(): void {
     if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
@@ -263,7 +274,9 @@ export class LoginControl extends BaseControl_T {
       this,
     );
   }
-  /** The screen opens without its background, too, but not for a player who has gone elsewhere meanwhile. */
+  /**
+   * Also called if the background could not be loaded. Does nothing if the player has left the server in the meantime.
+   */
   f_loadBgComplete(): void {
     if (!this.isAwaited || login().$_roleInfos.length) return;
     reports.send(ReportType.$_createBgSuc);
@@ -289,7 +302,7 @@ export class LoginControl extends BaseControl_T {
     ViewLoading_T.f_getInstance().f_show();
     this.awaitStep();
   }
-  /** Asks the server for a name. */
+  /** Requests a random name from the server. */
   f_loginCheckName(career: number): void {
     send(LoginCheckNameCMD, { $_career: career, $_serverID: login().$_serverId });
   }
@@ -314,23 +327,23 @@ export class LoginControl extends BaseControl_T {
   }
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
-    // A second tap on the button has asked for the same role again.
+    // A second tap on the button has sent the same request again, but the role exists already.
     if (login().$_roleInfos.length || this.afterLateScripts) {
       this.endStep();
       return;
     }
-    // Only another server leads on.
+    // The player must choose another server.
     if (result === CREATE_FULL) {
       GameConst.$_minGame_autoCreate = false;
       this.f_doLoginOut(false, false);
     }
     if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
     if (result === CREATE_FULL) return;
-    // It may exist, made on another device or by a request whose answer was lost.
+    // The role may exist already, created on another device or by a request whose response was lost.
     this.f_loginRoleList();
   }
 
-  // Into the game
+  // Entering the game
 
   f_loginRoleSelect(): void {
     if (GameManager.$_preload.$_hasPreload) {
@@ -347,11 +360,14 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_preloadLogin);
     GameManager.$_preload.f_preloadStart(this.preloaded, null, this);
   }
-  /** False if the connection was lost while something loaded. Then the next connection goes on with its own list of roles. */
+  /**
+   * False if the connection was lost while something was loading. Then the next connection continues with a new list of
+   * roles.
+   */
   private get isAwaited(): boolean {
     return this.hasRoles && Manager_T.$_socket.f_isConnected;
   }
-  /** Goes on once, however often the loading was begun. */
+  /** Continues only once, even if the preload was started several times. */
   private preloaded(): void {
     if (!this.isAwaited) return;
     this.hasRoles = false;
@@ -367,7 +383,7 @@ export class LoginControl extends BaseControl_T {
     this.awaitStep();
   }
 
-  /** The role's record is there. */
+  /** Called when the data of the role has arrived. */
   f_enter(): void {
     const { $_socket } = Manager_T;
     const { $_localStorage, $_platform, $_preload } = GameManager;
@@ -384,9 +400,9 @@ export class LoginControl extends BaseControl_T {
     this.keepReconnectArt();
 
     game.f_showHomeView();
-    // Also after a lost connection: a battle whose outcome was sent without a line would never be left.
+    // Also do this after a reconnection. A battle whose result was sent without a connection would otherwise never end.
     if (isFirstBattle) {
-      // It has no bar below and no icons, which would flash before it.
+      // The first battle has no bottom bar and no icons. Hide them now, because they would be visible for a moment.
       game.$_home?.f_switchVisible(HideConst.$_MULTI_HOME2);
       controls.map.f_showOnBattleBoss();
     } else controls.map.f_showMain(true);
@@ -399,7 +415,8 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_afterAll(() => {
       const rest = Math.max(0, entered + CLOSE_LOGIN - getTimer());
       Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, rest, 1, null, true);
-      // If midnight has passed since the last entry, tell the models now: the server has sent the new day's state.
+      // If midnight has passed since the last entry, notify the models now, when the server has sent the state of the
+      // new day.
       const { f_serverSecond } = login().$_serverTimeInfo;
       if (this.day && this.day !== login().$_serverTimeInfo.f_getZeroSec()) this.f_midnight(f_serverSecond);
       this.day = login().$_serverTimeInfo.f_getZeroSec();
@@ -411,7 +428,7 @@ export class LoginControl extends BaseControl_T {
     $_platform.f_enterGame();
   }
 
-  /** In this run. */
+  /** Loads the files of the reconnect screen and keeps them in memory. */
   private keepReconnectArt(): void {
     if (this.hasReconnectArt) return;
     this.hasReconnectArt = true;
@@ -430,17 +447,17 @@ export class LoginControl extends BaseControl_T {
     this.backdrop?.f_pool();
     this.backdrop = null;
   }
-  /** Takes the page's own loading screen away, where there is one. */
+  /** Removes the loading screen of the web page, if there is one. */
   f_cleanLoading(flag = false): void {
     if (PlatformManager.f_isUnuseLoadingJs) return;
     (globalThis as { cleanLoading?(flag: boolean): void }).cleanLoading?.(flag);
   }
 
-  // In the game
+  // During the game
 
   f_openReconnect(): void {
     const { $_socket, $_view } = Manager_T;
-    // A player who was thrown out is told why instead.
+    // After a kick, the player sees the reason instead.
     const isRestoring = login().$_isLogin && $_socket.$_needReconnect;
     if (isRestoring && !$_view.f_isOpenning(ViewId.RECONNECT)) open(ViewId.RECONNECT);
   }
@@ -448,20 +465,20 @@ export class LoginControl extends BaseControl_T {
     say(88);
   }
   /**
-   * Timers, too, send requests while there is no connection, mostly when the phone has just woken up. The player is told only
-   * of what he has asked for himself: the connection is restored in a moment, and then everything is asked for anew.
+   * Timers may also send requests without a connection, usually when the phone has just woken up. Only tell the player
+   * if he has sent the request himself, because the client reconnects soon and then requests everything again.
    */
   private connectionMissing(isCut = false): void {
     if (isCut) this.interruptedRequest.begin();
     if (isCut || getTimer() - stage.input.touchedAt < TAP_EFFECT) this.f_breakNetSend();
   }
 
-  /** A new day has begun on the server. */
+  /** Called when a new day has begun on the server. */
   f_midnight(time: number): void {
     login().$_serverTimeInfo.f_updateServerTime(time);
     this.day = login().$_serverTimeInfo.f_getZeroSec();
     BaseModel_T.tell('f_newDay');
-    // Activities begin and end.
+    // Activities may have started or ended.
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
     line.dayBegan();
   }
@@ -475,24 +492,24 @@ export class LoginControl extends BaseControl_T {
   f_newHand(step: number): void {
     send(RoleNewHandCmd, { $_guideId: step });
   }
-  /** Wears a portrait (type 0) or a frame (type 1) that the role has. */
+  /** Selects a portrait (type 0) or a frame (type 1) that the player owns. */
   f_iconSwitch(type: number, id: number): void {
     send(RoleIconSwitchCMD, { $_type: type, id });
   }
-  /** Wins one. */
+  /** Unlocks a portrait (type 0) or a frame (type 1). */
   f_iconActive(type: number, id: number): void {
     send(RoleIconActiveCMD, { $_type: type, id });
   }
 
-  // Out of the game
+  // Leaving the game
 
   f_onSdkLoginOut(): void {
     this.f_doLoginOut(false, true);
   }
 
   /**
-   * Back to the login screen, where the channel logs the account in again if that is asked for. To switch accounts a
-   * channel that can do so logs out first, and then tells.
+   * Returns to the login screen. With `channelLogin`, the channel logs the account in again. With `switchAccount`, a
+   * channel that supports it logs the account out first and then calls this again.
    */
   f_doLoginOut(switchAccount: boolean, channelLogin: boolean): void {
     if (switchAccount && GameManager.$_platform.sdk.logsOut) {
@@ -514,7 +531,7 @@ export class LoginControl extends BaseControl_T {
     $_view.f_setSceneViewID();
     $_tip.f_hide();
     AlertPanel.f_hide();
-    // While it still is this role that speaks.
+    // Save before the role is reset.
     if ($_socket.f_isConnected) $_save.f_sendSaveCMD();
     $_save.f_clear();
     if (models.$_role) {
@@ -530,7 +547,7 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_close();
   }
 
-  /** Loads the page anew; a mini-game has none and goes back to its login screen. */
+  /** Reloads the page. A mini-game has no page and returns to the login screen. */
   f_restartGame(): void {
     if (isMiniGame()) {
       this.f_doLoginOut(false, false);

@@ -1,14 +1,14 @@
 import { events } from '../framework/events';
 
-/** Raised on the login model. */
+/** Events of the login model. */
 export const LoginEvent = events(
-  /** The channel has logged the account in. */
+  /** The channel has logged in the account. */
   '$_SDK_LOGIN_SUCCEED',
   '$_SDK_LOGIN_OUT',
-  /** The server does not let the account in. */
+  /** The server has refused the account. */
   '$_REFUSED',
-  /** With a name that the server suggests for a new role. */
+  /** The server has suggested a name for a new role. The argument is the name. */
   '$_RANDOM_NAME',
-  /** The player has agreed to the privacy terms. */
+  /** The player has accepted the privacy terms. */
   '$_GOUXUAN_QUEDING',
 );

@@ -7,17 +7,17 @@ import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import type { AttrVO } from '../hero/attributes/AttrVO';
 
-/** A server as the server list has it. */
+/** An entry of the server list. */
 export interface ServerEntry {
   name: string;
   host: string;
   port: number;
-  /** For secure connections. */
+  /** Port for secure connections. */
   ssl_port?: number;
   serverID: number;
-  /** -1 is closed; from 0 on it says how full the server is. */
+  /** -1 if the server is closed. Otherwise a higher value means that it is fuller. */
   state: number;
-  // The account's role there, if it has one
+  // The account's role on this server, if it has one
   nick_name?: string;
   level?: number;
   sex?: number;
@@ -31,24 +31,24 @@ export interface ServerGroup {
 
 export interface LoginNotice {
   content: string;
-  /** The rewards that it announces. */
+  /** Rewards that the notice announces. */
   items: { item_id: number; num: number }[];
   is_award?: boolean;
 }
 
-/** The device, the account and the chosen server, which a logout leaves as they are. */
+/** The device, the account and the chosen server. Kept at logout. */
 class Account {
   $_deviceBrand = '';
   $_systemModel = '';
   $_systemVersion = '';
 
-  /** What the channel hands the game server as proof of the account. Both stay out of logs and reports. */
+  /** The channel's proof of the account for the game server. Never write these two to logs or reports. */
   $_logintTime = 0;
   $_loginBunch = '';
   $_channel = '';
-  /** The name of the account. */
+  /** Name of the account. */
   $_clientName = '';
-  /** The page option of that name. */
+  /** Value of the page parameter `sys`. */
   sys = '';
   $_clientPlatfrom = '';
 
@@ -57,40 +57,40 @@ class Account {
   $_serverIP = '';
   $_serverPort = 0;
   $_ssl_Port = 0;
-  /** None before it has arrived, as the notice. */
+  /** Null until they have been loaded. */
   $_serverList: ServerGroup[] | null = null;
   $_login_notice: LoginNotice | null = null;
 
-  /** The clock of the server that the player is on. */
+  /** Clock of the current server. */
   $_serverTimeInfo = new ServerTimeInfo();
 
-  /** The player has left a lost connection by going back to the login screen. */
+  /** True if the player has returned to the login screen because the connection was lost. */
   $_reconnectServer = false;
-  /** A role is in the game. */
+  /** Whether a role is in the game. */
   $_isLogin = false;
-  /** The login screen has the channel log the account in without being asked. */
+  /** Whether the login screen asks the channel to log in automatically. */
   $_autoLoginSDK = true;
-  /** The next scene is the first one of this login. */
+  /** Whether the next scene is the first one since the login. */
   $_isFirstEnterMap = true;
-  /** The role's chat bubble is due, and shows. */
+  /** Whether the role's chat bubble should be shown, and whether it is visible. */
   $_isRoleShowChat = false;
   $_isRoleShowingChat = false;
 
-  /** Counts the changes of the attributes that all heroes of the account share. */
+  /** Incremented whenever the attributes that all heroes share change. */
   $_attrVer = 0;
 }
 
-/** What belongs to the roles of one server. */
+/** Data of the roles on one server. */
 class Roles {
-  /** An address that comes with the role list. */
+  /** Address that the server sends with the list of roles. */
   ip = '';
   $_roleInfos: RoleInfo[] = [];
-  /** The role that is in the game; lists of players mark their own row by it. */
+  /** Id of the role that is in the game. Lists of players use it to find the player's own row. */
   $_curRoleInfoId = 0;
   $_lastLoginTime = 0;
   $_thisLoginTime = 0;
 
-  /** When the server was merged, not set when it never was; with which others; and the first of them. */
+  /** When the server was merged (not set if it never was), the ids of the merged servers, and the lowest of them. */
   $_mergeTimeInfo = new ServerTimeInfo();
   $_srvIds: number[] | null = null;
   $_mergeMainSrvId = 0;
@@ -99,7 +99,7 @@ class Roles {
   $_attrVO: AttrVO | null = null;
 }
 
-/** The state of the login: the account, the server and its roles. */
+/** State of the login: the account, the server and its roles. */
 export class LoginModel extends BaseModel_T {
   constructor() {
     super();
@@ -113,14 +113,14 @@ export class LoginModel extends BaseModel_T {
     return this.$_roleInfos.find((role) => role?.id === id);
   }
 
-  /** Takes the place of the former attributes, which the heroes then find outdated. */
+  /** Replaces the shared attributes. Heroes compare `$_attrVer` to see that theirs are outdated. */
   f_updateAttr(attributes: AttrVO): void {
     if (this.$_attrVO) Manager_T.$_pool.f_push(this.$_attrVO);
     this.$_attrVO = attributes;
     this.$_attrVer++;
   }
 
-  /** Values of the role have changed, each given by its attribute id. */
+  /** Applies updates of the role's values, given by attribute id. */
   f_updateRoleInfoPartAttr(updates: readonly { $_key: number; $_value: number | string }[]): void {
     const role = models.$_role;
     for (const { $_key, $_value } of updates) {
@@ -139,11 +139,11 @@ export class LoginModel extends BaseModel_T {
     this.$_isRoleShowChat = this.$_isRoleShowingChat = false;
   }
 
-  /** Whether players of several former servers meet here. */
+  /** Whether this server consists of several merged servers. */
   get f_isMerge(): boolean {
     return this.$_mergeTimeInfo.f_serverTime !== 0 && (this.$_srvIds?.length ?? 0) > 1;
   }
-  /** The clock of the group of servers that this one competes with. */
+  /** Clock of the group of servers that compete with each other. */
   get f_crossTimeInfo(): ServerTimeInfo {
     this.$_crossTimeInfo ??= new ServerTimeInfo();
     return this.$_crossTimeInfo;

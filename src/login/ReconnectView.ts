@@ -14,26 +14,29 @@ import type { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
 import { LastingView } from '../framework/ui/widgets/screens/LastingView';
 import { DXCLSkin } from './skins';
 
-/** Milliseconds between two looks at the connection. */
+/** Interval in milliseconds for checking the connection. */
 const POLL = 1000;
-/** Milliseconds until the player may go back to the login screen … */
+/** Milliseconds until the player is offered to return to the login screen … */
 const PATIENCE = 10_000;
-/** … and so many more if the connection stands by then and the role is entering the game, which takes a while on slow lines. */
+/**
+ * … and additional milliseconds if the client is connected by then. Entering the game takes a while on slow
+ * connections.
+ */
 const ENTRY_PATIENCE = 8000;
 
 const FIGURE = 'login_ren_png';
 const EFFECT = 'dxcl_dxcl';
 const FRAME = [Pic.DIALOG, Pic.BUTTON_BLUE, Pic.BUTTON, 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
 
-/** All that the screen shows. Without a line none of it could be loaded any more. */
+/** Files of this screen. They are loaded in advance, because they cannot be loaded without a connection. */
 export function reconnectArt(): PathInfo_T[] {
   const { $_path } = GameManager;
   return [$_path.f_getEffectPath(EFFECT), ...[FIGURE, ...FRAME].map((name) => $_path.f_getTexturePath(name))];
 }
 
 /**
- * Covers the game while a lost connection is being restored, until the role is in the game again. After a while it
- * offers the way back to the login screen; the game still goes on by itself as soon as it can.
+ * Covers the game while the client is reconnecting. After a while it offers to return to the login screen, but
+ * continues trying.
  */
 export class ReconnectView extends skinned(LastingView, DXCLSkin) {
   declare $_leftBtn: EUIButton;
@@ -59,7 +62,7 @@ export class ReconnectView extends skinned(LastingView, DXCLSkin) {
     Manager_T.$_render.f_add(this.f_checkIsConnect, this, POLL);
     this.f_setLoading();
   }
-  /** Unlike other screens it is not scaled: it covers them all. */
+  /** Not scaled, because it covers the whole screen. */
   override f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
   }
@@ -86,7 +89,7 @@ export class ReconnectView extends skinned(LastingView, DXCLSkin) {
     if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_PATIENCE, 1);
     else this.f_setReconnect();
   }
-  /** From here on the socket does not try by itself; the poll does, once a second. */
+  /** From now on, `f_checkIsConnect` reconnects once a second instead of the socket. */
   f_setReconnect(): void {
     if (Manager_T.$_socket.f_isEntered) return;
     Manager_T.$_socket.f_setAutoReconnect(false);
@@ -109,7 +112,7 @@ export class ReconnectView extends skinned(LastingView, DXCLSkin) {
     $_render.f_remove(this.f_checkIsConnect, this);
     $_render.f_remove(this.f_reconnectEnd, this);
     $_render.f_remove(this.f_setReconnect, this);
-    // It may have been closed along with all other screens: nobody else would go on trying.
+    // The view may have been closed together with all others. Start reconnecting again, because nothing else would.
     if (!$_socket.f_isConnected) $_render.f_add($_socket.f_renderReconnect, $_socket, POLL, 1, undefined, true);
   }
 }

@@ -24,7 +24,7 @@ it('shows after a lost connection what a draw has brought whose answer was lost'
     return [told, shown];
   };
   expect(draw()).toEqual([true, true]);
-  // The server refuses the second draw, which is no longer free, and nothing has been gained.
+  // The second draw is not free any more. The server refuses it, so there is nothing to show.
   expect(draw()).toEqual([false, false]);
 });
 

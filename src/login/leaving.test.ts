@@ -6,18 +6,18 @@ import { BaseModel_T } from '../framework/BaseModel_T';
 import { Manager_T } from '../framework/Manager_T';
 import { type Game, play } from '../testing/play';
 
-/** What is the run's or the account's, and what each entry sets anew. */
+/** Fields that are kept at logout or set again at each entry. */
 const LASTING = [
   /^LoginModel\.(sys|\$_(clientName|loginBunch|serverList|serverTimeInfo|attrVer))$/,
   /^(LoginControl|SceneModel|SoundControl|MapControl)\./,
   /^IconModel\.\$_icon(Back)?Base$/,
   /^ConfigModel\.\$_(sound|effect)/,
-  // When the caravan of its sample data has set out
+  // Start time of the caravan in the sample data
   /^GTradeModel\.\$_timeRunStart$/,
   /^ShareModel\.\$_bDingyue$/,
 ];
 
-/** As text, two levels deep. */
+/** Formats a value as text, two levels deep. */
 function tell(value: unknown, depth = 2): string {
   if (value === null || typeof value !== 'object') return typeof value === 'function' ? 'function' : String(value);
   const parts = value instanceof Map || value instanceof Set ? [...value] : Object.entries(value);
@@ -30,7 +30,7 @@ function state(): Record<string, string> {
   );
   return Object.fromEntries(fields.filter(([name]) => !LASTING.some((pattern) => pattern.test(name))));
 }
-/** What is there when the account's role has been in the game and has left. */
+/** State of all models and controls while the account's role is in the game, and after its logout. */
 function visit(game: Game, account: string): { inside: Record<string, string>; left: Record<string, string> } {
   const { f_getLogin } = models;
   Object.assign(f_getLogin(), { $_clientName: account, $_serverId: game.role.server });

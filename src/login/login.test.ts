@@ -61,13 +61,13 @@ const home = () => models.f_getGame().$_home;
 const isIn = () => login().$_isLogin && !!home();
 const logOut = () => controls.$_login.f_doLoginOut(false, false);
 
-/** What the login screen does when the player has chosen a server. */
+/** Does the same as the login screen when the player has chosen a server. */
 function connect(account = 'anna'): void {
   Object.assign(login(), { $_clientName: account, $_loginBunch: 'S3CRET', $_serverId: SERVER });
   Manager_T.$_socket.f_close();
   Manager_T.$_socket.f_connect('game', 1);
 }
-/** The player is asked for a role. */
+/** Waits until the role creation is open. */
 function awaitCreation(): void {
   game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
   game.run(300);
@@ -76,9 +76,9 @@ function create(name: string): void {
   game.part<CreateRoleView['$_input']>('$_input').f_text = name;
   game.tap('$_btnStart');
 }
-/** A player with a role, in the game; counts how often views are told that it goes on after a loss. */
+/** Creates a role and enters the game with it. Counts how often views are told to continue after a reconnection. */
 function enter(account = 'anna'): { returns: number } {
-  // It is past the battle with which new roles begin.
+  // New roles begin with a battle. Skip it.
   server.newRole(account, SERVER, account).values.f_checkPoint = 1;
   connect(account);
   game.runUntil(isIn, 'the role is in the game');
@@ -96,7 +96,7 @@ it('makes a role for a new player and brings it into the game', () => {
   const view = Manager_T.$_view.f_getView(ViewId.CREATE_ROLE) as unknown as CreateRoleView;
   const suggested = view.$_input.f_text;
   expect([view.$_career, suggested.length > 1]).toEqual([2, true]);
-  // Who taps on it types his own; who then types nothing gets it back.
+  // A tap clears the suggested name. It is restored if the player enters nothing.
   game.tap('$_input');
   expect(view.$_input.f_text).toBe('');
   game.tap('$_icon2');
@@ -141,7 +141,7 @@ it('tells why there can be no such name, and lets the player try again', () => {
   const { $_layer } = ViewLoading_T.f_getInstance();
   expect($_layer.parent).toBeNull();
   create('燕归来');
-  // A second tap on a slow line: the name is taken now, by the player himself.
+  // A second tap sends the request again. The name is taken then, but by the player himself.
   controls.$_login.f_loginRoleCreate('燕归来', 1);
   expect($_layer.parent).not.toBeNull();
   game.runUntil(isIn, 'the role is in the game');
@@ -215,14 +215,14 @@ it('makes a role by itself where the build says so, and asks after four failures
   expect([game.toasts(), GameConst.$_minGame_autoCreate]).toEqual([[], false]);
 });
 
-/** How the server answers one request, before it is itself again. */
+/** Overrides the response to one request. Later requests get the normal response. */
 function onceOnly<C extends AnyMessage>(type: C, reply: () => Answer<InstanceType<C>> | undefined): void {
   server.answerSession(type, () => {
     loginFeature(server);
     return reply();
   });
 }
-/** Changes what the client sends on its connections; what is not passed on is lost. */
+/** Intercepts everything that the client sends. Data is lost unless `pass` is called. */
 function onSend(change: (data: ArrayBuffer, pass: () => void) => void): void {
   network.openSocket = () => {
     const socket = new MemorySocket(server);
@@ -251,7 +251,7 @@ it.each([
     awaitCreation();
     create(name);
     game.run(2000);
-    // A request that was lost is the player's to repeat; his name still stands there.
+    // If the request to create the role was lost, the player must tap again. The name is still in the input field.
     if (isOpen(ViewId.CREATE_ROLE)) {
       expect([protocol, lost, game.text('$_input')]).toEqual([LoginRoleCreateCMD.protocol, 'request', name]);
       game.tap('$_btnStart');
@@ -288,12 +288,12 @@ it.each([
     awaitCreation();
     create('甲');
     game.run(12_000);
-    // What he has typed still stands there.
+    // The name is still in the input field.
     game.tap('$_btnStart');
   }
   game.run(15_000);
   expect([isIn(), role()?.f_nickName, game.toasts()]).toEqual([true, '甲', ['网络异常，请检查网络后重试']]);
-  // Nor does the wait go on.
+  // The timeout must not fire again later.
   game.run(30_000);
   expect(server.sessions.size).toBe(1);
   expect(server.received(LoginCMD)).toHaveLength(2);
@@ -400,7 +400,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;
   game.toasts();
-  // A feature may still ask for something.
+  // A feature may still send a request.
   controls.$_login.f_crossTime();
   game.run(3000);
   expect([server.sessions.size, game.toasts()]).toEqual([0, []]);

@@ -17,18 +17,18 @@ import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
 import { LoginEvent } from './LoginEvent';
 
-// The account
+// Account
 
-/** Sent on every connection, right after the greeting. */
+/** Sent on every connection, immediately after the greeting. */
 export class LoginCMD extends message(Protocol.$_LOGIN, {
   ask: {
     $_time: i32,
     $_account: text,
     $_loginBunch: text,
     $_channel: text,
-    /** 1 a computer, 2 a phone, 3 one of Apple's. */
+    /** 1: computer, 2: phone, 3: iOS device. */
     $_device: i8,
-    /** The anti-addiction state and whether the account follows the game, which this client never knows: 0. */
+    /** Anti-addiction state, and whether the account follows the game. This client knows neither and sends 0. */
     $_fcmState: i8,
     $_isConcern: i8,
     $_platfrom: text,
@@ -49,24 +49,24 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
       $_socket.$_needReconnect = false;
       tell(refusal);
     } else if (isChoosing) FloatMsg.f_show(word('loginRefused'));
-    // Whoever was further already is let in again once the server has started.
+    // Otherwise the server is restarting. The client tries again automatically.
     else return;
     if (isChoosing) models.f_getLogin().raise(LoginEvent.$_REFUSED);
-    // The proof of the login can grow old while the connection is lost: nothing leads on from there but a new one.
+    // The login may have expired while the connection was down. The player must log in again.
     else controls.$_login.f_doLoginOut(false, true);
   }
 }
-/** After these the account has no way in. */
+/** Texts of the refusals after which the account must log in again. */
 const REFUSALS: Record<number, string> = { 2: 'loginIV11', 3: 'loginIV12' };
 
-/** In a box of the page, which everything waits for. */
+/** Shows a dialog of the browser, which blocks the page. */
 function tell(key: string): string {
   const words = word(key);
   globalThis.alert?.(words);
   return words;
 }
 
-// The roles of the server
+// Roles
 
 export class LoginRoleListCMD extends message(Protocol.$_LOGIN_ROLE_LIST, {
   ask: { $_serverID: i32 },
@@ -90,7 +90,7 @@ export class LoginRoleListCMD extends message(Protocol.$_LOGIN_ROLE_LIST, {
   }
 }
 
-/** Asks the server for a name. */
+/** Requests a random name. */
 export class LoginCheckNameCMD extends message(Protocol.$_LOGIN_CHECK_NAME, {
   ask: { $_career: i8, $_serverID: i32 },
   answer: { $_result: i8, $_name: text },
@@ -119,7 +119,7 @@ export class LoginRoleCreateCMD extends message(Protocol.$_LOGIN_ROLE_CREATE, {
   }
 }
 
-/** The server answers with all that it knows of the role; the base record comes last. */
+/** The server responds with all data of the role, LoginRoleBaseInfoCMD last. */
 export class LoginRoleSelectCMD extends message(Protocol.$_LOGIN_ROLE_SELECT, {
   ask: { $_roleID: i64, $_curIsReConnect: i8, $_extra: text },
 }) {}
@@ -193,7 +193,7 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
   }
 }
 
-/** Values of the role that have changed, by their attribute ids. */
+/** Changed values of the role, by attribute id. */
 const updates = <T>(value: Codec<T>) => list(fields({ $_key: i8, $_value: value }));
 
 export class RoleInfoUpdateInt32CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT32, { answer: updates(i32) }) {
@@ -212,7 +212,7 @@ export class RoleInfoUpdateInt64CMD extends message(Protocol.$_ROLE_INFO_UPDATE_
   }
 }
 
-/** The fighting power before and now, with the attributes that have changed; the heroes show it. */
+/** The power of the role before and after a change, with the attributes that have changed. */
 export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
   answer: { $_before: i32, $_now: i32, $_attributes: map(i16, i32) },
 }) {
@@ -228,7 +228,7 @@ export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer
   }
 }
 
-/** A step of the new player's guide is done. */
+/** Marks a step of the beginner's guide as completed. */
 export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
   ask: { $_guideId: i32 },
   answer: { $_guideId: i32 },
@@ -239,10 +239,10 @@ export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
   }
 }
 
-/** Everything that belongs to the login has been sent. */
+/** The server has sent all data for the login. */
 export class LoginPushFinishCMD extends message(Protocol.$_LOGIN_PUSH_FINISH) {}
 
-/** Something that the channel wants to know of. */
+/** Reports a milestone to the channel. */
 export class LoginHaiWaiCMD extends message(Protocol.$_HAIWAI_EXPORT, { answer: { $_code: i32 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {
     const event = EXPORTS[$_code];
@@ -260,9 +260,9 @@ const EXPORTS: Record<number, number> = {
   9: ExportConst.$_firstLogin,
 };
 
-// The server
+// Server
 
-/** The servers that have been merged into this one, since when. */
+/** The servers that have been merged into this one, and when. */
 export class MergeInfoCMD extends message(Protocol.$_MERGE_INFO, { answer: { $_time: i32, $_srvIds: list(i32) } }) {
   protected override f_onAnswer({ $_time, $_srvIds }: Answer<this>): void {
     const login = models.f_getLogin();
@@ -285,12 +285,12 @@ export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { ans
   }
 }
 
-/** The server throws the player out; the reason has its text. */
+/** The server has kicked the player. Each reason has a text. */
 export class SystemKickCMD extends message(Protocol.$_SYSTEM_KICK, { answer: { $_reason: i8 } }) {
   protected override f_onAnswer({ $_reason }: Answer<this>): void {
     controls.$_game.f_onSystemKickCMD($_reason);
   }
 }
 
-/** A line for the server's log. */
+/** Adds a line to the server's log. */
 export class SystemLogCMD extends message(Protocol.$_SYSTEM_LOG, { ask: { str: text } }) {}

@@ -3,7 +3,7 @@ import { GameColor } from '../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../framework/ui/widgets/looks/Pic';
 import { centre, fill } from '../framework/ui/widgets/looks/styles';
 
-/** The lost connection: the game is still to be seen beneath, but takes no touches. */
+/** The reconnect screen. The game below is visible but receives no touches. */
 export const DXCLSkin = skin(
   { width: 720, height: 1280 },
   {

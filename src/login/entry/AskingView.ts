@@ -12,31 +12,36 @@ import { PlatformManager } from '../../platform/PlatformManager';
 import type { LoginModel } from '../LoginModel';
 import { readNotice, readServerList, type ServerList } from './answers';
 
-/** Milliseconds that an answer may take before the server list is asked for once more, beside the first request. */
+/** After this many milliseconds without a response, the server list is requested again in parallel. */
 const PATIENCE = 2000;
-/** Milliseconds to wait after failures in a row, the first of which may be chance. The last one stays. */
+/**
+ * Delays in milliseconds after the first, second, … failure in a row. The last one is used for all further failures.
+ */
 const WAITS = [0, 1000, 2000, 4000, 8000];
-/** Without these nobody could read the notice or close it. */
+/** Images that the notice needs to be readable and closable. */
 const NOTICE_ART = [Pic.DIALOG, Pic.CLOSE];
-/** So many late answers in a row until the player is told. */
+/** The player is told after this many late responses. */
 const LATE = 5;
 
-/** The part of the login screen that asks the operator's API: for the servers as long as it takes, for the notice once. */
+/**
+ * The part of the login screen that calls the operator's API. Requests the server list until that succeeds, and the
+ * notice once.
+ */
 export abstract class AskingView extends SceneryView {
-  /** Attempts to get the server list; it only grows. */
+  /** Number of requests for the server list. Never reset. */
   $_getServerTimes = 0;
-  /** Those that are under way: whichever is answered first counts. */
+  /** Pending requests for the server list. The first response is used. */
   $_serverListPaths: HttpRequest[] = [];
-  /** None once the view is gone. */
+  /** Null after the view has been disposed. */
   $_model: LoginModel | null = null;
   private notice: HttpRequest | null = null;
-  /** Of the server list, in a row. */
+  /** Number of failed requests for the server list in a row. */
   private failures = 0;
 
   protected get model(): LoginModel {
     return this.$_model as LoginModel;
   }
-  /** The applications of these channels show a spinner of their own. */
+  /** Does nothing on iOS, where the app shows its own loading indicator. */
   protected showWaiting(v: boolean): void {
     if (PlatformManager.f_isIosGame) return;
     if (v) ViewLoading_T.f_getInstance().f_show();
@@ -55,9 +60,9 @@ export abstract class AskingView extends SceneryView {
     return request;
   }
 
-  // The servers
+  // Server list
 
-  /** One more attempt. */
+  /** Sends a request for the server list. */
   f_askServerList(): void {
     Manager_T.$_render.f_remove(this.f_askServerList, this);
     this.showWaiting(true);
@@ -82,7 +87,7 @@ export abstract class AskingView extends SceneryView {
     if (this.$_getServerTimes % LATE === 0) FloatMsg.f_show(word('loginNoServers'));
     this.f_askServerList();
   }
-  /** Unless a later attempt may still succeed. */
+  /** Requests the list again later, unless another request is still pending. */
   private askAgain(tells = this.failures > 0): void {
     if (this.$_serverListPaths.length) return;
     this.showWaiting(true);
@@ -91,7 +96,7 @@ export abstract class AskingView extends SceneryView {
     const wait = WAITS[Math.min(this.failures++, WAITS.length - 1)];
     Manager_T.$_render.f_add(this.f_askServerList, this, wait, 1, null, true);
   }
-  /** Nothing more comes of what is under way. */
+  /** Cancels all requests. */
   protected abandon(): void {
     this.abandonList();
     this.notice?.abort();
@@ -100,7 +105,7 @@ export abstract class AskingView extends SceneryView {
   protected abandonList(): void {
     const isAsking =
       this.$_serverListPaths.length > 0 || Manager_T.$_render.f_contains(this.f_askServerList, this) >= 0;
-    // Nobody else would take away the spinner that stands for them.
+    // Hide the loading indicator that was shown for these requests.
     if (isAsking) this.showWaiting(false);
     for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
     Manager_T.$_render.f_remove(this.f_onLate, this);
@@ -124,7 +129,7 @@ export abstract class AskingView extends SceneryView {
   }
   protected abstract f_onServers(list: ServerList): void;
 
-  // The notice
+  // Notice
 
   f_askNotice(): void {
     this.notice?.abort();
@@ -151,6 +156,6 @@ export abstract class AskingView extends SceneryView {
       });
     }
   }
-  /** Unasked. */
+  /** Called when a notice has arrived and its images have loaded. */
   protected abstract f_offerNotice(): void;
 }

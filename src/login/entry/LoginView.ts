@@ -26,32 +26,32 @@ import { CLOSED, type ServerList } from './answers';
 import { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
 
-/** Milliseconds until the player is told that the game server does not answer. */
+/** Milliseconds until the player is told that the game server does not respond. */
 const CONNECT_PATIENCE = 10_000;
 
-/** Milliseconds until he is told why there is no picture. */
+/** Milliseconds until the player is told that images could not be loaded. */
 const PICTURE_PATIENCE = 5000;
 
-/** Taps on the advice below that show what a mini-game's login has had to say. */
+/** Number of taps on the text at the bottom that opens the log of a mini-game's login. */
 const SECRET_TAPS = 31;
 const USER_AGREEMENT = '1|301';
 
 /**
- * The login screen: the channel logs the account in, the operator's API lists the servers, the player chooses one and
- * enters. `LoginControl` connects to it and takes all further steps.
+ * The login screen. The channel logs in the account, the operator's API lists the servers, and the player chooses one.
+ * `LoginControl` handles the connection and all further steps.
  */
 export class LoginView extends skinned(AskingView, LoginViewSkin) {
   $_needLogin = false;
   $_serverList: ServerGroup[] = [];
   $_msg = '';
   $_curServerData: ServerEntry | null = null;
-  /** The player has chosen `$_curServerData` himself. */
+  /** Whether the player has chosen `$_curServerData` himself. */
   private isPicked = false;
-  /** False after the player has typed another account, until its server list has arrived. */
+  /** False after the player has entered another account, until the server list for it has arrived. */
   private isListCurrent = true;
-  /** What the player has tapped while `isListCurrent` was false. */
+  /** What to do when the list has arrived, if the player has tapped while `isListCurrent` was false. */
   private afterList: (() => void) | null = null;
-  /** In mini-games, a new player enters without a tap as soon as the first server list has arrived. */
+  /** Mini-games: a new player enters automatically when the first server list has arrived. */
   private entersByItself = true;
   private secretTaps = 0;
 
@@ -60,7 +60,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.touchEnabled = true;
   }
 
-  // The screen
+  // Layout
 
   override f_configUI(): void {
     super.f_configUI();
@@ -88,7 +88,10 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.f_resize();
     Manager_T.$_render.f_add(this.f_checkPictures, this, PICTURE_PATIENCE, 1);
   }
-  /** Nobody is to look at a black screen without a word. */
+  /**
+   * Tells the player about connection problems if the background has not loaded, because he would only see a black
+   * screen.
+   */
   private f_checkPictures(): void {
     const isThere = Manager_T.$_loader.f_hasComplete(GameManager.$_path.f_getSelectServerBg());
     if (!isThere) FloatMsg.f_show(word('commonIV88'));
@@ -111,14 +114,14 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       this.f_addE(this.$_back2.f_layers[0], EventType.TOUCH_TAP, this.f_onSecretTap);
     }
   }
-  /** The groups below stand on the lower edge of what the screen shows. */
+  /** Keeps the lower groups at the bottom of the visible area. */
   f_resize(): void {
     for (const group of [this.$_mainGroup, this.$_layoutGroup]) {
       group.y = Manager_T.$_stage.$_contentHeight - group.height;
     }
   }
 
-  /** With a login the channel has to name the account first. After a logout the player begins that himself. */
+  /** With `needLogin`, the channel must log in the account first. After a logout, the player starts that himself. */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
     controls.find('$_chat')?.f_hideChatIcon();
@@ -150,7 +153,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     return null;
   }
 
-  // The account
+  // Account
 
   f_onSdkLoginSucceed(): void {
     const { model } = this;
@@ -174,7 +177,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     const { f_release, f_isFixAcc, f_account } = GameManager.$_config;
     return (!f_release && f_isFixAcc && f_account) || (deviceStore.get('username') ?? String(Date.now()));
   }
-  /** For developers: names an account without the channel. */
+  /** For developers: enters an account name without the channel. */
   f_showDebug(): void {
     this.model.$_clientName = '';
     this.f_onSdkLoginSucceed();
@@ -182,7 +185,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   f_onTap(): void {
     if (!this.model.$_clientName) GameManager.$_platform.f_login(true);
   }
-  /** Another account has its roles on other servers. */
+  /** Called when the player has entered another account, whose roles may be on other servers. */
   private f_onAccount(): void {
     const { text: typed } = this.$_inputClient;
     if (!typed || typed === this.model.$_clientName || GameConst.$_minGame_autoCreate) return;
@@ -193,7 +196,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.f_askServerList();
   }
 
-  // The servers
+  // Server
 
   protected f_onServers({ msg, items }: ServerList): void {
     this.$_msg = msg;
@@ -212,8 +215,8 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
 
   /**
-   * The one that the player has picked, else that which the settings name, else the first on which the account has a role,
-   * else the first of all.
+   * Selects a server: the one that the player has chosen, the one named in the settings, the first one with a role of
+   * the account, or the first in the list.
    */
   private chooseDefault([own, ...groups]: ServerGroup[]): void {
     const all = groups.flatMap(({ list }) => list);
@@ -226,14 +229,14 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       withAll(this.preload);
     } else this.take(groups[0]?.list[0]);
   }
-  /** For developers. */
+  /** For developers: selects the server from the settings. */
   private fixServer(): void {
     const { f_release, f_isFixIp, f_srvIp = '', f_srvPort = 0, f_srvId = 0 } = GameManager.$_config;
     if (f_release || !f_isFixIp) return;
     this.take({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
   }
 
-  /** The player picks it. */
+  /** Called when the player has chosen a server. */
   f_setServer(server?: ServerEntry | null): void {
     if (!server) return;
     this.isPicked = true;
@@ -245,7 +248,10 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_txtServer.text = server.name;
     this.$_icon.source = stateIcon(server.state);
   }
-  /** With the portraits that the account's roles wear there. Whoever wants another server does not go to the one before. */
+  /**
+   * Opens the server list. It shows the portraits of the account's roles, so all scripts must have loaded. Cancels a
+   * connection to the previous server.
+   */
   f_chooseServer(): void {
     this.leaveServer();
     if (this.isListCurrent) awaitAll(this.showServers);
@@ -274,12 +280,12 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   private readonly preload = (): void => {
     if (this.isAtRest) GameManager.$_preload.f_preloadSilent();
   };
-  /** The player looks at the screen, and is not on his way into the game. */
+  /** Whether the login screen is open and the client is not entering the game. */
   private get isAtRest(): boolean {
     return !!this.$_model && !Manager_T.$_socket.f_isConnected;
   }
 
-  // Consent, on the operator's own channel
+  // Consent (only on the operator's own channel)
 
   private get isAgreed(): boolean {
     return String(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_gou)) === 'true';
@@ -295,7 +301,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     open(ViewId.YINSI, data === USER_AGREEMENT ? 0 : 1);
   }
 
-  // Into the game
+  // Entering the game
 
   f_onEnter(): void {
     reports.send(ReportType.$_clickEnter);
@@ -309,7 +315,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     const server = this.$_curServerData;
     const { f_release, f_isFixAcc, f_accChannel } = GameManager.$_config;
     if (!server) {
-      // The list may still be on its way.
+      // The list may still be loading.
       if (this.$_serverListPaths.length) return;
       FloatMsg.f_show(word('loginNoServers'));
       this.f_askServerList();
@@ -319,7 +325,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       this.afterList = this.f_isEnter;
       return;
     }
-    // On a slow line the client would never arrive if each tap opened a new connection.
+    // Do not start again if the client is already connecting. On a slow connection it would never finish.
     if (controls.$_login.f_isJoining(server.serverID)) {
       this.awaitServer();
       return;
@@ -334,7 +340,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     if (server.state === CLOSED) {
       FloatMsg.f_show(HtmlUtil_T.f_escape(this.$_msg));
       reports.send(ReportType.$_serverClose, { ...server });
-      // It may be open again.
+      // The server may be open again, so update the list.
       this.f_askServerList();
       return;
     }
@@ -357,11 +363,14 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
     this.showEntering(false);
   }
-  /** The client goes on trying to connect, but the player may prefer another server. */
+  /**
+   * Tells the player that there is no connection and shows the button again, so that he can choose another server. The
+   * client keeps trying.
+   */
   private f_checkConnected(): void {
     if (Manager_T.$_socket.f_isConnected) return;
     this.showEntering(false);
-    // After a refusal the player has been told the reason.
+    // After a refusal, the player has already been told the reason.
     if (controls.$_login.f_isJoining(this.$_curServerData?.serverID)) FloatMsg.f_show(word('commonIV88'));
   }
 
@@ -382,7 +391,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
 }
 
-/** How full a server is, or that it is closed. */
+/** Icon for how full a server is, or for a closed one. */
 function stateIcon(state: number): string | null {
   if (state === CLOSED) return 'login_enterchoose_dian02_png';
   if (state > 3) return 'login_enterchoose_dian01_png';

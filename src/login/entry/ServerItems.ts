@@ -7,7 +7,7 @@ import type { ServerEntry, ServerGroup } from '../LoginModel';
 import { CLOSED } from './answers';
 import { ServerGroupItemSkin, ServerItemSkin } from './skins';
 
-/** A group of the server list. */
+/** A group in the server list. */
 export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>, ServerGroupItemSkin) {
   protected override dataChanged(): void {
     this.$_name.text = this.data.name;
@@ -18,7 +18,7 @@ export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>, Serve
   }
 }
 
-/** A server, with the account's role there as far as the group tells of it. */
+/** A server in the list, with the account's role on it. */
 export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItemSkin) {
   protected override dataChanged(): void {
     const { name, state, nick_name, level, sex, icon, icon_back } = this.data;
@@ -34,7 +34,7 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItem
     this.$_head.visible = hasRole && !!sex;
     this.$_head.player = { id: 0, name: '', sex: sex ?? 0, icon: icon ?? 0, frame: icon_back ?? 0 };
   }
-  /** The first group has the servers on which the account has a role. */
+  /** Whether the account has a role on this server. Those servers are listed in the first group. */
   private get isOwn(): boolean {
     const [own] = models.f_getLogin().$_serverList ?? [];
     return !!own?.list.some(({ serverID }) => serverID === this.data.serverID);

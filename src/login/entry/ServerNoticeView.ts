@@ -10,7 +10,7 @@ import { ServerNoticeSkin } from './skins';
 
 const ICON_DISTANCE = 133;
 
-/** What the operator has to say before the game, with the rewards that it announces. */
+/** The operator's notice before the game, with the rewards that it announces. */
 export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
   $_icon: EUIDiamond[] = [];
 
@@ -33,7 +33,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
       if (!row) continue;
       const icon = this.own(Manager_T.$_pool.f_create(EUIDiamond));
       icon.cvo = row;
-      // The tip leads to places in a game that has not begun.
+      // The tip contains links to features, which cannot be opened before the game has started.
       icon.f_isShowTip = false;
       icon.f_setCount(num);
       icon.f_move(this.$_item0.x + ICON_DISTANCE * this.$_icon.length, this.$_item0.y);
@@ -47,7 +47,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
       this.f_addE(button, EventType.TOUCH_TAP, () => this.close());
     }
   }
-  /** Never scaled. */
+  /** Not scaled. */
   override f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
   }

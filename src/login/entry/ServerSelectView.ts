@@ -10,9 +10,9 @@ const HEIGHT = 798;
 const GROUP_WIDTH = 158;
 const SERVER_WIDTH = 411;
 
-/** The server list: its groups on the left, the servers of the selected one beside them. */
+/** The server list: groups on the left, the servers of the selected group on the right. */
 export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) {
-  /** Told what the player picks. */
+  /** Receives the chosen server. */
   $_parent: LoginView | null = null;
   $_selectedGItem: ServerGroup | null = null;
 

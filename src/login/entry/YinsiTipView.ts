@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { LoginEvent } from '../LoginEvent';
 import { YinsiTipSkin } from './skins';
 
-/** Asks for the consent without which nobody enters. */
+/** Asks for the consent that is required to enter the game. */
 export class YinsiTipView extends skinned(LastingView, YinsiTipSkin) {
   constructor() {
     super();

@@ -5,7 +5,7 @@ import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { YinsiSkin } from './skins';
 
-/** Shows one of the two documents that a player agrees to: 0 the user agreement, else the privacy policy. */
+/** Shows the user agreement (type 0) or the privacy policy. */
 export class YinsiView extends skinned(LastingView, YinsiSkin) {
   type = 0;
 

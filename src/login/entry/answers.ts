@@ -1,17 +1,20 @@
 import { membersOf, textOf } from '../../platform/input';
 import type { LoginNotice, ServerEntry, ServerGroup } from '../LoginModel';
 
-/** No player gets into a server of this state. */
+/** State of a server that is closed to players. */
 export const CLOSED = -1;
 
-/** The operator's servers: first those on which the account has a role, then all, group by group. */
+/**
+ * The server list. The first group contains the servers on which the account has a role, the other groups contain all
+ * servers.
+ */
 export interface ServerList {
-  /** Told to a player who wants to enter a closed server. */
+  /** Message for players who try to enter a closed server. */
   msg: string;
   items: ServerGroup[];
 }
 
-/** None for an answer without groups. Servers that could not be entered are left out. */
+/** Parses the response. Returns null if it contains no groups. Omits servers without a valid address. */
 export function readServerList(answer: string): ServerList | null {
   const { msg, items } = membersOf(answer);
   if (!Array.isArray(items) || !items.length) return null;
@@ -41,7 +44,7 @@ function isUsable({ host, serverID, state }: ServerEntry): boolean {
   return serverID > 0 && (host !== '' || state === CLOSED);
 }
 
-/** None for an answer that has nothing to tell. */
+/** Returns null if the response contains neither a text nor rewards. */
 export function readNotice(answer: string): LoginNotice | null {
   const { content, items, is_award } = membersOf(answer);
   const rewards = listOf(items).map((item) => {
@@ -55,7 +58,7 @@ export function readNotice(answer: string): LoginNotice | null {
 function listOf(value: unknown): unknown[] {
   return Array.isArray(value) ? value : [];
 }
-/** Many APIs write numbers as texts. */
+/** Accepts numbers as strings, which many APIs send. */
 function numberOf(value: unknown): number {
   const number = Number(textOf(value));
   return Number.isFinite(number) ? number : 0;

@@ -17,7 +17,7 @@ const view = () => Manager_T.$_view.f_getView(ViewId.LOGIN) as unknown as LoginV
 const isOpen = (id: number) => Manager_T.$_view.f_isOpenning(id);
 const counted = (type: number) => report.mock.calls.filter(([sent]) => sent === type);
 
-/** What the operator's API says in place of the sample world's. */
+/** Response to the server list request, or null to use that of the sample world. An empty string means no response. */
 let serverList: string | null;
 
 async function start(options: PlayOptions = {}): Promise<void> {
@@ -28,7 +28,7 @@ async function start(options: PlayOptions = {}): Promise<void> {
     return serverList ? (new TextEncoder().encode(serverList).buffer as ArrayBuffer) : null;
   };
 }
-/** The login screen as after a change of servers. */
+/** Reopens the login screen, as after a change of the server. */
 function reopen(): void {
   Manager_T.$_view.f_hide(ViewId.LOGIN);
   open(ViewId.LOGIN, false);

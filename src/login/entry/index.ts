@@ -1,4 +1,4 @@
-// What comes before the game: the login screen, the operator's notice, the player's consent, the list of servers.
+// The screens before the game: login, notice, consent and server list.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   loginRequestCounted: '连接已恢复，刚才的操作已经完成',
   loginFirstLoad: '首次加载较慢，请稍候',

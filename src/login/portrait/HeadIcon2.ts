@@ -19,14 +19,17 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 
-/** The point of an effect's pictures that lies on the middle of the portrait. */
+/** Point of an effect's images that is placed in the centre of the portrait. */
 const EFFECT_MIDDLE = 256;
 
-/** Pictures of heroes have room on their left, where cards have signs: in the circle they are as large as all others. */
+/**
+ * Images of heroes have free space on the left for the signs on cards. Scaling them makes them as large as other
+ * portraits.
+ */
 const OF_HERO = { scaleX: 1.2, scaleY: 1.2, x: -20, y: -14 };
 const PLAIN = { scaleX: 1, scaleY: 1, x: 0, y: 0 };
 
-/** One of the three pictures: a still one, a figure or an effect, of which one shows. */
+/** One of the three parts of the portrait. Shows either an image, an animated figure or an effect. */
 interface Slot {
   layer: Container;
   still: ImageRemote_T | null;
@@ -35,9 +38,9 @@ interface Slot {
 }
 
 /**
- * A player's round portrait: a background, the portrait clipped to a circle and a frame, with the level, a red dot and a
- * caption if asked for. Its owner hosts the three layers and says what to show; displays are made when first needed and
- * then hidden rather than dropped.
+ * A player's round portrait: background, portrait clipped to a circle, and frame, with optional level, red dot and
+ * caption. The owner adds the three layers to its view. Parts are created when first needed, then hidden instead of
+ * removed.
  */
 export class HeadIcon2 extends Container_T {
   static readonly $_SIZE = 100;
@@ -97,7 +100,7 @@ export class HeadIcon2 extends Container_T {
     return { layer, still: null, figure: null, effect: null };
   }
 
-  // What the owner says
+  // Content
 
   f_setData(icon: number, back: number, showDefault = true): void {
     this.$__iconId = icon;
@@ -106,19 +109,19 @@ export class HeadIcon2 extends Container_T {
     this.$__onlyBg = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The career whose pictures show; counts from the next `f_setData` on. */
+  /** Sets the career for portraits that depend on it. Takes effect at the next `f_setData`. */
   f_setSex(career: number): void {
     this.$__sex = career;
   }
   get f_sex(): number {
     return this.$__sex || (models.$_role?.$_career ?? 0);
   }
-  /** 0 shows none. */
+  /** 0 hides the level. */
   f_setLev(level: number): void {
     this.$__lev = level;
     this.f_invalidate(HeadIcon2.$_DRAW_LEV);
   }
-  /** Leaves only the plain background. */
+  /** Shows only the default background. */
   f_clearIcon(): void {
     this.$__onlyBg = true;
     this.$__sex = 0;
@@ -127,7 +130,7 @@ export class HeadIcon2 extends Container_T {
     this.$__showDef = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Runs with the tap and this widget. */
+  /** `fun` is called with the event and this portrait when it is tapped. */
   f___click(fun: (e: TouchEvent, icon: HeadIcon2) => void, target: unknown): void {
     this.$__fun = replaced(this.$__fun, fun, target);
   }
@@ -140,12 +143,12 @@ export class HeadIcon2 extends Container_T {
       this.$_redPoint = null;
     }
   }
-  /** Hides a still portrait without taking it out. */
+  /** Hides the portrait if it is an image. The frame and the background stay visible. */
   f_setHeadIconVisible(v: boolean): void {
     this.isPortraitVisible = v;
     if (this.portrait.still) this.portrait.still.alpha = v ? 1 : 0;
   }
-  /** Adds the caption that the portrait can be changed. */
+  /** Adds the caption which says that the portrait can be changed. */
   f_dwChange(): void {
     if (this.$__changeTxt) return;
     this.$__changeTxt = Manager_T.$_component.f_createText(4, 74, 92, 26, GameColor.$_SELF_NAME, 18, 'center', 2, 0);
@@ -177,7 +180,7 @@ export class HeadIcon2 extends Container_T {
     const back = table.f_getIconBack(this.$__iconBackId);
     this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(career, this.$__iconBackId));
   }
-  /** Shows the first of these that there is. */
+  /** Shows the first part that is given. */
   private show(slot: Slot, figure?: string, effect?: string, still?: () => PathInfo_T | null): void {
     this.f_showDragon(slot, figure);
     this.f_showAnim(slot, figure ? '' : effect);
@@ -253,7 +256,7 @@ export class HeadIcon2 extends Container_T {
       this.f_addChild(this.$__txt, this.$__commLayer);
     }
     if (this.$__txt) {
-      // On a small portrait it stays readable.
+      // Keep the text readable on small portraits.
       this.$__txt.f_size = Math.min(25, Math.max(20, Math.round(18 / this.scaleY)));
       this.$__txt.f_text = String(this.$__lev);
     }
@@ -284,7 +287,7 @@ export class HeadIcon2 extends Container_T {
     super.release();
   }
   f_disposeSelf(): void {
-    // Released twice, it would take these from their next owners.
+    // The objects below may already have new owners if this is called twice.
     if (!this.$__remoteLayer) return;
     this.f_removeEvent();
     this.$__fun = replaced(this.$__fun, null);

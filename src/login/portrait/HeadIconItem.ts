@@ -8,7 +8,7 @@ import { IconConst, IconEvent } from './IconConst';
 import type { IconModel } from './IconModel';
 import { HeadIconItemSkin } from './skins';
 
-/** A cell of the picker: a portrait or a frame, by the tab that shows. Its datum is the id. */
+/** A cell in the list of portraits or frames, depending on the tab. Its data is the id. */
 export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin) {
   $_headIcon: HeadIcon2 | null = null;
 
@@ -27,7 +27,7 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_addE(this.$_clickGroup, EventType.TOUCH_TAP, this.f_onTap);
   }
 
-  /** A scroll brings the same id again, which leaves the cell and its selection as they are. */
+  /** Scrolling may set the same id again. Skip it to keep the selection. */
   override f_dataChange(id: number): void {
     if (id !== this.$_data) super.f_dataChange(id);
   }
@@ -57,7 +57,7 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_drawUsing();
     this.f_drawHeadRed();
   }
-  /** A level may open it. */
+  /** Called again when the player's level changes, which may unlock the entry. */
   private drawLock(): void {
     this.$_lockGroup.visible = !this.$_model.isUnlocked(this.$_model.$_curViewIndex, this.$_data ?? 0);
   }

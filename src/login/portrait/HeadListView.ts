@@ -25,7 +25,10 @@ import { HeadListViewSkin } from './skins';
 const COLUMNS = 5;
 const IN_USE = 'heroIV261';
 
-/** The picker of portraits and frames. What is selected stands in the portrait model, where the cells see it too. */
+/**
+ * Screen for choosing a portrait and a frame. The selection is stored in the portrait model, where the cells can see
+ * it.
+ */
 export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   $_tabType: number = IconConst.$_ICON_INDEX;
   declare $_tab: Tab_T;
@@ -68,7 +71,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.f_addViewChild(this.$_tab);
     this.$_tab.f_move(455, 998);
     this.$_tab.f_change(this.f__change, this);
-    // Adding the selected one fills the grid.
+    // Adding the selected tab also fills the list.
     this.f_add('label_tab_touxiang1_png', 'label_tab_touxiang2_png', this.isPortrait, IconConst.$_ICON_INDEX);
     this.f_add('label_tab_xiangkuang1_png', 'label_tab_xiangkuang2_png', !this.isPortrait, IconConst.$_ICON_BACK_INDEX);
   }
@@ -113,7 +116,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.f_setShowIcon(this.$_tabType);
   }
 
-  /** The one worn, new ones, those that strengthen, the rest, heroes by what they can grow to, those still to be won. */
+  /** Order: the current portrait, new ones, ones with attributes, the others, heroes by maximum level, locked ones. */
   f_sortIcon(ids: number[]): number[] {
     const table = GameManager.cvo.f_getIcon();
     const rank = (id: number): number => {
@@ -129,7 +132,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     return ids.toSorted((a, b) => rank(a) - rank(b) || growth(b) - growth(a));
   }
 
-  // The selected entry
+  // Selected entry
 
   f_icon_select(): void {
     this.f_setShowIcon(IconConst.$_ICON_INDEX);
@@ -137,7 +140,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   f_selectEv(): void {
     this.f_setShowIcon(IconConst.$_ICON_BACK_INDEX);
   }
-  /** Without a selection the preview follows what is worn. */
+  /** Without a selection, the preview shows the current portrait and frame. */
   private refresh(): void {
     this.f_setShowIcon(this.$_tabType);
   }
@@ -153,7 +156,10 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.describe(IconConst.$_ICON_BACK_INDEX);
   }
 
-  /** What is selected on a tab, what the player wears of it, and what everybody has. Heroes have no row. */
+  /**
+   * The selected entry of a tab (`id`), the player's current one (`worn`) and the default one (`plain`). Heroes have no
+   * table row.
+   */
   private choice(tab: number): { id: number; worn: number; plain: number; row?: IconCVO | IconBackCVO } {
     const { f_tempIcon, f_tempBack, $_iconBase, $_iconBackBase } = this.$_model;
     const table = GameManager.cvo.f_getIcon();
@@ -162,7 +168,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
       : { id: f_tempBack, worn: $_iconBackBase, plain: table.f_defaultBack, row: table.f_getIconBack(f_tempBack) };
   }
 
-  /** Name and attributes; the buttons and the way to get it only where they apply. */
+  /** Shows the name and attributes of the selected entry, and what the player can do with it. */
   private describe(tab: number): void {
     const { id, worn, plain, row } = this.choice(tab);
     const attributes = row?.$_attr?.f_getAttrShowStr() ?? '';
@@ -185,7 +191,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.$_getWay.visible = true;
     HtmlUtil_T.f_setHtml(this.$_getWay, text);
   }
-  /** To put it on, or to take it off. */
+  /** Shows the button for using the entry or for taking it off. */
   private showUse(takeOff: boolean): void {
     this.$_useBtn.f_visible = true;
     this.$_useLabel.visible = !takeOff;

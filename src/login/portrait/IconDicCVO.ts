@@ -10,7 +10,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { IconConst } from './IconConst';
 
-/** One entry for everybody, or one for career 1 and one for the others. */
+/** One value for all careers, or one for career 1 and one for the others. */
 const byCareer = column((t) => t.split('|'));
 const isOne = mapped(
   i8,
@@ -19,22 +19,22 @@ const isOne = mapped(
 );
 
 const names = { $_nameList: byCareer, $_iconList: byCareer };
-/** How it is unlocked and what it grants. */
+/** How the entry is unlocked and what it grants. */
 const terms = {
-  /** Listed in the picker. */
+  /** Whether the entry is listed. */
   $_isShow: isOne,
   $_actType: i8,
   $_actCond: conditions,
   $_actLoss: gain,
-  /** The attributes that it grants, as `$_attr` reads them. */
+  /** Attributes that the entry grants. Use `$_attr` to get them parsed. */
   $_attrText: text,
-  /** Where to get it; may hold links. */
+  /** Where to get the entry. May contain links. */
   $_desc: text,
 };
 type Wearable = Row & Values<typeof names & typeof terms>;
 
-/** What portraits and frames have in common. Without a career, names and pictures are the player's. */
-// biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
+/** Common base of portraits and frames. `career` defaults to that of the player. */
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
   return class extends Base {
     declare private attributes?: AttrVO;
@@ -45,13 +45,13 @@ function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
     f_getIcon(career?: number): string {
       return forCareer(this.$_iconList, career);
     }
-    /** None where it grants nothing. */
+    /** Null if the entry has no attributes. */
     get $_attr(): AttrVO | null {
       if (!this.$_attrText) return null;
       this.attributes ??= CVOUtil.f_toAttrVO(this.$_attrText);
       return this.attributes;
     }
-    /** Unlocked by its conditions alone. */
+    /** Whether the entry is unlocked by its conditions. */
     f_isSatify(): boolean {
       return this.$_actType === IconConst.$_ICON_TYPE_LIMIT && this.$_actCond.every((c) => c.f_isSatisfy());
     }
@@ -66,19 +66,19 @@ function forCareer(variants: readonly string[], career = 0): string {
   return variants.length > 1 && wanted !== 1 ? variants[1] : (variants[0] ?? '');
 }
 
-/** A portrait. Its id is no hero's: both are portrait ids to the server. */
+/** A portrait. Its id must differ from those of the heroes, because the server uses both as portrait ids. */
 export class IconCVO extends wearable(
   row({
     id: i32,
     ...names,
     ...terms,
-    /** The name of a frame animation, of a skeleton; the skeleton wins. */
+    /** Name of an effect and of a skeleton that replace the image. If both are set, the skeleton is used. */
     $_eff: text,
     $_dragon: text,
   }),
 ) {}
 
-/** A frame, with the background that lies under the portrait. */
+/** A frame, with the background of the portrait. */
 export class IconBackCVO extends wearable(
   row({ id: i16, ...names, $_backList: byCareer, ...terms, $_keff: text, $_kdragon: text }),
 ) {
@@ -87,7 +87,7 @@ export class IconBackCVO extends wearable(
   }
 }
 
-/** The ids of the portrait and the frame that everybody has. */
+/** Constants with the ids of the default portrait and the default frame. */
 const DEFAULT_ICON = 1;
 const DEFAULT_BACK = 2;
 
@@ -112,7 +112,7 @@ export class IconDicCVO extends row({
     return this.f_getLabel(DEFAULT_BACK)?.f_getNumber() ?? 0;
   }
 
-  /** The ids that the picker lists, in the order of the table. */
+  /** Ids of the listed entries, in the order of the table. */
   get f_iconShowList(): number[] {
     return shown(this.$_icons.f_values);
   }
@@ -120,7 +120,7 @@ export class IconDicCVO extends row({
     return shown(this.$_backs.f_values);
   }
 
-  /** A portrait with a hero's id would show as that hero. */
+  /** Throws an error if a portrait has the id of a hero, because it would be shown as that hero. */
   f_checkData(): void {
     for (const id of this.$_icons.f_keys) {
       if (heroCard(id)) throw new Error(`头像id和英雄id重复了, id:${id}(需找策划老改头像表)`);
@@ -132,7 +132,7 @@ function shown(all: readonly (IconCVO | IconBackCVO)[]): number[] {
   return all.filter((r) => r.$_isShow).map((r) => r.id);
 }
 
-/** The card of a hero, none for other cards. */
+/** Returns the card of a hero, or undefined if the id belongs to another card. */
 export function heroCard(id: number, logMissing = false): CardConfigCVO | undefined {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id, logMissing);
   return card?.$_isHero && !card.$_isMonster ? card : undefined;

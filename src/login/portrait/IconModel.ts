@@ -11,25 +11,25 @@ import { HeroEvent } from '../../hero/lineup/HeroEvent';
 import { IconConst, IconEvent } from './IconConst';
 import { heroCard } from './IconDicCVO';
 
-/** The unlock rule of portraits. */
+/** Id of the unlock rule for portraits. */
 const FUNCTION = 93;
 
-/** The portraits and frames that the player has and wears. */
+/** The portraits and frames of the player. */
 export class IconModel extends BaseModel_T {
   declare $_iconBase: number;
   declare $_iconBackBase: number;
   declare $_iconList: number[];
   declare $_iconBackList: number[];
-  /** Portraits won since the login and not looked at yet. */
+  /** Ids of portraits that were unlocked since the login and have not been looked at yet. */
   declare $_redArr: number[];
-  /** What the picker has selected, 0 for nothing. */
+  /** Ids of the selected entries, or 0. */
   declare $_tempIcon: number;
   declare $_tempBack: number;
-  /** The tab that the picker shows. */
+  /** The selected tab. */
   declare $_curViewIndex: number;
 
   override f_init(): void {
-    // What is worn stays until the next role's record sets it.
+    // Keep the current portrait and frame until the data of the next role arrives.
     this.$_iconBase ??= 0;
     this.$_iconBackBase ??= 0;
     this.$_iconList = [];
@@ -61,7 +61,7 @@ export class IconModel extends BaseModel_T {
     return this.$_redArr.length > 0 && OpenCVO.f_isOpenOne(FUNCTION);
   }
 
-  // What the server says
+  // Updates from the server
 
   f_updateIcon(icon: number, back: number): void {
     this.$_iconBase = icon;
@@ -93,7 +93,10 @@ export class IconModel extends BaseModel_T {
     }
   }
 
-  /** Whether the player may wear the portrait or frame. Heroes have no row; whoever is listed has been collected. */
+  /**
+   * Whether the player may use the portrait or frame. Heroes have no row and are always unlocked, because only owned
+   * ones are listed.
+   */
   isUnlocked(type: number, id: number): boolean {
     const table = GameManager.cvo.f_getIcon();
     const isPortrait = type === IconConst.$_ICON_INDEX;
@@ -103,7 +106,7 @@ export class IconModel extends BaseModel_T {
     return (isPortrait ? this.$_iconList : this.$_iconBackList).includes(id);
   }
 
-  // The picker
+  // Selection
 
   get f_tempIcon(): number {
     return this.$_tempIcon || this.$_iconBase;
@@ -120,20 +123,20 @@ export class IconModel extends BaseModel_T {
   f_getIconList(): number[] {
     return [...this.f_getHeroIconList(), ...this.f_getOtherList()];
   }
-  /** The heroes that the player has collected. */
+  /** Ids of the heroes that the player has owned. */
   f_getHeroIconList(): number[] {
     return models.f_hero.$_ownBaseArr;
   }
   f_getOtherList(): number[] {
     return GameManager.cvo.f_getIcon().f_iconShowList;
   }
-  /** The one worn, the other owned ones, the rest. */
+  /** Order: the current frame, owned ones, the others. */
   f_getIconBackList(): number[] {
     const rank = (id: number) => (id === this.$_iconBackBase ? 0 : this.$_iconBackList.includes(id) ? 1 : 2);
     return GameManager.cvo.f_getIcon().f_iconBackShowList.toSorted((a, b) => rank(a) - rank(b) || a - b);
   }
 
-  // Pictures; career 0 is the player's
+  // Images. Career 0 means that of the player
 
   f_getIconPath(career: number, id: number): PathInfo_T | null {
     const table = GameManager.cvo.f_getIcon();
@@ -142,14 +145,14 @@ export class IconModel extends BaseModel_T {
     const icon = table.f_getIcon(id) ?? table.f_getIcon(table.f_defaultIcon);
     return picture(icon?.f_getIcon(career));
   }
-  /** Whose picture it is, where a hero lends his. */
+  /** Returns the hero if the id is that of a hero. */
   heroOf(id: number): CardConfigCVO | undefined {
     return id && !GameManager.cvo.f_getIcon().f_getIcon(id) ? heroCard(id, true) : undefined;
   }
   f_getIconBackPath(career: number, id: number): PathInfo_T | null {
     return picture(this.frame(id)?.f_getIcon(career));
   }
-  /** The background that belongs to a frame. */
+  /** Returns the background that belongs to a frame. */
   f_getIconBack2Path(career: number, id: number): PathInfo_T | null {
     return picture(this.frame(id)?.f_getBack(career));
   }

@@ -1,4 +1,4 @@
-// Portraits and the frames around them.
+// Portraits and frames.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

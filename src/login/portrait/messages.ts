@@ -6,7 +6,7 @@ import { i8, i16, i32, list } from '../../framework/layout';
 /** A portrait (type 0) or a frame (type 1). */
 const one = { $_type: i8, id: i32 };
 
-/** Pushed at the login: what the role owns. */
+/** Sent at login. Lists the portraits and frames that the role owns. */
 export class RoleIconListCMD extends message(Protocol.$_ROLE_ICON_LIST, {
   answer: { $_icons: list(i32), $_backs: list(i16) },
 }) {

@@ -34,7 +34,7 @@ test('a player shows with the pieces of his row, and a tap opens his card', asyn
   view.touchEnabled = false;
   stage.addChild(view);
   for (const part of [view.$_usual, view.$_plain, view.$_holder]) part.player = someone;
-  // What the row makes of the name stays.
+  // A row may change the name afterwards.
   expect(view.$_name.text).toBe('<b>云</b>');
   view.$_name.text = 'S1 云';
   game.run(100);

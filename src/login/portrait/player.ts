@@ -27,21 +27,21 @@ import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
-/** A player as lists and reports show one. Their records have a getter for it. */
+/** The data of a player that lists and reports show. Their records have a getter for it. */
 export interface Player {
   id: number;
   name: string;
   sex: number;
   icon: number;
   frame: number;
-  /** Stands on the portrait. */
+  /** Shown on the portrait. */
   level?: number;
   power?: number;
-  /** What the card is to show, where the list knows it; else the server is asked. */
+  /** Returns the content of the player's card if the list already has it. Otherwise it is requested from the server. */
   card?: () => ArenaLookRole;
 }
 
-/** The one who plays, for the own line of a list. */
+/** The player himself, for his own row in a list. */
 export function ownPlayer(): Player | null {
   const { $_role: role, f_icon: worn } = models;
   if (!role) return null;
@@ -56,18 +56,18 @@ export function ownPlayer(): Player | null {
   };
 }
 
-/** Opens a player's card; where it is asked from counts for what it offers. */
+/** Opens a player's card. `from` tells the server where it was opened, which determines the buttons on it. */
 export function lookAt(player: Pick<Player, 'id' | 'card'>, from: number): void {
   if (player.card) open(ViewId.ARENA_LOOK_ROLE, player.card());
   else controls.$_arena.f_lookRole(from, player.id);
 }
 
-/** A tap on the part opens the card of whom it shows. */
+/** Opens the player's card when the part is tapped. */
 function openCard(e: EngineEvent, capture: boolean, { player, from }: { player: Player | null; from?: number }): void {
   if (e.type === EventType.TOUCH_TAP && !capture && player && from !== undefined) lookAt(player, from);
 }
 
-/** A player's round portrait in its frame; none leaves an empty one. */
+/** A player's round portrait with its frame. Without a player it is empty. */
 export class Portrait extends HeldPart<HeadIcon2> {
   #player: Player | null = null;
   #from?: number;
@@ -87,7 +87,7 @@ export class Portrait extends HeldPart<HeadIcon2> {
     this.#player = v ?? null;
     this.told();
   }
-  /** From where the card is asked for; unset, a tap goes to what lies below. */
+  /** Where the card is opened from. If undefined, taps go to the object below. */
   get from(): number | undefined {
     return this.#from;
   }
@@ -104,7 +104,7 @@ export class Portrait extends HeldPart<HeadIcon2> {
   protected override measureContent(out: Rect): Rect {
     return out.setTo(0, 0, this.size, this.size);
   }
-  /** Frames can have effects that reach far beyond them. */
+  /** Ignore taps outside the portrait, because the effects of frames may be much larger. */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     return Math.min(x, y) >= 0 && Math.max(x, y) < this.size ? super.hitSelf(x, y) : null;
   }
@@ -132,7 +132,7 @@ const PowerSkin = skin(
   },
 );
 
-/** A fighting power behind its sign. */
+/** A power value with its icon. */
 export class Power extends PiecedPart {
   #value = 0;
 
@@ -165,7 +165,7 @@ const PlayerSkin = skin(
 );
 
 /**
- * A player in a row: portrait, name and power, of those pieces that the skin puts into it, or of all.
+ * Shows a player in a row: portrait, name and power, or only those parts that the skin lists.
  *
  *   $_userInfo: player({ x: 100, y: 10, from: 3 }),                 this.$_userInfo.player = entry.player;
  *   $_holder: player({ x: 20, from: 4, nobody: 'qmzmIV10' }, {
@@ -173,7 +173,7 @@ const PlayerSkin = skin(
  *     $_playerName: label({ x: 96, y: 30 }),
  *   }),
  *
- * With `from` a tap on it opens the card. The name is plain text; a row that adds to it escapes it.
+ * If `from` is set, a tap opens the player's card. The name is plain text. Escape it if you add markup.
  */
 export class PlayerPart extends PiecedPart {
   #player: Player | null = null;
@@ -199,7 +199,7 @@ export class PlayerPart extends PiecedPart {
     this.#from = v;
     this.touchEnabled = v !== undefined;
   }
-  /** The key of the text that stands there without a player, in place of the empty portrait. */
+  /** Key of the text that is shown instead of an empty portrait if there is no player. */
   get nobody(): string {
     return this.#nobody;
   }

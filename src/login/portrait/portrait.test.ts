@@ -20,12 +20,12 @@ let game: Game;
 
 const model = () => models.f_icon;
 const table = () => GameManager.cvo.f_getIcon();
-/** The ids that the picker lists, in their order. */
+/** Ids of the listed entries, in order. */
 const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider() as number[];
 const select = (id: number) => game.tap('$_clickGroup', listed().indexOf(id));
 const shows = (...parts: string[]) => parts.filter((part) => game.part<{ visible: boolean }>(part).visible);
 
-/** The player has these heroes, each with the level that it can reach. */
+/** Gives the player these heroes, each with its maximum level. */
 function own(heroes: Record<number, number>): void {
   const card = (id: number) => ({ $_isHero: true, f_colorName: `英雄${id}`, $_levMax: heroes[id], f_imgId: 7 });
   Object.defineProperty(GameManager.cvo, 'f_getCardConfigDicCVO', {
@@ -46,7 +46,7 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   expect(game.server.received(RoleIconSwitchCMD)).toEqual([{ $_type: 0, id: KNIGHT }]);
   expect(model().$_iconBase).toBe(KNIGHT);
 
-  // The one worn is taken off for the one that everybody has.
+  // Taking off a portrait selects the default one.
   game.tap('$_useBack');
   expect(game.server.received(RoleIconSwitchCMD).at(-1)).toEqual({ $_type: 0, id: WARRIOR });
 
@@ -57,7 +57,7 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   select(DRAGON_RIDER);
   expect(game.text('$_getWay')).toBe('参加活动获得');
 
-  // Won elsewhere, it is marked as new until it is looked at.
+  // A portrait from another feature is marked as new until the player looks at it.
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
   game.run(400);
   expect([model().$_redArr, model().f_isRed()]).toEqual([[DRAGON_RIDER], true]);
@@ -95,7 +95,7 @@ test('heroes are portraits too, those that can grow most first', async () => {
   expect([game.text('$_nameTxt'), game.text('$_getWay'), shows('$_useLabel', '$_useLabel1')]).toEqual([
     ...[`英雄${HERO}`, '正在使用中', ['$_useLabel1']],
   ]);
-  // The preview follows what is worn.
+  // The preview shows the current portrait.
   const preview = game.part<HeadIcon2>('$_headIcon');
   game.tap('$_useBack');
   expect([preview.$__iconId, game.text('$_nameTxt')]).toEqual([WARRIOR, '少年勇者']);

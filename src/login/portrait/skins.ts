@@ -6,7 +6,7 @@ import { centre, fill } from '../../framework/ui/widgets/looks/styles';
 
 const plate = { x: 26, width: 668 };
 
-/** The tabs hang from the lower edge, at 998. */
+/** The tabs are attached to the bottom edge, at y = 998. */
 export const HeadListViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -54,7 +54,7 @@ export const HeadListViewSkin = skin(
   },
 );
 
-/** The grid spreads the outermost parts over layers of their own, each at the cell's place. */
+/** The list moves the outermost parts of each cell to separate layers, at the position of the cell. */
 export const HeadIconItemSkin = skin(
   { width: 128, height: 127 },
   {

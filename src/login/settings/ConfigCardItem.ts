@@ -5,7 +5,7 @@ import { word } from '../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { shezhiCardSkin } from './skins';
 
-/** One of the battle positions: its hero, or the level at which it opens. */
+/** One position of the line-up: its hero, or the level at which it opens. */
 export class ConfigCardItem extends skinned(ScrollerItem2<number>, shezhiCardSkin) {
   override f_drawData(position: number): void {
     const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(position);

@@ -1,16 +1,16 @@
 import { events } from '../../framework/events';
 
 export const ConfigConst = {
-  /** The one tab of the settings. */
+  /** The only tab of the settings. */
   $_TabMain: 1,
-  // Hints that a player sees once; the server notes their numbers
+  // Hints that are shown once. The server stores the numbers of those that the player has seen.
   $_RED_GHELP1: 1,
   $_RED_GHELP2: 2,
   $_RED_GHELP3: 3,
   $_RED_NSHILIAN_CHALLENGE: 4,
 } as const;
 
-/** Raised on the settings model. */
+/** Events of the settings model. */
 export const ConfigEvent = events(
   /** The saved settings have arrived. */
   '$_CONFIG_SETTING',

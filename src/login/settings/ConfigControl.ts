@@ -8,9 +8,9 @@ import { word } from '../../framework/LangManager_T';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
-/** The saved settings, what the settings screen asks of the server, and the ways out of the game. */
+/** Sends the requests of the settings screen, and leaves the game or changes the account. */
 export class ConfigControl extends BaseControl_T {
-  /** Hands the settings text to the server. */
+  /** Saves the settings text on the server. */
   f_configSys(settings: string): void {
     send(ConfigSysCMD, { $_lastSetting: settings });
   }
@@ -27,14 +27,14 @@ export class ConfigControl extends BaseControl_T {
     send(RedSignSetCMD, { $_value: hint, $_type: type });
   }
 
-  /** Back to the login screen, for another server. */
+  /** Returns to the login screen, where the player can choose another server. */
   f_changeServer(): void {
     controls.$_login.f_doLoginOut(false, false);
   }
-  /** The channel logs the account out; where there is none, the player names another one at the login screen. */
+  /** Lets the channel log out the account. Without a channel, the player enters another name at the login screen. */
   f_changeAcc(): void {
     if (Config.platform === PlatformConst.$_P_DEFAULT) {
-      // The signature of the page's address is only good for the old one.
+      // The signature from the page URL is only valid for the old account.
       Object.assign(models.f_getLogin(), { $_clientName: '', $_loginBunch: '', $_logintTime: 0 });
       this.f_changeServer();
     } else controls.$_login.f_doLoginOut(true, true);
@@ -43,7 +43,7 @@ export class ConfigControl extends BaseControl_T {
   f_exit(): void {
     GameManager.$_platform.f_exitPre();
   }
-  /** The channel lets the player go: asks whether he means it. */
+  /** Called when the channel allows leaving. Asks the player to confirm. */
   f_exitCB(): void {
     ask(word('commonIV71'), () => GameManager.$_platform.f_exit());
   }

@@ -1,7 +1,7 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 
-/** What the dialogs of the settings screen have in common. Each keeps the place that it opens in. */
+/** Base class of the dialogs of the settings screen. They are not centred. */
 export abstract class ConfigDialog extends ScreenView {
   override f_start(): void {
     super.f_start();

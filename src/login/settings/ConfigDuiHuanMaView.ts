@@ -9,9 +9,9 @@ import { dhm1Skin } from './skins';
 
 const HINT = 'duihuanmaIV1';
 
-/** The player redeems a gift code. A refused one stays to be seen until he begins another. */
+/** Dialog for redeeming a gift code. A refused code stays visible until the player enters another one. */
 export class ConfigDuiHuanMaView extends skinned(ConfigDialog, dhm1Skin) {
-  /** The last code was refused. */
+  /** Whether the last code was refused. */
   $_isWorse = false;
 
   override f_configUI(): void {

@@ -6,9 +6,9 @@ import { shezhi3Skin } from './skins';
 
 const MOST_LETTERS = 120;
 
-/** The player writes to the operator. */
+/** Dialog for sending feedback to the operator. */
 export class ConfigFeedback extends skinned(ConfigDialog, shezhi3Skin) {
-  /** What it is about: 1 or 2. */
+  /** Kind of the feedback: 1 for suggestions, 2 for problems. */
   declare $_curSelect: number;
 
   override f_configUI(): void {

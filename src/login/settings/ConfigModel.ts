@@ -9,28 +9,28 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ConfigEvent } from './ConfigConst';
 import type { ConfigRename } from './ConfigRename';
 
-/** What counts as long as the player has not set it. */
+/** Values of settings that the player has not changed. */
 const DEFAULTS: Record<string, number> = {
   [SaveDataUtil.$_VOICE_VALUE]: 0.2,
   [SaveDataUtil.$_VOICE_EFFECT]: 0.2,
   [SaveDataUtil.$_EFFECT_ON]: 1,
 };
 
-/** A saved setting between 0 and 1. */
+/** Returns a saved setting, between 0 and 1. */
 export function savedSetting(key: string): number {
   const value = Number(GameManager.$_save.f_getValue(key));
   return value >= 0 ? Math.min(value, 1) : DEFAULTS[key];
 }
 
-/** The settings as they are in force, and the hints that the player has seen. */
+/** The current settings, and the hints that the player has seen. */
 export class ConfigModel extends BaseModel_T {
-  /** Volumes of music and of effects. */
+  /** Volumes of the music and the sound effects. */
   declare $_soundValue: number;
   declare $_effectValue: number;
-  /** 1 while effects are on. Nothing but the settings screen reads it yet. */
+  /** 1 if effects are on. Only used by the settings screen. */
   declare $_effectControl: number;
   declare $_redList: number[];
-  /** Of the last renaming, feedback or gift code. */
+  /** Result of the last change of the name, feedback or gift code. */
   declare $_result: number | undefined;
 
   override f_init(): void {
@@ -40,7 +40,7 @@ export class ConfigModel extends BaseModel_T {
     this.$_redList = [];
   }
 
-  /** The saved settings have arrived. */
+  /** Called when the saved settings have arrived. */
   f_configSys(): void {
     this.$_soundValue = savedSetting(SaveDataUtil.$_VOICE_VALUE);
     this.$_effectValue = savedSetting(SaveDataUtil.$_VOICE_EFFECT);
@@ -50,22 +50,22 @@ export class ConfigModel extends BaseModel_T {
     this.raise(ConfigEvent.$_CONFIG_SETTING);
   }
 
-  // Hints that show once
+  // Hints that are shown once
 
   f_changeRed(seen: number[]): void {
     this.$_redList = seen;
     this.raise(ConfigEvent.$_CONFIG_RED_SIGN);
   }
-  /** Whether the player has yet to see that hint. */
+  /** Whether the player has not seen this hint yet. */
   f_haveGuide(hint: number): boolean {
     return !this.$_redList.includes(hint);
   }
-  /** The list changes when the server has noted it. */
+  /** Marks a hint as seen. The list changes when the server confirms it. */
   f_endGuide(hint: number): void {
     if (this.f_haveGuide(hint)) controls.$_config.f_redSignSet(hint, 1);
   }
 
-  // Answers, of which 0 refuses
+  // Responses. 0 means refused
 
   f_renameResult(result: number): void {
     this.$_result = result;

@@ -9,7 +9,7 @@ import { shezhi1Skin } from './skins';
 
 const MOST_LETTERS = 5;
 
-/** The role gets another name, for an item. */
+/** Dialog for renaming the role, which costs an item. */
 export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
   override f_configUI(): void {
     super.f_configUI();

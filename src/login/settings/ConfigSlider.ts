@@ -3,16 +3,16 @@ import { type DisplayObject, EventType, type Image, type TouchEvent } from '../.
 const TRACK = 504;
 const THUMB = 59;
 const WAY = TRACK - THUMB;
-/** What the mute button looks like: as it sounds. */
+/** Images of the mute button. */
 const LOUD = 'shezhi_shengyin_png';
 const SILENT = 'shezhi_jingyin_png';
 
-/** Sets a value from 0 to 1: the player drags along the track or presses the mute button. */
+/** A slider for values from 0 to 1, with a mute button. */
 export class ConfigSlider {
   constructor(
     private readonly track: DisplayObject,
     private readonly bar: DisplayObject,
-    /** Its anchor lies in its middle. */
+    /** Its anchor is in its centre. */
     private readonly thumb: DisplayObject,
     private readonly mute: Image,
     private readonly changed: (value: number) => void,
@@ -24,7 +24,7 @@ export class ConfigSlider {
   private get start(): number {
     return this.track.x + THUMB / 2;
   }
-  /** In hundredths, as it is saved. */
+  /** Rounded to hundredths, as it is saved. */
   get f_value(): number {
     return Math.round(((this.thumb.x - this.start) / WAY) * 100) / 100;
   }
@@ -32,7 +32,7 @@ export class ConfigSlider {
     this.f_show(v);
     this.changed(this.f_value);
   }
-  /** Moves it without a word to its owner. */
+  /** Moves the slider without calling `changed`. */
   f_show(value: number): void {
     this.thumb.x = this.start + Math.min(Math.max(value, 0), 1) * WAY;
     this.bar.width = this.thumb.x - THUMB;

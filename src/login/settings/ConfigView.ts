@@ -26,15 +26,15 @@ import { ConfigSlider } from './ConfigSlider';
 import { shezhi2Skin } from './skins';
 
 const EXP_WIDTH = 288;
-/** The tab of the recharge hub that tells of the VIP levels. */
+/** Tab of the recharge screen that explains the VIP levels. */
 const VIP_TAB = [3, 0];
 const SETTINGS = [SaveDataUtil.$_VOICE_VALUE, SaveDataUtil.$_VOICE_EFFECT, SaveDataUtil.$_EFFECT_ON];
 const UNSAVED = '-1';
 const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P_TAVRIN_H5];
 
-/** The role's profile, the settings, and the ways to all that belongs to them. */
+/** The page with the role's profile, the settings and buttons for everything related. */
 export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
-  /** None without a role. */
+  /** Null if there is no role. */
   $_head: HeadIcon2 | null = null;
   private power: NumImageView | null = null;
   declare $_music: ConfigSlider;
@@ -62,7 +62,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.f_addE(models.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
   }
 
-  // The profile
+  // Profile
 
   private showRole(role: RoleInfo): void {
     this.$_iconBack.visible = false;
@@ -88,7 +88,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
       this.f_addE(layer, EventType.TOUCH_TAP, () => open(ViewId.CHONGZHI, VIP_TAB, ViewOpenType_T.$_GOTO));
     }
 
-    // The line-up
+    // Line-up
     rowsIn(this.$_scroller, ConfigCardItem, { columns: HeroConst.$_BATTLE_CNT }).show(
       Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
     );
@@ -137,14 +137,14 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     model.f_setAnim(animation, this, title, this.$_titleImg);
   }
 
-  // The settings
+  // Settings
 
   private makeSettings(): void {
     const model = models.f_getConfig();
     const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
-      // At once: a line that blips brings the saved settings again.
+      // Save immediately, because the server sends the saved settings again after a reconnection.
       note(SaveDataUtil.$_VOICE_VALUE, value);
     });
     const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
@@ -172,7 +172,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     $_save.f_sendSaveCMD();
   }
 
-  // The ways on
+  // Buttons
 
   private makeButtons(): void {
     const control = controls.$_config;
@@ -195,7 +195,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
 }
 
-/** What has changed is sent when the screen closes. */
+/** Stores a change. It is sent when the screen closes. */
 function note(key: string, value: number): void {
   GameManager.$_save.put(key, value, false);
 }

@@ -1,4 +1,4 @@
-// The settings screen: sound, name, gift codes, feedback.
+// The settings screen: sound, name, gift codes and feedback.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

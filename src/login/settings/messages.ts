@@ -4,10 +4,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, text } from '../../framework/layout';
 
-/** 0 refuses, anything else grants. */
+/** 0 means refused. */
 const result = { $_granted: i8 };
 
-/** The text in which the server keeps the settings of a role: handed over after changes, pushed at the login. */
+/** The text with the settings of a role. The client sends it after changes, the server at login. */
 export class ConfigSysCMD extends message(Protocol.$_CMD_SYS_SETTING, {
   ask: { $_lastSetting: text },
   answer: { $_settings: text },
@@ -47,7 +47,7 @@ export class ConfigDuiHuanCMD extends message(Protocol.$_CMD_DUIHUANMA, {
   }
 }
 
-/** The hints that the player has seen: pushed at the login and after every change. */
+/** The hints that the player has seen. Sent at login and after every change. */
 export class RedSignCMD extends message(Protocol.$_CMD_RED_SIGN_MSG, { answer: { $_ids: list(i32) } }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
     models.f_getConfig().f_changeRed($_ids);

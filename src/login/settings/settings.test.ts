@@ -17,7 +17,7 @@ beforeEach(async () => {
   game = await play({ config: { text: '1001,0.5;1002,no;1018,1;' } });
 });
 
-/** Touches a track so far from its left end, and lets go there. */
+/** Taps a track at this distance from its left end. */
 function touch(track: string, x: number): void {
   const place = game
     .part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>(track)
@@ -35,7 +35,7 @@ it('keeps the volumes of the role', () => {
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run();
-  // The unreadable value has been put right, and nothing else has changed.
+  // The invalid value is replaced by the default, and everything else is unchanged.
   expect(game.server.received(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
 
   game.open(ViewId.CONFIG);
