@@ -76,13 +76,13 @@ export function runs(name: EventName): Run[] {
 }
 
 /** A period, as Unix timestamps in seconds. */
-interface Span {
+interface Period {
   from: number;
   until: number;
 }
 
 /** Returns the current period of an event; undefined if it is not running. */
-export function runOf(server: GameServer, role: Role, name: EventName): (Run & Span) | undefined {
+export function runOf(server: GameServer, role: Role, name: EventName): (Run & Period) | undefined {
   const day = server.openDayOf(role);
   const run = runs(name).find(({ first, last }) => first <= day && day <= last);
   const opened = server.dayOf() - day;
@@ -120,7 +120,7 @@ export const openings = (mode: ModeName): readonly Opening[] => modes[mode];
 export const weekday = (server: GameServer): number => ((server.dayOf() + 3) % 7) + 1;
 
 /** Returns the current opening hours of a mode, or the next ones. */
-export function hours(server: GameServer, mode: ModeName): Span & { isOpen: boolean } {
+export function hours(server: GameServer, mode: ModeName): Period & { isOpen: boolean } {
   const now = server.seconds;
   const monday = server.dayOf() - weekday(server) + 1;
   const spans = [monday - 7, monday, monday + 7].flatMap((first) =>
@@ -135,14 +135,14 @@ export function hours(server: GameServer, mode: ModeName): Span & { isOpen: bool
   return { ...next, isOpen: next.from <= now };
 }
 
-/** Season of the dragon cave: three days. */
-export function caveSeason(server: GameServer): Span & { n: number } {
+/** Returns the current season of the dragon cave. A season has three days. */
+export function caveSeason(server: GameServer): Period & { n: number } {
   const n = Math.floor(server.dayOf() / 3);
   return { n, from: server.secondsAt(3 * n), until: server.secondsAt(3 * n + 3) };
 }
 
-/** Period of the dungeon crawl: two days. */
-export function crawlPeriod(server: GameServer): Span & { n: number } {
+/** Returns the current period of the dungeon crawl. A period has two days. */
+export function crawlPeriod(server: GameServer): Period & { n: number } {
   const n = Math.floor(server.dayOf() / 2);
   return { n, from: server.secondsAt(2 * n), until: server.secondsAt(2 * n + 2) };
 }

@@ -31,7 +31,7 @@ export const placeNames: Readonly<Record<number, string>> = {
   [R]: '远程',
   [U]: '辅助',
 };
-/** Name of a position within a sentence. */
+/** Returns the name of a position within a sentence. */
 export const whoStands = (place: number): string => placeNames[place] + (place === R || place === U ? '英雄' : '');
 
 /** The main hero and three other heroes belong to NONE, which has no pages in the hero book. */
@@ -39,7 +39,7 @@ export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
-/** Size in battles as a percentage of the pictures. Both sides have to fit on the screen. */
+/** Returns the size in battles as a percentage of the pictures. Both sides have to fit on the screen. */
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
 /** Additional effect of an anger skill. */
@@ -119,17 +119,17 @@ export interface Card {
 
 const TONES: Record<string, string> = { 1: '-light', 2: '-medium-light', 3: '-medium' };
 /** Icons without separate versions for men and women. */
-const UNISEX = /^(?:prince|princess|ninja|person-with-crown)$/;
+const ICONS_WITHOUT_SEX = /^(?:prince|princess|ninja|person-with-crown)$/;
 /** Derives icon and sex from the name of the figure and the tone; `m2` is a man with the second skin tone. */
 function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | 'sex'> {
   const kind = figure.replace(/-\w+$/, '');
   const isMan = tone[0] === 'm';
-  const being = `${UNISEX.test(kind) ? '' : isMan ? 'man-' : 'woman-'}${kind}${kind === 'genie' ? '' : TONES[tone[1]]}`;
+  const being = `${ICONS_WITHOUT_SEX.test(kind) ? '' : isMan ? 'man-' : 'woman-'}${kind}${kind === 'genie' ? '' : TONES[tone[1]]}`;
   return { figure, being, sex: isMan ? 1 : 2 };
 }
 
-const RISING: readonly Quality[] = ['C', 'B', 'A', 'A', 'A', 'S', 'S', 'S', 'SS', 'SSR', 'SSS'];
-const WANDERING: readonly Quality[] = ['SS', 'SSR', 'SSS'];
+const CAMP_QUALITIES: readonly Quality[] = ['C', 'B', 'A', 'A', 'A', 'S', 'S', 'S', 'SS', 'SSR', 'SSS'];
+const CAMPLESS_QUALITIES: readonly Quality[] = ['SS', 'SSR', 'SSS'];
 type Line = readonly [
   id: number,
   name: string,
@@ -142,7 +142,7 @@ type Line = readonly [
 ];
 const hero = ([id, name, place, figure, tone, cloth, weapon, anger]: Line): Card => {
   const camp = Math.floor(id / 100);
-  const quality = (camp === Camp.NONE ? WANDERING : RISING)[(id % 100) - 1];
+  const quality = (camp === Camp.NONE ? CAMPLESS_QUALITIES : CAMP_QUALITIES)[(id % 100) - 1];
   return { id, name, type: CardType.HERO, quality, camp, place, ...person(figure, tone), cloth, weapon, anger };
 };
 
@@ -210,7 +210,7 @@ export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
 });
 
 /** Creates cards from a list of "name:icon:colour" entries, with ascending ids. The colour is optional. */
-const beasts = (
+const createBeasts = (
   first: number,
   type: number,
   places: readonly number[],
@@ -225,7 +225,7 @@ const beasts = (
     return { id: first + i, name, type, quality: 'A', camp, place, sex: 0, figure, being, cloth, anger: anger(place) };
   });
 
-export const monsters: readonly Card[] = beasts(
+export const monsters: readonly Card[] = createBeasts(
   501,
   CardType.MONSTER,
   [T, W, R, W],
@@ -235,7 +235,7 @@ export const monsters: readonly Card[] = beasts(
   山背猿:gorilla 长尾袋兽:kangaroo 赤螯虾:lobster 黑腰蚁:ant:#a83a2c 臭雾鼬:skunk`,
 );
 
-export const bosses: readonly Card[] = beasts(
+export const bosses: readonly Card[] = createBeasts(
   601,
   CardType.BOSS,
   [W],

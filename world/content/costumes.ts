@@ -208,11 +208,11 @@ const lines: readonly Line[] = [
   [21, 1, 403],
 ];
 /** Male and female main heroes. */
-const SELVES = [mainRoles.filter(({ sex }) => sex === 1), mainRoles.filter(({ sex }) => sex === 2)];
+const MAIN_HEROES_BY_SEX = [mainRoles.filter(({ sex }) => sex === 1), mainRoles.filter(({ sex }) => sex === 2)];
 export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
   const { name, grade } = styleOf(n);
   if (hero) return { id, n, cards: [hero], name: `${name}·${card(hero).name}`, grade };
-  return SELVES.map((selves, i) => ({
+  return MAIN_HEROES_BY_SEX.map((selves, i) => ({
     id: i ? id : id + OF_MEN,
     n,
     cards: selves.map((self) => self.id),

@@ -8,14 +8,14 @@ import { foe, LAST_CHECKPOINT } from './ids';
  * when it opens and rewards stay useful later.
  */
 
-/** Experience for the next role level. */
+/** Returns the experience for the next role level. */
 export const exp = (level: number): number => Math.round((100 * 1.1 ** (level - 1)) / 10) * 10;
 export const LAST_LEVEL = 150;
 
-/** Usual fighting power of a complete line-up at a role level. */
+/** Returns the usual fighting power of a complete line-up at a role level. */
 export const power = (level: number): number => 400 * level + 11 * level ** 2;
 
-/** Worth of a usual day's rewards in diamonds. Two thirds are idle income, a tenth are daily tasks. */
+/** Returns the worth of a usual day's rewards in diamonds. Two thirds are idle income, a tenth are daily tasks. */
 export const daily = (level: number): number => 30 * level;
 
 const DAYS: readonly (readonly [day: number, level: number, checkpoint: number, diamonds: number])[] = [
@@ -29,7 +29,7 @@ const DAYS: readonly (readonly [day: number, level: number, checkpoint: number, 
   [100, 91, LAST_CHECKPOINT, 234_000],
 ];
 /** Interpolates between the rows of the table. `column` is the one that `value` belongs to. */
-function between(column: 0 | 1, value: number) {
+function interpolate(column: 0 | 1, value: number) {
   const i = Math.max(1, DAYS.findIndex((row) => row[column] >= value) || 1);
   const [from, to] = value > DAYS[DAYS.length - 1][column] ? [DAYS.length - 1, DAYS.length - 1] : [i - 1, i];
   const way = from === to ? 0 : Math.max(0, (value - DAYS[from][column]) / (DAYS[to][column] - DAYS[from][column]));
@@ -37,11 +37,11 @@ function between(column: 0 | 1, value: number) {
 }
 /** Returns the level and checkpoint of a usual player at the end of a server day. */
 export function usual(day: number): { level: number; checkpoint: number } {
-  const [, level, checkpoint] = between(0, day);
+  const [, level, checkpoint] = interpolate(0, day);
   return { level: Math.round(level), checkpoint: Math.round(checkpoint) };
 }
 /** Returns the total worth in diamonds of everything that a player has received until a role level. */
-const gotBy = (level: number): number => between(1, level)[3];
+const receivedUntil = (level: number): number => interpolate(1, level)[3];
 
 // Heroes
 
@@ -52,7 +52,7 @@ export const LAST_PHASE = 10;
 /** Returns the phase that a hero can have at a level. */
 export const phaseAt = (heroLevel: number): number =>
   Math.min(LAST_PHASE, Math.max(0, Math.ceil((heroLevel - 40) / 20)));
-/** Number of stars that a hero needs to enter a phase. From phase 7 on, a star is enough for two phases. */
+/** Returns the number of stars that a hero needs to enter a phase. From phase 7 on, a star is enough for two phases. */
 export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
 /**
  * Hero level from which on each level adds more than the one before, and hero level from which on prices rise slowly.
@@ -65,18 +65,18 @@ export const levelShare = (heroLevel: number): number =>
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + levelShare(heroLevel) + 0.5 * phase + starShare(star);
 const trainingAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
-function trained(training: number): string {
+function trainingText(training: number): string {
   const hero_exp = Math.round(training);
   return amounts({ hero_exp, coin: 5 * hero_exp });
 }
 /** Returns the cost of `count` levels for five heroes who all start at the same level. */
 export function levelsCost(from: number, count: number): string {
   const steps = Array.from({ length: count }, (_, i) => trainingAt(from + i));
-  return trained(5 * steps.reduce((sum, step) => sum + step, 0));
+  return trainingText(5 * steps.reduce((sum, step) => sum + step, 0));
 }
 /** Returns the cost of a hero's next level. */
 export const levelCost = (heroLevel: number): string =>
-  trained(trainingAt(Math.min(heroLevel, HIGH_LEVEL.price)) * 1.02 ** Math.max(0, heroLevel - HIGH_LEVEL.price));
+  trainingText(trainingAt(Math.min(heroLevel, HIGH_LEVEL.price)) * 1.02 ** Math.max(0, heroLevel - HIGH_LEVEL.price));
 /**
  * Returns the usual level and phase of heroes at a role level. They have at least the stars that the phase requires.
  */
@@ -123,7 +123,7 @@ export function share(system: System, level: number): number {
  * Returns the diamonds that a player has invested in a system until a role level. The prices of the system are derived
  * from this value.
  */
-export const spent = (system: System, level: number): number => share(system, level) * gotBy(level);
+export const spent = (system: System, level: number): number => share(system, level) * receivedUntil(level);
 
 const PER_POWER = { atk: 100 / 320, hp: 1200 / 320, pdef: 50 / 320, mdef: 50 / 320 };
 const ALONE = { atk: 1, hp: 10, pdef: 1, mdef: 1 };
@@ -165,7 +165,7 @@ export function foeStats(card: Card, rank: number) {
   };
 }
 
-/** A boss has four times the power of a monster. */
+/** Returns the weight of a card in a wave. A boss has four times the power of a monster. */
 const weight = (card: number): number => (cardOf(card).type === CardType.BOSS ? 4 : 1);
 /**
  * Returns the enemies of one wave. Their total power is `share` times the usual power of a line-up. A usual line-up
@@ -193,7 +193,7 @@ export const bossHp = (level: number, seconds: number): number => Math.round(0.1
 
 export const PER_PAGE = 15;
 export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / PER_PAGE);
-/** Name on the map, such as 2-5. */
+/** Returns the name of a checkpoint on the map, such as 2-5. */
 export const checkpointName = (id: number): string => `${pageOf(id)}-${((id - 1) % PER_PAGE) + 1}`;
 /** Number of consecutive checkpoints with the same monsters. */
 const PACK = 3;
@@ -235,9 +235,9 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
  * Strength of the bosses that end the first three pages. A newcomer loses to each of them once. He wins when he has
  * claimed the award of the checkpoint before and spent it on levels.
  */
-const RESISTING: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
+const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
 function strengthAt(n: number): number {
-  if (RESISTING[n]) return RESISTING[n];
+  if (PAGE_BOSS_STRENGTHS[n]) return PAGE_BOSS_STRENGTHS[n];
   const i = Math.max(
     1,
     STRENGTHS.findIndex(([checkpoint]) => checkpoint >= n),
@@ -246,7 +246,7 @@ function strengthAt(n: number): number {
   return low + (high - low) * Math.max(0, (n - from) / (to - from));
 }
 /** Ratio of own power to that of the enemies that makes a victory certain. With equal power it depends on luck. */
-const SURE = 1.05;
+const SAFE_RATIO = 1.05;
 /** Strength of each wave. The last wave of a page contains the boss. */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
@@ -254,10 +254,10 @@ const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
  * Returns the reward of a victory for something with this cost per role level: the full cost on the first pages, a
  * tenth in the end, and never less than at the previous checkpoint.
  */
-const EARLY = 30;
-function won(n: number, cost: (level: number) => number): number {
+const FULL_REWARD_UNTIL = 30;
+function victoryReward(n: number, cost: (level: number) => number): number {
   const whole = cost(levelAt(n));
-  const slow = cost(levelAt(EARLY)) * 1.008 ** (n - EARLY);
+  const slow = cost(levelAt(FULL_REWARD_UNTIL)) * 1.008 ** (n - FULL_REWARD_UNTIL);
   return Math.max(whole / 10, Math.min(whole, slow));
 }
 
@@ -296,14 +296,21 @@ export function checkpoint(n: number): Checkpoint {
     ),
   );
   // The first victory brings two levels, which unlock recruiting and a position for another hero.
-  const gained = n === 1 ? exp(1) + exp(2) : Math.round(won(n, (at) => exp(at) / 2));
+  const gained = n === 1 ? exp(1) + exp(2) : Math.round(victoryReward(n, (at) => exp(at) / 2));
   const gains = [
     amounts({ exp: gained }),
-    trained(won(n, (at) => 5 * trainingAt(2.1 * at))),
+    trainingText(victoryReward(n, (at) => 5 * trainingAt(2.1 * at))),
     `item,${equipment(1 + (n % 4), usualTier(level))},1`,
   ];
   const stars = 10 * Math.max(0, hero.phase - 1);
-  return { page, level, power: Math.round(SURE * strength * power(exactLevel)), stars, waves, gains: gains.join('|') };
+  return {
+    page,
+    level,
+    power: Math.round(SAFE_RATIO * strength * power(exactLevel)),
+    stars,
+    waves,
+    gains: gains.join('|'),
+  };
 }
 
 /** Returns the rewards of idling at a checkpoint. A quick fight corresponds to 120 minutes. */

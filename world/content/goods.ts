@@ -56,20 +56,30 @@ function money(
 ): Money {
   return { id, name, worth: forOne && 1 / forOne, quality: 5, image: id, sign, hue, text, label, type, field };
 }
-const first = (n: number) => 90_000_000 + n;
+const reservedId = (n: number) => 90_000_000 + n;
 
 export const moneys: readonly Money[] = [
-  money('gold', '钻石', 1, 1, 'f_gold', 'cut-diamond', 'blue', '珍贵的宝石，什么都能买到', first(1)),
-  money('coin', '金币', 2, 1000, 'f_coin', 'two-coins', 'gold', '通用的货币，培养英雄时大量消耗', first(2)),
-  money('qingbao', '情报', 3, 100, 'f_qingbao', 'spyglass', 'brown', '出发冒险需要的消息', first(3)),
-  money('exp', '角色经验', 4, 0, 'exp', 'upgrade', 'green', '积满后角色升级', first(4)),
-  money('donate', '贡献', 5, 10, 'f_donate', 'receive-money', 'teal', '为公会出力的证明，用于公会技能', first(5)),
-  money('soul', '魂晶', 6, 10, 'f_soul', 'floating-crystal', 'purple', '分解英雄获得，可在英雄商店使用', first(6)),
-  money('iron', '精铁', 7, 10, 'f_iron', 'metal-bar', 'silver', '分解装备获得，可在装备商店使用', first(7)),
-  money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '神纹副本获得，可在神纹商店使用', first(8)),
-  money('honor', '荣誉', 9, 10, 'f_honor', 'laurels', 'gold', '在竞技场赢得，可在竞技商店使用', first(9)),
+  money('gold', '钻石', 1, 1, 'f_gold', 'cut-diamond', 'blue', '珍贵的宝石，什么都能买到', reservedId(1)),
+  money('coin', '金币', 2, 1000, 'f_coin', 'two-coins', 'gold', '通用的货币，培养英雄时大量消耗', reservedId(2)),
+  money('qingbao', '情报', 3, 100, 'f_qingbao', 'spyglass', 'brown', '出发冒险需要的消息', reservedId(3)),
+  money('exp', '角色经验', 4, 0, 'exp', 'upgrade', 'green', '积满后角色升级', reservedId(4)),
+  money('donate', '贡献', 5, 10, 'f_donate', 'receive-money', 'teal', '为公会出力的证明，用于公会技能', reservedId(5)),
+  money('soul', '魂晶', 6, 10, 'f_soul', 'floating-crystal', 'purple', '分解英雄获得，可在英雄商店使用', reservedId(6)),
+  money('iron', '精铁', 7, 10, 'f_iron', 'metal-bar', 'silver', '分解装备获得，可在装备商店使用', reservedId(7)),
+  money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '神纹副本获得，可在神纹商店使用', reservedId(8)),
+  money('honor', '荣誉', 9, 10, 'f_honor', 'laurels', 'gold', '在竞技场赢得，可在竞技商店使用', reservedId(9)),
   money('gouyu', '玉珏', 10, 10, undefined, 'linked-rings', 'green', '分解宝物获得，可在宝物商店使用'),
-  money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '公会守卫获得，可提升据点战属性', first(11)),
+  money(
+    'shouwei',
+    '守卫点',
+    11,
+    10,
+    'f_shouwei',
+    'shield-echoes',
+    'blue',
+    '公会守卫获得，可提升据点战属性',
+    reservedId(11),
+  ),
   money(
     'guild_coin',
     '公会币',
@@ -79,12 +89,32 @@ export const moneys: readonly Money[] = [
     'crown-coin',
     'orange',
     '公会活动获得，可在公会商店使用',
-    first(12),
+    reservedId(12),
   ),
-  money('yuanzheng', '地牢币', 13, 10, 'f_yuanzheng', 'compass', 'red', '奇险地牢获得，可在神纹商店使用', first(13)),
-  money('guanyin_exp', '冒险者经验', 14, 0, 'f_guanyinExp', 'mountaintop', 'green', '积满后冒险者位阶提升', first(16)),
+  money(
+    'yuanzheng',
+    '地牢币',
+    13,
+    10,
+    'f_yuanzheng',
+    'compass',
+    'red',
+    '奇险地牢获得，可在神纹商店使用',
+    reservedId(13),
+  ),
+  money(
+    'guanyin_exp',
+    '冒险者经验',
+    14,
+    0,
+    'f_guanyinExp',
+    'mountaintop',
+    'green',
+    '积满后冒险者位阶提升',
+    reservedId(16),
+  ),
   money('hero_exp', '英雄经验', 15, 100, 'f_heroExp', 'spell-book', 'purple', '提升英雄等级所需的经验'),
-  money('charm', '魅力', 16, 0, 'f_charm', 'rose', 'pink', '收集时装获得', first(19)),
+  money('charm', '魅力', 16, 0, 'f_charm', 'rose', 'pink', '收集时装获得', reservedId(19)),
   money('zhaomu_coin', '招募币', 17, 10, 'f_zhaomuCoin', 'achievement', 'orange', '招募时附赠，可兑换英雄碎片'),
   money(
     'kf1v1_guess',
@@ -120,45 +150,45 @@ export const good = (
   text: string,
 ): Good => ({ id, name, worth, quality, image: id, sign, hue, text });
 
-const common = (n: number, ...line: Parameters<typeof good> extends [number, ...infer R] ? R : never) =>
+const commonItem = (n: number, ...line: Parameters<typeof good> extends [number, ...infer R] ? R : never) =>
   good(40_000_000 + n, ...line);
 
 /** Items that several features use. */
 export const items: readonly Good[] = [
-  common(1, '招募券', 100, 5, 'ticket', 'gold', '进行一次高级招募'),
-  common(2, '阵营招募券', 150, 5, 'knight-banner', 'purple', '从所选阵营中招募一名英雄'),
-  common(11, '改名卡', 100, 4, 'id-card', 'teal', '更改一次角色名字'),
-  common(12, '喇叭', 5, 3, 'megaphone', 'red', '向所有玩家喊话一次'),
-  common(21, '进阶石', 5, 4, 'ore', 'blue', '英雄突破所需的矿石'),
-  common(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '五星以上英雄升星所需的晶石'),
-  common(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
-  common(32, '宝物精华', 10, 5, 'droplets', 'pink', '精炼宝物所需'),
-  common(41, '神纹精华', 5, 4, 'perfume-bottle', 'teal', '在主城的神纹塔合成、强化神纹'),
-  common(42, '洗炼石', 10, 5, 'stone-sphere', 'purple', '在主城的神纹塔重新洗炼属性'),
-  common(51, '精灵果', 5, 4, 'strawberry', 'red', '精灵爱吃的果子，提升精灵等级'),
-  common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵升阶所需的羽毛'),
-  common(61, '觉醒水晶', 10, 5, 'crystal-shine', 'gold', '唤醒阵位中沉睡的力量'),
+  commonItem(1, '招募券', 100, 5, 'ticket', 'gold', '进行一次高级招募'),
+  commonItem(2, '阵营招募券', 150, 5, 'knight-banner', 'purple', '从所选阵营中招募一名英雄'),
+  commonItem(11, '改名卡', 100, 4, 'id-card', 'teal', '更改一次角色名字'),
+  commonItem(12, '喇叭', 5, 3, 'megaphone', 'red', '向所有玩家喊话一次'),
+  commonItem(21, '进阶石', 5, 4, 'ore', 'blue', '英雄突破所需的矿石'),
+  commonItem(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '五星以上英雄升星所需的晶石'),
+  commonItem(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
+  commonItem(32, '宝物精华', 10, 5, 'droplets', 'pink', '精炼宝物所需'),
+  commonItem(41, '神纹精华', 5, 4, 'perfume-bottle', 'teal', '在主城的神纹塔合成、强化神纹'),
+  commonItem(42, '洗炼石', 10, 5, 'stone-sphere', 'purple', '在主城的神纹塔重新洗炼属性'),
+  commonItem(51, '精灵果', 5, 4, 'strawberry', 'red', '精灵爱吃的果子，提升精灵等级'),
+  commonItem(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵升阶所需的羽毛'),
+  commonItem(61, '觉醒水晶', 10, 5, 'crystal-shine', 'gold', '唤醒阵位中沉睡的力量'),
   {
-    ...common(62, '战灵碎片', 10, 5, 'shattered-heart', 'purple', '集齐5个可合成战灵宝匣'),
+    ...commonItem(62, '战灵碎片', 10, 5, 'shattered-heart', 'purple', '集齐5个可合成战灵宝匣'),
     row: { $_group: ItemsConst.$_GROUP_CLIP },
   },
-  common(67, '悬赏刷新令', 30, 4, 'scroll-unfurled', 'brown', '刷新一次悬赏任务'),
-  common(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活地牢中所有倒下的英雄'),
-  common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '地牢的下一场战斗以满怒气开始'),
-  common(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
+  commonItem(67, '悬赏刷新令', 30, 4, 'scroll-unfurled', 'brown', '刷新一次悬赏任务'),
+  commonItem(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活地牢中所有倒下的英雄'),
+  commonItem(71, '怒气药', 20, 4, 'standing-potion', 'orange', '地牢的下一场战斗以满怒气开始'),
+  commonItem(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
-    ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
+    ...commonItem(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
     // The first bought quick fight of a day brings the same.
     price: 20,
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },
   // Points that are shown as rewards
-  good(first(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
-  good(first(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
-  good(first(99), 'VIP经验', 0, 5, 'crown', 'gold', '积满后VIP等级提升'),
+  good(reservedId(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
+  good(reservedId(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
+  good(reservedId(99), 'VIP经验', 0, 5, 'crown', 'gold', '积满后VIP等级提升'),
 ];
 
-/** Worth in diamonds of spirits, war souls, costumes and similar items, by quality. */
+/** Returns the worth in diamonds of spirits, war souls, costumes and similar items, by quality. */
 export const worthOfQuality = (quality: number): number => [0, 5, 15, 50, 200, 800, 2000, 5000][quality];
 
 /**
@@ -195,7 +225,7 @@ const RUNES: readonly (readonly [name: string, sign: string, hue: Hue])[] = [
 
 const HERO_WORTH: Record<Quality, number> = { C: 5, B: 15, A: 60, S: 1000, SS: 2000, SSR: 3000, SSS: 8000 };
 const HERO_GRADE: Record<Quality, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };
-/** Number of fragments for a complete item. */
+/** Returns the number of fragments for a complete item. */
 export const fragmentsOf = (item: number): number => {
   const hero = findCard(item - heroItem(0));
   return hero && isBest(hero) ? 50 : 20;
@@ -211,7 +241,7 @@ export const fragment = (id: number, whole: Good): Good => {
   };
 };
 
-function* families(): Iterable<Good> {
+function* generatedGoods(): Iterable<Good> {
   for (const [i, [slotName, signs]] of SLOTS.entries()) {
     for (const [t, sign] of signs.split(' ').entries()) {
       const id = equipment(i + 1, t + 1);
@@ -265,7 +295,7 @@ export function bringGoods<G extends readonly Good[]>(own: G): G {
 }
 bringGoods(moneys);
 bringGoods(items);
-bringGoods([...families()]);
+bringGoods([...generatedGoods()]);
 
 export const allGoods = (): readonly Good[] => [...byId.values()];
 export const findGood = (id: number): Good | undefined => byId.get(id);

@@ -41,7 +41,7 @@ export function findCostume(model: number): { card: number; n: number } | undefi
 }
 const MAIN_COSTUMES = 19_000;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
-/** Icon of a spirit's fragments. */
+/** Returns the icon of a spirit's fragments. */
 export const spiritShard = (spirit: number): number => 13_500 + spirit;
 /** Figure that speaks on the home screen. */
 export const MASCOT = 18_000;
@@ -92,20 +92,20 @@ export const LAST_CHECKPOINT = 300;
 
 // Items. Their ids have eight digits; the first two are the kind.
 
-const two = (n: number) => String(n).padStart(2, '0');
+const twoDigits = (n: number) => String(n).padStart(2, '0');
 /**
  * Slots 1 to 4 are equipment (weapon, boots, armour, helmet), 5 and 6 are treasures. `grade` distinguishes tiers of the
  * same quality.
  */
 export const piece = (slot: number, quality: number, grade = 1): number =>
-  Number(`11${two(slot)}${two(quality)}${two(grade)}`);
-export const rune = (kind: number, quality: number): number => Number(`12${two(kind)}${two(quality)}01`);
+  Number(`11${twoDigits(slot)}${twoDigits(quality)}${twoDigits(grade)}`);
+export const rune = (kind: number, quality: number): number => Number(`12${twoDigits(kind)}${twoDigits(quality)}01`);
 export const spiritItem = (spirit: number): number => 13_000_000 + spirit;
 export const spiritFragment = (spirit: number): number => 13_100_000 + spirit;
 export const spiritEquipment = (n: number): number => 13_200_000 + n;
 export const costumeItem = (costume: number): number => 14_000_000 + costume;
 export const titleItem = (title: number): number => 15_000_000 + title;
-/** `soul` is 100 × quality + kind. */
+/** Returns the item of a war soul. `soul` is 100 × quality + kind. */
 export const warSoulItem = (soul: number): number => 16_000_000 + 10 * (soul % 100) + Math.floor(soul / 100);
 export const soulOfItem = (item: number): number => 100 * (item % 10) + Math.floor((item % 1000) / 10);
 export const petCostumeItem = (costume: number): number => 17_000_000 + costume;
@@ -120,10 +120,10 @@ export const redPacket = (n: number): number => 31_000_000 + n;
 /** Items of a single feature. `goods.ts` has those that several features use. */
 export const ownItem = (owner: Owner, n: number): number => 40_000_000 + owner * 1000 + n;
 export const adventureItem = (n: number): number => 60_000_000 + n;
-/** Item of a currency without an own id in `goods.ts`. */
+/** Returns the item of a currency without an own id in `goods.ts`. */
 export const moneyItem = (type: number): number => 90_000_100 + type;
 
 /** Stories with the dragon at the end of the first page: before the fight and after the victory. */
 export const DRAGON_STORIES = { met: 121, won: 131 } as const;
-/** Story of a hero who joins after a battle. */
+/** Returns the story of a hero who joins after a battle. */
 export const joinStory = (card: number): number => 10 * card;

@@ -39,7 +39,7 @@ export const PEOPLE = 200;
 const FIRST_ID = 9_000_000;
 const PER_SERVER = 1e7;
 /** Number of the person whose progress is that of a usual player. */
-const USUAL = 105;
+const USUAL_PERSON = 105;
 
 const WORDS =
   '贪睡 快乐 暴躁 迷路 温柔 沉默 佛系 倔强 微笑 傲娇 淡定 慵懒 勇敢 机智 呆萌 流浪 追风 摘星 听雨 踏雪'.split(' ');
@@ -81,18 +81,18 @@ const pickFrame = (level: number, luck: number) => {
   return open[Math.floor(luck * open.length)].id;
 };
 
-/** Line-ups have three stages, depending on the role level. */
+/** Returns the stage of a line-up, which depends on the role level. */
 export const stageAt = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
 
 /** Heroes that represent the players. They differ, so that no two players on a podium look the same. */
-const shown = heroes.filter(isBest);
+const representatives = heroes.filter(isBest);
 
 /** Returns a simulated player. `i` is 0 for the strongest one, `day` the server day. */
 export function person(server: number, i: number, day: number): Person {
-  const { level, checkpoint } = usual(day * (2 - i / USUAL));
+  const { level, checkpoint } = usual(day * (2 - i / USUAL_PERSON));
   const luck = (key: string) => chance(server, i, key);
   const sex = 1 + Math.floor(2 * luck('sex'));
-  const card = shown[(i + 8 * server) % shown.length];
+  const card = representatives[(i + 8 * server) % representatives.length];
   const guild = guildNumber(i);
   return {
     id: server * PER_SERVER + FIRST_ID + i,
@@ -116,16 +116,16 @@ export function person(server: number, i: number, day: number): Person {
   };
 }
 
-const MOST_KEPT = 60;
-const kept = new Map<string, readonly Person[]>();
+const MAX_CACHE_SIZE = 60;
+const cache = new Map<string, readonly Person[]>();
 /** Returns all simulated players of a server on a day, the strongest first. */
 export function people(server: number, day: number): readonly Person[] {
   const key = `${server},${day}`;
-  let list = kept.get(key);
+  let list = cache.get(key);
   if (!list) {
     list = Array.from({ length: PEOPLE }, (_, i) => person(server, i, day)).sort((a, b) => b.power - a.power);
-    if (kept.size >= MOST_KEPT) kept.clear();
-    kept.set(key, list);
+    if (cache.size >= MAX_CACHE_SIZE) cache.clear();
+    cache.set(key, list);
   }
   return list;
 }

@@ -33,8 +33,8 @@ import { BattleResultType } from '../flow/outcome';
 import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
+import { ROW } from './buttonRow';
 import { CheckPointHint } from './CheckPointHint';
-import { ROW } from './row';
 
 const SIZE = ROW.height;
 /** Distance between two buttons. One group stands at the left edge, the other at the right. */
@@ -213,7 +213,7 @@ export class BattleBossHome extends BaseHome {
     this.$_ani ??= this.f_addChild(GameManager.$_animation.f_createEffect('zhidongZhanDou', false), this.$_txtLayer);
     this.$_ani.f_move(this.$_auto.x + SIZE / 2 - 1, this.$_auto.y + SIZE / 2 - 2);
   }
-  /** A replay follows its record, so its automatic skills cannot be switched. */
+  /** Hides the automatic button during a replay, because its skills come from the record. */
   f_onBattleRecord(): void {
     this.$_auto.visible = this.model.f_fight.buttons.auto && !this.record.f_isReplayRecord;
     this.f_updateAuto();
@@ -275,7 +275,7 @@ export class BattleBossHome extends BaseHome {
       this.f___render();
     } else this.f_stopTimer();
   }
-  /** Only shows the time: `BattleFlow` ends the battle when it has run out. */
+  /** Updates the remaining time. `BattleFlow` ends the battle when it has run out. */
   f___render(): void {
     const left = this.model.$_challengeLeftTime;
     if (Number.isNaN(left)) {

@@ -10,9 +10,9 @@ import { CardHome } from './CardHome';
 
 const FROM_BOTTOM = 212;
 /** Milliseconds until the next try, if there are no heroes on the ground yet. */
-const RETRY = 300;
+const RETRY_INTERVAL = 300;
 /** Camp of the main hero. */
-const OWN_CAMP = 4;
+const MAIN_HERO_CAMP = 4;
 
 /** Cards of the player's heroes at the lower edge of a fight. */
 export class BottomBossHome extends BaseHome {
@@ -43,7 +43,7 @@ export class BottomBossHome extends BaseHome {
   /** Heroes with a card. The main hero comes first; pet and spirit have none. */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
-    const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === OWN_CAMP);
+    const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === MAIN_HERO_CAMP);
     return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing).sort((a, b) => isMain(b) - isMain(a));
   }
   private make(unit: CardGameObject): CardHome {
@@ -101,7 +101,7 @@ export class BottomBossHome extends BaseHome {
     const { length } = this.$_cards;
     this.visible = length > 0;
     if (!length) {
-      Manager_T.$_render.f_add(this.f___retry, this, RETRY);
+      Manager_T.$_render.f_add(this.f___retry, this, RETRY_INTERVAL);
       return;
     }
     const first = (width - (length - 1) * $_PADDING - length * $_CARD_W) >> 1;

@@ -42,7 +42,7 @@ export class CardHome extends Container_T {
   // Hints of a scripted battle
   declare $_isGuiding: boolean;
   /** The player has followed a hint. The next one comes after the hero has struck. */
-  declare private hasFollowed: boolean;
+  declare private hasFollowedHint: boolean;
   declare $_guideView: GuideView | null;
   declare private hint: { text: string; isDark: boolean };
   declare $_quanAni: ImageAnimation | null;
@@ -60,7 +60,7 @@ export class CardHome extends Container_T {
     this.unit = null;
     this.$_angerAnimation = null;
     this.$_isGuiding = false;
-    this.hasFollowed = false;
+    this.hasFollowedHint = false;
     this.$_guideView = null;
     this.$_quanAni = null;
     const { $_component, $_pool } = Manager_T;
@@ -85,7 +85,7 @@ export class CardHome extends Container_T {
   }
   set f_card(unit: CardGameObject | null) {
     this.unit = unit;
-    this.hasFollowed = false;
+    this.hasFollowedHint = false;
     this.f_closeGuide();
     for (const layer of this.$_layers) layer.filters = null;
     if (!unit) return;
@@ -119,7 +119,7 @@ export class CardHome extends Container_T {
       }
       this.f_checkGuide(unit);
     } else {
-      this.hasFollowed = false;
+      this.hasFollowedHint = false;
       this.$_angerAnimation?.f_pool();
       this.$_angerAnimation = null;
     }
@@ -129,7 +129,7 @@ export class CardHome extends Container_T {
     flash.f_move(60, 140);
     this.f_addChild(flash, this.$_txtLayer);
   }
-  /** The hero has fallen. */
+  /** Call when the hero has died. */
   f_setGray(): void {
     // A blow that was on its way when the fight paused may have hit him.
     if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
@@ -144,7 +144,7 @@ export class CardHome extends Container_T {
     if (!control.f_canFight && !(isScripted && !control.f_guide?.$_guideMoveCount)) return;
     if (unit?.f_isAngerMax) unit.f_playSpecialSkill();
     if (!this.$_isGuiding) return;
-    this.hasFollowed = true;
+    this.hasFollowedHint = true;
     control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
   }
@@ -154,7 +154,7 @@ export class CardHome extends Container_T {
   /** Shows the hint of the script, if it has one now. */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
-    if (!guide || this.hasFollowed) return;
+    if (!guide || this.hasFollowedHint) return;
     const isLowHp = guide.$_isToGuideHpAnger && guide.$_guideHpAngerHero === unit.$_cardId;
     if (isLowHp) {
       guide.$_guideHpAngerHero = 0;
@@ -177,7 +177,7 @@ export class CardHome extends Container_T {
     this.hint = { text, isDark: isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1 };
     this.f_drawHint();
   }
-  /** Place of the card, the only one that takes touches during a hint. */
+  /** Draws the hint at the position of the card. Only the card reacts to touches while the hint is visible. */
   f_drawHint(): void {
     const { $_guideView: view, hint, x, y } = this;
     if (!view) return;
@@ -210,7 +210,7 @@ export class CardHome extends Container_T {
   }
 }
 
-/** Star of the hero as the player knows it. Some modes set another one. */
+/** Returns the number of stars that the player knows. Some modes set another one. */
 function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
   const own = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
   // Another player's hero can have the same server id as one of ours, so compare the card as well.

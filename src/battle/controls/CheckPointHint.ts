@@ -21,7 +21,7 @@ export class CheckPointHint {
   private readonly $_duihua1: Image_T;
   private readonly $_desTxt: Text_T;
   /** Parts of the speech bubble with their y coordinates. */
-  private readonly speech: readonly (readonly [part: View_T, y: number])[];
+  private readonly bubbleParts: readonly (readonly [part: View_T, y: number])[];
   private readonly parts: readonly View_T[];
 
   constructor(owner: BaseHome) {
@@ -35,7 +35,7 @@ export class CheckPointHint {
     this.$_duihua1 = $_component.f_createImage('comS9_chatArrowBg_png', 435, -100, 160, 72);
     this.$_desTxt = $_component.f_createText(445, -100, 141, 59, GameColor.$_DARK, 20, 'left');
     this.$_desTxt.f_lineSpacing = 3;
-    this.speech = [this.$_duihua, this.$_duihua1, this.$_desTxt].map((part) => [part, part.y]);
+    this.bubbleParts = [this.$_duihua, this.$_duihua1, this.$_desTxt].map((part) => [part, part.y]);
     this.parts = [this.$_renAnim, this.$_duihua1, this.$_duihua, this.$_desTxt, this.$_quanAnim];
     for (const part of this.parts) owner.f_addChild(part, owner.$_txtLayer);
   }
@@ -43,7 +43,7 @@ export class CheckPointHint {
   f_show(isShown: boolean, text: string): void {
     this.$_desTxt.f_text = text;
     for (const part of this.parts) part.visible = isShown;
-    for (const [part, y] of this.speech) {
+    for (const [part, y] of this.bubbleParts) {
       if (isShown) bob(part, BOB, BOB_TIME, y);
       else Tween.removeTweens(part);
     }

@@ -16,13 +16,13 @@ import { type BattleRecorder, noRecord } from './BattleRecorder';
 import { BattleSlots } from './BattleSlots';
 import { type BattleStage, noStage } from './BattleStage';
 import { type BattleTimer, BattleTimers } from './BattleTimers';
-import { Chance } from './chance';
 import { PassiveTriggers } from './PassiveTriggers';
+import { RandomNumbers } from './RandomNumbers';
 
 /**
  * Milliseconds for which all other units wait when a unit uses an anger or combination skill with a dark background.
  */
-const HOLD = 750;
+const HOLD_DURATION = 750;
 
 /** Damage, damage taken and healing of one unit during a battle. */
 export interface BattleHurtStatistics {
@@ -48,18 +48,18 @@ export interface BattleOptions {
  *
  * Battle time passes in steps of 1/30 s. Walks, cool-downs and buffs all count these steps; at double speed the screen
  * runs two steps per frame. So the same seed and the same line-ups always lead to the same battle. For this reason no
- * part of a battle may read another clock or take random numbers from another source than `chance`.
+ * part of a battle may read another clock or take random numbers from another source than `random`.
  */
 export class Battle {
   static readonly STEP = 1000 / 30;
 
   readonly hashCode = nextHashCode();
-  readonly chance: Chance;
+  readonly random: RandomNumbers;
   readonly timers = new BattleTimers();
   readonly stage: BattleStage;
   readonly record: BattleRecorder;
   readonly sender: Hashed;
-  readonly terms = new BattleTerms();
+  readonly constants = new BattleConstants();
   readonly slots = new BattleSlots();
   readonly triggers = new PassiveTriggers();
   readonly attackKeys = new AttackKeys();
@@ -86,7 +86,7 @@ export class Battle {
   f_isAuto = true;
   /** The idle battle of the main line, in which anger skills are not used automatically. */
   f_isOnHook = false;
-  /** All other units wait while one uses a great skill. */
+  /** All other units wait while one uses a great skill, that is an anger or combination skill. */
   f_isSpeedHode = false;
   /** Scripted battles only: any gain of anger fills the anger of the player's units. */
   $_isAngerFull = false;
@@ -100,10 +100,10 @@ export class Battle {
   readonly $_hurtStatistics = new Map<number, BattleHurtStatistics>();
 
   private steps = 0;
-  private hold: BattleTimer | null = null;
+  private holdTimer: BattleTimer | null = null;
 
   constructor({ seed, stage = noStage, record = noRecord, sender }: BattleOptions = {}) {
-    this.chance = new Chance(seed);
+    this.random = new RandomNumbers(seed);
     this.stage = stage;
     this.record = record;
     this.sender = sender ?? this;
@@ -122,14 +122,14 @@ export class Battle {
   /** Lets all units that do not use a great skill wait for a moment, while the ground darkens behind this one. */
   f_showFaceMask(unit: CardGameObject): void {
     if (!unit.f_cvo?.$_skillModel) return;
-    this.hold?.stop();
-    this.hold = this.timers.add(HOLD, () => this.setHold(false));
+    this.holdTimer?.stop();
+    this.holdTimer = this.timers.add(HOLD_DURATION, () => this.setHold(false));
     this.setHold(true);
     this.stage.f_showFaceMask(unit);
   }
   /** Ends that wait at once. */
   f_release(): void {
-    this.hold?.stop();
+    this.holdTimer?.stop();
     if (this.f_isSpeedHode) this.setHold(false);
   }
   private setHold(isHeld: boolean): void {
@@ -140,10 +140,10 @@ export class Battle {
   raise(event: string, ...args: unknown[]): void {
     EventFunManager.f_dispatchFun(this.sender, event, ...args);
   }
-  hear(event: string, fun: CallBack, listener: Hashed): void {
+  addListener(event: string, fun: CallBack, listener: Hashed): void {
     EventFunManager.f_addFun(this.sender, event, fun, listener);
   }
-  ignore(event: string, fun: CallBack, listener: Hashed): void {
+  removeListener(event: string, fun: CallBack, listener: Hashed): void {
     EventFunManager.f_removeFun(this.sender, event, fun, listener);
   }
 
@@ -180,7 +180,7 @@ export class Battle {
 }
 
 /** Constants from the tables that a battle reads often. */
-class BattleTerms {
+class BattleConstants {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;

@@ -6,13 +6,13 @@ import type { BattleTimer } from './BattleTimers';
 const NORMAL_X = 240;
 const LIMIT_X = 480;
 /** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */
-const EDGE = 130;
+const RIGHT_EDGE = 130;
 /** The same in the idle battle, where icons cover the right edge. */
-const HOOK_EDGE = 200;
+const IDLE_RIGHT_EDGE = 200;
 /** Minimum distance of the last own unit from the left edge, unless the enemy is too far away to show both. */
-const OWN_EDGE = 76;
+const LEFT_EDGE = 76;
 /** Steps for which the camera waits after the front unit has moved back. */
-const WAIT = 20;
+const WAIT_STEPS = 20;
 
 /**
  * Decides which part of the ground is visible. `x` is the left edge of the screen on the ground and follows the front
@@ -27,7 +27,7 @@ export class BattleCamera {
   $_lastSelfFastX = 0;
   /** Unit to follow instead of the front unit. */
   $_selfFastObj: CardGameObject | null = null;
-  private glide: BattleTimer | null = null;
+  private moveTimer: BattleTimer | null = null;
 
   constructor(private readonly battle: Battle) {}
 
@@ -46,12 +46,12 @@ export class BattleCamera {
     const x = Math.trunc(front.x);
     let target = x - NORMAL_X;
     let next = Math.max(this.x, x - LIMIT_X);
-    if (x < this.$_lastSelfFastX) this.$_lockCamerCount = WAIT;
+    if (x < this.$_lastSelfFastX) this.$_lockCamerCount = WAIT_STEPS;
     if (!this.$_selfFastObj && x === this.$_lastSelfFastX && this.$_lockCamerCount <= 0) {
       const last = list.f_getLeftObj(true);
-      if (last) target = Math.min(target, Math.trunc(last.x) - OWN_EDGE);
+      if (last) target = Math.min(target, Math.trunc(last.x) - LEFT_EDGE);
       const enemy = list.f_getLeftObj(false);
-      const edge = this.battle.f_isOnHook ? HOOK_EDGE : EDGE;
+      const edge = this.battle.f_isOnHook ? IDLE_RIGHT_EDGE : RIGHT_EDGE;
       const inside = this.battle.slots.width - Math.max(edge, enemy?.f_bodyHit ?? 0);
       if (enemy && enemy.x > target + inside) target = enemy.x - inside;
       next = Math.abs(target - next) < 1 ? target : next + (target - next) / 10;
@@ -74,11 +74,11 @@ export class BattleCamera {
       this.f_clear();
       onEnd?.();
     };
-    if (ms > 0) this.glide = this.battle.timers.add(0, step, 0);
+    if (ms > 0) this.moveTimer = this.battle.timers.add(0, step, 0);
     else step();
   }
   f_clear(): void {
-    this.glide?.stop();
-    this.glide = null;
+    this.moveTimer?.stop();
+    this.moveTimer = null;
   }
 }

@@ -9,7 +9,7 @@ import { BattleEvent } from './BattleEvent';
 import { TEAM_DISTANCE } from './BattleGround';
 
 /** Distance between the front units of both sides when they have met. */
-const MEETING = 200;
+const MEETING_DISTANCE = 200;
 
 /** Combatants of a battle, wave by wave. */
 export interface BattleSides {
@@ -40,9 +40,9 @@ export interface Standing {
 
 /** Callbacks at the turning points of a battle. */
 export interface BattleHost {
-  /** Both sides have met. The fight begins when `go` is called. */
+  /** Called when both sides have met. The fight begins when the callback calls `go`. */
   f_met?(go: () => void): void;
-  /** The next wave has come. */
+  /** Called when the next wave has come. */
   f_wave?(): void;
   f_over?(isWin: boolean): void;
 }
@@ -60,13 +60,13 @@ export class BattleFlow {
   /** Results of the finished bouts; true for a victory. */
   readonly $_resultArr: boolean[] = [];
   /** Own combatants who have died at least once. */
-  private readonly fallen = new Set<BattleCardItem>();
+  private readonly dead = new Set<BattleCardItem>();
   isOver = false;
   isWin = false;
   /** Battle time in milliseconds at which the battle was decided. */
   endTime = 0;
   /** State of each combatant at the end of his last wave. */
-  private readonly stood = new Map<BattleCardItem, Standing>();
+  private readonly standings = new Map<BattleCardItem, Standing>();
 
   constructor(
     readonly battle: Battle,
@@ -75,16 +75,16 @@ export class BattleFlow {
     private readonly host: BattleHost = {},
   ) {
     this.camera = new BattleCamera(battle);
-    battle.hear(BattleEvent.$_CARD_DEAD, this.onDead, this);
+    battle.addListener(BattleEvent.$_CARD_DEAD, this.onDead, this);
   }
   private onDead(id: number): void {
     const unit = this.battle.f_objectList.f_getCardByID(id);
     const item = unit?.$_battleCardItem;
-    if (unit?.$_isSelf && item && !item.$_isSummon) this.fallen.add(item);
+    if (unit?.$_isSelf && item && !item.$_isSummon) this.dead.add(item);
   }
   /** Number of own combatants who have died. Counts a combatant once, even if he was revived and died again. */
   get $_deadCount(): number {
-    return this.fallen.size;
+    return this.dead.size;
   }
 
   /** True if the battle must not begin again when its ground is shown again. */
@@ -129,7 +129,7 @@ export class BattleFlow {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
       else list.f_delObject(unit);
     }
-    const way = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING / 2);
+    const way = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2);
     list.f_selfMove(-way, TEAM_DISTANCE, undefined, true);
     list.f_otherMove(-way, TEAM_DISTANCE);
     // Uses a timer and not the end of a walk, because a side may consist of pets and spirits only.
@@ -158,9 +158,9 @@ export class BattleFlow {
     if (!battle.f_canFight) return;
     this.$_challengePassTime += Battle.STEP;
     // If both sides fall in the same step, the player has lost.
-    if (!battle.f_objectList.f_aliveCount(true)) this.waveEnds(false);
-    else if (!battle.f_objectList.f_aliveCount(false)) this.waveEnds(true);
-    else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
+    if (!battle.f_objectList.f_aliveCount(true)) this.endWave(false);
+    else if (!battle.f_objectList.f_aliveCount(false)) this.endWave(true);
+    else if (this.$_challengeLeftTime === 0) this.endWave(false);
     battle.f_passed = this.rules.limit ? Math.min(1, this.$_challengePassTime / this.rules.limit) : 1;
   }
 
@@ -169,28 +169,28 @@ export class BattleFlow {
    * Leaves out pets and spirits, because they cannot be hurt.
    */
   f_standings(items: readonly BattleCardItem[]): Standing[] {
-    if (!this.isOver) this.noteStandings();
+    if (!this.isOver) this.storeStandings();
     return items.filter(isFighter).map((item) => {
       const { $_curHp: hp, $_lastHpMax: hpMax, $_curAng: anger } = item;
-      return this.stood.get(item) ?? { item, hp, hpMax, anger };
+      return this.standings.get(item) ?? { item, hp, hpMax, anger };
     });
   }
-  private noteStandings(): void {
+  private storeStandings(): void {
     for (const unit of this.battle.f_objectList.sides.flat()) {
       const { $_battleCardItem: item } = unit;
       if (!item || item.$_isSummon) continue;
       // Leaves out the HP that initial buffs have added, because the next fight adds them again.
       const hpMax = item.$_lastHpMax;
       const hp = Math.ceil(Math.max(0, unit.f_hp) * (hpMax / unit.$_lastHpMax));
-      this.stood.set(item, { item, hp, hpMax, anger: hp ? unit.f_anger : 0 });
+      this.standings.set(item, { item, hp, hpMax, anger: hp ? unit.f_anger : 0 });
     }
   }
 
-  private waveEnds(isWin: boolean): void {
+  private endWave(isWin: boolean): void {
     const { battle, sides } = this;
     const isLast = this.f_isMaxBossLevel;
     battle.f_canFight = false;
-    this.noteStandings();
+    this.storeStandings();
     for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
       if (!unit.f_aliveFlag) continue;
       unit.f_battleEnd(isLast);
@@ -204,14 +204,14 @@ export class BattleFlow {
       this.isWin = this.rules.isContest ? 2 * this.$_resultArr.filter(Boolean).length > sides.f_maxBossLevel : isWin;
       this.host.f_over?.(this.isWin);
     } else {
-      battle.timers.add(GameConst.f_TO_NEXT_TIME, () => this.nextWave());
+      battle.timers.add(GameConst.f_TO_NEXT_TIME, () => this.startNextWave());
     }
   }
 
-  private nextWave(): void {
+  private startNextWave(): void {
     const { battle, sides } = this;
     // A projectile may have done damage after the end of the wave.
-    this.noteStandings();
+    this.storeStandings();
     if (sides.f_bossLevel > 0) sides.f_sebossLevel(sides.f_bossLevel + 1);
     if (this.rules.isContest) {
       this.$_challengePassTime = 0;
@@ -227,7 +227,7 @@ export class BattleFlow {
   f_leave(): void {
     const { battle } = this;
     battle.f_canFight = false;
-    battle.ignore(BattleEvent.$_CARD_DEAD, this.onDead, this);
+    battle.removeListener(BattleEvent.$_CARD_DEAD, this.onDead, this);
     battle.$_passSkill.f_clear();
     battle.f_objectList.f_clear();
     battle.timers.clear();

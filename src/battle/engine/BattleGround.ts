@@ -15,17 +15,17 @@ import { BattleSkillTargetRange, rowOf } from './BattleSlots';
 export const TEAM_DISTANCE = 800;
 
 /** Row number of pets, after the three rows of the line-up. */
-const PETS = 4;
+const PET_ROW = 4;
 /**
  * First id for summoned units. Replays create no summoned units; separate ids keep the other ids the same in replays.
  */
-const FIRST_SUMMON = 1_000_000;
+const FIRST_SUMMONED_ID = 1_000_000;
 
 /** Creates the units of a battle and places them on the ground. */
 export class BattleGround {
   /** Id of the next unit. It continues through all waves. */
   $_cardIdIndex = 0;
-  private summonIndex = FIRST_SUMMON;
+  private nextSummonedId = FIRST_SUMMONED_ID;
 
   constructor(private readonly battle: Battle) {}
 
@@ -35,7 +35,7 @@ export class BattleGround {
     for (const item of items) {
       const { $_type, $_location } = item.f_cvo ?? {};
       let row = rowOf($_location ?? 0);
-      if ($_type === CardType.$_PET) row = PETS;
+      if ($_type === CardType.$_PET) row = PET_ROW;
       if ($_type === CardType.$_JINGLING) row = BattleSkillTargetRange.$_BACK;
       if (row) groups[row - 1].push(item);
       else Manager_T.$_log.f_trace(LogType_T.$_INFO, item.id, '卡牌的location有误');
@@ -54,13 +54,13 @@ export class BattleGround {
     const main = centre.findIndex((item) => item.f_cvo?.$_camp === HeroConst.$_CAMP_4);
     const middle = centre.length >> 1;
     if (centre.length > 2 && main >= 0) [centre[main], centre[middle]] = [centre[middle], centre[main]];
-    return this.place(groups, true, -TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
+    return this.createUnits(groups, true, -TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
   }
 
   /** Creates the enemies of a wave. */
   f_createOtherViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.battle.f_objectList.f_clearOtherObject();
-    return this.place(this.f_updatePos(items), false, TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
+    return this.createUnits(this.f_updatePos(items), false, TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
   }
 
   /** Creates the units that a unit has just summoned, on its own side. */
@@ -68,11 +68,11 @@ export class BattleGround {
     const owner = this.battle.f_objectList.f_getCardByID(summoner);
     const items = owner?.$_battleCardItem?.$_summonList;
     if (!owner || !items) return [];
-    owner.$_summonList = this.place(this.f_updatePos(items), owner.$_isSelf, 0, () => this.summonIndex++);
+    owner.$_summonList = this.createUnits(this.f_updatePos(items), owner.$_isSelf, 0, () => this.nextSummonedId++);
     return owner.$_summonList;
   }
 
-  private place(
+  private createUnits(
     groups: readonly BattleCardItem[][],
     isSelf: boolean,
     offset: number,

@@ -29,19 +29,19 @@ export interface BattleRecorder {
   f_setJinglingAtk(unit: number, skill: number): void;
 }
 
-const nothing = () => {};
+const doNothing = () => {};
 
 /** Records nothing. */
 export const noRecord: BattleRecorder = {
   f_isReplayRecord: false,
   f_needRecode: false,
   f_isReplayTotal: false,
-  f_changeAct: nothing,
-  f_move: nothing,
-  f_playSkillEffect: nothing,
-  f_attack: nothing,
-  f_buff: nothing,
-  f_buffAction: nothing,
-  f_setCombination: nothing,
-  f_setJinglingAtk: nothing,
+  f_changeAct: doNothing,
+  f_move: doNothing,
+  f_playSkillEffect: doNothing,
+  f_attack: doNothing,
+  f_buff: doNothing,
+  f_buffAction: doNothing,
+  f_setCombination: doNothing,
+  f_setJinglingAtk: doNothing,
 };

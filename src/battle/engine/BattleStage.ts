@@ -12,9 +12,9 @@ export interface UnitShow {
   f_drawAction(): void;
   /** 1 for forwards; -1 while the unit walks backwards. */
   f_order: number;
-  /** A speed of 0 stops the figure. */
+  /** Sets the speed of the animation; 0 stops it. */
   f_setPlaySpeed(speed: number): void;
-  /** Null hides the name. */
+  /** Shows a name above the figure; null hides it. */
   f_showName(name: string | null): void;
   /** Shows the HP bar for `wait` milliseconds and then fades it out. A negative `wait` keeps it. */
   f_showStrip(value: number, max: number, wait: number, fade: number): void;
@@ -50,7 +50,7 @@ export interface BattleStage {
   /** Shows a projectile until its `f_isOver` is true. */
   f_showFly(projectile: FlyEffectObject): void;
   f_playSummonEffect(summon: number, units: readonly CardGameObject[]): void;
-  /** The effect shows until `f_pool` of the returned object is called. */
+  /** Shows an effect until `f_pool` of the returned object is called. */
   f_playPassSkillEffect(owner: CardGameObject, passive: number, units: readonly CardGameObject[]): { f_pool(): void };
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void };
   /** Plays the effect of a buff that has just acted. */
@@ -63,50 +63,50 @@ export interface BattleStage {
    * Sets the drawing order: units that use a great skill stand in front of the others, which are ordered by their rows.
    */
   f_sortAll(): void;
-  /** `delay` is in milliseconds. */
+  /** Plays the sound of a skill after `delay` milliseconds. */
   f_playSkillSound(name: string, delay: number): void;
 }
 
-const nothing = () => {};
-const gone = { f_pool: nothing };
+const doNothing = () => {};
+const noEffect = { f_pool: doNothing };
 
-const noShow: UnitShow = {
-  f_setView: nothing,
-  f_drawAction: nothing,
+const noFigure: UnitShow = {
+  f_setView: doNothing,
+  f_drawAction: doNothing,
   get f_order() {
     return 1;
   },
   set f_order(_) {},
-  f_setPlaySpeed: nothing,
-  f_showName: nothing,
-  f_showStrip: nothing,
-  f_hideStrip: nothing,
-  f_showCdStrip: nothing,
-  f_updCdStrip: nothing,
-  f_showReliveStrip: nothing,
-  f_updReliveStrip: nothing,
-  f_doScale: nothing,
-  f_knock: nothing,
-  f_fade: nothing,
-  f_pool: nothing,
+  f_setPlaySpeed: doNothing,
+  f_showName: doNothing,
+  f_showStrip: doNothing,
+  f_hideStrip: doNothing,
+  f_showCdStrip: doNothing,
+  f_updCdStrip: doNothing,
+  f_showReliveStrip: doNothing,
+  f_updReliveStrip: doNothing,
+  f_doScale: doNothing,
+  f_knock: doNothing,
+  f_fade: doNothing,
+  f_pool: doNothing,
 };
 
 /** Shows nothing. For battles that are only computed, for example in tests. */
 export const noStage: BattleStage = {
-  f_setCanmerX: nothing,
-  f_playBattleStartAni: nothing,
-  f_clearEffectList: nothing,
-  f_showUnit: () => noShow,
-  f_playSCT: nothing,
-  f_playHit: nothing,
-  f_showFly: nothing,
-  f_playSummonEffect: nothing,
-  f_playPassSkillEffect: () => gone,
-  f_showBuff: () => gone,
-  f_playBuffAction: nothing,
-  f_createComposeEff: nothing,
-  f_showFaceMask: nothing,
-  f_shake: nothing,
-  f_sortAll: nothing,
-  f_playSkillSound: nothing,
+  f_setCanmerX: doNothing,
+  f_playBattleStartAni: doNothing,
+  f_clearEffectList: doNothing,
+  f_showUnit: () => noFigure,
+  f_playSCT: doNothing,
+  f_playHit: doNothing,
+  f_showFly: doNothing,
+  f_playSummonEffect: doNothing,
+  f_playPassSkillEffect: () => noEffect,
+  f_showBuff: () => noEffect,
+  f_playBuffAction: doNothing,
+  f_createComposeEff: doNothing,
+  f_showFaceMask: doNothing,
+  f_shake: doNothing,
+  f_sortAll: doNothing,
+  f_playSkillSound: doNothing,
 };

@@ -1,10 +1,10 @@
 /** A callback that runs once or repeatedly. */
 export interface BattleTimer {
   /** Battle time of the next call in milliseconds. */
-  at: number;
-  readonly every: number;
+  nextTime: number;
+  readonly interval: number;
   /** Number of calls left; 0 or less for an endless timer. */
-  left: number;
+  callsLeft: number;
   readonly run: () => void;
   stop(): void;
 }
@@ -17,9 +17,9 @@ export class BattleTimers {
   /** Calls `run` every `ms` milliseconds, `times` times in all. If `ms` is 0, it runs in each step. */
   add(ms: number, run: () => void, times = 1): BattleTimer {
     const timer: BattleTimer = {
-      at: this.now + ms,
-      every: ms,
-      left: times,
+      nextTime: this.now + ms,
+      interval: ms,
+      callsLeft: times,
       run,
       stop: () => {
         this.list = this.list.filter((t) => t !== timer);
@@ -34,9 +34,9 @@ export class BattleTimers {
     this.now = now;
     const { list } = this;
     for (const timer of list) {
-      while (timer.at <= now && this.list.includes(timer)) {
-        timer.at = timer.every > 0 ? timer.at + timer.every : now + 1;
-        if (timer.left > 0 && --timer.left === 0) timer.stop();
+      while (timer.nextTime <= now && this.list.includes(timer)) {
+        timer.nextTime = timer.interval > 0 ? timer.nextTime + timer.interval : now + 1;
+        if (timer.callsLeft > 0 && --timer.callsLeft === 0) timer.stop();
         timer.run();
       }
     }

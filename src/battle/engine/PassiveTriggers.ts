@@ -4,14 +4,14 @@ import type { CardGameObject } from '../units/CardGameObject';
 const NONE: readonly number[] = [];
 
 /** Highest value of `$_condition` in the table of passive skills. */
-const CONDITIONS = 7;
+const MAX_CONDITION = 7;
 
-interface Held {
+interface UnitPassives {
   /** Passive skills by condition. */
-  readonly lists: readonly number[][];
+  readonly byCondition: readonly number[][];
   /** Last time at which each passive skill has acted, and how often it has. */
-  readonly uses: Map<number, number>;
-  readonly counts: Map<number, number>;
+  readonly lastUses: Map<number, number>;
+  readonly counters: Map<number, number>;
 }
 
 /**
@@ -19,58 +19,58 @@ interface Held {
  * acted.
  */
 export class PassiveTriggers {
-  private readonly units = new Map<number, Held>();
+  private readonly units = new Map<number, UnitPassives>();
 
   /** Adds a unit with its passive skills. Skips those without a table row or with an unknown condition. */
   f_setPskillData(unit: CardGameObject): void {
-    const lists: number[][] = Array.from({ length: CONDITIONS + 1 }, () => []);
+    const byCondition: number[][] = Array.from({ length: MAX_CONDITION + 1 }, () => []);
     const table = GameManager.cvo.f_getPassiveSkill();
     for (const id of unit.$_battleCardItem?.$_psSkillList ?? []) {
       const condition = table.f_getCvo(id)?.$_condition ?? 0;
-      if (condition > 0) lists[condition]?.push(id);
+      if (condition > 0) byCondition[condition]?.push(id);
     }
-    this.units.set(unit.$_id, { lists, uses: new Map(), counts: new Map() });
+    this.units.set(unit.$_id, { byCondition, lastUses: new Map(), counters: new Map() });
   }
   /** Call when a unit has left the ground. The idle battle creates new units endlessly. */
   f_forget(unit: CardGameObject): void {
     this.units.delete(unit.$_id);
   }
 
-  private of(unit: CardGameObject, condition: number): readonly number[] {
-    return this.units.get(unit.$_id)?.lists[condition] ?? NONE;
+  private passivesOf(unit: CardGameObject, condition: number): readonly number[] {
+    return this.units.get(unit.$_id)?.byCondition[condition] ?? NONE;
   }
   f_getPskill_Ack(unit: CardGameObject): readonly number[] {
-    return this.of(unit, 1);
+    return this.passivesOf(unit, 1);
   }
   f_getPskill_Acked(unit: CardGameObject): readonly number[] {
-    return this.of(unit, 2);
+    return this.passivesOf(unit, 2);
   }
   f_getPskill_Skill(unit: CardGameObject): readonly number[] {
-    return this.of(unit, 3);
+    return this.passivesOf(unit, 3);
   }
   f_getPskill_dodge(unit: CardGameObject): readonly number[] {
-    return this.of(unit, 4);
+    return this.passivesOf(unit, 4);
   }
   f_getPskill_count(unit: CardGameObject): readonly number[] {
-    return this.of(unit, 5);
+    return this.passivesOf(unit, 5);
   }
   f_getPskill_hpLess(unit: CardGameObject): readonly number[] {
-    return this.of(unit, 6);
+    return this.passivesOf(unit, 6);
   }
 
   /** Stores the battle time at which a passive skill has acted. */
   f_passiveSkillUse(unit: number, passive: number, now: number): void {
-    this.units.get(unit)?.uses.set(passive, now);
+    this.units.get(unit)?.lastUses.set(passive, now);
   }
-  /** Battle time of the last use; undefined before the first one. */
+  /** Returns the battle time of the last use; undefined before the first one. */
   f_passiveUsed(unit: number, passive: number): number | undefined {
-    return this.units.get(unit)?.uses.get(passive);
+    return this.units.get(unit)?.lastUses.get(passive);
   }
   /** Increases the counter of a passive skill by 1, or sets it to `value`. */
   f_passiveCountREC(unit: number, passive: number, value = this.f_getPassiveCountREC(unit, passive) + 1): void {
-    this.units.get(unit)?.counts.set(passive, value);
+    this.units.get(unit)?.counters.set(passive, value);
   }
   f_getPassiveCountREC(unit: number, passive: number): number {
-    return this.units.get(unit)?.counts.get(passive) ?? 0;
+    return this.units.get(unit)?.counters.get(passive) ?? 0;
   }
 }

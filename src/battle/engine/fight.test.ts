@@ -15,7 +15,7 @@ beforeAll(async () => {
   await play({ login: false });
 });
 
-const monsters = (cards: readonly number[]) =>
+const combatantsOf = (cards: readonly number[]) =>
   cards.map((card) => {
     const item = new BattleCardItem();
     item.f_setValue(card);
@@ -46,7 +46,7 @@ describe('the ratio of power decides a fight', () => {
   ])('%s', (_, ids) => {
     for (const level of [3, 40, 80]) {
       const against = (...shares: number[]) => {
-        const enemies = shares.map((share) => monsters(foes(level, share, CROWD)));
+        const enemies = shares.map((share) => combatantsOf(foes(level, share, CROWD)));
         const { isWin, time } = fight({ seed: level, own: lineup(ids, power(level)), enemies });
         return { isWin, isLong: time > 40_000, isShort: time < 15_000 };
       };
@@ -60,7 +60,7 @@ describe('the ratio of power decides a fight', () => {
 
 it('the same seed gives the same battle, and combatants can be reused', () => {
   const own = lineup(FIRST, power(30));
-  const enemies = monsters(foes(30, 1, CROWD));
+  const enemies = combatantsOf(foes(30, 1, CROWD));
   const [first, again, other] = [1, 1, 2].map((seed) => fight({ seed, own, enemies }));
   const told = ({ units, ...rest }: typeof first) => ({ ...rest, units: units.map(({ id, hp }) => [id, hp]) });
   expect(told(again)).toEqual(told(first));
@@ -74,8 +74,8 @@ it('the same seed gives the same battle, and combatants can be reused', () => {
 });
 
 /** Creates a battle with several waves of the same enemies; 0 for the endless idle battle. */
-function waves(count: number): BattleFlow {
-  const $_enemys = monsters(foes(2, 0.01, CROWD));
+function startWaves(count: number): BattleFlow {
+  const $_enemys = combatantsOf(foes(2, 0.01, CROWD));
   const sides = {
     $_selfs: lineup(FIRST, 5000),
     $_enemys,
@@ -91,37 +91,37 @@ function waves(count: number): BattleFlow {
   flow.f_begin();
   return flow;
 }
-const until = (flow: BattleFlow, test: () => boolean) => {
+const stepUntil = (flow: BattleFlow, test: () => boolean) => {
   for (let i = 0; !test() && i < 10_000; i++) flow.f_step();
 };
 
 it('a great skill at the end of a wave does not delay the meeting in the next wave', () => {
   const meet = (isHeld: boolean) => {
-    const flow = waves(2);
+    const flow = startWaves(2);
     const { battle, sides } = flow;
-    until(flow, () => sides.f_bossLevel === 2 || !battle.f_objectList.f_aliveCount(false));
+    stepUntil(flow, () => sides.f_bossLevel === 2 || !battle.f_objectList.f_aliveCount(false));
     const [hero] = battle.f_objectList.f_selfObjects;
-    until(flow, () => {
+    stepUntil(flow, () => {
       if (isHeld) battle.f_showFaceMask(hero);
       return sides.f_bossLevel === 2;
     });
-    until(flow, () => battle.f_canFight);
+    stepUntil(flow, () => battle.f_canFight);
     return battle.attacks.f_getTwoDis();
   };
   expect(meet(true)).toBe(meet(false));
 });
 
 it('damage after a victory kills no unit', () => {
-  const flow = waves(1);
-  until(flow, () => flow.isOver);
+  const flow = startWaves(1);
+  stepUntil(flow, () => flow.isOver);
   for (const unit of flow.battle.f_objectList.f_selfObjects) unit.f_hp = 0;
   expect([flow.isWin, flow.battle.f_objectList.f_aliveCount(true), flow.$_deadCount]).toEqual([true, FIRST.length, 0]);
 });
 
 it('the idle battle releases the data of dead enemies', () => {
-  const flow = waves(0);
+  const flow = startWaves(0);
   const { battle } = flow;
-  until(flow, () => battle.ground.$_cardIdIndex > 100);
+  stepUntil(flow, () => battle.ground.$_cardIdIndex > 100);
   const kept = battle.triggers as unknown as { units: Map<number, unknown> };
   expect([kept.units.size, battle.$_hurtStatistics.size]).toEqual([battle.f_objectList.sides.flat().length, 0]);
 });
@@ -136,7 +136,7 @@ it('the heroes of each bout in a contest get their own initial buffs', () => {
   const { ground, $_buff, f_objectList } = newBattle({ seed: 1 });
   for (const ids of [FIRST.slice(3), FIRST]) {
     ground.f_createSelfViews(team(ids));
-    ground.f_createOtherViews(monsters(CROWD));
+    ground.f_createOtherViews(combatantsOf(CROWD));
     expect(f_objectList.f_selfObjects.map(({ $_id }) => $_buff.f_getBuffsByOnlyId($_id))).toEqual(
       ids.map(() => [buff]),
     );
@@ -161,6 +161,7 @@ it('HP that are carried over to the next fight do not include those of initial b
 it('a battle removes all its listeners', () => {
   const listeners = () => [...EventFunManager.dic.values()].reduce((sum, names) => sum + names.size, 0);
   const before = listeners();
-  for (let seed = 1; seed < 10; seed++) fight({ seed, own: lineup(FIRST, 500), enemies: monsters(foes(2, 1, CROWD)) });
+  for (let seed = 1; seed < 10; seed++)
+    fight({ seed, own: lineup(FIRST, 500), enemies: combatantsOf(foes(2, 1, CROWD)) });
   expect(listeners()).toBe(before);
 });

@@ -5,14 +5,14 @@ import { BuffType } from '../skills/buffTable';
 import { add } from '../skills/fixture';
 import { PassSkillType } from '../skills/passives/PassSkillType';
 import { BattleCardItem } from '../units/BattleCardItem';
-import type { Chance } from './chance';
+import type { RandomNumbers } from './RandomNumbers';
 
 let buffs: number[] = [];
 let passives: number[] = [];
 let summoner = 0;
 
 /** Adds a buff and a passive skill of each type and a summon skill to the loaded tables. */
-export function setUpBrawls(): void {
+export function setUpRandomBattles(): void {
   const { cvo } = GameManager;
   const own = cvo.f_getBuff().$_cvos.f_keys;
   const [good, bad] = [true, false].map((isGood) =>
@@ -87,26 +87,26 @@ export function setUpBrawls(): void {
 }
 
 /** Creates a random combatant with random strength, buffs and passive skills. */
-export function someone(chance: Chance): BattleCardItem {
-  const pick = <T>(list: readonly T[]) => list[chance.below(list.length)];
+export function randomCombatant(chance: RandomNumbers): BattleCardItem {
+  const pick = <T>(list: readonly T[]) => list[chance.integerBelow(list.length)];
   const some = <T>(list: readonly T[], most: number) =>
-    Array.from({ length: chance.below(most + 1) }, () => pick(list));
+    Array.from({ length: chance.integerBelow(most + 1) }, () => pick(list));
   const card = cardOf(pick(cards).id);
   const item = new BattleCardItem();
-  item.$_add = chance.below(4) / 10;
+  item.$_add = chance.integerBelow(4) / 10;
   if (card.type === CardType.HERO) {
     const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card.id)?.f_getAttrVO().f_clone();
-    const times = (1 + chance.below(20)) / qualities[card.quality].strength;
+    const times = (1 + chance.integerBelow(20)) / qualities[card.quality].strength;
     for (const id of [1, 2, 3, 4]) bag?.put(id, bag.f_getAttrValue(id) * times);
     item.f_setValue(card.id, bag);
-  } else item.f_setValue(foe(card.id, 5 + chance.below(25)));
+  } else item.f_setValue(foe(card.id, 5 + chance.integerBelow(25)));
   item.$_buffs = some(buffs, 2);
   item.$_psSkillList = some(passives, 4);
-  item.$_curAng = chance.below(1000);
-  if (chance.isHit(2000)) item.$_curHp = Math.ceil(item.$_curHp * chance.next());
-  if (chance.isHit(500)) item.$_endHp = Math.floor(item.$_curHp / 3);
+  item.$_curAng = chance.integerBelow(1000);
+  if (chance.testRate(2000)) item.$_curHp = Math.ceil(item.$_curHp * chance.next());
+  if (chance.testRate(500)) item.$_endHp = Math.floor(item.$_curHp / 3);
   const row = item.f_cvo;
-  if (row && chance.isHit(1500)) {
+  if (row && chance.testRate(1500)) {
     const type = pick([CardType.SPIRIT, CardType.PET, CardType.HERO]);
     const special = { $_type: type, $_normalSkillCd: 3000, $_angerSkillPer: 3000 };
     item.$_type = 1;

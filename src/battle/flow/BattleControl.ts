@@ -36,13 +36,13 @@ import { State } from './State';
 import { StoryType } from './stories';
 
 /** Milliseconds for which the start of a battle is announced before both sides walk in. */
-const ANNOUNCEMENT = 1000;
+const ANNOUNCEMENT_TIME = 1000;
 /** Milliseconds of slow motion after the last blow. */
-const SLOW_MOTION = 2000;
+const SLOW_MOTION_TIME = 2000;
 /** Maximum number of milliseconds that one frame adds to the battle. After a longer pause it goes on where it was. */
-const LONGEST_FRAME = 500;
+const MAX_FRAME_TIME = 500;
 /** Distance that the line-up walks on after a boss. */
-const WALK_ON = 500;
+const WALK_DISTANCE = 500;
 
 /**
  * Runs the battle of the battle model on the screen, from its entry to its result. `BattleFlow` decides the course of the
@@ -57,7 +57,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** The skip button may work. */
   $_canSkip = false;
   /** Milliseconds of battle time that have passed on the screen but not yet in the battle. */
-  private due = 0;
+  private pendingTime = 0;
   private readonly report = new BattleReport((isWin, gains) => this.f_showResult(isWin, gains));
   private readonly interrupted = new InterruptedFight();
   private readonly stories = new BattleStories();
@@ -116,7 +116,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** Call while the map of the next battle loads. The battle on the screen is paused. */
   f_preloadStart(): void {
     this.$_isPrelad = true;
-    this.setOut();
+    this.rememberFight();
   }
   preloadEnd(): void {
     // If a battle is about to begin, the model describes that one and no longer the one on the screen.
@@ -124,7 +124,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.$_isPrelad = false;
     this.interrupted.leave();
   }
-  private setOut(): void {
+  private rememberFight(): void {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
     if ($_isBattleHook) this.interrupted.leave();
     else if (!isReplay()) this.interrupted.begin(f_fight);
@@ -158,14 +158,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       model.$_startLv = $_role?.f_level ?? 0;
       model.$_startExp = $_role?.exp ?? 0;
     }
-    this.setOut();
+    this.rememberFight();
     if (model.f_fight.isScripted) {
       this.f_startBattleImp(x);
       return;
     }
     const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
     if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
-    this.stories.tell(hook, () => this.f_startBattleImp(x));
+    this.stories.showOrContinue(hook, () => this.f_startBattleImp(x));
   }
   f_startBattleImp(x?: number): void {
     const model = this.f_battleModel;
@@ -194,7 +194,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       return;
     }
     battle.stage.f_playBattleStartAni();
-    Manager_T.$_render.f_add(this.f_startBattleImp2, this, ANNOUNCEMENT, 1, null, true);
+    Manager_T.$_render.f_add(this.f_startBattleImp2, this, ANNOUNCEMENT_TIME, 1, null, true);
   }
   f_startBattleImp2(): void {
     this.f_enter();
@@ -203,7 +203,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
   }
-  /** Fast-forwards a live fight that has already begun to the present moment. */
+  /** Runs a live fight that has already begun up to the present moment, without drawing it. */
   private catchUp(): void {
     const { flow, battle, f_battleModel: model } = this;
     const { $_passed } = model;
@@ -217,7 +217,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const model = this.f_battleModel;
     this.$_isOnPause = false;
     this.report.begin();
-    this.due = 0;
+    this.pendingTime = 0;
     model.f_setSlow(false);
     if (model.f_fight.isAuto) model.f_isAuto = true;
     else model.f_isAuto = model.$_isAuto2 ?? model.f_isAuto;
@@ -255,30 +255,30 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_enterFrame(elapsed: number): void {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
-    const { isAway } = this;
-    if (isAway !== !battle.f_playSpeed) {
-      battle.f_playSpeed = isAway ? 0 : this.f_battleModel.f_playSpeed;
+    const { isPaused } = this;
+    if (isPaused !== !battle.f_playSpeed) {
+      battle.f_playSpeed = isPaused ? 0 : this.f_battleModel.f_playSpeed;
       battle.raise(BattleEvent.$_SPEED_CHANGE);
     }
-    if (isAway) {
+    if (isPaused) {
       // Banners and numbers that are over still have to go.
       battle.stage.f_setCanmerX(battle.f_cameraX);
       return;
     }
-    this.due += Math.min(elapsed, LONGEST_FRAME) * this.f_battleModel.f_playSpeed;
+    this.pendingTime += Math.min(elapsed, MAX_FRAME_TIME) * this.f_battleModel.f_playSpeed;
     const player = controls.$_record;
     // Any step may begin a story or end the battle.
-    while (this.due >= Battle.STEP && !isStory() && this.flow === flow) {
-      this.due -= Battle.STEP;
+    while (this.pendingTime >= Battle.STEP && !isStory() && this.flow === flow) {
+      this.pendingTime -= Battle.STEP;
       player.f_enterFrame();
       flow.f_step();
     }
-    if (isStory()) this.due = 0;
+    if (isStory()) this.pendingTime = 0;
     battle.stage.f_setCanmerX(battle.f_cameraX);
   }
 
-  /** The fight waits while the player is asked something or looks at another screen or window. */
-  private get isAway(): boolean {
+  /** True while a fight waits because a question, another screen or a window is open. */
+  private get isPaused(): boolean {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
     // A decided fight runs to its end. Live fights wait for nobody, but their replays do.
     if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !isReplay())) return false;
@@ -301,11 +301,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.record.f_setCamera(isLocked);
   }
 
-  /** The application goes to the background. */
+  /** Call when the application goes to the background. */
   f_onPause(): void {
     this.$_isOnPause = true;
   }
-  /** The application comes back. */
+  /** Call when the application is visible again. */
   f_onResume(): void {
     this.$_isOnPause = false;
   }
@@ -348,7 +348,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     model.raise(BattleEvent.$_BATTLE_DECIDED, isWin);
     if (model.$_isSkiping) return;
     model.f_setSlow(true);
-    Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION, 1, null, true);
+    Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION_TIME, 1, null, true);
   }
   private finish(_elapsed: number, isWin: boolean): void {
     this.f_sendResult(isWin ? BattleResultType.WIN : BattleResultType.$_FAIL);
@@ -409,17 +409,17 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       damage: (card) => battle.f_damageTo(card),
     };
   }
-  /** The server has not responded in time. */
+  /** Call when the server has not responded in time. */
   f_sendResultErro(): void {
     this.report.giveUp();
   }
-  /** The server has responded, see `modes.settle` and `modes.refuse`. */
+  /** Call when the server has responded, see `modes.settle` and `modes.refuse`. */
   f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
     return this.report.settle(mode, isWin, gains, isCounted);
   }
-  /** The player leaves the result of a defeat, and sees what that has brought. */
+  /** Call when the player leaves the result of a defeat. Shows what the defeat has brought. */
   f_console(): void {
-    this.report.console();
+    this.report.showDefeatGains();
   }
 
   /** Shows the result of a battle. */
@@ -484,15 +484,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_nextCheckPoint(): void {
     this.idle.next();
   }
-  /** The line-up walks on, and the camera with it. */
+  /** Lets the line-up and the camera walk on. */
   f_selfWalkToLeft(done?: () => void): void {
     models.f_getChat().f_hideIcon();
     this.f_setCanFight(false);
     const ms = GameConst.f_WALK_OFF_TIME;
-    this.f_objectList?.f_selfMove(-WALK_ON, ms);
-    this.f_camera?.f_moveTo(this.f_cameraX + WALK_ON, ms, undefined, done);
+    this.f_objectList?.f_selfMove(-WALK_DISTANCE, ms);
+    this.f_camera?.f_moveTo(this.f_cameraX + WALK_DISTANCE, ms, undefined, done);
   }
-  /** The id of the checkpoint's story for a moment of `StoryType`; 0 without one. */
+  /** Returns the id of the checkpoint's story for a moment of `StoryType`; 0 without one. */
   f_checkStory(type: number): number {
     return this.stories.idOf(type);
   }
@@ -534,7 +534,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   override f_onLogin(): void {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
-    this.interrupted.tell();
+    this.interrupted.notifyPlayer();
   }
   private onHeroes(): void {
     this.idle.refresh();

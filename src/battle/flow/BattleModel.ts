@@ -28,9 +28,9 @@ import { SceneType } from './SceneType';
 import { State } from './State';
 
 /** Seconds after which the idle rewards are full. */
-const FULL_REWARD = 8 * 60 * 60;
+const FULL_REWARD_SECONDS = 8 * 60 * 60;
 /** Playback speed of the slow motion after the last blow, as a ratio. */
-const SLOW = 0.4;
+const SLOW_MOTION_SPEED = 0.4;
 
 const NO_STATISTICS: ReadonlyMap<number, BattleHurtStatistics> = new Map();
 
@@ -128,13 +128,13 @@ export class BattleModel extends BattlePlanModel {
     this.$_moneyData = {};
     this.$_isHookTip = false;
     this.$_hasShouYi = true;
-    this.f_autoHookTime = FULL_REWARD;
+    this.f_autoHookTime = FULL_REWARD_SECONDS;
     this.f_fastOnHookCount = 2;
     this.$_quickFightFreeCount = this.$_quickFightBuyCount = 0;
     this.f_totalQingBao = 10_000;
   }
 
-  /** Also removes the names of the players in the last fight from the header. */
+  /** Prepares a battle. Also removes the players of the last fight from the header. */
   override f_plan(mode: number, data: unknown): Plan | undefined {
     this.$_pvpViewData.f_clear();
     return super.f_plan(mode, data);
@@ -288,9 +288,9 @@ export class BattleModel extends BattlePlanModel {
   /** Current playback speed as a factor, including slow motion and skipping. */
   get f_playSpeed(): number {
     if (this.$_isSkiping) return GameConst.f_BATTLE_SKIP_SPEED;
-    return this.$_isSlow ? SLOW : this.$_playRate;
+    return this.$_isSlow ? SLOW_MOTION_SPEED : this.$_playRate;
   }
-  /** Slow motion after the last blow. */
+  /** Switches the slow motion after the last blow on or off. */
   f_setSlow(isSlow: boolean): void {
     if (isSlow === this.$_isSlow) return;
     this.$_isSlow = isSlow;
@@ -358,7 +358,7 @@ export class BattleModel extends BattlePlanModel {
   override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
     const now = serverSeconds();
-    if (now - this.$_hookTime < FULL_REWARD) return false;
+    if (now - this.$_hookTime < FULL_REWARD_SECONDS) return false;
     this.$_isHookTip = true;
     const answers = AlertPanel.YES | AlertPanel.NO;
     const text = Manager_T.$_lang.f_getContent('commonIV86');

@@ -21,9 +21,9 @@ export type CheckPointData = Pick<
 >;
 
 /** Default time limit in milliseconds. A fight that is not won by then is lost. */
-const LONGEST = 10 * 60 * 1000;
+const DEFAULT_TIME_LIMIT = 10 * 60 * 1000;
 /** Returns the time limit in milliseconds. Values below 1000 are seconds, because some tables use seconds. */
-export const limitOf = (time = 0) => (time < 1000 ? 1000 * time : time) || LONGEST;
+export const toTimeLimit = (time = 0) => (time < 1000 ? 1000 * time : time) || DEFAULT_TIME_LIMIT;
 
 /**
  * Describes the next battle: its mode, its combatants and its time limit. Each mode plans its own battles, see
@@ -62,7 +62,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_battleHookTimer: number;
   declare $_battleHookStartTimer: number;
   /** Checkpoint to which these times belong. They go on while the player fights elsewhere. */
-  declare private idledAt: CheckPointData | null;
+  declare private idleCheckPoint: CheckPointData | null;
   declare $_storys: readonly string[];
   /** Number of the scripted battle and the steps of its script, see `TutorialFlow`. */
   declare $_guideBattleId: number;
@@ -99,7 +99,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_preloadIds_psSkill = [];
     this.$_battleHookTimer = 0;
     this.$_battleHookStartTimer = -1;
-    this.idledAt = null;
+    this.idleCheckPoint = null;
     this.$_storys = [];
     this.$_guideBattleId = this.$_guideIndex1 = this.f_guideIndex2 = this.$_guideIndex3 = 0;
     this.$_recConditionData = {};
@@ -137,7 +137,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.enemies = plan.enemies.map((wave) => wave.map((one) => (typeof one === 'number' ? foe(one) : one)));
     this.f_maxBossLevel = this.enemies.length;
     this.f_sebossLevel(1);
-    this.f_setBattleBossTime(limitOf(time));
+    this.f_setBattleBossTime(toTimeLimit(time));
     this.$_preloadIds = this.f_getIdByCardItem([...this.own, ...this.enemies].flat());
     this.$_preloadIds_psSkill = [...this.$_preloadIds];
   }
@@ -163,8 +163,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
       this.f_bossLevel = 0;
       this.f_maxBossLevel = 1;
       this.$_battleHookTimer = row.$_time;
-      if (row !== this.idledAt) this.$_battleHookStartTimer = -1;
-      this.idledAt = row;
+      if (row !== this.idleCheckPoint) this.$_battleHookStartTimer = -1;
+      this.idleCheckPoint = row;
       this.$_enemys = row.$_monsters.map((card) => foe(card));
     }
     this.$_preloadIds.push(...row.$_monsters);

@@ -7,7 +7,7 @@ import type { GameOverBase } from '../results/GameOverBase';
 import { type End, type Gains, modes, type ResultView, showGains } from './modes';
 
 /** Milliseconds to wait for the server's response to a report. */
-const PATIENCE = 10_000;
+const RESPONSE_TIMEOUT = 10_000;
 
 const State = {
   /** The outcome has not been reported yet. */
@@ -30,7 +30,7 @@ export class BattleReport {
   /** The outcome as it was reported. */
   private isReportedWin = false;
   /** What a defeat has brought. Shown when the player leaves the result. */
-  private consolation: Gains = null;
+  private defeatGains: Gains = null;
 
   constructor(private readonly showResult: (isWin: boolean, gains?: Gains) => void) {}
 
@@ -44,7 +44,7 @@ export class BattleReport {
   get isWaiting(): boolean {
     return this.state === State.WAITING;
   }
-  /** The result of a replay shows, which needs no report. */
+  /** Call when the result of a replay is about to show. It needs no report. */
   skip(): void {
     this.state = State.SETTLED;
   }
@@ -52,15 +52,15 @@ export class BattleReport {
   /** Tells the server how a fight has ended, and shows the result unless that has to wait for the response. */
   send(end: End): void {
     this.end = end;
-    this.gains = this.consolation = null;
+    this.gains = this.defeatGains = null;
     this.isReportedWin = end.isWin;
     this.state = State.WAITING;
     if (models.f_getBattle().f_fight.report(end)) {
-      Manager_T.$_render.f_add(this.giveUp, this, PATIENCE, 1, null, true);
+      Manager_T.$_render.f_add(this.giveUp, this, RESPONSE_TIMEOUT, 1, null, true);
     } else this.showResult(end.isWin);
   }
 
-  /** The server has not responded in time. */
+  /** Called when the server has not responded in time. */
   giveUp(): void {
     const model = models.f_getBattle();
     FloatMsg.f_show(word('commonIV88'));
@@ -88,7 +88,7 @@ export class BattleReport {
     if (this.end) this.end = { ...this.end, isWin };
   }
 
-  /** The server's response, see `modes.settle`. `isCounted` is false if the server refuses the report. */
+  /** Call with the server's response, see `modes.settle`. `isCounted` is false if the server has refused the report. */
   settle(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
     const model = models.f_getBattle();
     const isHere = !!model.f_flow && this.isReported && model.$_curType === mode;
@@ -116,7 +116,7 @@ export class BattleReport {
     } else if (result) {
       this.gains = gains;
       result.f_setData(gains);
-    } else if (defeat) this.consolation = gains;
+    } else if (defeat) this.defeatGains = gains;
     else {
       showGains(gains);
       return false;
@@ -128,8 +128,8 @@ export class BattleReport {
   }
 
   /** Call when the player leaves the result of a defeat. */
-  console(): void {
-    showGains(this.consolation);
-    this.consolation = null;
+  showDefeatGains(): void {
+    showGains(this.defeatGains);
+    this.defeatGains = null;
   }
 }

@@ -10,7 +10,7 @@ export class BattleStories {
   /** The view that the battle waits for; 0 for a story. */
   private view = 0;
 
-  /** The story's id for a moment of `StoryType`; 0 without one. */
+  /** Returns the id of the story for a moment of `StoryType`; 0 without one. */
   idOf(type: number): number {
     return storyOf(models.f_getBattle().$_storys, type);
   }
@@ -21,11 +21,11 @@ export class BattleStories {
     controls.$_story.f_showStory(id, this.callback(then));
     return true;
   }
-  /** Like `show`, but calls `then` at once if there is no story or the battle is being skipped. */
-  tell(type: number, then: () => void): void {
+  /** Shows the story like `show`, but calls `then` at once if there is none or the battle is being skipped. */
+  showOrContinue(type: number, then: () => void): void {
     if (models.f_getBattle().$_isSkiping || !this.show(type, then)) then();
   }
-  /** For a view that the battle waits for: returns what the view calls when it closes. */
+  /** Returns a callback that a view calls when it closes. The battle waits until then. */
   callback(then: () => void, view = 0): () => void {
     const next = () => {
       if (this.next !== next) return;

@@ -12,7 +12,7 @@ export class FightRules {
     return modes.of(this.mode);
   }
   /** Returns the default for a value that has to be computed from missing data. */
-  private given<T>(value: T | ((data: unknown) => T) | undefined, missing: T): T {
+  private resolve<T>(value: T | ((data: unknown) => T) | undefined, missing: T): T {
     if (!(value instanceof Function)) return value ?? missing;
     return value.length && this.data === undefined ? missing : value(this.data);
   }
@@ -20,20 +20,20 @@ export class FightRules {
   get buttons() {
     const { auto, rate, skip, exit, replay, damage } = this.rules.buttons ?? {};
     return {
-      auto: this.given(auto, false),
-      rate: this.given(rate, true),
-      skip: this.given(skip, true),
-      exit: this.given(exit, false),
-      replay: this.given(replay, true),
-      damage: this.given(damage, true),
+      auto: this.resolve(auto, false),
+      rate: this.resolve(rate, true),
+      skip: this.resolve(skip, true),
+      exit: this.resolve(exit, false),
+      replay: this.resolve(replay, true),
+      damage: this.resolve(damage, true),
     };
   }
   get isAuto(): boolean {
-    return this.given(this.rules.auto, false);
+    return this.resolve(this.rules.auto, false);
   }
   /** Seconds until the result closes; 0 if it waits for the player. */
   get countDown(): number {
-    return this.given(this.rules.countDown, 0);
+    return this.resolve(this.rules.countDown, 0);
   }
   get back(): number | undefined {
     const { back } = this.rules;
@@ -73,9 +73,9 @@ export class FightRules {
   }
   get afterDisconnect(): AfterDisconnect {
     if (this.data === undefined) return 'silent';
-    return this.given(this.rules.afterDisconnect, this.decided() === undefined ? 'notCounted' : 'counted');
+    return this.resolve(this.rules.afterDisconnect, this.decided() === undefined ? 'notCounted' : 'counted');
   }
-  /** The gains of a fight that has counted though the player has not seen its end. */
+  /** Returns the gains of a fight that has counted although the player has not seen its end. */
   gainsSoFar(): Gains {
     const { data } = this;
     const isWin = !!this.decided();

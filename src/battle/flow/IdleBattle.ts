@@ -17,11 +17,11 @@ export class IdleBattle {
     return models.f_getBattle();
   }
 
-  /** The player's heroes have fallen. */
+  /** Call when the player's heroes have died. */
   lost(): void {
-    Manager_T.$_render.f_add(this.again, this, GameConst.f_TO_NEXT_TIME, 1, null, true);
+    Manager_T.$_render.f_add(this.restartSameCheckPoint, this, GameConst.f_TO_NEXT_TIME, 1, null, true);
   }
-  private again(): void {
+  private restartSameCheckPoint(): void {
     const { model } = this;
     // The map may show before there is a checkpoint, and the player may be on his way to the boss.
     if (!model.f_checkPointData || !model.$_isBattleHook) return;
@@ -33,7 +33,7 @@ export class IdleBattle {
   /** Begins anew if the line-up, a costume, the main hero or the presence of a spirit or pet has changed. */
   refresh(): void {
     const { model } = this;
-    if (model.$_isBattleHook && model.f_flow && model.f_idleLook !== lineUpLook()) this.again();
+    if (model.$_isBattleHook && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();
   }
 
   /** Called every second of a battle: counts down the time for which idling brings rewards. */
@@ -57,7 +57,7 @@ export class IdleBattle {
   }
   /** Call when the player leaves the battle. */
   leave(): void {
-    Manager_T.$_render.f_remove(this.again, this);
+    Manager_T.$_render.f_remove(this.restartSameCheckPoint, this);
   }
 }
 

@@ -31,7 +31,7 @@ export class InterruptedFight {
   }
 
   /** Call when the role has entered the game. */
-  tell(): void {
+  notifyPlayer(): void {
     const { fight } = this;
     this.fight = null;
     if (!fight || this.roleId !== models.$_role?.id || fight.afterDisconnect === 'silent') return;

@@ -35,7 +35,7 @@ export class PvpBattleViewData {
   $_defIconBack = 0;
   $_defLev = 0;
 
-  /** `atk` is null if the player himself attacks. */
+  /** Sets both players. `atk` is null if the player himself attacks. */
   f_initDatas(isCross: boolean, mode: number, atk: PvpRole | null, def: PvpRole, _flag?: boolean): void {
     this.$_isCross = isCross;
     if (atk) {

@@ -10,9 +10,9 @@ import { StoryType } from './stories';
 
 const battle = () => models.f_getBattle();
 
-/** True if the battle on the screen is a replay or a fight between other players. */
+/** Returns true if the battle on the screen is a replay or a fight between other players. */
 export const isOfOthers = (): boolean => battle().$_isHisReport || models.f_getRecord().$_isPlayOtherRecord;
-/** True if the battle on the screen has been fought before. Its outcome is not reported. */
+/** Returns true if the battle on the screen has been fought before. Its outcome is not reported. */
 export const isReplay = (): boolean => isOfOthers() || models.f_getRecord().f_isReplayRecord;
 
 /** Shows the outcome of the battle on the screen: the story after a victory, then the result screen of the mode. */
@@ -32,7 +32,7 @@ export class ResultScreens {
     this.units?.f_clearFlyObject();
     this.units?.f_clearOtherObject();
     if (isSkipped) this.openVictory();
-    else this.stories.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.openVictory());
+    else this.stories.showOrContinue(StoryType.$_BATTLE_BOSS_WIN, () => this.openVictory());
   }
   openVictory(): void {
     this.units?.f_clearSelfObject();

@@ -3,7 +3,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-export interface FoeLook {
+export interface FoeOptions {
   /** Remaining HP from an earlier fight; by default full. */
   hp?: number;
   anger?: number;
@@ -16,7 +16,7 @@ export interface FoeLook {
 }
 
 /** Makes an enemy from a card. */
-export function foe(card: number, { hp, anger, attrs, buffs = [], add = 0 }: FoeLook = {}): BattleCardItem {
+export function foe(card: number, { hp, anger, attrs, buffs = [], add = 0 }: FoeOptions = {}): BattleCardItem {
   const item = new BattleCardItem();
   item.$_add = add;
   item.f_setValue(card, attrs?.f_clone(), [], hp, anger);

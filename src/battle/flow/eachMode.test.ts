@@ -21,7 +21,7 @@ const model = () => models.f_getBattle();
 
 const cards = foes(1, 0.1, [501, 502]);
 const flags = { $_canSkip: false, $_canExit: true, $_sceneId: 21 };
-const between = {
+const playersFight = {
   $_type: 0,
   $_sceneType: SceneType.$_ARENA,
   $_combatId: 0,
@@ -49,7 +49,7 @@ const fights: Record<string, () => unknown> = {
     steps: 5,
   }),
   $_VIVO: () => Object.assign(new VivoCombatInfo(), { $_bossBase: cards[0], hp: 50, $_isWin: true }),
-  $_ARENA: () => ({ ...between, f_enemys: cards.map((card) => foe(card)) }),
+  $_ARENA: () => ({ ...playersFight, f_enemys: cards.map((card) => foe(card)) }),
   $_SP_TREA: () => ({ $_monster: cards[0], $_reward: [] }),
   $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => foe(card)) }),
 };

@@ -81,7 +81,7 @@ export interface End<D = unknown> {
   /** The combatants of all waves with their remaining HP and anger; 0 for the fallen. */
   readonly own: readonly Standing[];
   readonly enemies: readonly Standing[];
-  /** HP that the enemies with this card have lost. */
+  /** Returns the HP that the enemies with this card have lost. */
   damage(card: number): number;
 }
 

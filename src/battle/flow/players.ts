@@ -116,7 +116,7 @@ export const players = {
       ...own,
     });
   },
-  /** A fight that the server has decided gets a seed that leads to that outcome. */
+  /** Returns the plan of a fight. If the server has decided the outcome, the plan contains a seed that leads to it. */
   plan(fight: PlayersFight): Plan {
     const ground = { scene: fight.$_sceneId, time: fight.$_battleTime };
     if (fight.$_isWin !== undefined) return { ...ground, ...findMatchingFight(fight) };

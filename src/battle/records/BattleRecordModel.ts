@@ -11,7 +11,7 @@ import { RecordEvent } from './RecordEvent';
 import { RecordItem, type RecordKey, type RecordPart } from './RecordItem';
 
 /** Milliseconds after the first part of a record until another record can be requested. */
-const RECEIVING = 3000;
+const RECEIVE_TIMEOUT = 3000;
 
 /**
  * The battle record that is being written, the one that is being played back, and those received from other players.
@@ -19,7 +19,7 @@ const RECEIVING = 3000;
 export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   /** Lines of the last battle that was recorded or played back. */
   declare $_curWriteRecord: readonly string[];
-  declare private written: string[];
+  declare private writtenLines: string[];
   /** A record has been started but not finished. */
   declare $_wrideRecodeInit: boolean;
   /** The last record is complete. */
@@ -102,13 +102,13 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_curReplayRecord = null;
     this.$_wrideRecodeInit = true;
     this.$_isRecodeFinish = false;
-    this.written = [];
-    this.$_curWriteRecord = this.written;
+    this.writtenLines = [];
+    this.$_curWriteRecord = this.writtenLines;
     const values = { $_sceneId, $_camerStartX, $_playRate, $_battleTime, $_bossLevel, $_maxBossLevel };
     this.add(lines.BattleRecordInit, values);
   }
   private add<L extends lines.AnyRecord>(Line: new (values: Partial<L>) => L, values: Partial<L>): void {
-    if (this.$_wrideRecodeInit && this.f_needRecode) this.written.push(new Line(values).f_write());
+    if (this.$_wrideRecodeInit && this.f_needRecode) this.writtenLines.push(new Line(values).f_write());
   }
 
   f_team($_teamSign: number, items: readonly BattleCardItem[]): void {
@@ -259,7 +259,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     item.f_addPath(part.$_curPath, part.$_lastRecord);
   }
   f_receiveStart(): void {
-    if (!this.$_isReceiveing) Manager_T.$_render.f_add(this.f_receiveTimeOut, this, RECEIVING, 1);
+    if (!this.$_isReceiveing) Manager_T.$_render.f_add(this.f_receiveTimeOut, this, RECEIVE_TIMEOUT, 1);
     this.$_isReceiveing = true;
   }
   f_receiveEnd(): void {

@@ -14,10 +14,10 @@ import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
 import { RecordItem, type RecordKey } from './RecordItem';
 
 /** Number of lines in one message, and the maximum number of messages, which are counted in one byte. */
-const PART = 800;
-const MOST_PARTS = 127;
+const LINES_PER_PART = 800;
+const MAX_PARTS = 127;
 /** Milliseconds between the last line of a record and the result. */
-const LAST_LOOK = 1000;
+const RESULT_DELAY = 1000;
 
 const OWN_SIDE = 1;
 
@@ -39,7 +39,7 @@ export interface ReportEntry {
 /** Uploads records of the player's battles, downloads those of others, and plays records back. */
 export class RecordControl extends BaseControl_T {
   /** Number of lines that have been played. */
-  private played = 0;
+  private playedLines = 0;
 
   get f_recordMode() {
     return models.f_getRecord();
@@ -60,9 +60,9 @@ export class RecordControl extends BaseControl_T {
     const { $_curWriteRecord: all } = this.f_recordMode;
     const key = { $_sceneType, $_smallType, $_reportId };
     trace(`保存战报到服务端 [sceneType:${named(key)}]`);
-    const $_totalPath = Math.ceil(all.length / PART);
+    const $_totalPath = Math.ceil(all.length / LINES_PER_PART);
     // A record that is too long is not uploaded. Viewers compute the fight again.
-    if ($_totalPath > MOST_PARTS) return;
+    if ($_totalPath > MAX_PARTS) return;
     const role = models.$_role;
     const $_roleId1 = role?.id ?? 0;
     const $_roleName1 = role?.f_showNickName ?? '';
@@ -76,7 +76,7 @@ export class RecordControl extends BaseControl_T {
         $_roleId2: 0,
         $_roleName2: '',
         $_param1,
-        $_lastRecord: all.slice((part - 1) * PART, part * PART),
+        $_lastRecord: all.slice((part - 1) * LINES_PER_PART, part * LINES_PER_PART),
       });
     }
   }
@@ -167,7 +167,7 @@ export class RecordControl extends BaseControl_T {
       entry?.f_fillHeader?.();
     }
     record.f_read(item);
-    this.played = 0;
+    this.playedLines = 0;
     this.model.f_battleType = State.$_BOSS;
     controls.map.f_enterMap(record.$_recordSceneId);
   }
@@ -180,13 +180,13 @@ export class RecordControl extends BaseControl_T {
     const list = record.$_curReplayRecord;
     if (!list || !record.f_isReplayTotal) return;
     const now = this.model.$_battlePassTime;
-    for (; this.played < list.length; this.played++) {
-      const line = list[this.played];
+    for (; this.playedLines < list.length; this.playedLines++) {
+      const line = list[this.playedLines];
       if (line.$_recordTime >= now) return;
       if (!line.isBroken) this.playLine(line);
     }
     record.$_curReplayRecord = null;
-    Manager_T.$_render.f_add(this.f_end, this, LAST_LOOK, 1, null, true, this.model.f_battle);
+    Manager_T.$_render.f_add(this.f_end, this, RESULT_DELAY, 1, null, true, this.model.f_battle);
   }
   private f_end(_elapsed: number, battle: unknown): void {
     // The player may have left the replay in the meantime.

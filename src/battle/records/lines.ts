@@ -25,27 +25,27 @@ export const BattleRecodeType = {
 
 /** Text format of a field. */
 interface Field<T> {
-  readonly zero: T;
+  readonly initial: T;
   write(value: T): string;
-  /** `text` is undefined if the line has fewer fields. */
+  /** Parses the field. `text` is undefined if the line has fewer fields. */
   read(text: string | undefined): T;
 }
 type FieldsOf<T> = { [K in keyof T]: Field<T[K]> };
 
 const toNumber = (text: string | undefined) => (text === undefined ? Number.NaN : Number(text));
-const exact: Field<number> = { zero: 0, write: String, read: toNumber };
+const exact: Field<number> = { initial: 0, write: String, read: toNumber };
 /** Rounds to an integer. */
 const whole: Field<number> = { ...exact, write: (value) => String(Math.round(value) || 0) };
-const one: Field<number> = { ...whole, zero: 1 };
-const orElse = (other: number): Field<number> => ({ ...whole, read: (text) => toNumber(text) || other });
+const one: Field<number> = { ...whole, initial: 1 };
+const wholeOr = (other: number): Field<number> => ({ ...whole, read: (text) => toNumber(text) || other });
 const flag: Field<boolean> = {
-  zero: false,
+  initial: false,
   write: (value) => (value ? '1' : '0'),
   read: (text) => toNumber(text) === 1,
 };
-const plain: Field<string> = { zero: '', write: (value) => value, read: (text = '') => text };
+const plain: Field<string> = { initial: '', write: (value) => value, read: (text = '') => text };
 const ids: Field<readonly number[]> = {
-  zero: [],
+  initial: [],
   write: (value) => value.join('+'),
   read: (text = '') => text.split('+').flatMap((id) => (id ? Math.round(Number(id)) : [])),
 };
@@ -91,7 +91,7 @@ function line<T extends object>(type: number, fields: FieldsOf<T>): new (values?
 
     constructor(values?: Partial<T>) {
       super();
-      for (const [name, field] of entries) Object.assign(this, { [name]: field.zero });
+      for (const [name, field] of entries) Object.assign(this, { [name]: field.initial });
       Object.assign(this, values);
     }
     protected override f_writeDifferent(): void {
@@ -114,8 +114,8 @@ export class BattleRecordInit extends line(BattleRecodeType.$_INIT, {
   $_playRate: whole,
   /** Time limit in milliseconds; 0 without one. */
   $_battleTime: whole,
-  $_bossLevel: orElse(1),
-  $_maxBossLevel: orElse(1),
+  $_bossLevel: wholeOr(1),
+  $_maxBossLevel: wholeOr(1),
 }) {}
 
 export class BattleRecordTeam extends line(BattleRecodeType.$_TEAM, {
@@ -140,7 +140,7 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_buffId: whole,
   $_isAdd: whole,
   /** 0 for buffs of passive skills. */
-  $_rate: orElse(0),
+  $_rate: wholeOr(0),
 }) {}
 
 export class BattleRecordBuffAction extends line(BattleRecodeType.$_BUFF_ACTION, {
@@ -192,9 +192,9 @@ export class BattleRecordCombination extends line(BattleRecodeType.$_COMBINATION
 export class BattleRecordJinglingAtk extends line(BattleRecodeType.$_JINGLING_ATK, { id: whole, $_skillId: whole }) {}
 
 export class BattleRecordResult extends line(BattleRecodeType.$_BATTLE_RESULT, {
-  $_atkerRid: orElse(0),
-  $_deferRid: orElse(0),
-  $_isWin: orElse(0),
+  $_atkerRid: wholeOr(0),
+  $_deferRid: wholeOr(0),
+  $_isWin: wholeOr(0),
 }) {}
 
 const classes = [

@@ -13,12 +13,12 @@ import { BattleDmgTongjiSkin } from './skins';
 const TOP = 200;
 /** Distance from the units' feet to the buttons of the fight. The list stands above them. */
 const BUTTONS = 310;
-const LEAST_SCALE = 0.7;
-const LEAST_WIDTH = 240;
+const MIN_SCALE = 0.7;
+const MIN_WIDTH = 240;
 const EDGE = 30;
 const TITLE = 189;
 const RATIO_GAP = 10;
-const RATIO_SHOWN = 2000;
+const RATIO_TIME = 2000;
 
 /** List of the damage that each hero has done so far. Open during the whole fight in modes with `damageList`. */
 export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
@@ -38,7 +38,7 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
     const room = $_contentHeight - this.model.$_objectLocationY - BUTTONS;
     const { height } = this.$_back;
     // The list shrinks on short screens.
-    Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(room / height, LEAST_SCALE)));
+    Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(room / height, MIN_SCALE)));
     this.f_move(0, Math.max(0, Math.min(TOP, room - height * this.scaleY)));
   }
   override f_configUI(): void {
@@ -63,7 +63,7 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
       lines.push(`${card.f_getColorName(name, unit.f_tupo + card.f_baseStar)}${word('commonIV47')}${damage}`);
     }
     HtmlUtil_T.f_setHtmlWH(this.$_txt, lines.join('\n'));
-    const width = Math.max(this.$_txt.width, LEAST_WIDTH) + EDGE;
+    const width = Math.max(this.$_txt.width, MIN_WIDTH) + EDGE;
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE) / 2);
@@ -81,7 +81,7 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
     const [star, ratio] = counted;
     this.$_starTxt.text = String(star);
     this.$_harmRatio.text = `${ratio / 100}%`;
-    Manager_T.$_render.f_add(this.f_hideRatio, this, RATIO_SHOWN, 1);
+    Manager_T.$_render.f_add(this.f_hideRatio, this, RATIO_TIME, 1);
   }
   private f_hideRatio(): void {
     this.$_harmGroup.visible = false;

@@ -5,7 +5,7 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleTongjiItemSkin } from './skins';
 
 /** A hero in the report of a fight. */
-export interface Veteran {
+export interface ReportHero {
   f_getItemsModelInfo(): ItemsModelInfo;
   /** Damage, healing and damage taken (kinds 1 to 3). A kind can occur several times. */
   readonly $_tongjiList: readonly (readonly [kind: number, value: number])[];
@@ -14,14 +14,14 @@ export interface Veteran {
 const FULL = 94;
 
 /** A hero with his three values as bars, relative to the maximum of both sides. */
-export class BattleTongjiItem extends skinned(ScrollerItem2<Veteran>, BattleTongjiItemSkin) {
+export class BattleTongjiItem extends skinned(ScrollerItem2<ReportHero>, BattleTongjiItemSkin) {
   /** Maximum of each kind in the fight that is shown. */
   static $_tongjiMax: ReadonlyMap<number, number> = new Map();
   static f_getTongjiMax(kind: number): number {
     return BattleTongjiItem.$_tongjiMax.get(kind) ?? 0;
   }
 
-  override f_drawData(hero: Veteran): void {
+  override f_drawData(hero: ReportHero): void {
     this.$_iconBack.item = hero.f_getItemsModelInfo();
     const bars = [
       [this.$_stripVal0, this.$_valTxt0],

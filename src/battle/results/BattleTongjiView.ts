@@ -5,14 +5,14 @@ import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { BattleTongjiItem, type Veteran } from './BattleTongjiItem';
+import { BattleTongjiItem, type ReportHero } from './BattleTongjiItem';
 import { BattleTongjiViewSkin } from './skins';
 
 export interface FightReport {
   readonly f_atkRoleName: string;
   readonly f_defRoleName: string;
-  readonly f_atkHeros: readonly Veteran[];
-  readonly f_defHeros: readonly Veteran[];
+  readonly f_atkHeros: readonly ReportHero[];
+  readonly f_defHeros: readonly ReportHero[];
   /** True if the attacker has won. */
   readonly f_isBattleWin: boolean;
   readonly f_isCanReplay: boolean;
@@ -58,7 +58,7 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
     HtmlUtil_T.f_setHtml(this.$_nameTxt1, report.f_defRoleName);
     this.$_winImg0.visible = report.f_isBattleWin;
     this.$_winImg1.visible = !report.f_isBattleWin;
-    BattleTongjiItem.$_tongjiMax = mostOf([...report.f_atkHeros, ...report.f_defHeros]);
+    BattleTongjiItem.$_tongjiMax = maximaOf([...report.f_atkHeros, ...report.f_defHeros]);
     this.lists[0].f_setDataProvider([...report.f_atkHeros]);
     this.lists[1].f_setDataProvider([...report.f_defHeros]);
   }
@@ -70,7 +70,7 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
 }
 
 /** Returns the maximum of each kind. */
-function mostOf(heroes: readonly Veteran[]): Map<number, number> {
+function maximaOf(heroes: readonly ReportHero[]): Map<number, number> {
   const most = new Map<number, number>();
   for (const hero of heroes) {
     for (const [kind, value] of hero.$_tongjiList) most.set(kind, Math.max(most.get(kind) ?? value, value));

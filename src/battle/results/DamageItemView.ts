@@ -4,14 +4,14 @@ import { skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { JingLingConst } from '../../growth/spirits/JingLingConst';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
-import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4ItemSkin } from './skins';
+import { type DamageRecord, drawStatistics } from './statisticsBars';
 
 /** Statistics of one of the player's heroes. */
 export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou4ItemSkin) {
   override f_drawData(record: DamageRecord): void {
     this.$__icon.item = itemOf(record.$_cvoId);
-    drawDone(this, record);
+    drawStatistics(this, record);
   }
 }
 

@@ -7,8 +7,8 @@ import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DamageItemView } from './DamageItemView';
-import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4Skin } from './skins';
+import { type DamageRecord, drawStatistics } from './statisticsBars';
 
 /** Statistics of the player's heroes after a battle: damage, healing and damage taken. */
 export class DamageView extends skinned(ScreenView, zhandou4Skin) {
@@ -46,7 +46,7 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
     const leader = heroes.find((hero) => hero?.f_heroCVO?.f_isMainRole);
     this.$__name.text = leader ? (models.$_role?.f_showNickName ?? '') : '';
     this.$__icon.item = leader;
-    drawDone(this, leader ? records.find(isMain) : null);
+    drawStatistics(this, leader ? records.find(isMain) : null);
   }
 
   private showRow(records: DamageRecord[]): void {

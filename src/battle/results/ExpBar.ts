@@ -8,7 +8,7 @@ import type { GameOverWin } from './GameOverWin';
 const WIDTH = 398;
 const FILL = 500;
 /** Ratio of the level's experience below which the bar changes without animation. */
-const LEAST = 0.05;
+const MIN_ANIMATED_RATIO = 0.05;
 const EFFECT = { x: 403, y: 799 };
 
 type Parts = Container & Pick<GameOverWin, '$__mask' | '$__value'>;
@@ -38,7 +38,7 @@ export class ExpBar {
     const write = (value: number) => {
       this.parts.$__value.text = `${value}/${need}`;
     };
-    if (gain / need <= LEAST) {
+    if (gain / need <= MIN_ANIMATED_RATIO) {
       write(models.$_role?.exp ?? 0);
       mask.width = width;
       return;

@@ -18,7 +18,7 @@ import { DamageView } from './DamageView';
 
 const SECOND = 1000;
 /** Milliseconds without touches after a result has closed by itself, because the player may have aimed at it. */
-export const PAUSE = 1000;
+export const TOUCH_PAUSE = 1000;
 
 /**
  * Base of the result screens. A tap beside the screen or the end of its count-down leads back to the place from which the
@@ -32,7 +32,7 @@ export abstract class GameOverBase extends ScreenView {
   /** Another fight follows in the same place, so the scene does not change. */
   $__notBackLastScene = false;
   /** The player may still be tapping the hero cards, so ignore touches at first. */
-  readonly staysFor = PAUSE;
+  readonly staysFor = TOUCH_PAUSE;
 
   protected get model() {
     return models.f_getBattle();
@@ -43,16 +43,16 @@ export abstract class GameOverBase extends ScreenView {
   protected get fight() {
     return this.model.f_fight;
   }
-  /** How the fight has ended. Null for fights of others, which bring nothing. */
+  /** Outcome of the fight. Null for fights between other players, which bring nothing. */
   protected get end(): End | null {
     return this.isReport ? null : controls.$_battle.f_end;
   }
-  /** The fight is a report: a fight of others, or one from the past. */
+  /** True for a replay or a fight between other players. */
   protected get isReport(): boolean {
     return isOfOthers();
   }
 
-  /** A tap on the screen itself counts like one beside it. */
+  /** A tap on the screen itself has the same effect as one beside it. */
   protected override get isSolid(): boolean {
     return false;
   }
@@ -115,7 +115,7 @@ export abstract class GameOverBase extends ScreenView {
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
 
-  /** The flag is set by a tap beside the screen and by the end of the count-down. */
+  /** `flag` is true after a tap beside the screen and at the end of the countdown. */
   override f_hide(flag = false): boolean {
     this.f_announce();
     if (flag) this.f_leave();
@@ -126,7 +126,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   private f_leave(): void {
     const { model, record } = this;
-    // The idle state resets them.
+    // Read first, because the idle state resets these values.
     const { isReport } = this;
     const { $_lastSceneId, $_lastViewId } = record;
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
@@ -138,7 +138,7 @@ export abstract class GameOverBase extends ScreenView {
       this.f_backToReport($_lastSceneId, $_lastViewId);
     } else modes.leave(this.$__sceneType, isWin);
   }
-  /** To the screen from which the fight was watched. */
+  /** Returns to the screen from which the player has watched the fight. */
   private f_backToReport(scene: number, view: number): void {
     const { map } = controls;
     if (scene) map.f_enterMap(scene);

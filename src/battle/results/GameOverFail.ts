@@ -14,8 +14,8 @@ import { RedId } from '../../home/red/RedId';
 import { DungeonConst } from '../flow/DungeonConst';
 import { modes } from '../flow/modes';
 import { State } from '../flow/State';
-import { GameOverBase, PAUSE } from './GameOverBase';
-import { exitPlace, pictureRow, wayPlace } from './places';
+import { placeExitButton, placeSmallButtons, positionOfWay } from './buttonPositions';
+import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
 import { GameOverFailSkin } from './skins';
 
 const OFFER_DELAY = 200;
@@ -52,18 +52,18 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     // Hidden if there is nothing to compose.
     this.$_way2.visible &&= models.eqm.f_equipComposeRed();
     const open = ways.filter(({ visible }) => visible);
-    for (const [i, way] of open.entries()) Object.assign(way, wayPlace(i, open.length));
+    for (const [i, way] of open.entries()) Object.assign(way, positionOfWay(i, open.length));
     const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
     for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
     HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));
     const { end } = this;
     const power = end && modes.of(this.$__sceneType).recommended?.(end.data);
     if (power) this.$__powerTxt.text = word('battlePowers', power, models.$_role?.f_fight ?? 0);
-    this.drawVacancies();
+    this.drawEmptyPositions();
     models.f_getGame().f_afterBattle(false);
   }
   /** Tells the player if positions of his line-up are empty. */
-  private drawVacancies(): void {
+  private drawEmptyPositions(): void {
     const count = this.model.f_isLineUp ? models.f_hero.f_vacancies : 0;
     const { $__vacantTxt: text } = this;
     text.visible = text.touchEnabled = count > 0;
@@ -78,8 +78,8 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__btnNext.f_visible = !!modes.of(this.$__sceneType).again;
     this.$__btnReplay.f_visible = replay;
     this.$__btnTongji.f_visible = damage;
-    exitPlace(this.$__btnExit, this.$__btnNext.f_visible);
-    pictureRow([
+    placeExitButton(this.$__btnExit, this.$__btnNext.f_visible);
+    placeSmallButtons([
       [this.$__btnReplay, this.$__btnReplayLabel],
       [this.$__btnTongji, this.$__btnTongjiLabel],
     ]);
@@ -114,7 +114,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.$__count-- > 0) return;
     this.record.f_isReplayRecord = false;
-    stage.input.ignoreFor(PAUSE);
+    stage.input.ignoreFor(TOUCH_PAUSE);
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   }
 

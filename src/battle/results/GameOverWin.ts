@@ -14,9 +14,9 @@ import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { type Gains, modes } from '../flow/modes';
+import { centreLabel, placeExitButton, placeSmallButtons } from './buttonPositions';
 import { ExpBar } from './ExpBar';
-import { GameOverBase, PAUSE } from './GameOverBase';
-import { exitPlace, labelIn, pictureRow } from './places';
+import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
 import { GameOverWinSkin } from './skins';
 
 const EXIT = 'label_btn_tuicu_png';
@@ -30,19 +30,19 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   declare $__btnTongji: EUIButton;
   private bar: ExpBar | null = null;
   /** Action of the button "next". */
-  private goOn: (() => void) | null = null;
+  private onNext: (() => void) | null = null;
   /** The player has tapped a button where a tap beside the screen does not close it. */
-  private isDecided = false;
+  private isClosedByButton = false;
   /** The rewards stand lower, because the mode shows something in their place. */
-  private isLow = false;
+  private areGainsLowered = false;
   /** Name of a text with the remaining seconds, which replaces "8S". */
   f_timeKey = '';
   get f_isWin(): boolean {
     return this.model.$_isBattleWin;
   }
 
-  /** Some modes show every outcome as a success. */
-  private get isCelebrated(): boolean {
+  /** True if the screen shows a victory. Some modes also celebrate defeats. */
+  private get showsVictory(): boolean {
     return this.f_isWin || this.fight.loss === 'victory';
   }
 
@@ -56,7 +56,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     // Unless the player has to decide something, a tap anywhere closes the screen.
     this.$__btnExit.f_touchEnabled = this.fight.stays;
 
-    const isLost = !this.isCelebrated;
+    const isLost = !this.showsVictory;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
     // Without a victory the headline is "battle over" in place of "victory".
@@ -82,8 +82,8 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     const { end } = this;
     const mode = modes.of(this.$__sceneType);
     this.f_setData(controls.$_battle.f_gains);
-    this.goOn = (end && mode.next?.(end)) || null;
-    this.$__btnNext.f_visible = !!this.goOn;
+    this.onNext = (end && mode.next?.(end)) || null;
+    this.$__btnNext.f_visible = !!this.onNext;
     if (end) mode.draw?.(this, end);
   }
   /** Shows the gains that the server has given, or by default those of the mode. */
@@ -121,14 +121,14 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
   /** Moves the rewards down to make room for parts of the mode. */
   f_lowerGains(): void {
-    this.isLow = true;
+    this.areGainsLowered = true;
     this.$__gainsRow.y = 748;
     this.$__itemBg.y = 735;
   }
   /** Replaces the word on a button, by default on the exit button. */
   f_label(source: string, back = this.$__btnExitBack, label = this.$__btnExitLabel): void {
     label.source = source;
-    labelIn(back, label);
+    centreLabel(back, label);
   }
   /** Shows the growing experience bar of the role. */
   f_showExp(): void {
@@ -144,14 +144,14 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private f_drawData(): void {
     this.$__gainsRow.items = this.$__gains;
     this.$__itemBg.visible = this.$__gains.length > 0;
-    this.$__tip.visible = this.$__itemBg.visible && !this.isLow && !this.$__tipCenter.visible;
+    this.$__tip.visible = this.$__itemBg.visible && !this.areGainsLowered && !this.$__tipCenter.visible;
     if (this.isReport) this.f_hideRecordUI();
     else {
       const { replay, damage } = this.fight.buttons;
       this.$__btnReplay.f_visible = replay;
       this.$__btnTongji.f_visible = damage;
     }
-    exitPlace(this.$__btnExit, this.$__btnNext.f_visible);
+    placeExitButton(this.$__btnExit, this.$__btnNext.f_visible);
     this.f_drawLayout();
   }
   private f_hideRecordUI(): void {
@@ -160,7 +160,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     for (const button of [this.$__btnNext, this.$__btnTongji, this.$__btnReplay]) button.f_visible = false;
   }
   f_drawLayout(): void {
-    pictureRow([
+    placeSmallButtons([
       [this.$__btnReplay, this.$__btnReplayLabel],
       [this.$__btnTongji, this.$__btnTongjiLabel],
     ]);
@@ -170,17 +170,17 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
 
   override f_onBtnClick(button: EUIButton): void {
     if (button === this.$__btnNext) {
-      const { goOn } = this;
+      const { onNext } = this;
       this.f_goOn(ViewId.GAME_OVER_WIN);
-      goOn?.();
+      onNext?.();
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.f_isWin);
-    else if (button === this.$__btnTongji) this.f_showDamage(this.isCelebrated);
+    else if (button === this.$__btnTongji) this.f_showDamage(this.showsVictory);
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
   /** Closes the screen by a button, also where a tap beside it does not. */
   f_decide(): void {
-    this.isDecided = true;
+    this.isClosedByButton = true;
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   }
 
@@ -190,7 +190,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     // Wait while the player reads the description of a reward.
     if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
-    stage.input.ignoreFor(PAUSE);
+    stage.input.ignoreFor(TOUCH_PAUSE);
     const { end } = this;
     const { timeUp } = modes.of(this.$__sceneType);
     if (!end || !timeUp) {
@@ -202,14 +202,14 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     timeUp(end);
   }
   override f_hide(flag = false): boolean {
-    return !(flag && this.fight.stays && !this.isDecided) && super.f_hide(flag);
+    return !(flag && this.fight.stays && !this.isClosedByButton) && super.f_hide(flag);
   }
 
   override f_dispose(): void {
     models.f_getAimTask().raise(BattleEvent.$_GAME_OVER_WIN_DISPOSE);
     this.bar = null;
     this.$__gains = [];
-    this.goOn = null;
+    this.onNext = null;
     super.f_dispose();
   }
 }

@@ -6,7 +6,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { wayPlace } from './places';
+import { positionOfWay } from './buttonPositions';
 
 const shown = { visible: false };
 const small = { width: 76, height: 76 };
@@ -109,22 +109,22 @@ export const GameOverFailSkin = skin(
     $_shenglitu1: image('battle_lose_png', { ...banner, visible: true }),
     $__descTxt: label({ ...words, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
     $__powerTxt: label({ ...words, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
-    $_way1: group(wayPlace(0), {
+    $_way1: group(positionOfWay(0), {
       ...way(0, 'battle_way_hero_png'),
       $__content1: named,
       $__click1: clickable,
     }),
-    $_way2: group(wayPlace(1), {
+    $_way2: group(positionOfWay(1), {
       ...way(1, 'battle_way_recycle_png'),
       $__content2: named,
       $__click2: clickable,
     }),
-    $_way3: group(wayPlace(2), {
+    $_way3: group(positionOfWay(2), {
       ...way(2, 'battle_way_recruit_png'),
       $__content3: named,
       $__click3: clickable,
     }),
-    $_way4: group(wayPlace(3), {
+    $_way4: group(positionOfWay(3), {
       ...way(3, 'battle_way_rune_png'),
       $__content4: named,
       $__click4: clickable,

@@ -19,7 +19,7 @@ import {
   BuffTimeoutSkill,
   BuffVertigo,
   BuffVertigo01,
-} from './buffs/course';
+} from './buffs/behaviour';
 import {
   BuffAbsorb,
   BuffAbsorb01,
@@ -70,20 +70,20 @@ const NONE: readonly BuffBase[] = [];
 /** All buffs of a battle. */
 export class Buffs {
   /** Changes each time the result of `f_getTargetAttr` may have changed. */
-  attrTurn = 0;
+  attributesVersion = 0;
   /** In the order in which they were added. Buffs that have ended are removed at the end of the step. */
-  private all: BuffBase[] = [];
-  private readonly held = new Map<number, readonly BuffBase[]>();
-  private readonly bags = new Map<number, AttrVO>();
+  private buffs: BuffBase[] = [];
+  private readonly buffsByUnit = new Map<number, readonly BuffBase[]>();
+  private readonly attributesByUnit = new Map<number, AttrVO>();
 
   constructor(private readonly battle: Battle) {}
 
   f_addBuff(id: number, target: number, source: number, rate?: number): void {
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
     const holder = this.battle.f_objectList.f_getCardByID(target);
-    if (!row || !holder?.f_aliveFlag || !this.isWelcome(row, target)) return;
+    if (!row || !holder?.f_aliveFlag || !this.canReceive(row, target)) return;
     this.battle.record.f_buff(target, id, source, true, rate);
-    const same = this.of(target).find((buff) => buff.$_buffId === id);
+    const same = this.buffsOf(target).find((buff) => buff.$_buffId === id);
     if (same) {
       same.$_sourceId = source;
       same.$_rate = rate;
@@ -92,12 +92,12 @@ export class Buffs {
     } else {
       const Type = classes[row.$_scriptId as keyof typeof classes] ?? BuffBase;
       const buff: BuffBase = new Type(this.battle, row, target, source, rate);
-      this.all.push(buff);
-      this.held.set(target, [...this.of(target), buff]);
+      this.buffs.push(buff);
+      this.buffsByUnit.set(target, [...this.buffsOf(target), buff]);
       buff.f_init();
     }
     if (row.$_scriptId === BuffType.$_PURIFY) this.purify(target);
-    this.changed(target, row.$_scriptId);
+    this.buffsChanged(target, row.$_scriptId);
     this.battle.skills.f_traceBuff(holder, row, 'buff添加');
   }
 
@@ -105,40 +105,40 @@ export class Buffs {
    * Returns false if the unit cannot get this buff. A purified unit gets no harmful buffs. Of several buffs with the
    * same `$_mutexType` a unit keeps the one with the highest level, or the latest of equal ones.
    */
-  private isWelcome(row: BuffCVO, target: number): boolean {
+  private canReceive(row: BuffCVO, target: number): boolean {
     if (!row.$_gain && this.f_getBuffByType(target, BuffType.$_PURIFY)) return false;
     if (!row.$_mutexType) return true;
-    const rivals = this.of(target).filter(
+    const rivals = this.buffsOf(target).filter(
       ({ $_buffCVO: other }) => other.$_mutexType === row.$_mutexType && other.id !== row.id,
     );
     if (rivals.some(({ $_buffCVO: other }) => other.lev > row.lev)) return false;
-    for (const rival of rivals) this.end(rival);
+    for (const rival of rivals) this.endBuff(rival);
     return true;
   }
   private purify(unit: number): void {
-    for (const buff of this.of(unit)) if (!buff.$_buffCVO.$_gain) this.end(buff);
+    for (const buff of this.buffsOf(unit)) if (!buff.$_buffCVO.$_gain) this.endBuff(buff);
   }
 
   f_removeBuff(id: number, target: number): void {
-    const buff = this.of(target).find((b) => b.$_buffId === id);
-    if (buff) this.end(buff);
+    const buff = this.buffsOf(target).find((b) => b.$_buffId === id);
+    if (buff) this.endBuff(buff);
   }
-  private end(buff: BuffBase): void {
+  private endBuff(buff: BuffBase): void {
     if (buff.isEnded) return;
     const { battle } = this;
     const { $_buffId: id, $_targetId: target, $_sourceId: source, $_rate: rate } = buff;
-    const left = this.of(target).filter((b) => b !== buff);
-    if (left.length) this.held.set(target, left);
-    else this.held.delete(target);
+    const left = this.buffsOf(target).filter((b) => b !== buff);
+    if (left.length) this.buffsByUnit.set(target, left);
+    else this.buffsByUnit.delete(target);
     const holder = battle.f_objectList.f_getCardByID(target);
     if (holder) battle.skills.f_traceBuff(holder, buff.$_buffCVO, 'buff消失');
     battle.record.f_buff(target, id, source, false, rate);
     buff.f_dispose();
-    this.changed(target, buff.$_buffType);
+    this.buffsChanged(target, buff.$_buffType);
     battle.raise(BattleEvent.$_BUFF_DISPOSE, [id, target, source]);
   }
-  private changed(unit: number, type: number): void {
-    if (isAttribute(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attrsChanged(unit);
+  private buffsChanged(unit: number, type: number): void {
+    if (isAttribute(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attributesChanged(unit);
     if (type === BuffType.$_SpeedChangeBuff) this.updateSpeed(unit);
   }
   private updateSpeed(unit: number): void {
@@ -147,31 +147,31 @@ export class Buffs {
   }
   /** Call at the beginning of a wave to apply the speed buffs. */
   f_updateSpeeds(): void {
-    for (const [unit, buffs] of this.held) {
+    for (const [unit, buffs] of this.buffsByUnit) {
       if (buffs.some(({ $_buffType }) => $_buffType === BuffType.$_SpeedChangeBuff)) this.updateSpeed(unit);
     }
   }
 
-  private attrsChanged(unit: number): void {
-    this.attrTurn++;
-    this.bags.get(unit)?.f_pool();
-    this.bags.delete(unit);
+  private attributesChanged(unit: number): void {
+    this.attributesVersion++;
+    this.attributesByUnit.get(unit)?.f_pool();
+    this.attributesByUnit.delete(unit);
   }
 
-  private of(unit: number): readonly BuffBase[] {
-    return this.held.get(unit) ?? NONE;
+  private buffsOf(unit: number): readonly BuffBase[] {
+    return this.buffsByUnit.get(unit) ?? NONE;
   }
   f_getBuffByType<T extends number>(unit: number, type: T): BuffOf<T> | undefined {
     // Written as a loop, because it is called many times in each step.
-    for (const buff of this.of(unit)) if (buff.$_buffType === type) return buff as BuffOf<T>;
+    for (const buff of this.buffsOf(unit)) if (buff.$_buffType === type) return buff as BuffOf<T>;
     return undefined;
   }
   /** Returns the ids in the order in which the buffs were added. */
   f_getBuffsByOnlyId(unit: number): number[] {
-    return this.of(unit).map((buff) => buff.$_buffId);
+    return this.buffsOf(unit).map((buff) => buff.$_buffId);
   }
   f_getSuperposBy(unit: number, id: number): number {
-    return this.of(unit).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
+    return this.buffsOf(unit).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
   }
   /** Returns true if the unit is charmed and fights for the other side. */
   f_isMeihuo(unit: number): boolean {
@@ -182,16 +182,16 @@ export class Buffs {
    * Returns the attributes that a unit gains from its buffs, multiplied by their stacks; undefined if there are none.
    */
   f_getTargetAttr(unit: number): AttrVO | undefined {
-    const known = this.bags.get(unit);
+    const known = this.attributesByUnit.get(unit);
     if (known) return known;
     let bag: AttrVO | undefined;
-    for (const { $_buffType, $_buffCVO, f_superposition, gained } of this.of(unit)) {
-      const own = isAttribute($_buffType) ? $_buffCVO.f_attrs : gained;
+    for (const { $_buffType, $_buffCVO, f_superposition, gainedAttributes } of this.buffsOf(unit)) {
+      const own = isAttribute($_buffType) ? $_buffCVO.f_attrs : gainedAttributes;
       if (!own) continue;
       bag ??= CMDUtil.f_attrVO([]);
       bag.f_addAttrVO(own, isAttribute($_buffType) ? Math.max(1, f_superposition) : 1, 1);
     }
-    if (bag) this.bags.set(unit, bag);
+    if (bag) this.attributesByUnit.set(unit, bag);
     return bag;
   }
 
@@ -212,11 +212,11 @@ export class Buffs {
     else if (attribute === AttrType.hp) this.changeHp(holder, battle.f_objectList.f_getCardByID(source), value);
     else if (attribute === AttrType.$_anger) holder.f_anger += value;
     else {
-      const buff = this.of(target).find((b) => b.$_buffId === id);
+      const buff = this.buffsOf(target).find((b) => b.$_buffId === id);
       if (!buff) return;
-      buff.gained ??= CMDUtil.f_attrVO([]);
-      buff.gained.put(attribute, buff.gained.f_getAttrValue(attribute) + value);
-      this.attrsChanged(target);
+      buff.gainedAttributes ??= CMDUtil.f_attrVO([]);
+      buff.gainedAttributes.put(attribute, buff.gainedAttributes.f_getAttrValue(attribute) + value);
+      this.attributesChanged(target);
     }
   }
   private changeHp(holder: CardGameObject, giver: CardGameObject | null | undefined, value: number): void {
@@ -233,24 +233,24 @@ export class Buffs {
 
   /** Call when a unit has died or leaves the ground. The other buffs are told about a death. */
   f_clearOneCardBuff(unit: number, isDead: boolean): void {
-    for (const buff of this.of(unit)) this.end(buff);
+    for (const buff of this.buffsOf(unit)) this.endBuff(buff);
     const dead = isDead && this.battle.f_objectList.f_getCardByID(unit);
     if (!dead) return;
     // Backwards, because buffs that are added during the loop were created after the death.
-    for (let i = this.all.length; i--; ) if (!this.all[i].isEnded) this.all[i].f_onCardDead(dead);
+    for (let i = this.buffs.length; i--; ) if (!this.buffs[i].isEnded) this.buffs[i].f_onCardDead(dead);
   }
 
   /** Runs one step of the battle. */
   f_enterFrame(): void {
-    const { all } = this;
-    const count = all.length;
+    const { buffs } = this;
+    const count = buffs.length;
     for (let i = 0; i < count; i++) {
-      const buff = all[i];
+      const buff = buffs[i];
       if (!buff.isEnded) buff.f_enterFrame();
-      if (!buff.isEnded && buff.f_isOver) this.end(buff);
+      if (!buff.isEnded && buff.f_isOver) this.endBuff(buff);
     }
     let left = 0;
-    for (const buff of all) if (!buff.isEnded) all[left++] = buff;
-    all.length = left;
+    for (const buff of buffs) if (!buff.isEnded) buffs[left++] = buff;
+    buffs.length = left;
   }
 }

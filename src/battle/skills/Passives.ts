@@ -5,7 +5,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Battle } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { CardGameObject } from '../units/CardGameObject';
-import * as course from './passives/course';
+import * as continuous from './passives/continuous';
 import * as events from './passives/events';
 import * as hits from './passives/hits';
 import { PassiveSkillBase } from './passives/PassiveSkillBase';
@@ -36,17 +36,17 @@ const $_psData = {
   [Type.$_PS_HuiXin]: hits.PassiveSkillHuiXin,
   [Type.$_PS_QianLi]: hits.PassiveSkillQianLi,
   [Type.$_PS_GuFa]: hits.PassiveSkillGuFa,
-  [Type.$_PS_ShenJi]: course.PassiveSkillShenJi,
+  [Type.$_PS_ShenJi]: continuous.PassiveSkillShenJi,
   [Type.$_PS_TouXi]: PassiveSkillTouXi,
   [Type.$_PS_BoDon]: hits.PassiveSkillBoDon,
   [Type.$_PS_MoZhiXin]: hits.PassiveSkillMoZhiXin,
   [Type.$_PS_BinFen]: hits.PassiveSkillBinFen,
   [Type.$_PS_FenLu]: events.PassiveSkillFenLu,
   [Type.$_PS_Zhousha]: events.PassiveSkillZhousha,
-  [Type.$_PS_BingHuang]: course.PassiveSkillBingHuang,
+  [Type.$_PS_BingHuang]: continuous.PassiveSkillBingHuang,
   [Type.$_PS_FenNu]: events.PassiveSkillFenNu,
-  [Type.$_PS_LunHui]: course.PassiveSkillLunHui,
-  [Type.$_PS_JiShi]: course.PassiveSkillJiShi,
+  [Type.$_PS_LunHui]: continuous.PassiveSkillLunHui,
+  [Type.$_PS_JiShi]: continuous.PassiveSkillJiShi,
 } as const;
 type SkillOf<T extends number> = T extends keyof typeof $_psData
   ? InstanceType<(typeof $_psData)[T]>
@@ -54,7 +54,7 @@ type SkillOf<T extends number> = T extends keyof typeof $_psData
 
 const NONE: readonly PassiveSkillBase[] = [];
 
-interface Owned {
+interface OwnedSkills {
   /** The unit itself, because a later unit can have the same id. */
   unit: CardGameObject;
   skills: PassiveSkillBase[];
@@ -64,7 +64,7 @@ interface Owned {
 export class Passives {
   readonly hashCode = nextHashCode();
   /** Passive skills by unit; null outside of battles. */
-  private dic: Map<number, Owned> | null = null;
+  private dic: Map<number, OwnedSkills> | null = null;
 
   constructor(private readonly battle: Battle) {}
 
@@ -75,8 +75,8 @@ export class Passives {
     if (this.battle.record.f_isReplayTotal) return;
     this.dic = new Map();
     for (const unit of this.units()) this.f_addPassive(unit);
-    this.battle.hear(BattleEvent.$_START_BATTLE, this.f_onStart, this);
-    this.battle.hear(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);
+    this.battle.addListener(BattleEvent.$_START_BATTLE, this.f_onStart, this);
+    this.battle.addListener(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);
   }
   private units(): readonly CardGameObject[] {
     const { f_selfObjects, f_otherObjects } = this.battle.f_objectList;
@@ -84,7 +84,7 @@ export class Passives {
   }
 
   f_addPassive(unit: CardGameObject): void {
-    const owned: Owned = { unit, skills: [] };
+    const owned: OwnedSkills = { unit, skills: [] };
     this.dic?.set(unit.$_id, owned);
     for (const id of unit.$_battleCardItem?.$_psSkillList.toReversed() ?? []) {
       const row = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
@@ -116,15 +116,15 @@ export class Passives {
     if (!this.dic) return;
     for (const unit of [...this.dic.keys()]) this.f_clearOne(unit);
     this.dic = null;
-    this.battle.ignore(BattleEvent.$_START_BATTLE, this.f_onStart, this);
-    this.battle.ignore(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);
+    this.battle.removeListener(BattleEvent.$_START_BATTLE, this.f_onStart, this);
+    this.battle.removeListener(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);
   }
 
-  private each(run: (skill: PassiveSkillBase) => void): void {
+  private forEachSkill(run: (skill: PassiveSkillBase) => void): void {
     for (const { skills } of [...(this.dic?.values() ?? [])]) for (const skill of skills) run(skill);
   }
   f_onStart(): void {
-    this.each((skill) => skill.f_onBattleStart());
+    this.forEachSkill((skill) => skill.f_onBattleStart());
   }
   /** Call when both sides have met. Units of a new wave get their passive skills now. */
   f_warkToCenterEndImp(): void {
@@ -135,12 +135,12 @@ export class Passives {
       this.f_addPassive(unit);
       for (const skill of this.dic?.get(unit.$_id)?.skills ?? []) skill.f_onBattleStart();
     }
-    this.each((skill) => skill.f_warkToCenterEndImp());
+    this.forEachSkill((skill) => skill.f_warkToCenterEndImp());
   }
-  /** All passive skills are told, including those of the dead unit. */
+  /** Tells all passive skills about a death, including those of the dead unit. */
   f_onCardDead(id: number): void {
     const dead = this.battle.f_objectList.f_getCardByID(id);
-    if (dead) this.each((skill) => skill.f_onDead(dead));
+    if (dead) this.forEachSkill((skill) => skill.f_onDead(dead));
     this.f_clearOne(id);
   }
 }

@@ -6,8 +6,8 @@ import { BattleCardItem } from '../units/BattleCardItem';
 import type { BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
 import type { CardGameObject } from '../units/CardGameObject';
 import type { BuffCVO } from './buffTable';
-import { holds } from './equation';
-import { isLucky } from './SkillTriggerUtil';
+import { isEquationTrue } from './equation';
+import { testChance } from './SkillTriggerUtil';
 import { type PassiveSkillCVO, PassiveSkillDicCvo, type SkillCVO, type SummonCVO } from './tables';
 import { f_trace, traces } from './trace';
 
@@ -15,11 +15,11 @@ const { $_ATTACK_TRIGGER, $_ATTACKED_TRIGGER, $_SKILL_TRIGGER, $_DODGE_TRIGGER, 
   PassiveSkillDicCvo;
 
 /** Value of `$_condi`: a unit can only summon while no unit of its last summon is alive. */
-const ALONE = 1;
+const ONE_SUMMON_AT_A_TIME = 1;
 /** Maximum number of units on a side. Summoned units can summon, too. */
-const CROWD = 60;
+const MAX_UNITS = 60;
 /** Target of the buffs of an attacker's passive skill. */
-const Give = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
+const BuffTarget = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 
 /**
  * Carries out summons and the passive skills that hits trigger, and computes the attributes that skills add to their
@@ -27,8 +27,8 @@ const Give = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
  */
 export class SkillEffects {
   /** Additional attributes of the attacker and of the target for the current hit. */
-  private adds: readonly [AttrVO, AttrVO] | null = null;
-  private isAdded = false;
+  private hitAttributes: readonly [AttrVO, AttrVO] | null = null;
+  private hasHitAttributes = false;
 
   constructor(private readonly battle: Battle) {}
 
@@ -40,7 +40,7 @@ export class SkillEffects {
     const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
     const summon = row && GameManager.cvo.f_getSummon().f_getCVO(row.$_summonId);
     if (!unit?.$_battleCardItem || !summon) return;
-    if (battle.f_objectList.f_aliveCount(unit.f_isSelfReal()) >= CROWD) return;
+    if (battle.f_objectList.f_aliveCount(unit.f_isSelfReal()) >= MAX_UNITS) return;
     unit.$_battleCardItem.$_summonList = this.f_createSummonList(unit, summon);
     const summoned = battle.ground.f_createSummonViews(summoner);
     unit.$_summonCount++;
@@ -63,14 +63,15 @@ export class SkillEffects {
     const { $_summonList: summoned, $_summonCount: count } = unit;
     if (!summoned.length) return;
     for (const { targetType, buffList } of GameManager.cvo.f_getSummon().f_getCVO(summon)?.f_getBuffs(count) ?? []) {
-      const lucky = targetType ? this.battle.chance.some(summoned, targetType) : summoned;
-      for (const { $_id } of lucky) for (const buff of buffList) this.battle.$_buff.f_addBuff(buff, $_id, unit.$_id);
+      const receivers = targetType ? this.battle.random.pickSome(summoned, targetType) : summoned;
+      for (const { $_id } of receivers)
+        for (const buff of buffList) this.battle.$_buff.f_addBuff(buff, $_id, unit.$_id);
     }
   }
   /** Returns true if a unit can summon now. */
   f_canUseSummon(unit: CardGameObject, summon: number): boolean {
     const row = GameManager.cvo.f_getSummon().f_getCVO(summon);
-    return !!row && (row.$_condi !== ALONE || !unit.$_summonList.some((one) => one.f_aliveFlag));
+    return !!row && (row.$_condi !== ONE_SUMMON_AT_A_TIME || !unit.$_summonList.some((one) => one.f_aliveFlag));
   }
 
   // Passive skills
@@ -84,7 +85,10 @@ export class SkillEffects {
     if (!isFriend(attacker, target)) this.checkTarget(hit, attacker, target);
   }
 
-  /** The conditions are only tested on the first target of a blow. The result applies to all other targets. */
+  /**
+   * Applies the passive skills of the attacker. Their conditions are tested on the first target of a blow only, and the
+   * result applies to all other targets.
+   */
   private checkAttacker(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     const { triggers, $_battlePassTime } = this.battle;
     const shared = hit.$_aoeAtta;
@@ -99,7 +103,7 @@ export class SkillEffects {
         const row = passive(id);
         if (!row) continue;
         if (isFirst) {
-          const isActive = this.isSetOff(row, hit, attacker);
+          const isActive = this.isTriggeredByAttack(row, hit, attacker);
           shared?.f_setPsActiveResult(id, isActive);
           if (!isActive) continue;
           triggers.f_passiveSkillUse(attacker.$_id, id, $_battlePassTime);
@@ -112,18 +116,18 @@ export class SkillEffects {
     }
     for (const row of triggered) {
       for (const [kind, buff] of row.$_buffData) {
-        if (kind === Give.OTHER) {
+        if (kind === BuffTarget.OTHER) {
           const isWelcome = !isFriend(attacker, target) || GameManager.cvo.f_getBuff().f_getCVO(buff)?.$_gain;
-          if (isWelcome) this.give(buff, target, attacker);
-        } else if (isFirst && kind === Give.SELF) this.give(buff, attacker, attacker, hit);
-        else if (isFirst && kind === Give.ENEMIES) {
+          if (isWelcome) this.addBuff(buff, target, attacker);
+        } else if (isFirst && kind === BuffTarget.SELF) this.addBuff(buff, attacker, attacker, hit);
+        else if (isFirst && kind === BuffTarget.ENEMIES) {
           const enemies = this.battle.f_objectList.f_getObjectsByCardId(attacker.$_id, false, true, false);
-          for (const enemy of enemies) this.give(buff, enemy, attacker, hit);
+          for (const enemy of enemies) this.addBuff(buff, enemy, attacker, hit);
         }
       }
     }
   }
-  private isSetOff(row: PassiveSkillCVO, hit: BattleSingleHurtItem, attacker: CardGameObject): boolean {
+  private isTriggeredByAttack(row: PassiveSkillCVO, hit: BattleSingleHurtItem, attacker: CardGameObject): boolean {
     switch (row.$_condition) {
       case $_ATTACK_TRIGGER:
         return this.f_canDoPassSkill(attacker, row);
@@ -152,21 +156,21 @@ export class SkillEffects {
     ]) {
       for (const id of ids) {
         const row = passive(id);
-        if (!row || !isHurtBy(row, hit, target) || !this.f_canDoPassSkill(target, row)) continue;
+        if (!row || !isTriggeredByHit(row, hit, target) || !this.f_canDoPassSkill(target, row)) continue;
         triggers.f_passiveSkillUse(target.$_id, id, $_battlePassTime);
         triggered.add(row);
       }
     }
     for (const row of triggered) {
       for (const [kind, buff] of row.$_buffData) {
-        if (kind === Give.OTHER) this.give(buff, attacker, target);
-        else this.give(buff, target, target, hit);
+        if (kind === BuffTarget.OTHER) this.addBuff(buff, attacker, target);
+        else this.addBuff(buff, target, target, hit);
       }
     }
   }
 
   /** Adds a buff. `hit` records buffs that a unit has given to itself. */
-  private give(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
+  private addBuff(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
     this.battle.$_buff.f_addBuff(buff, to.$_id, from.$_id);
     hit?.f_recSelfBuffs(buff);
   }
@@ -179,7 +183,7 @@ export class SkillEffects {
     return used === undefined || this.battle.$_battlePassTime - used >= 1000 * row.cd;
   }
   f_checkPassSkillRate(row: PassiveSkillCVO): boolean {
-    return row.$_rate <= 0 || this.battle.chance.isHit(100 * row.$_rate);
+    return row.$_rate <= 0 || this.battle.random.testRate(100 * row.$_rate);
   }
 
   // Extensions
@@ -189,17 +193,17 @@ export class SkillEffects {
    * reused by the next call.
    */
   f_checkSkillExtendsAdd(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): readonly [AttrVO, AttrVO] {
-    this.adds ??= [CMDUtil.f_attrVO([]), CMDUtil.f_attrVO([])];
-    if (this.isAdded) for (const bag of this.adds) bag.f_init({}, []);
-    this.isAdded = false;
+    this.hitAttributes ??= [CMDUtil.f_attrVO([]), CMDUtil.f_attrVO([])];
+    if (this.hasHitAttributes) for (const bag of this.hitAttributes) bag.f_init({}, []);
+    this.hasHitAttributes = false;
     for (const id of skill.$_relationExtends) {
       const row = GameManager.cvo.f_getSkillExtendAdd().f_getCVO(id);
-      if (!row || !isLucky(attacker, row) || !row.$_equationL || !holds(row, attacker, target)) continue;
-      this.adds[0].f_addAttrVO(row.$_attackAttrAdds);
-      this.adds[1].f_addAttrVO(row.$_attackedAttrAdds);
-      this.isAdded = true;
+      if (!row || !testChance(attacker, row) || !row.$_equationL || !isEquationTrue(row, attacker, target)) continue;
+      this.hitAttributes[0].f_addAttrVO(row.$_attackAttrAdds);
+      this.hitAttributes[1].f_addAttrVO(row.$_attackedAttrAdds);
+      this.hasHitAttributes = true;
     }
-    return this.adds;
+    return this.hitAttributes;
   }
 
   // The log
@@ -224,7 +228,7 @@ function passive(id: number): PassiveSkillCVO | undefined {
   return row?.$_isAttr ? undefined : row;
 }
 
-function isHurtBy(row: PassiveSkillCVO, hit: BattleSingleHurtItem, target: CardGameObject): boolean {
+function isTriggeredByHit(row: PassiveSkillCVO, hit: BattleSingleHurtItem, target: CardGameObject): boolean {
   switch (row.$_condition) {
     case $_ATTACKED_TRIGGER:
       return true;

@@ -3,7 +3,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import type { BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
 import type { CardGameObject } from '../units/CardGameObject';
 import { BuffType } from './buffTable';
-import { holds, quantity } from './equation';
+import { isEquationTrue, quantityOf } from './equation';
 import type { SkillCVO, SkillTriggerCVO } from './tables';
 
 const NONE: readonly SkillTriggerCVO[] = [];
@@ -13,7 +13,7 @@ type Score = (unit: CardGameObject, caster: CardGameObject) => number;
 const total = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true);
 const defences = (unit: CardGameObject) => [total(unit, AttrType.$_phy_Def), total(unit, AttrType.$_mag_Def)];
 /** Rules that select one unit: the one with the highest score. */
-const singles: Readonly<Record<number, Score>> = {
+const scoresByRule: Readonly<Record<number, Score>> = {
   2: (unit, caster) => caster.battle.attacks.f_distance(caster, unit),
   3: (unit) => -unit.f_hp,
   5: (unit) => Math.max(...defences(unit)),
@@ -54,16 +54,16 @@ export class SkillTriggerUtil {
     hurt: BattleSingleHurtItem | undefined,
     trigger: SkillTriggerCVO,
   ): boolean {
-    if (!isLucky(caster, trigger)) return false;
+    if (!testChance(caster, trigger)) return false;
     if (!trigger.$_condition) return true;
     if (trigger.$_condition !== EQUATION) return false;
     // Hits on friends cannot miss.
     if (hurt && !hurt.f_isHit && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
-    return !trigger.$_equationL || holds(trigger, caster, target);
+    return !trigger.$_equationL || isEquationTrue(trigger, caster, target);
   }
 
   f_getRelationEquationValue(unit: CardGameObject, code: number): number {
-    return quantity(unit, code);
+    return quantityOf(unit, code);
   }
 
   /** Selects the units that get the buff. */
@@ -74,7 +74,7 @@ export class SkillTriggerUtil {
   ): readonly CardGameObject[] {
     const { $_targetSelectType1, $_targetSelectType2: places, $_targetSelectType3: rule, $_targetNums } = trigger;
     if ($_targetSelectType1 <= 2 || rule > LAST_RULE) return units;
-    const score = singles[rule];
+    const score = scoresByRule[rule];
     if (score) {
       const best = units.reduce<CardGameObject | undefined>(
         (most, unit) => (most && score(most, caster) >= score(unit, caster) ? most : unit),
@@ -86,13 +86,13 @@ export class SkillTriggerUtil {
     const left = isPlaced ? units.filter((unit) => places.has(unit.f_cvo?.$_location ?? 0)) : units;
     if ($_targetNums <= 0 || $_targetNums >= left.length) return left;
     if (rule === MOST_HP) return left.toSorted((a, b) => b.f_hp - a.f_hp).slice(0, $_targetNums);
-    return caster.battle.chance.some(left, $_targetNums);
+    return caster.battle.random.pickSome(left, $_targetNums);
   }
 }
 
 /** Tests a chance in percent. A buff of the caster may increase it. */
-export function isLucky(caster: CardGameObject, row: { id: number; $_ratio: number }): boolean {
+export function testChance(caster: CardGameObject, row: { id: number; $_ratio: number }): boolean {
   const luck = caster.battle.$_buff.f_getBuffByType(caster.$_id, BuffType.$_SkillTriggerRate);
   const added = luck?.$_skillTriggerId === row.id ? luck.$_addRate : 0;
-  return caster.battle.chance.isPercent(row.$_ratio + added);
+  return caster.battle.random.testPercent(row.$_ratio + added);
 }

@@ -6,7 +6,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, row, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
-import { found } from './tables';
+import { findRow } from './tables';
 
 /** Types of buffs. `buffs/` has the classes of those that do more than add attributes. */
 export const BuffType = {
@@ -142,6 +142,6 @@ export class BuffDicCVO extends row({ $_cvos: byKey(BuffCVO, (r) => r.id) }) {
     }
   }
   f_getCVO(id: number): BuffCVO | undefined {
-    return found(this.$_cvos, id, '找不到buffID为');
+    return findRow(this.$_cvos, id, '找不到buffID为');
   }
 }

@@ -14,7 +14,7 @@ type Equation = Pick<
 >;
 const CASTER = 1;
 
-export function quantity(unit: CardGameObject, code: number): number {
+export function quantityOf(unit: CardGameObject, code: number): number {
   switch (code) {
     case SkillTiggerType1.HP:
       return unit.f_hp;
@@ -30,12 +30,12 @@ export function quantity(unit: CardGameObject, code: number): number {
 }
 
 /** Returns true if the equation is true for at least one of its values. False if it needs a missing target. */
-export function holds(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
+export function isEquationTrue(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
   const left = row.$_equationL === CASTER ? caster : target;
   const right = row.$_equationR === CASTER ? caster : target;
   if (!left || (row.$_equationR && !right)) return false;
-  const l = quantity(left, row.$_equationL1);
-  const r = row.$_equationR && right ? quantity(right, row.$_equationR1) : 0;
+  const l = quantityOf(left, row.$_equationL1);
+  const r = row.$_equationR && right ? quantityOf(right, row.$_equationR1) : 0;
   const { isDifference, values } = row.$_equationValue;
   return values.some((value) =>
     isDifference ? compare(row.$_equation, l - r, value) : compare(row.$_equation, l, (value / 10_000) * r),

@@ -68,7 +68,7 @@ export const add = {
 };
 
 /** Prevents all actions of units. Buffs and passive skills still act. */
-export function freeze(battle: Battle): void {
+export function preventActions(battle: Battle): void {
   battle.f_objectList.f_enterFrame = () => {};
 }
 export const buffsOf = (battle: Battle, unit: CardGameObject): number[] => battle.$_buff.f_getBuffsByOnlyId(unit.$_id);

@@ -4,9 +4,9 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { BattleAoeAttaJiesuan, BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
-import { combatant, meet, setUpBattles } from '../units/fixture';
+import { combatant, createBattle, setUpBattles } from '../units/fixture';
 import { SkillTiggerType2 as Is, SkillTiggerType1 as Quantity } from './equation';
-import { add, buffsOf, freeze } from './fixture';
+import { add, buffsOf, preventActions } from './fixture';
 import { SkillTriggerUtil } from './SkillTriggerUtil';
 import { PassiveSkillDicCvo as On } from './tables';
 import { traces } from './trace';
@@ -14,13 +14,13 @@ import { traces } from './trace';
 beforeEach(setUpBattles);
 
 const strong = { [AttrType.$_hp_Max]: 1000 };
-function stand(passives: readonly number[] = [], ofEnemy: readonly number[] = []) {
+function setUpBattle(passives: readonly number[] = [], ofEnemy: readonly number[] = []) {
   const own = [101, 102, 103].map((card) => combatant(card, strong));
   const enemies = [501, 502].map((card) => combatant(card, strong));
   own[0].$_psSkillList = [...passives];
   enemies[0].$_psSkillList = [...ofEnemy];
-  const { battle, units } = meet(own, enemies);
-  freeze(battle);
+  const { battle, units } = createBattle(own, enemies);
+  preventActions(battle);
   const unitOf = (item: (typeof own)[number]) => units.find((unit) => unit.$_battleCardItem === item) ?? units[0];
   const [hero, archer, guard] = own.map(unitOf);
   const [rat, bat] = enemies.map(unitOf);
@@ -35,7 +35,7 @@ test('returns the existing triggers of a skill by their timing', () => {
 });
 
 test('a trigger depends on its chance, on the hit and on its equation', () => {
-  const { battle, hero, rat } = stand();
+  const { battle, hero, rat } = setUpBattle();
   const util = SkillTriggerUtil.f_instance;
   const is = (values: Parameters<typeof add.trigger>[0], hurt?: number) => {
     const hit = new BattleSingleHurtItem(hero.$_id, rat.$_id, 1);
@@ -69,7 +69,7 @@ test('a trigger depends on its chance, on the hit and on its equation', () => {
 });
 
 test('selects the targets of a trigger by position, number and rule', () => {
-  const { hero, archer, guard } = stand();
+  const { hero, archer, guard } = setUpBattle();
   const units = [hero, archer, guard];
   hero.f_hp = 300;
   archer.f_hp = 200;
@@ -90,7 +90,7 @@ test('selects the targets of a trigger by position, number and rule', () => {
 });
 
 /** Lets the hero hit both enemies with one blow. Returns the damage of both hits. */
-function strike({ battle, hero, rat, bat }: ReturnType<typeof stand>, hurt = 100, more = {}) {
+function hitBothEnemies({ battle, hero, rat, bat }: ReturnType<typeof setUpBattle>, hurt = 100, more = {}) {
   const shared = new BattleAoeAttaJiesuan();
   return [rat, bat].map((unit) => {
     const hit = Object.assign(new BattleSingleHurtItem(hero.$_id, unit.$_id, 1012), more);
@@ -105,14 +105,14 @@ function strike({ battle, hero, rat, bat }: ReturnType<typeof stand>, hurt = 100
 test('passive skills of an attacker are tested on the first target and affect all targets', () => {
   const [one, self, all] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1', $_superposition: 9 }));
   const $_buffData = `0,${one}|1,${self}|2,${all}`;
-  const field = stand([
+  const field = setUpBattle([
     add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData, $_rate: 51 }),
     add.passive({ $_condition: On.$_SKILL_TRIGGER, $_buffData: `0,${one}`, $_skillId: '1011', $_percent: 9000 }),
     add.passive({ $_condition: On.$_SKILL_TRIGGER, $_skillId: '1012', $_percent: 1000 }),
     add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData, $_rate: 49 }),
     add.passive({ $_isAttr: true, $_condition: On.$_ATTACK_TRIGGER, $_buffData }),
   ]);
-  expect(strike(field)).toEqual([110, 110]);
+  expect(hitBothEnemies(field)).toEqual([110, 110]);
   const { battle, hero, rat, bat } = field;
   expect([rat, bat, hero].map((unit) => buffsOf(battle, unit))).toEqual([[one, all], [all, one], [self]]);
   expect(battle.$_buff.f_getSuperposBy(rat.$_id, all)).toBe(1);
@@ -120,7 +120,7 @@ test('passive skills of an attacker are tested on the first target and affect al
 
 test('healing a friend adds no harmful buffs to either of them', () => {
   const [bad, good] = [false, true].map(($_gain) => add.buff({ $_script: '1001_atk,1', $_gain }));
-  const { battle, hero } = stand([
+  const { battle, hero } = setUpBattle([
     add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` }),
     add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${bad}` }),
   ]);
@@ -133,12 +133,12 @@ test('healing a friend adds no harmful buffs to either of them', () => {
 test('passive skills respect their number of hits and their cool-down', () => {
   const buff = add.buff({ $_script: '1001_atk,1', $_superposition: 9 });
   const counting = add.passive({ $_condition: On.$_COUNT_TRIGGER, $_condParam: 3, $_buffData: `1,${buff}` });
-  const resting = stand([add.passive({ $_condition: On.$_ATTACK_TRIGGER, cd: 2, $_buffData: `1,${buff}` })]);
-  const blows = (field: ReturnType<typeof stand>, count: number) => {
-    for (let i = 0; i < count; i++) strike(field);
+  const resting = setUpBattle([add.passive({ $_condition: On.$_ATTACK_TRIGGER, cd: 2, $_buffData: `1,${buff}` })]);
+  const blows = (field: ReturnType<typeof setUpBattle>, count: number) => {
+    for (let i = 0; i < count; i++) hitBothEnemies(field);
     return field.battle.$_buff.f_getSuperposBy(field.hero.$_id, buff);
   };
-  const field = stand([counting]);
+  const field = setUpBattle([counting]);
   expect([blows(field, 2), blows(field, 1), blows(field, 3)]).toEqual([0, 1, 2]);
   expect(blows(resting, 3)).toBe(1);
   resting.battle.$_battlePassTime += 2000;
@@ -147,7 +147,7 @@ test('passive skills respect their number of hits and their cool-down', () => {
 
 test('passive skills of the target react to hits, to dodges and to low HP', () => {
   const [back, dodged, weak] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
-  const field = stand(
+  const field = setUpBattle(
     [],
     [
       add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${back}` }),
@@ -157,15 +157,15 @@ test('passive skills of the target react to hits, to dodges and to low HP', () =
   );
   const { battle, hero, rat } = field;
   const held = () => [hero, rat].map((unit) => buffsOf(battle, unit));
-  strike(field, 699);
+  hitBothEnemies(field, 699);
   expect(held()).toEqual([[back], []]);
-  strike(field, 0, { $_isSuccessDodge: true });
-  strike(field, 700);
+  hitBothEnemies(field, 0, { $_isSuccessDodge: true });
+  hitBothEnemies(field, 700);
   expect(held()).toEqual([[back], [dodged, weak]]);
 });
 
 test('a skill adds attributes only while its condition is true', () => {
-  const { battle, hero, rat } = stand();
+  const { battle, hero, rat } = setUpBattle();
   const weak = {
     $_equationL: 2,
     $_equationL1: Quantity.HP,
@@ -197,7 +197,7 @@ test('a skill adds attributes only while its condition is true', () => {
 });
 
 test('a summon creates units with the buffs for its number', () => {
-  const { battle, hero } = stand();
+  const { battle, hero } = setUpBattle();
   const [all, some, later] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
   const summon = add.summon({
     $_monsters: '501|502|503',
@@ -222,7 +222,7 @@ test('a summon creates units with the buffs for its number', () => {
 });
 
 test('the battle log is written only while it is switched on', () => {
-  const { battle, hero } = stand();
+  const { battle, hero } = setUpBattle();
   const told = vi.spyOn(Manager_T.$_log, 'f_trace');
   battle.skills.f_traceBattle(hero, '回血');
   traces.isBattle = true;

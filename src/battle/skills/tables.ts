@@ -8,7 +8,7 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 
 export const SkillSubType = { NORMAL: 1, ANGER: 2, COMBINATION: 3, PASSIVE: 4 } as const;
 
-export function found<T>(rows: KeysObject<number, T>, id: number, missing: string): T | undefined {
+export function findRow<T>(rows: KeysObject<number, T>, id: number, missing: string): T | undefined {
   const row = rows.f_get(id);
   if (!row) Manager_T.$_log.f_trace(LogType_T.$_ERROR, missing + id);
   return row;
@@ -16,13 +16,13 @@ export function found<T>(rows: KeysObject<number, T>, id: number, missing: strin
 
 // Columns that contain formatted texts
 
-const whole = (t: string | undefined) => Number.parseInt(t ?? '', 10) || 0;
+const toInteger = (t: string | undefined) => Number.parseInt(t ?? '', 10) || 0;
 
 /** Number of repeated hits, and the milliseconds between them: 3_150 */
-const portions = column(
+const repeatedHits = column(
   (t) => {
     const [count, space] = t.split('_');
-    return { count: whole(count), space: whole(space), toString: () => t };
+    return { count: toInteger(count), space: toInteger(space), toString: () => t };
   },
   (t) => (/^(\d+_\d+)?$/.test(t) ? undefined : `"${t}" is no "count_milliseconds"`),
 );
@@ -31,7 +31,7 @@ const portions = column(
 const sound = column(
   (t) => {
     const [name, delay] = t.split(',');
-    return { name, delay: whole(delay), toString: () => t };
+    return { name, delay: toInteger(delay), toString: () => t };
   },
   (t) => (/^([\w-]+(,\d+)?)?$/.test(t) ? undefined : `"${t}" is no "sound,milliseconds"`),
 );
@@ -99,7 +99,7 @@ export class SkillCVO extends row({
   $_paramType: i8,
   /** Damage per 10,000 of the attack. Buffs of the skill also get this value. */
   $_hurtSet: i32,
-  $_multHurt: portions,
+  $_multHurt: repeatedHits,
   /** Effect of a hit: 1 knocks the target back, 2 up. */
   $_specialEffect: i8,
   /** Ids of `SkillTriggerCVO`. */
@@ -158,7 +158,7 @@ export class SkillCVO extends row({
 
 export class SkillDicCVO extends row({ $_cvos: byKey(SkillCVO, (r) => r.id) }) {
   f_getCVO(id: number): SkillCVO | undefined {
-    return found(this.$_cvos, id, '找不到技能id:');
+    return findRow(this.$_cvos, id, '找不到技能id:');
   }
 }
 
@@ -197,7 +197,7 @@ export class SkillTriggerCVO extends row({
 
 export class SkillTriggerDicCVO extends row({ $_cvos: byKey(SkillTriggerCVO, (r) => r.id) }) {
   f_getCVO(id: number): SkillTriggerCVO | undefined {
-    return found(this.$_cvos, id, '技能触发器找不到id:');
+    return findRow(this.$_cvos, id, '技能触发器找不到id:');
   }
 }
 
@@ -213,7 +213,7 @@ export class SkillExtendAddCVO extends row({
 
 export class SkillExtendAddDicCVO extends row({ $_cvos: byKey(SkillExtendAddCVO, (r) => r.id) }) {
   f_getCVO(id: number): SkillExtendAddCVO | undefined {
-    return found(this.$_cvos, id, '技能额外条件伤害找不到id:');
+    return findRow(this.$_cvos, id, '技能额外条件伤害找不到id:');
   }
 }
 
@@ -306,7 +306,7 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
     }
   }
   f_getCvo(id: number): PassiveSkillCVO | undefined {
-    return found(this.$_cvos, id, '找不到被动技能id:');
+    return findRow(this.$_cvos, id, '找不到被动技能id:');
   }
 }
 
@@ -333,7 +333,7 @@ export class SummonBuffInfo {
       if (!groups || !/^\d+$/.test(count)) continue;
       this.$_buffList[Number(count)] = groups.split('+').flatMap((group) => {
         const [type, buffs] = group.split('-');
-        return buffs ? { targetType: whole(type), buffList: buffs.split(',').map(whole) } : [];
+        return buffs ? { targetType: toInteger(type), buffList: buffs.split(',').map(toInteger) } : [];
       });
     }
   }
@@ -369,6 +369,6 @@ export class SummonCVO extends row({
 
 export class SummonDicCVO extends row({ $_cvos: byKey(SummonCVO, (r) => r.id) }) {
   f_getCVO(id: number): SummonCVO | undefined {
-    return found(this.$_cvos, id, '召唤物配置找不到, id: ');
+    return findRow(this.$_cvos, id, '召唤物配置找不到, id: ');
   }
 }

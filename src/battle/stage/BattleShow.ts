@@ -10,7 +10,7 @@ import { LibConst_T } from '../../framework/Model_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { View_T } from '../../framework/ui/layered/View_T';
-import { ROW } from '../controls/row';
+import { ROW } from '../controls/buttonRow';
 import { Battle } from '../engine/Battle';
 import type { BattleStage, UnitShow } from '../engine/BattleStage';
 import type { CardGameObject } from '../units/CardGameObject';
@@ -27,17 +27,17 @@ const IN_FRONT = 1;
 /** Width of the mask beyond each edge of the screen. */
 const MASK_MARGIN = 400;
 /** Milliseconds for which the ground is dark during an anger skill, and for which it brightens again. */
-const DARK = 750;
-const BRIGHTEN = 500;
+const DARK_TIME = 750;
+const BRIGHTEN_TIME = 500;
 /** Milliseconds between two numbers of one figure at normal speed. */
-const NUMBER_SPACE = 120;
+const NUMBER_INTERVAL = 120;
 /** Fights stand lower than the idle battle by this distance, because fewer buttons are below them. */
-const LOWER = 90;
+const FIGHT_OFFSET_Y = 90;
 /** Distance from the lower edge of the screen to the newest banner, and from one banner to the next. */
 const BANNERS = 600;
 const BANNER = 164;
 /** Maximum number of banners of each side. More would cover the whole fight. */
-const MOST_BANNERS = 2;
+const MAX_BANNERS = 2;
 const START = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
 /** Offset of the opening effect from the middle of the screen. */
 const START_OFFSET = 144;
@@ -58,9 +58,9 @@ export class BattleShow implements BattleStage {
   private readonly units = new Set<UnitView>();
   private readonly flying = new Set<FlyEffectView>();
   /** Numbers that wait for their turn. */
-  private readonly numbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
+  private readonly pendingNumbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
   /** Time of each figure's last number. */
-  private readonly numbered = new WeakMap<CardGameObject, number>();
+  private readonly lastNumberTimes = new WeakMap<CardGameObject, number>();
   private readonly $_composeEffs_my: ComposeSkillObject[] = [];
   private readonly $_composeEffs_other: ComposeSkillObject[] = [];
   private $_faceMask: Image_T | null = null;
@@ -109,20 +109,20 @@ export class BattleShow implements BattleStage {
 
   f_setCanmerX(x: number): void {
     this.scene.moveTo(x);
-    this.f_totalLayer.y = this.model.f_battle?.f_isOnHook ? 0 : LOWER;
+    this.f_totalLayer.y = this.model.f_battle?.f_isOnHook ? 0 : FIGHT_OFFSET_Y;
     const { step } = this;
-    const part = this.partOfStep();
+    const part = this.stepProgress();
     for (const unit of this.units) {
       if (!unit.f_follow(part, part === 1 || step !== this.step)) this.units.delete(unit);
       else if (unit.f_comesDown()) this.f_fallen(unit);
     }
-    for (const projectile of this.flying) if (!projectile.f_follow()) this.end(projectile);
+    for (const projectile of this.flying) if (!projectile.f_follow()) this.removeProjectile(projectile);
     this.showNumbers();
     SCTView2.f_keepAllOnScreen();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
   }
   /** Returns how far the present step has come, 0 to 1. In slow motion one step of the battle lasts several frames. */
-  private partOfStep(): number {
+  private stepProgress(): number {
     const { $_battlePassTime, f_playSpeed } = this.model;
     if (f_playSpeed >= 1) return 1;
     const now = clock.now();
@@ -143,7 +143,7 @@ export class BattleShow implements BattleStage {
     const drop = DropGameObject.f_createSelf(unit, item, battle.f_objectList.f_getSelfPet());
     if (drop) this.effects.addChild(drop.f_layers[0]);
   }
-  private end(projectile: FlyEffectView): void {
+  private removeProjectile(projectile: FlyEffectView): void {
     this.flying.delete(projectile);
     projectile.f_pool();
   }
@@ -165,7 +165,7 @@ export class BattleShow implements BattleStage {
     let at = objects.getChildIndex(this.behind) + 1;
     let isMaskDue = !!this.$_faceMask;
     for (const unit of order) {
-      if (isMaskDue && isGreat(unit)) {
+      if (isMaskDue && usesGreatSkill(unit)) {
         isMaskDue = false;
         this.putMask(at++);
       }
@@ -193,8 +193,8 @@ export class BattleShow implements BattleStage {
     mask.alpha = GameConst.f_skillModelAlpha;
     Tween.removeTweens(mask);
     Tween.get(mask)
-      .wait(DARK / this.speed)
-      .to({ alpha: 0 }, BRIGHTEN / this.speed)
+      .wait(DARK_TIME / this.speed)
+      .to({ alpha: 0 }, BRIGHTEN_TIME / this.speed)
       .call(this.f_hideFaceMask, this);
     this.f_sortAll();
   }
@@ -220,17 +220,20 @@ export class BattleShow implements BattleStage {
       const layer = row.$_hitEffectLayer === IN_FRONT ? this.effects : this.behind;
       if (isAtMiddle) {
         const { x, y } = attacker.f_objectList.f_getMiddlePosX2(targets);
-        this.burst(AOEEffectObject.f_createSelf(skill, x, y, facing(attacker, x)), layer);
+        this.addHitEffect(AOEEffectObject.f_createSelf(skill, x, y, hitDirection(attacker, x)), layer);
       } else {
         for (const target of targets) {
           const y = target.y + this.model.f_getHitEffectY(row.$_hitEffectPos, target);
-          this.burst(SkillEffectObject.f_createSelf(skill, target.x, y, facing(attacker, target.x)), layer);
+          this.addHitEffect(
+            SkillEffectObject.f_createSelf(skill, target.x, y, hitDirection(attacker, target.x)),
+            layer,
+          );
         }
       }
     }
     this.f_playSkillSound(row.$_hitMusic, row.$_hitMusicDelay);
   }
-  private burst(effect: SkillEffectObject, layer: Container): void {
+  private addHitEffect(effect: SkillEffectObject, layer: Container): void {
     effect.f_setTimeScale(this.speed);
     layer.addChild(effect.f_layers[0]);
   }
@@ -240,18 +243,18 @@ export class BattleShow implements BattleStage {
     if (!row?.$_effectId) return;
     for (const unit of units) {
       const y = unit.y + this.model.f_getHitEffectY(row.$_effectPos, unit);
-      this.burst(SkillEffectSummon.f_createSelf(summon, unit.x, y, unit.$_isSelf ? 1 : -1), this.effects);
+      this.addHitEffect(SkillEffectSummon.f_createSelf(summon, unit.x, y, unit.$_isSelf ? 1 : -1), this.effects);
     }
   }
   f_playPassSkillEffect(owner: CardGameObject, passive: number): { f_pool(): void } {
     const row = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive);
-    if (!row?.$_psEffectResource) return gone;
+    if (!row?.$_psEffectResource) return noEffect;
     return this.attach(owner, PassSkillEffect.f_createSelf(passive, 0, -owner.f_bodyHit, owner.f_tscaleX));
   }
 
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void } {
     const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
-    if (!row?.$_effectId) return gone;
+    if (!row?.$_effectId) return noEffect;
     const { $_effectId, $_effectPos, $_effectOffsetX, $_effectOffsetY } = row;
     const y = this.model.f_getHitEffectY($_effectPos, holder) + $_effectOffsetY;
     return this.attach(holder, this.f_addBuffEff(holder, $_effectId, $_effectOffsetX, y, FigureAction.$_MOVE));
@@ -278,26 +281,26 @@ export class BattleShow implements BattleStage {
 
   f_playSCT(unit: CardGameObject, kind: number, value: number): void {
     if (this.isSkipping) return;
-    this.numbers.push({ unit, kind, value, place: unit.f_getSctPos() });
+    this.pendingNumbers.push({ unit, kind, value, place: unit.f_getSctPos() });
     this.showNumbers();
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
   }
-  /** Highest place of numbers: below the buttons of a fight, which would cover them. */
+  /** Minimum y coordinate of numbers. Above it the buttons of a fight would cover them. */
   private get top(): number {
     const { f_battle: battle, $_objectLocationY } = this.model;
     if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
-    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - ROW.above + ROW.height - LOWER;
+    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - ROW.above + ROW.height - FIGHT_OFFSET_Y;
   }
   private showNumbers(): void {
-    const { numbers, numbered, speed, top } = this;
+    const { pendingNumbers, lastNumberTimes, speed, top } = this;
     const now = clock.now();
-    for (let i = 0; i < numbers.length; i++) {
-      const { unit, kind, value, place } = numbers[i];
-      if (now - (numbered.get(unit) ?? Number.NEGATIVE_INFINITY) < NUMBER_SPACE / speed) continue;
-      numbers.splice(i--, 1);
+    for (let i = 0; i < pendingNumbers.length; i++) {
+      const { unit, kind, value, place } = pendingNumbers[i];
+      if (now - (lastNumberTimes.get(unit) ?? Number.NEGATIVE_INFINITY) < NUMBER_INTERVAL / speed) continue;
+      pendingNumbers.splice(i--, 1);
       const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed, top);
       if (!number) continue;
-      numbered.set(unit, now);
+      lastNumberTimes.set(unit, now);
       this.$_sctLayer.addChild(number.f_layers[0]);
       number.f_keepOnScreen();
     }
@@ -315,7 +318,7 @@ export class BattleShow implements BattleStage {
     if (this.isSkipping) return;
     const banners = isSelf ? this.$_composeEffs_my : this.$_composeEffs_other;
     banners.push(ComposeSkillObject.f_createSelf(model1, model2, skill, isSelf));
-    if (banners.length > MOST_BANNERS) banners.shift()?.f_pool();
+    if (banners.length > MAX_BANNERS) banners.shift()?.f_pool();
     this.f_updateCompsePose();
   }
   /** Places the newest banner lowest and removes finished ones. Two banners are too wide to stand side by side. */
@@ -372,7 +375,7 @@ export class BattleShow implements BattleStage {
 
   f_clearEffectList(): void {
     this.f_closeBattleStartAni();
-    for (const projectile of this.flying) this.end(projectile);
+    for (const projectile of this.flying) this.removeProjectile(projectile);
     for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
       for (const banner of list) banner.f_pool();
       list.length = 0;
@@ -382,24 +385,24 @@ export class BattleShow implements BattleStage {
   f_clear(): void {
     this.f_clearEffectList();
     this.f_hideFaceMask();
-    this.numbers.length = 0;
+    this.pendingNumbers.length = 0;
     SCTView2.f_clearAll();
   }
 }
 
-const gone = { f_pool: () => {} };
+const noEffect = { f_pool: () => {} };
 
 /** Figures that use an anger skill stand in front of the dark mask. */
-function isGreat({ f_unit: unit }: UnitView): boolean {
+function usesGreatSkill({ f_unit: unit }: UnitView): boolean {
   const action = unit?.f_getAction();
   return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
 }
 /** Sorts by row. In the same row taller figures are drawn first, so a boss covers nobody. */
 function byDepth(a: UnitView, b: UnitView): number {
-  const isAbove = Number(isGreat(a)) - Number(isGreat(b));
+  const isAbove = Number(usesGreatSkill(a)) - Number(usesGreatSkill(b));
   return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);
 }
-/** Direction of a blow: 1 to the right, -1 to the left. */
-function facing(attacker: CardGameObject, x: number): number {
+/** Returns the direction of a hit: 1 to the right, -1 to the left. */
+function hitDirection(attacker: CardGameObject, x: number): number {
   return attacker.x > x ? -1 : 1;
 }

@@ -43,7 +43,7 @@ export class ComposeSkillObject extends View_T {
     for (const layer of [...banner.f_layers].reverse()) Manager_T.$_layer.f_addUI($_UI_HOME_IMAGE, layer, 0);
     return banner;
   }
-  /** The back layer is mirrored for the other side, the front layer with the texts is not. */
+  /** Creates two layers. The back one is mirrored for the other side, the front one with the texts is not. */
   override f_initLayer(): void {
     this.f_autoCreateLayer(2);
   }

@@ -61,7 +61,7 @@ export class GuideBattleEffView1 extends Component_T {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this.$_layer);
     this.f_drawData();
   }
-  /** `fun` is called at the end of a flash. */
+  /** Sets a callback that runs at the end of a flash. */
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
     this.$_callBack = replaced(this.$_callBack, thisObject ? fun : null, thisObject);
   }
@@ -86,7 +86,7 @@ export class GuideBattleEffView1 extends Component_T {
     else if (this.$_modal.alpha)
       Tween.get(this.$_modal).wait(HOLD).to({ alpha: 0 }, FADE).call(this.f_onAlphaEnd, this);
   }
-  /** The animation starts when the eye has faded in. */
+  /** Fades the eye in and then starts its animation. */
   private showEye(): void {
     this.$_ani = this.effect('guide_eff_eye2', 180, 320, true);
     this.$_ani2 = this.effect('guide_eff_eye', 180, 150);

@@ -35,22 +35,22 @@ const looks: Readonly<Record<number, Look>> = {
   [SCTType.$_TYPE_ANGER_SKILL_JL]: { digits: NumImageConfig.$_TYPE_SKILL_ANGER_JL },
 };
 /** Kinds that show a word even if the value is 0. */
-const WORDS: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
+const KINDS_WITH_WORD: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
 
 /** Vertical distance between the numbers of one figure. */
-const STACK = 40;
+const STACK_DISTANCE = 40;
 /** Horizontal offsets at which a number may avoid those of other figures, the smallest first. */
-const ASIDE = [0, 30, -30, 60, -60, 90, -90];
+const SIDE_OFFSETS = [0, 30, -30, 60, -60, 90, -90];
 const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
 /** Scale at which a number appears, and milliseconds until it has its normal size. */
-const JUMP = { scale: 3, ms: 300 };
+const APPEARANCE = { scale: 3, ms: 300 };
 /** Maximum width of a number while it is enlarged. */
-const WIDEST = 240;
+const MAX_ENLARGED_WIDTH = 240;
 /** Minimum distance from the edges of the screen. */
 const EDGE = 8;
 const RISE = { way: 30, ms: 300 };
 /** Number of places kept free below the highest one. */
-const ROOM = 3;
+const FREE_PLACES = 3;
 const FADE = 500;
 
 /** Damage or healing number above a figure. It rises and fades, and newer numbers push it up. */
@@ -64,7 +64,7 @@ export class SCTView2 extends View_T {
   declare $_number: NumImageView | null;
   declare $_back: Image_T | null;
   declare $_cardId: number;
-  declare private wide: number;
+  declare private textWidth: number;
 
   /** Returns undefined if the value is 0. Numbers never rise above `top`; the oldest ones are removed instead. */
   static f_createSelf(
@@ -75,16 +75,16 @@ export class SCTView2 extends View_T {
     speed = 1,
     top = Number.NEGATIVE_INFINITY,
   ): SCTView2 | undefined {
-    if (!value && !WORDS.includes(kind)) return undefined;
+    if (!value && !KINDS_WITH_WORD.includes(kind)) return undefined;
     const view = View_T.f_create(SCTView2);
-    const highest = top + RISE.way + STACK / 2;
-    view.f_setData(kind, value, { x, y: Math.max(y, highest + (ROOM - 1) * STACK) }, cardId, speed);
+    const highest = top + RISE.way + STACK_DISTANCE / 2;
+    view.f_setData(kind, value, { x, y: Math.max(y, highest + (FREE_PLACES - 1) * STACK_DISTANCE) }, cardId, speed);
     const own = SCTView2.shown.get(cardId) ?? [];
     SCTView2.shown.set(cardId, own);
     own.push(view);
-    while (own[0].$_box.y - STACK * (own.length - 1) < highest) own[0].f_onComplete();
-    for (let i = 0; i < own.length; i++) own[i].y = -STACK * (own.length - i - 1);
-    view.stepAside();
+    while (own[0].$_box.y - STACK_DISTANCE * (own.length - 1) < highest) own[0].f_onComplete();
+    for (let i = 0; i < own.length; i++) own[i].y = -STACK_DISTANCE * (own.length - i - 1);
+    view.avoidOverlap();
     return view;
   }
   /** Removes all numbers at the end of a battle. */
@@ -93,22 +93,22 @@ export class SCTView2 extends View_T {
   }
 
   /** Moves to the offset at which it overlaps least with the numbers of other figures. */
-  private stepAside(): void {
+  private avoidOverlap(): void {
     let least = Number.POSITIVE_INFINITY;
-    for (const x of ASIDE) {
-      const covered = this.coveredAt(x);
+    for (const x of SIDE_OFFSETS) {
+      const covered = this.overlapAt(x);
       if (covered >= least) continue;
       least = covered;
       this.x = x;
     }
   }
-  private coveredAt(x: number): number {
+  private overlapAt(x: number): number {
     let sum = 0;
     for (const [id, own] of SCTView2.shown) {
       if (id === this.$_cardId) continue;
       for (const other of own) {
-        const width = (this.wide + other.wide) / 2 - Math.abs(this.$_box.x + x - other.$_box.x - other.x);
-        const height = STACK - Math.abs(this.$_box.y + this.y - other.$_box.y - other.y);
+        const width = (this.textWidth + other.textWidth) / 2 - Math.abs(this.$_box.x + x - other.$_box.x - other.x);
+        const height = STACK_DISTANCE - Math.abs(this.$_box.y + this.y - other.$_box.y - other.y);
         if (width > 0 && height > 0) sum += width * height;
       }
     }
@@ -123,7 +123,7 @@ export class SCTView2 extends View_T {
   f_keepOnScreen(): void {
     const [layer] = this.$_box.f_layers;
     const middle = layer.localToGlobal(0, 0).x;
-    const room = (this.wide * layer.scaleX) / 2 + EDGE;
+    const room = (this.textWidth * layer.scaleX) / 2 + EDGE;
     this.x += Math.max(0, room - middle) - Math.max(0, middle + room - stage.width);
   }
 
@@ -151,8 +151,8 @@ export class SCTView2 extends View_T {
     this.f_needBack(hasBack);
     const number = View_T.f_create(NumImageView);
     number.f_update(text, digits, label);
-    this.wide = number.width * scale;
-    number.f_move(-Math.floor(this.wide / 2), -Math.floor((number.height * scale) / 2));
+    this.textWidth = number.width * scale;
+    number.f_move(-Math.floor(this.textWidth / 2), -Math.floor((number.height * scale) / 2));
     number.scaleX = number.scaleY = scale;
     this.$_box.f_addChild(number, this.$_box.f_layers[0]);
     this.$_number = number;
@@ -170,9 +170,9 @@ export class SCTView2 extends View_T {
 
   f_moveUp(speed: number): void {
     const layer = this.$_box.f_layers[0];
-    layer.scaleX = layer.scaleY = Math.max(1, Math.min(JUMP.scale, WIDEST / this.wide));
+    layer.scaleX = layer.scaleY = Math.max(1, Math.min(APPEARANCE.scale, MAX_ENLARGED_WIDTH / this.textWidth));
     Tween.get(layer)
-      .to({ scaleX: 1, scaleY: 1 }, JUMP.ms / speed, Ease.circOut)
+      .to({ scaleX: 1, scaleY: 1 }, APPEARANCE.ms / speed, Ease.circOut)
       .to({ y: layer.y - RISE.way }, RISE.ms / speed, Ease.circOut)
       .to({ alpha: 0 }, FADE / speed)
       .call(this.f_onComplete, this);

@@ -39,7 +39,7 @@ export class SkipDrowScene extends View_T {
     f_root.addChild(layer);
     Manager_T.$_render.f_add(this.f_checkLine, this);
   }
-  /** The message about a lost connection would be below this picture, so remove it. */
+  /** Removes the picture if the connection is lost, because it would cover the message about that. */
   private f_checkLine(): void {
     if (!Manager_T.$_socket.f_isConnected) models.f_getBattle().f_removeSkipDraw();
   }

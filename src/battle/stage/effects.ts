@@ -6,13 +6,13 @@ import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
 /** Action of a permanent effect. */
-const LASTING = 'effect1';
+const PERMANENT_ACTION = 'effect1';
 const DUST = 'hit2_100301';
 /**
  * Milliseconds to wait for the pictures of an effect. It must be shorter than the time after which failed pictures are
  * requested again.
  */
-const PATIENCE = 450;
+const LOAD_TIMEOUT = 450;
 
 /** An effect on the ground of a battle. It plays once and then returns to its pool. */
 export class SkillEffectObject extends View_T {
@@ -42,10 +42,10 @@ export class SkillEffectObject extends View_T {
     animation.f__playComplete(this.f_onComplete, this);
     this.$_layer.addChild(animation.$_layer);
     this.f_move(x, y);
-    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.f_giveUp, this, PATIENCE, 1);
+    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.f_giveUp, this, LOAD_TIMEOUT, 1);
     return this;
   }
-  /** Without its pictures the effect would never end, and each blow would add another one. */
+  /** Removes an effect whose pictures have not loaded. It would never end, and each blow would add another one. */
   private f_giveUp(): void {
     if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }
@@ -94,7 +94,7 @@ export class SkillEffectSummon extends SkillEffectObject {
 export class PassSkillEffect extends SkillEffectObject {
   static override f_createSelf(passive: number, x: number, y: number, scaleX: number): PassSkillEffect {
     const { $_psEffectResource = '' } = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive) ?? {};
-    return View_T.f_create(PassSkillEffect).f_setData($_psEffectResource, x, y, scaleX, LASTING);
+    return View_T.f_create(PassSkillEffect).f_setData($_psEffectResource, x, y, scaleX, PERMANENT_ACTION);
   }
 }
 

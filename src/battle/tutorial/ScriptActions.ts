@@ -18,16 +18,16 @@ const FULL_ANGER = 10_000;
  * Milliseconds: duration of an effect, duration of an entrance, pause if there are no enemies left to escape, fading of
  * the fire
  */
-const EFFECT = 1000;
-const ENTRANCE = 300;
-const NOBODY_LEAVES = 1000;
-const FADE = 300;
+const EFFECT_TIME = 1000;
+const ENTRANCE_TIME = 300;
+const EMPTY_ESCAPE_TIME = 1000;
+const FADE_TIME = 300;
 /** Height of a mark above the hero's feet. */
-const MARK = 200;
+const MARK_HEIGHT = 200;
 /** Distance that leads out of the screen. */
-const AWAY = 720;
+const ESCAPE_DISTANCE = 720;
 /** X coordinate for the transformation of a hero without a figure. */
-const MIDDLE = 250;
+const DEFAULT_X = 250;
 
 const Kind = { GLIDE: 401 } as const;
 /** Entrances of enemies by their kind. `alpha` is the initial alpha. */
@@ -59,7 +59,7 @@ export class ScriptActions {
   private get model() {
     return models.f_getBattle();
   }
-  private x(x: number): number {
+  private toGroundX(x: number): number {
     return x + this.battle.f_cameraX;
   }
   /** Prevents the camera from following the figures. */
@@ -79,7 +79,7 @@ export class ScriptActions {
     item.$_serverId = card;
     item.$_isSelf = true;
     this.model.$_selfs = [...this.model.$_selfs, item];
-    const unit = this.put(item, figure, this.x(place[0]), place[1], place[2] === -1 ? -1 : 1);
+    const unit = this.addUnit(item, figure, this.toGroundX(place[0]), place[1], place[2] === -1 ? -1 : 1);
     models.f_getGame().$_home?.f_bossBottom?.f_addCard(unit);
     return unit;
   }
@@ -88,9 +88,9 @@ export class ScriptActions {
     item.f_setValue(card);
     item.$_serverId = card;
     this.model.$_enemys = [...this.model.$_enemys, item];
-    return this.put(item, figure, this.x(place[0]), place[1], -1);
+    return this.addUnit(item, figure, this.toGroundX(place[0]), place[1], -1);
   }
-  private put(item: BattleCardItem, figure: number, x: number, y: number, facing: number): CardGameObject {
+  private addUnit(item: BattleCardItem, figure: number, x: number, y: number, facing: number): CardGameObject {
     const { battle, list } = this;
     const unit = new CardGameObject();
     unit.$_isSelf = item.$_isSelf;
@@ -110,23 +110,23 @@ export class ScriptActions {
   }
 
   /** Lets an enemy enter. Parameters: kind, initial x and y, milliseconds. */
-  f_showOtherAddEff(unit: CardGameObject, [kind, x, y, ms = ENTRANCE]: readonly number[]): void {
+  f_showOtherAddEff(unit: CardGameObject, [kind, x, y, ms = ENTRANCE_TIME]: readonly number[]): void {
     const entrance = ENTRANCES[kind];
     if (!entrance) return;
     const { x: toX, y: toY } = unit;
     const { walks, isForced, alpha, dust } = entrance;
-    unit.f_move(this.x(x), y);
+    unit.f_move(this.toGroundX(x), y);
     const show = unit.$__elementShow;
     if (alpha !== undefined) {
       show?.f_fade(alpha, 0);
       show?.f_fade(1, ms);
     }
     if (walks && (unit.x !== toX || unit.y !== toY)) unit.f_setAction(FigureAction.$_WALK, isForced);
-    this.glide(unit, toX, toY, ms, dust);
-    this.takes(ms);
+    this.moveEvenly(unit, toX, toY, ms, dust);
+    this.continueAfter(ms);
   }
-  private glide(unit: CardGameObject, x: number, y: number, ms: number, withDust = false): void {
-    unit.glide(x, y, ms, () => {
+  private moveEvenly(unit: CardGameObject, x: number, y: number, ms: number, withDust = false): void {
+    unit.moveEvenly(x, y, ms, () => {
       unit.f_setAction(FigureAction.$_STAND, true);
       if (withDust) this.show.f_burst(DUST, x, y);
     });
@@ -135,7 +135,7 @@ export class ScriptActions {
    * Continues the script after `ms` milliseconds. The end of the movement cannot be used, because a late blow may have
    * stopped it.
    */
-  private takes(ms: number): void {
+  private continueAfter(ms: number): void {
     const end = this.flow.f_wait();
     this.flow.$_guideMoveCount++;
     this.battle.timers.add(ms, () => {
@@ -150,7 +150,7 @@ export class ScriptActions {
   f_doSelfMove(line: GuideBattleCVO): void {
     const [camera, , who, target] = line.f_getArgs();
     const ms = line.f_getNumber(4);
-    const named = who === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.own(id) ?? []);
+    const named = who === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.findOwnUnit(id) ?? []);
     const units = named.filter((unit) => unit.f_aliveFlag);
     for (const unit of units) unit.f_tscaleX = 1;
     this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
@@ -159,10 +159,10 @@ export class ScriptActions {
       this.flow.camera.$_isAuto = true;
       this.flow.camera.$_isLock = false;
     }
-    this.takes(ms);
+    this.continueAfter(ms);
     if (line.f_getNumber(1) === Kind.GLIDE) {
       const [x, y] = line.f_getNumbers(3);
-      for (const unit of units) this.glide(unit, x, y, ms, true);
+      for (const unit of units) this.moveEvenly(unit, x, y, ms, true);
       return;
     }
     for (const unit of units) unit.f_moveDistance(Number(target) || 0, ms);
@@ -173,7 +173,7 @@ export class ScriptActions {
   private get mainRole(): BattleCardItem | undefined {
     return this.model.$_selfs.find((item) => item.f_cvo?.f_isMainRole);
   }
-  private own(id: number): CardGameObject | undefined {
+  private findOwnUnit(id: number): CardGameObject | undefined {
     return this.list.f_getCardByItemId(id || (this.mainRole?.$_serverId ?? 0));
   }
 
@@ -182,7 +182,7 @@ export class ScriptActions {
   f_doAction8ShowEff(line: GuideBattleCVO): void {
     const [kind] = line.f_getArgs();
     const [left = 0, y = 0] = line.f_getNumbers(1);
-    const x = this.x(left);
+    const x = this.toGroundX(left);
     const { show } = this;
     const { $_TYPE_EFF_EYE, $_TYPE_EFF_PIC, $_TYPE_EFF_SHIKONG, $_TYPE_BLACK, $_TYPE_WHITE } = GuideBattleEffView1;
     show.f_closeGuideAction8Ani();
@@ -192,54 +192,54 @@ export class ScriptActions {
         show.f_stage('guide_heidong', x, y, { isBelow: true });
         break;
       case '102':
-        this.cover($_TYPE_EFF_EYE);
+        this.showFullScreenEffect($_TYPE_EFF_EYE);
         break;
       case '103':
-        this.cover($_TYPE_EFF_PIC);
+        this.showFullScreenEffect($_TYPE_EFF_PIC);
         break;
       case '104':
         Manager_T.$_view.f_hide(ViewId.GUIDE_BATTLE_EFF1);
         break;
       case '105':
-        this.cover($_TYPE_EFF_SHIKONG);
+        this.showFullScreenEffect($_TYPE_EFF_SHIKONG);
         break;
       case 'black':
-        this.cover($_TYPE_BLACK, this.flow.f_wait());
+        this.showFullScreenEffect($_TYPE_BLACK, this.flow.f_wait());
         break;
       case 'white':
-        this.cover($_TYPE_WHITE, this.flow.f_wait());
+        this.showFullScreenEffect($_TYPE_WHITE, this.flow.f_wait());
         break;
       case '401': {
         const [fromX = 0, fromY = 0] = line.f_getNumbers(2);
-        show.f_stageFlying('buff_3016', [this.x(fromX), fromY], [x, y], line.f_getNumber(3));
+        show.f_stageFlying('buff_3016', [this.toGroundX(fromX), fromY], [x, y], line.f_getNumber(3));
         break;
       }
       case '501':
       case '601':
         show.f_stage('guide_bianfu', x, y, { isBelow: true });
-        this.closeStaged(EFFECT);
+        this.endEffectAfter(EFFECT_TIME);
         break;
       case '502': {
-        const hero = this.own(0);
+        const hero = this.findOwnUnit(0);
         show.f_stage('guide_bianshen', hero?.x ?? x, hero?.y ?? y);
-        this.closeStaged(EFFECT);
+        this.endEffectAfter(EFFECT_TIME);
         break;
       }
       case '602':
         show.f_stage('guide_sandian', x, y, { isBelow: true, centre: 400 });
-        this.closeStaged(EFFECT);
+        this.endEffectAfter(EFFECT_TIME);
         break;
       case '603': {
         const wait = line.f_getNumber(2);
         show.f_stage('guide_huoyan', x, y, { isBelow: true });
-        this.battle.timers.add(wait, () => show.f_fadeStaged(FADE));
-        this.closeStaged(wait + FADE);
+        this.battle.timers.add(wait, () => show.f_fadeStaged(FADE_TIME));
+        this.endEffectAfter(wait + FADE_TIME);
         break;
       }
     }
   }
   /** Removes the current effect and continues the script after `ms` milliseconds. */
-  private closeStaged(ms: number): void {
+  private endEffectAfter(ms: number): void {
     const end = this.flow.f_wait();
     const effect = this.show.$_guideAction8Ani;
     this.battle.timers.add(ms, () => {
@@ -247,7 +247,7 @@ export class ScriptActions {
       end();
     });
   }
-  private cover(type: number, end?: () => void): void {
+  private showFullScreenEffect(type: number, end?: () => void): void {
     this.f_takeCamera();
     const view = open(ViewId.GUIDE_BATTLE_EFF1, type);
     if (!end) return;
@@ -257,7 +257,7 @@ export class ScriptActions {
 
   /** Shows a mark above each of the player's heroes for a number of milliseconds. */
   f_doAction9ShowEff(line: GuideBattleCVO): void {
-    const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK }));
+    const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK_HEIGHT }));
     this.show.f_mark('guide_hehe', places);
     const ms = line.f_getNumber(0);
     if (ms <= 0 || this.marksEnd) return;
@@ -279,7 +279,7 @@ export class ScriptActions {
     const leaving = [...this.list.$_otherCaches];
     const [kind] = line.f_getArgs();
     if (!leaving.length) {
-      this.battle.timers.add(NOBODY_LEAVES, this.flow.f_wait());
+      this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.f_wait());
       return;
     }
     this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
@@ -293,15 +293,15 @@ export class ScriptActions {
         line.f_getNumber(2),
       );
       if (vanishing) this.vanish(vanishing, vanishing.x + 100, vanishing.y);
-      else this.battle.timers.add(NOBODY_LEAVES, this.flow.f_wait());
+      else this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.f_wait());
     } else if (kind === '601') {
       const [x = 0, y = 0] = line.f_getNumbers(1);
       for (const [i, unit] of leaving.entries()) {
         unit.f_setAction(FigureAction.$_STAND, true);
         unit.f_setAction(FigureAction.$_WALK);
         const end = this.flow.f_wait();
-        unit.glide(this.x(x), y, ENTRANCE, () => {
-          this.f_onEscape601Complete(unit, i === 0, this.x(x), y);
+        unit.moveEvenly(this.toGroundX(x), y, ENTRANCE_TIME, () => {
+          this.f_onEscape601Complete(unit, i === 0, this.toGroundX(x), y);
           end();
         });
       }
@@ -314,7 +314,7 @@ export class ScriptActions {
   private runAway(units: CardGameObject[], speed: number, end?: () => void): void {
     const sorted = units.sort((a, b) => b.x - a.x);
     for (const [i, unit] of sorted.entries()) {
-      const way = AWAY + Math.max(this.battle.f_cameraX - unit.x, 0);
+      const way = ESCAPE_DISTANCE + Math.max(this.battle.f_cameraX - unit.x, 0);
       unit.f_tscaleX = 1;
       unit.f_moveDistance(way, Math.ceil(speed > 0 ? (way * speed) / 10_000 : way), () => {
         this.list.f_delObject(unit);
@@ -329,7 +329,7 @@ export class ScriptActions {
   private vanish(unit: CardGameObject, x: number, y: number): void {
     this.list.f_delObject(unit);
     this.show.f_stage('guide_bianfu', x, y, { isBackwards: true });
-    this.closeStaged(EFFECT);
+    this.endEffectAfter(EFFECT_TIME);
   }
 
   // Changing figures
@@ -343,13 +343,13 @@ export class ScriptActions {
     const item = who ? this.model.$_selfs.find(({ id }) => id === who) : this.mainRole;
     if (!item) return;
     const old = this.list.f_getCardByItem(item);
-    const { x, y } = old ?? { x: this.x(MIDDLE), y: 0 };
+    const { x, y } = old ?? { x: this.toGroundX(DEFAULT_X), y: 0 };
     if (old) this.list.f_delObject(old);
     item.id = item.$_serverId = line.f_getNumbers(1)[item.id % 2 ? 0 : 1];
     item.f_updateHeroBaseAttr();
     // Otherwise the first damage would remove the additional HP.
     item.f_resetLastHpMax();
-    this.put(item, item.id, x, y, 1);
+    this.addUnit(item, item.id, x, y, 1);
   }
 
   /** Removes all figures or all except those listed, separately for both sides. "master" stands for the main hero. */

@@ -8,7 +8,7 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 /** Centre of the effects' pictures. */
 const CENTRE = 256;
 
-interface Staged {
+interface EffectOptions {
   isBelow?: boolean;
   isBackwards?: boolean;
   /** Removes itself after playing once. */
@@ -26,11 +26,11 @@ export class ScriptShow {
     const { f_battleScene: ground } = controls.map;
     return ground.f_isShow ? ground.f_objectList.f_totalLayer : null;
   }
-  private make(
+  private createEffect(
     name: string,
     x: number,
     y: number,
-    { isBelow, isBackwards, isBrief = false, centre = CENTRE }: Staged = {},
+    { isBelow, isBackwards, isBrief = false, centre = CENTRE }: EffectOptions = {},
   ) {
     const { layer } = this;
     if (!layer) return null;
@@ -43,9 +43,9 @@ export class ScriptShow {
   }
 
   /** Shows an effect instead of the current one. */
-  f_stage(name: string, x: number, y: number, how?: Staged): void {
+  f_stage(name: string, x: number, y: number, how?: EffectOptions): void {
     this.f_closeGuideAction8Ani();
-    this.$_guideAction8Ani = this.make(name, x, y, how);
+    this.$_guideAction8Ani = this.createEffect(name, x, y, how);
   }
   f_fadeStaged(ms: number): void {
     if (this.$_guideAction8Ani) Tween.get(this.$_guideAction8Ani).to({ alpha: 0 }, ms);
@@ -78,7 +78,7 @@ export class ScriptShow {
   f_mark(name: string, places: readonly { readonly x: number; readonly y: number }[]): void {
     this.f_closeGuideAction9Anis();
     const sorted = [...places].sort((a, b) => a.y - b.y);
-    this.$_guildAction9Anis = sorted.flatMap(({ x, y }) => this.make(name, x, y) ?? []);
+    this.$_guildAction9Anis = sorted.flatMap(({ x, y }) => this.createEffect(name, x, y) ?? []);
   }
   f_closeGuideAction9Anis(): void {
     for (const mark of this.$_guildAction9Anis) mark.f_pool();
@@ -87,7 +87,7 @@ export class ScriptShow {
 
   /** Plays an effect once. */
   f_burst(name: string, x: number, y: number): void {
-    this.make(name, x, y, { isBrief: true });
+    this.createEffect(name, x, y, { isBrief: true });
   }
 
   f_clear(): void {

@@ -15,9 +15,9 @@ import { ScriptActions } from './ScriptActions';
 import { type GuideBattleCVO, ScriptAction } from './tables';
 
 /** Milliseconds between the end of a fight and the next step of the script. */
-const LOOK = 1500;
+const END_DELAY = 1500;
 /** Steps of battle time for which a hero with full anger waits for a tap of the player. */
-const PATIENCE = 30;
+const STEPS_BEFORE_AUTO_SKILL = 30;
 const FIRST_BATTLE = 1;
 
 /**
@@ -51,10 +51,10 @@ export class TutorialFlow extends BattleFlow {
   $_guideMoveCount = 0;
 
   private readonly actions = new ScriptActions(this);
-  private readonly waits = new Map<CardGameObject, number>();
-  private isTelling = false;
+  private readonly stepsWithFullAnger = new Map<CardGameObject, number>();
+  private isStoryOpen = false;
   /** Number of lines of the current step that have not ended yet. */
-  private pending = 0;
+  private pendingLines = 0;
 
   private get model() {
     return models.f_getBattle();
@@ -66,7 +66,7 @@ export class TutorialFlow extends BattleFlow {
     return this.model.$_curType === SceneType.$_GUIDE && this.model.$_guideIndex3 > 0;
   }
 
-  /** The script adds all units. */
+  /** Starts without units, because the script adds them. */
   override f_createSides(): void {
     this.model.$_selfs = [];
     this.model.$_enemys = [];
@@ -91,7 +91,7 @@ export class TutorialFlow extends BattleFlow {
     this.$_canGuideFight = true;
     camera.$_isAuto = false;
     camera.$_isLock = true;
-    battle.hear(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
+    battle.addListener(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
   }
 
   override f_step(): void {
@@ -126,8 +126,8 @@ export class TutorialFlow extends BattleFlow {
     }
     const report = { subType: ReportType2.$_NewGuildBattle, checkpointId: battle, guideIndex: step };
     reports.send(ReportType.$_NewGuild, report);
-    this.pending = 0;
-    for (const line of lines) this.run(line);
+    this.pendingLines = 0;
+    for (const line of lines) this.runLine(line);
     const { ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM } = ScriptAction;
     const coming: readonly number[] = [ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM];
     if (lines.some((line) => coming.includes(line.$_action))) this.battle.stage.f_sortAll();
@@ -138,17 +138,17 @@ export class TutorialFlow extends BattleFlow {
     const { model } = this;
     const step = model.$_guideIndex1;
     model.$_guideIndex3 = step + 1;
-    this.pending++;
+    this.pendingLines++;
     let isOver = false;
     return () => {
       // The script may already have continued because of a fight.
       if (isOver || model.$_guideIndex1 !== step || this.isOver) return;
       isOver = true;
-      if (!--this.pending) model.f_guideIndex2 = step + 1;
+      if (!--this.pendingLines) model.f_guideIndex2 = step + 1;
     };
   }
 
-  private run(line: GuideBattleCVO): void {
+  private runLine(line: GuideBattleCVO): void {
     const { actions, battle, model } = this;
     const [first] = line.f_getArgs();
     switch (line.$_action) {
@@ -171,9 +171,9 @@ export class TutorialFlow extends BattleFlow {
         break;
       case ScriptAction.STORY: {
         const end = this.f_wait();
-        this.isTelling = true;
+        this.isStoryOpen = true;
         controls.$_story.f_showStory(line.f_getNumber(0), () => {
-          this.isTelling = false;
+          this.isStoryOpen = false;
           end();
         });
         break;
@@ -292,11 +292,11 @@ export class TutorialFlow extends BattleFlow {
     }
     this.$_isGuideBattleEnd = true;
     this.$_guideBattleResult = isWin ? BattleResultType.WIN : BattleResultType.$_FAIL;
-    battle.timers.add(LOOK, () => this.f_delayCloseBattle());
+    battle.timers.add(END_DELAY, () => this.f_delayCloseBattle());
   }
   f_delayCloseBattle(): void {
     const { model, battle } = this;
-    model.f_guideIndex2 = this.$_isCheckHeroHp ? this.afterRescue() : model.$_guideIndex3;
+    model.f_guideIndex2 = this.$_isCheckHeroHp ? this.stepAfterRescue() : model.$_guideIndex3;
     this.$_isCheckHeroHp = false;
     if (battle.$_isDieLie) return;
     model.$_enemys = [];
@@ -304,7 +304,7 @@ export class TutorialFlow extends BattleFlow {
     if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
   }
   /** Returns the step after the rescue. It is skipped if the fight has ended before the heroes needed help. */
-  private afterRescue(): number {
+  private stepAfterRescue(): number {
     const table = GameManager.cvo.f_getGuide();
     const { $_guideBattleId: battle, $_guideIndex3 } = this.model;
     let step = $_guideIndex3;
@@ -356,24 +356,24 @@ export class TutorialFlow extends BattleFlow {
     const left = this.$_angerGuideObj.get(unit.$_cardId);
     if (left && unit.$_isSelf) this.$_angerGuideObj.set(unit.$_cardId, left - 1);
   }
-  /** If the player does not react, the heroes use their anger skills themselves. */
+  /** Lets heroes use their anger skills if the player does not react. */
   private checkAnger(): void {
     for (const unit of this.list.f_selfObjects) {
       if (!unit.f_aliveFlag || !unit.f_isAngerMax) {
-        this.waits.delete(unit);
+        this.stepsWithFullAnger.delete(unit);
         continue;
       }
       if (this.f_isFullAngerGuide(unit.$_cardId)) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
-      const waited = (this.waits.get(unit) ?? 0) + 1;
-      this.waits.set(unit, waited);
-      if (waited === PATIENCE) unit.$_isAutoAnger = true;
+      const waited = (this.stepsWithFullAnger.get(unit) ?? 0) + 1;
+      this.stepsWithFullAnger.set(unit, waited);
+      if (waited === STEPS_BEFORE_AUTO_SKILL) unit.$_isAutoAnger = true;
     }
   }
 
   override f_leave(): void {
-    this.battle.ignore(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
+    this.battle.removeListener(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
     this.actions.show.f_clear();
-    if (this.isTelling) controls.$_story.f_close();
+    if (this.isStoryOpen) controls.$_story.f_close();
     super.f_leave();
   }
 }

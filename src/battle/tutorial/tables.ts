@@ -25,7 +25,7 @@ export const ScriptAction = {
 } as const;
 
 /** Effects that a line of kind `EFFECT` plays, by its first argument. */
-const STAGED: Readonly<Record<string, readonly string[]>> = {
+const EFFECTS_BY_KIND: Readonly<Record<string, readonly string[]>> = {
   101: ['guide_heidong'],
   102: ['guide_eff_eye2', 'guide_eff_eye'],
   105: ['guide_shikong'],
@@ -74,7 +74,7 @@ export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_a
         return this.f_getNumber(1) === 401 ? effects([DUST]) : null;
       case ScriptAction.EFFECT:
         if (first === PICTURE) return [$_path.f_getXinshou('xinshou1', 'jpg')];
-        return first === FLYING ? [$_path.f_getBattleSkillPath('buff_3016')] : effects(STAGED[first]);
+        return first === FLYING ? [$_path.f_getBattleSkillPath('buff_3016')] : effects(EFFECTS_BY_KIND[first]);
       case ScriptAction.MARKS:
         return effects(['guide_hehe']);
       case ScriptAction.ESCAPE:

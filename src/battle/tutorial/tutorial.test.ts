@@ -19,7 +19,7 @@ const list = () => script().battle.f_objectList;
 beforeEach(async () => {
   game = await play({ values: { f_checkPoint: 0 } });
 });
-/** A new role begins with the first battle. */
+/** Waits for the script of a battle. A new role starts with the first one. */
 function begin(battle = 1): void {
   if (battle > 1) controls.map.f_showGuideBattle(battle);
   game.runUntil(() => !!script()?.isRunning, 'the script runs');

@@ -19,12 +19,12 @@ import { comesFirst, firstBy, TargetOrder } from './targetOrder';
 
 /** Value of `$_hitEffectType2`: one effect in the middle of all targets. */
 const AT_MIDDLE = 3;
-const BEFORE = 1;
-const AFTER = 0;
+const BEFORE_HITS = 1;
+const AFTER_HITS = 0;
 const Knock = { NONE: 0, BACK: 1, UP: 2 } as const;
 
 /** Maximum distance of the units to which splash damage spreads. */
-const BESIDE = 160;
+const SPLASH_RADIUS = 160;
 
 /** Columns of a passive skill's row that select its targets. */
 export interface TargetRule {
@@ -33,7 +33,7 @@ export interface TargetRule {
   $_targetSelectType3: number;
 }
 /** Criteria for `$_targetSelectType3` from 3 on. */
-const PICKS = [
+const SELECTION_ORDERS = [
   TargetOrder.LEAST_HP,
   TargetOrder.MOST_HP,
   TargetOrder.MOST_DEFENCE,
@@ -84,13 +84,13 @@ export class BattleAttacks {
     if (found.length < 2) return found;
     const order = skill.$_targetRange2;
     found.sort((a, b) => (comesFirst(order, unit, a, b) ? -1 : comesFirst(order, unit, b, a) ? 1 : 0));
-    const count = this.countOf(unit, skill, found.length);
+    const count = this.targetCount(unit, skill, found.length);
     if (count < found.length) found.length = count;
     return found;
   }
-  private countOf(unit: CardGameObject, skill: SkillCVO, candidates: number): number {
-    const { chance, skills } = this.battle;
-    const count = skill.$_targetNums || Math.floor(chance.next() * candidates + 0.5);
+  private targetCount(unit: CardGameObject, skill: SkillCVO, candidates: number): number {
+    const { random, skills } = this.battle;
+    const count = skill.$_targetNums || Math.floor(random.next() * candidates + 0.5);
     const scatter = skill.$_targetNums === 1 ? this.passive(unit, PassSkillType.$_PS_ShanShe) : undefined;
     if (!scatter?.f_canEffect()) return count;
     const more = scatter.f_attackNum;
@@ -116,9 +116,9 @@ export class BattleAttacks {
     }
     if (found.length < 2) return found;
     const pick = row.$_targetSelectType3;
-    if (pick === 1) return found.slice(0, 1 + this.battle.chance.below(found.length));
+    if (pick === 1) return found.slice(0, 1 + this.battle.random.integerBelow(found.length));
     if (pick === 2) return [found.reduce((far, one) => (unit.f_getDis(one) > unit.f_getDis(far) ? one : far))];
-    const order = PICKS[pick - 3];
+    const order = SELECTION_ORDERS[pick - 3];
     return order ? [firstBy(order, found)] : found;
   }
 
@@ -183,7 +183,7 @@ export class BattleAttacks {
     const targets = this.f_changeIdToCard(targetIds);
     const isAtMiddle = skill.$_hitEffectType2 === AT_MIDDLE;
     if (isAtMiddle && targets.length) battle.stage.f_playHit(attacker, targets, skill.id, true);
-    this.f_checkRelateBuff(attacker, skill, targets, [], BEFORE);
+    this.f_checkRelateBuff(attacker, skill, targets, [], BEFORE_HITS);
     const shared = new BattleAoeAttaJiesuan();
     const hits: BattleSingleHurtItem[] = [];
     for (const target of targets) {
@@ -193,7 +193,7 @@ export class BattleAttacks {
       }
       if (!isAtMiddle) battle.stage.f_playHit(attacker, [target], skill.id, false);
     }
-    this.f_checkRelateBuff(attacker, skill, targets, hits, AFTER);
+    this.f_checkRelateBuff(attacker, skill, targets, hits, AFTER_HITS);
     return hits.at(-1)?.f_isHit ?? false;
   }
   /** Returns the units that can be hit at the moment. */
@@ -210,7 +210,7 @@ export class BattleAttacks {
     skill: SkillCVO,
     targets: readonly CardGameObject[],
     hits: readonly BattleSingleHurtItem[] = [],
-    timing = AFTER,
+    timing = AFTER_HITS,
   ): void {
     const { battle } = this;
     // In a playback the buffs come from the record.
@@ -254,7 +254,7 @@ export class BattleAttacks {
     const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
     const times = Math.max(1, skill.$_multHurtNum);
     const part = whole.f_eval(times * blows);
-    if (part.f_isHit) this.strike(attacker, skill, target);
+    if (part.f_isHit) this.applyHitEffects(attacker, skill, target);
     const splash = part.f_isHit
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
@@ -262,7 +262,7 @@ export class BattleAttacks {
       // The target may have left the ground, and a unit of the next wave may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
       // Found before the damage, because a charm ends when its holder dies.
-      const beside = splash > 0 ? this.beside(target) : [];
+      const beside = splash > 0 ? this.neighboursOf(target) : [];
       this.f_doHurt(
         attacker.$_id,
         target.$_id,
@@ -283,9 +283,9 @@ export class BattleAttacks {
     }
     return whole;
   }
-  private beside(target: CardGameObject): CardGameObject[] {
+  private neighboursOf(target: CardGameObject): CardGameObject[] {
     const side = this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false);
-    return side.filter((unit) => unit !== target && this.f_distance(unit, target) <= BESIDE);
+    return side.filter((unit) => unit !== target && this.f_distance(unit, target) <= SPLASH_RADIUS);
   }
   /** Applies splash damage to a unit beside the target. Its shields reduce the damage. */
   private splash(attacker: CardGameObject, unit: CardGameObject, skill: SkillCVO, damage: number): void {
@@ -295,8 +295,8 @@ export class BattleAttacks {
   }
 
   /** Applies the effects of a hit other than damage: being hit, knocks and passive skills. */
-  private strike(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
-    const { skills, terms } = this.battle;
+  private applyHitEffects(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
+    const { skills, constants } = this.battle;
     target.f_setAction(FigureAction.$_HITED);
     let knock: number = Knock.NONE;
     if (this.passive(attacker, PassSkillType.$_PS_JiTui)?.f_canEffect(skill.f_skillSubType)) {
@@ -307,7 +307,7 @@ export class BattleAttacks {
     if (knock && this.passive(target, PassSkillType.$_PS_FanKan)) {
       skills.f_traceSkill(target, skill, '击飞或击退效果被的抵坑被动技抵消了');
     } else if (knock) {
-      if (knock === Knock.BACK) target.f_beatBack(terms.beatBack);
+      if (knock === Knock.BACK) target.f_beatBack(constants.beatBack);
       else target.f_beatUp();
       if (FigureAction.f_isAttackAction(target.f_getAction())) target.f_setAction(FigureAction.$_STAND, true);
     }
@@ -340,17 +340,22 @@ export class BattleAttacks {
     // A playback has no summoned units, but their attacks on others still take effect.
     if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
-    this.wound(attacker, target, attackerSct, attackerHurt);
-    this.wound(target, attacker, targetSct, targetHurt);
+    this.applyDamage(attacker, target, attackerSct, attackerHurt);
+    this.applyDamage(target, attacker, targetSct, targetHurt);
   }
-  private wound(unit: CardGameObject | undefined, other: CardGameObject | undefined, sct: number, hurt: number): void {
+  private applyDamage(
+    unit: CardGameObject | undefined,
+    other: CardGameObject | undefined,
+    sct: number,
+    hurt: number,
+  ): void {
     const { battle } = this;
     if (!unit?.f_aliveFlag) return;
     battle.stage.f_playSCT(unit, sct, hurt);
     if (!hurt) return;
     const before = unit.f_hp;
     unit.f_hp -= hurt;
-    if (!unit.f_aliveFlag && other?.f_aliveFlag) other.f_anger += battle.terms.killAnger;
+    if (!unit.f_aliveFlag && other?.f_aliveFlag) other.f_anger += battle.constants.killAnger;
     if (hurt > 0) {
       battle.f_setStatistics(unit, 0, hurt, 0);
       if (other) battle.f_setStatistics(other, hurt, 0, 0);
@@ -386,7 +391,7 @@ export class BattleAttacks {
     if (!damage || !attacker || !target) return 0;
     const difference = attacker.f_getAttrValue(AttrType.$_pve_Add) - target.f_getAttrValue(AttrType.$_pve_Dec);
     if (!attacker.f_getAttrValue(AttrType.$_pve_Add) && !target.f_getAttrValue(AttrType.$_pve_Dec)) return damage;
-    const { pvpScale, pvpWeight } = this.battle.terms;
+    const { pvpScale, pvpWeight } = this.battle.constants;
     return Math.floor(damage * (1 + GameUtil.f_tanh((difference * pvpScale) / 10_000) * pvpWeight));
   }
 }

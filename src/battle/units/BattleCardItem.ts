@@ -12,7 +12,7 @@ const SPIRIT = 1;
 const SPIRIT_HP = 999;
 
 /** Basic attributes and the attributes that increase them, per 10,000. */
-const PARTNERS = [
+const PERCENT_ATTRIBUTES = [
   [AttrType.$_hp_Max, AttrType.$_hp_Add],
   [AttrType.$_attack, AttrType.$_ack_Add],
   [AttrType.$_phy_Def, AttrType.$_phy_Def_Add],
@@ -56,7 +56,7 @@ export class BattleCardItem {
   $_objId?: number;
   $_cvo?: CardConfigCVO;
 
-  /** If there are no attributes, those of the card apply. */
+  /** Sets card and attributes. By default the attributes of the card apply. */
   f_setValue(
     card: number,
     attributes?: AttrVO | null,
@@ -125,7 +125,7 @@ export class BattleCardItem {
 
   f_refreshAttrBase(): void {
     const bag = this.$_heroAttr?.f_clone();
-    for (const [stat, partner] of PARTNERS) {
+    for (const [stat, partner] of PERCENT_ATTRIBUTES) {
       bag?.put(stat, bag.f_getAttrValue(stat) / (1 + bag.f_getAttrValue(partner) / 10_000));
     }
     this.$_heroAttrBase = bag;

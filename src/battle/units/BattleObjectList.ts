@@ -5,7 +5,7 @@ import type { CardGameObject } from './CardGameObject';
 import type { FlyEffectObject } from './FlyEffectObject';
 
 /** Distance at which a charmed unit stands from the front of the other side. */
-const CHARM_SPACE = 60;
+const CHARM_DISTANCE = 60;
 
 /** All units and projectiles on the ground of a battle. */
 export class BattleObjectList {
@@ -197,7 +197,7 @@ export class BattleObjectList {
     const unit = this.f_getCardByID(id);
     if (!unit) return;
     const front = this.f_getRelativeCard(!unit.$_isSelf);
-    point.x = (front?.x ?? unit.x) + (unit.$_isSelf ? -CHARM_SPACE : CHARM_SPACE);
+    point.x = (front?.x ?? unit.x) + (unit.$_isSelf ? -CHARM_DISTANCE : CHARM_DISTANCE);
     point.y = unit.y;
   }
   /** Writes the present position of a unit on its own side to `point`. */

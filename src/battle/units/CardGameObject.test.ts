@@ -15,7 +15,7 @@ import { noRecord } from '../engine/BattleRecorder';
 import { fight } from '../engine/fight';
 import { add } from '../skills/fixture';
 import { actionTimes } from './actionTimes';
-import { combatant, meet, pass, setUpBattles, skillRow } from './fixture';
+import { advance, combatant, createBattle, setUpBattles, skillRow } from './fixture';
 
 beforeEach(setUpBattles);
 
@@ -25,12 +25,12 @@ test('action lengths and key frames match the animations', () => {
   const drawn = new Map(actions(true, 1).map((action) => [action.name, action]));
   for (const [name, time] of Object.entries(actionTimes)) {
     const { frames, events = [] } = drawn.get(name) ?? {};
-    expect([name, time?.steps, time?.lands]).toEqual([name, frames, events[0]?.frame ?? 0]);
+    expect([name, time?.steps, time?.firstBlow]).toEqual([name, frames, events[0]?.frame ?? 0]);
   }
 });
 
 test('a unit walks into range, attacks, waits for its cool-down and uses its anger skill', () => {
-  const { battle, units } = meet(
+  const { battle, units } = createBattle(
     [combatant(101, { [$_attack_Speed]: 2000 })],
     [combatant(501, { [$_hp_Max]: 90_000 })],
   );
@@ -53,13 +53,13 @@ test('a unit walks into range, attacks, waits for its cool-down and uses its ang
 });
 
 test('changes of HP and anger raise their events in order, and a unit dies only once', () => {
-  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   const told: unknown[] = [];
   const { $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION, $_UPDATE_ANGER } = BattleEvent;
   const listener = { hashCode: -1 };
   for (const event of [$_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION, $_UPDATE_ANGER]) {
-    battle.hear(event, () => told.push(event), listener);
+    battle.addListener(event, () => told.push(event), listener);
   }
   hero.f_onHpChange(false, (unit) => told.push(unit.f_hp));
   hero.f_hp = hero.$_lastHpMax;
@@ -70,7 +70,7 @@ test('changes of HP and anger raise their events in order, and a unit dies only 
   hero.f_hp = -50;
   hero.f_hp = 300;
   expect(told.slice(1)).toEqual([0, $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION]);
-  pass(battle, 600);
+  advance(battle, 600);
   expect([hero.f_getAction(), hero.x]).toEqual([FigureAction.$_DEAD, hero.$_battleX - 100]);
   hero.f_relive(300);
   expect([hero.f_hp, hero.x, hero.f_getAction()]).toEqual([300, hero.$_battleX, FigureAction.$_WAKE_UP]);
@@ -83,7 +83,7 @@ test('initial buffs add HP, and a boss keeps the HP that the server has decided'
   tough.$_buffs = [Buff.POWER, Buff.UNITY, 99, Buff.WRATH];
   const boss = combatant(601);
   boss.$_endHp = 70;
-  const { battle, units } = meet([tough], [boss]);
+  const { battle, units } = createBattle([tough], [boss]);
   const [hero, dragon] = units;
   expect(battle.$_buff.f_getBuffsByOnlyId(hero.$_id)).toEqual([Buff.POWER, Buff.UNITY]);
   hero.f_hp -= 1;
@@ -99,7 +99,7 @@ test('initial buffs add HP, and a boss keeps the HP that the server has decided'
 });
 
 test('an action is replaced only by one of higher priority, but a hit always shows', () => {
-  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   const changeAct = vi.fn();
   Object.assign(battle, { record: { ...noRecord, f_changeAct: changeAct } });
@@ -109,7 +109,7 @@ test('an action is replaced only by one of higher priority, but a hit always sho
 });
 
 test('a walk ends at its destination or where it is stopped, and is recorded', () => {
-  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   battle.f_canFight = false;
   const f_move = vi.fn();
@@ -117,13 +117,13 @@ test('a walk ends at its destination or where it is stopped, and is recorded', (
   const arrived = vi.fn();
   hero.x = 100;
   hero.f_moveDistance(50, 200, arrived);
-  pass(battle, 100);
+  advance(battle, 100);
   expect(hero.x).toBe(125);
   hero.f_moveDistance(75, 100, arrived);
-  pass(battle, 100);
+  advance(battle, 100);
   expect([hero.x, hero.$__isMoving, hero.f_getAction(), arrived.mock.calls.length]).toEqual([200, false, 'stand', 1]);
   hero.f_moveDistance(-100, 200, arrived);
-  pass(battle, 100);
+  advance(battle, 100);
   hero.f_stopMove(true);
   hero.f_stopMove();
   expect([hero.x, arrived.mock.calls.length]).toEqual([100, 1]);
@@ -134,7 +134,7 @@ test('a walk ends at its destination or where it is stopped, and is recorded', (
 });
 
 test('a tap on a hero without full anger takes effect when the anger is full', () => {
-  const { battle, units } = meet([combatant(101)], [combatant(501, { [$_hp_Max]: 90_000 })]);
+  const { battle, units } = createBattle([combatant(101)], [combatant(501, { [$_hp_Max]: 90_000 })]);
   const [hero, rat] = units;
   rat.f_setBuffSpeed(0);
   battle.f_isAuto = false;
@@ -142,16 +142,16 @@ test('a tap on a hero without full anger takes effect when the anger is full', (
   hero.f_anger = 990;
   hero.f_playSpecialSkill();
   hero.f_anger = 1000;
-  pass(battle, 100);
+  advance(battle, 100);
   // Out of range: the hero walks there first and keeps the request.
   expect([hero.f_getAction(), hero.$_isAutoAnger]).toEqual(['walk', true]);
   hero.x = 250;
-  pass(battle, 300);
+  advance(battle, 300);
   expect([hero.f_getAction(), hero.$_isAutoAnger, hero.f_anger]).toEqual(['atk2', false, 0]);
   // Without another tap the hero only uses normal attacks.
-  pass(battle, 1500);
+  advance(battle, 1500);
   hero.f_anger = 1000;
-  pass(battle, 2000);
+  advance(battle, 2000);
   expect(hero.f_anger).toBe(1000);
   hero.f_playSpecialSkill();
   expect(hero.f_getAction()).toBe('atk2');
@@ -162,7 +162,7 @@ test('a tap also uses a summon skill, but has no effect in a playback', () => {
   const skill = add.skill({ f_skillSubType: 2, $_summonId: summon, $_targetNums: 1, $_targetChoice2: 2 });
   const record = { ...noRecord, f_isReplayTotal: false };
   const rat = combatant(501, { [$_hp_Max]: 90_000 });
-  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [rat], { record });
+  const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 })], [rat], { record });
   const [hero] = units;
   if (hero.f_cvo) hero.f_cvo = Object.assign(Object.create(hero.f_cvo), { f_getAngerSkill: () => skill });
   record.f_isReplayTotal = true;
@@ -170,12 +170,12 @@ test('a tap also uses a summon skill, but has no effect in a playback', () => {
   expect([hero.f_getAction(), hero.f_anger]).toEqual(['stand', 1000]);
   record.f_isReplayTotal = false;
   hero.f_playSpecialSkill();
-  pass(battle, 1500);
+  advance(battle, 1500);
   expect(hero.$_summonList).toHaveLength(2);
 });
 
 test('a healer whose skill was interrupted by a knock does not attack her friends', () => {
-  const { battle, units } = meet([combatant(101), combatant(103)], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101), combatant(103)], [combatant(501)]);
   const [healer, friend, rat] = units;
   battle.$_battlePassTime = 10_000;
   healer.$_target = [friend];
@@ -185,18 +185,18 @@ test('a healer whose skill was interrupted by a knock does not attack her friend
 });
 
 test('frozen, sleeping and knocked units neither walk nor attack', () => {
-  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero, rat] = units;
   rat.x = hero.x + 1200;
   battle.f_step();
   expect(hero.$__isMoving).toBe(true);
   hero.f_setBuffSpeed(0);
   const { x } = hero;
-  pass(battle, 500);
+  advance(battle, 500);
   expect([hero.x, hero.$__isMoving]).toEqual([x, false]);
   hero.f_setBuffSpeed(1);
   hero.f_beatBack(60);
-  pass(battle, 200);
+  advance(battle, 200);
   expect(hero.x).toBeLessThanOrEqual(x - 50);
   hero.f_setAction(FigureAction.$_SLEEP, true);
   battle.f_step();
@@ -204,20 +204,23 @@ test('frozen, sleeping and knocked units neither walk nor attack', () => {
 });
 
 test('stunned units do not act, and silenced units use no anger skills', () => {
-  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [combatant(501, { [$_hp_Max]: 90_000 })]);
+  const { battle, units } = createBattle(
+    [combatant(101, { [$_anger]: 1000 })],
+    [combatant(501, { [$_hp_Max]: 90_000 })],
+  );
   const [hero, rat] = units;
   rat.f_setBuffSpeed(0);
   hero.x = 250;
   battle.$_buff.f_addBuff(Buff.STUN, hero.$_id, rat.$_id);
-  pass(battle, 1900);
+  advance(battle, 1900);
   expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([true, 'stand']);
   battle.$_buff.f_addBuff(Buff.SILENCE, hero.$_id, rat.$_id);
-  pass(battle, 200);
+  advance(battle, 200);
   expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([false, 'atk1']);
 });
 
 test('a great skill pauses all units that use no great skill', () => {
-  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 }), combatant(102)], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 }), combatant(102)], [combatant(501)]);
   const [hero, friend, rat] = units;
   Object.assign(hero.f_cvo ?? {}, { $_skillModel: true });
   hero.x = 250;
@@ -225,24 +228,24 @@ test('a great skill pauses all units that use no great skill', () => {
   battle.f_step();
   expect([hero, friend, rat].map((unit) => unit.$__isHold)).toEqual([false, true, true]);
   const { x } = friend;
-  pass(battle, 600);
+  advance(battle, 600);
   expect([friend.x, rat.f_hp < rat.$_lastHpMax]).toEqual([x, true]);
-  pass(battle, 300);
+  advance(battle, 300);
   expect(friend.$__isHold).toBe(false);
 });
 
 test('a summon skill works at most once in three seconds', () => {
-  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 })], [combatant(501)]);
   const [hero] = units;
   const summon = vi.spyOn(battle.skills, 'f_summon').mockReturnValue();
   vi.spyOn(battle.skills, 'f_canUseSummon').mockReturnValue(true);
   Object.assign(skillRow(hero.f_cvo?.$_angerSkill ?? 0), { $_summonId: 5 });
-  pass(battle, 1000);
+  advance(battle, 1000);
   hero.f_anger = 1000;
-  pass(battle, 1800);
+  advance(battle, 1800);
   expect(summon).toHaveBeenCalledTimes(1);
   hero.f_anger = 1000;
-  pass(battle, 3000);
+  advance(battle, 3000);
   expect(summon).toHaveBeenCalledTimes(2);
 });
 
@@ -257,18 +260,18 @@ test('a spirit leaps at its target after each cool-down and cannot be hurt', () 
     $_modelID: 304,
     $_scale: 100,
   });
-  const { battle, units } = meet([combatant(103), spirit], [combatant(501, { [$_hp_Max]: 90_000 })]);
+  const { battle, units } = createBattle([combatant(103), spirit], [combatant(501, { [$_hp_Max]: 90_000 })]);
   const [, ghost, rat] = units;
   ghost.f_hp = 0;
   expect([ghost.f_hp, battle.f_objectList.f_aliveCount(true)]).toEqual([999, 1]);
-  pass(battle, 2900);
+  advance(battle, 2900);
   expect(ghost.$_isJingLingAtk).toBe(false);
-  pass(battle, 600);
+  advance(battle, 600);
   expect([ghost.f_getAction(), Math.abs(ghost.x - rat.x)]).toEqual(['atk1', 120]);
-  pass(battle, 1200);
+  advance(battle, 1200);
   expect([ghost.$_isJingLingAtk, ghost.x, ghost.y]).toEqual([false, ghost.$_battleX, ghost.$_battleY]);
   expect(battle.$_hurtStatistics.get(ghost.$_id)?.$_attack).toBeGreaterThan(0);
-  pass(battle, 2000);
+  advance(battle, 2000);
   expect(ghost.$_isJingLingAtk).toBe(true);
 });
 

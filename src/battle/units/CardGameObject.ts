@@ -13,17 +13,17 @@ import { Move } from './GroundUnit';
 import { LivingUnit } from './LivingUnit';
 
 /** Minimum number of milliseconds between two summons. */
-const SUMMON_SPACE = 3000;
+const SUMMON_INTERVAL = 3000;
 /** Distance from its position at which a pet or spirit begins to follow, and the milliseconds that it takes. */
-const SLACK = 50;
-const CATCH_UP = 200;
+const FOLLOW_DISTANCE = 50;
+const FOLLOW_TIME = 200;
 /** Distance behind its position at which a healer begins to follow. */
-const LEFT_BEHIND = 250;
+const HEALER_FOLLOW_DISTANCE = 250;
 /** Duration of a spirit's leap to its target in milliseconds, and its distance from the target after it. */
-const LEAP = 300;
-const LEAP_SPACE = 120;
+const LEAP_TIME = 300;
+const LEAP_DISTANCE = 120;
 /** Ratio of its maximum HP that the line-up regains between two waves of the idle battle. */
-const REST = 0.15;
+const IDLE_RECOVERY = 0.15;
 
 /**
  * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step it chooses a skill, walks into range
@@ -53,9 +53,9 @@ export class CardGameObject extends LivingUnit {
   /** The spirit is leaping to its target or back. */
   $_isJingLingAtk = false;
   /** The pet or spirit has been taken away and not replaced yet. */
-  private isAway = false;
+  private isRemoved = false;
   /** Battle time at which the unit lands after a knock. */
-  private lands = 0;
+  private landsAt = 0;
 
   f_init(battle: Battle, item: BattleCardItem, id: number, name?: string): void {
     this.f_initFigure(battle, item, id);
@@ -67,14 +67,14 @@ export class CardGameObject extends LivingUnit {
     this.f_onSpeedHode();
     this.f_showStrip();
     this.f_showName(name);
-    battle.hear(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
-    battle.hear(BattleEvent.$_SPEED_HODE, this.f_onSpeedHode, this);
-    battle.hear(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
+    battle.addListener(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    battle.addListener(BattleEvent.$_SPEED_HODE, this.f_onSpeedHode, this);
+    battle.addListener(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
   }
 
   /** Replaces a pet or spirit. Undefined hides it until another one comes. */
   f_changeModel(item: BattleCardItem | undefined): void {
-    this.isAway = !item;
+    this.isRemoved = !item;
     this.$__elementShow?.f_fade(item ? 1 : 0, 0);
     if (!item) return;
     this.f_initFigure(this.battle, item, this.$_id);
@@ -88,9 +88,9 @@ export class CardGameObject extends LivingUnit {
   f_clear(): void {
     const { battle } = this;
     this.f_stopBattle();
-    battle.ignore(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
-    battle.ignore(BattleEvent.$_SPEED_HODE, this.f_onSpeedHode, this);
-    battle.ignore(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
+    battle.removeListener(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    battle.removeListener(BattleEvent.$_SPEED_HODE, this.f_onSpeedHode, this);
+    battle.removeListener(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
     battle.$_buff.f_clearOneCardBuff(this.$_id, false);
     this.$__hp = 0;
     this.$__anger = 0;
@@ -142,15 +142,15 @@ export class CardGameObject extends LivingUnit {
     if (!this.$_isBattleBegin || this.$__isMoving) return;
     const list = this.f_objectList;
     const first = this.$_isSelf ? list.f_getRightObj(true) : list.f_getLeftObj(false);
-    const edge = battle.f_cameraX + (this.$_isSelf ? SLACK : battle.slots.width - SLACK);
+    const edge = battle.f_cameraX + (this.$_isSelf ? FOLLOW_DISTANCE : battle.slots.width - FOLLOW_DISTANCE);
     const isAhead = !first || (this.$_isSelf ? first.x > edge : first.x < edge);
     const way = this.f_getBattleSceneX() - this.x;
-    if (isAhead && Math.abs(way) > SLACK) this.f_moveDistance(way, CATCH_UP);
+    if (isAhead && Math.abs(way) > FOLLOW_DISTANCE) this.f_moveDistance(way, FOLLOW_TIME);
   }
   private followAsPet(relative: CardGameObject): void {
     const offset = this.$_battleX - relative.$_battleX;
-    if (this.$_isBattleBegin && this.$_isSelf && !this.$__isMoving && this.x - relative.x < offset - SLACK) {
-      this.f_moveDistance(relative.x + offset - this.x, CATCH_UP);
+    if (this.$_isBattleBegin && this.$_isSelf && !this.$__isMoving && this.x - relative.x < offset - FOLLOW_DISTANCE) {
+      this.f_moveDistance(relative.x + offset - this.x, FOLLOW_TIME);
     } else if (!this.$__isMoving) this.f_setAction(FigureAction.$_STAND, true);
   }
 
@@ -164,7 +164,7 @@ export class CardGameObject extends LivingUnit {
     const { $_buff } = this.battle;
     return this.hasBuff(BuffType.$_VERTIGO) || !!$_buff.f_getBuffByType(this.$_id, BuffType.$_VERTIGO01)?.f_isActive;
   }
-  /** True while a charmed unit is walking to the other side or back. */
+  /** Returns true while a charmed unit is walking to the other side or back. */
   f_isMovingMH(): boolean {
     return !!this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_ENCHANTMENT01)?.f_isMoving;
   }
@@ -174,7 +174,7 @@ export class CardGameObject extends LivingUnit {
   }
   get f_canPlaySkill(): boolean {
     if (!this.f_aliveFlag || this.$__isHold || this.f_isXuanYun || this.f_isMovingMH()) return false;
-    if (!this.$__speedPer || this.battle.$_battlePassTime < this.lands) return false;
+    if (!this.$__speedPer || this.battle.$_battlePassTime < this.landsAt) return false;
     // These actions have a higher priority than an attack.
     return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
   }
@@ -188,10 +188,10 @@ export class CardGameObject extends LivingUnit {
   /** Returns the skill that the unit can use now. */
   get f_getNextSkill(): SkillCVO | undefined {
     const { battle, f_cvo: card } = this;
-    if (!card || this.isAway || !this.f_canPlaySkill) return undefined;
+    if (!card || this.isRemoved || !this.f_canPlaySkill) return undefined;
     if (this.f_isJingLing) {
       if (this.f_isNormalInCD()) return undefined;
-      const isAngry = card.$_angerSkill && battle.chance.isHit(card.$_angerSkillPer ?? 0);
+      const isAngry = card.$_angerSkill && battle.random.testRate(card.$_angerSkillPer ?? 0);
       return isAngry ? card.f_getAngerSkill() : card.f_getNormalSkill();
     }
     if (!this.$_isSelf) this.$_isAutoAnger = true;
@@ -214,28 +214,28 @@ export class CardGameObject extends LivingUnit {
       return !this.$__lastNormalSkillTime || passed <= (this.f_cvo?.$_normalSkillCd ?? 0) / $__speedPer;
     }
     if (passed <= this.f_getAttrValue(AttrType.$_attack_Speed) / $__speedPer) return true;
-    return battle.$_battlePassTime - this.$_lastBigAttackAciotnTime <= battle.terms.bigSkillSpace;
+    return battle.$_battlePassTime - this.$_lastBigAttackAciotnTime <= battle.constants.bigSkillSpace;
   }
 
   f_prepareToAtt(): void {
     if (this.$_currentSkill || !this.f_canPlaySkill) return;
     const { battle } = this;
     if (battle.$_passSkill.f_getPassiveByType(this.$_id, PassSkillType.$_PS_MinXian)?.f_isPrepare()) return;
-    const skill = this.replaced(this.f_getNextSkill);
+    const skill = this.applySkillReplacement(this.f_getNextSkill);
     if (!skill) this.waitForSkill();
     else if (skill.f_isSummonSkill) this.cast(skill, null);
-    else this.aim(skill);
+    else this.useOrApproach(skill);
   }
   /** Returns the skill that a buff uses instead, if there is one. */
-  private replaced(skill: SkillCVO | undefined): SkillCVO | undefined {
+  private applySkillReplacement(skill: SkillCVO | undefined): SkillCVO | undefined {
     const buff = skill && this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_SkillReplace);
-    if (!buff || 100 * this.battle.chance.next() >= buff.$_successRate || buff.$_skillBefore !== skill.id) return skill;
+    if (!buff || 100 * this.battle.random.next() >= buff.$_successRate || buff.$_skillBefore !== skill.id) return skill;
     this.$_isChangeSkill = true;
     return GameManager.cvo.f_getSkill().f_getCVO(buff.$_skillAfter);
   }
 
   /** Uses the skill if a target is in range; otherwise walks towards it. */
-  private aim(skill: SkillCVO): void {
+  private useOrApproach(skill: SkillCVO): void {
     const { attacks } = this.battle;
     const first = attacks.f_findFirst(this, skill);
     if (!first) return;
@@ -256,7 +256,7 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(chosen)) this.cast(skill, this.$_target);
     else this.approach(chosen, range);
   }
-  /** Without a skill to use, walks into the range of the next attack together with the front line. */
+  /** Walks into the range of the next attack together with the front line, while there is no skill to use. */
   private waitForSkill(): void {
     if (this.f_isJingLing) return;
     const skill = this.f_cvo?.f_getNormalSkill();
@@ -267,7 +267,7 @@ export class CardGameObject extends LivingUnit {
     }
     const relative = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
     if (first.f_isSelfReal() === this.f_isSelfReal()) {
-      if (relative) this.keepUp(relative);
+      if (relative) this.followFront(relative);
       return;
     }
     const range = Math.ceil(skill.$_ackDis * this.f_getScale());
@@ -275,9 +275,9 @@ export class CardGameObject extends LivingUnit {
     if (relative === this || relative?.$_battleX === this.$_battleX) this.approach(first, range);
   }
   /** Keeps healers near the line-up. They have no enemy to approach and would stay behind. */
-  private keepUp(front: CardGameObject): void {
+  private followFront(front: CardGameObject): void {
     const way = front.x + this.$_battleX - front.$_battleX - this.x;
-    const isBehind = this.$_isSelf ? way > LEFT_BEHIND : way < -LEFT_BEHIND;
+    const isBehind = this.$_isSelf ? way > HEALER_FOLLOW_DISTANCE : way < -HEALER_FOLLOW_DISTANCE;
     if (!isBehind || this.$__isMoving || this.f_isSelfReal() !== this.$_isSelf) return;
     this.f_moveDistance(way, this.walkTime(Math.abs(way)));
   }
@@ -401,7 +401,7 @@ export class CardGameObject extends LivingUnit {
   }
   private summon(skill: SkillCVO): void {
     const { battle } = this;
-    if (this.$_summonTime && battle.$_battlePassTime - this.$_summonTime <= SUMMON_SPACE) return;
+    if (this.$_summonTime && battle.$_battlePassTime - this.$_summonTime <= SUMMON_INTERVAL) return;
     battle.$_attackKey++;
     this.$_summonTime = battle.$_battlePassTime;
     battle.skills.f_summon(this.$_id, skill.id);
@@ -431,15 +431,15 @@ export class CardGameObject extends LivingUnit {
     const target = this.$_target?.[0] ?? (this.$_isSelf ? list.f_getLeftObj(false) : list.f_getRightObj(true));
     this.$_isJingLingAtk = true;
     this.f_dropWalk();
-    const x = target ? target.x - LEAP_SPACE * this.f_tscaleX : this.x;
-    this.glide(x, target?.y ?? this.y, LEAP, () => {
+    const x = target ? target.x - LEAP_DISTANCE * this.f_tscaleX : this.x;
+    this.moveEvenly(x, target?.y ?? this.y, LEAP_TIME, () => {
       // In a playback the skill itself comes from the record.
       if (battle.record.f_isReplayTotal) this.$__lastNormalSkillTime = battle.$_battlePassTime;
       else this.f_startBattle0();
     });
   }
   f_backToBattlePos(): void {
-    this.glide(this.f_getBattleSceneX(), this.$_battleY, LEAP, () => {
+    this.moveEvenly(this.f_getBattleSceneX(), this.$_battleY, LEAP_TIME, () => {
       this.$_isJingLingAtk = false;
     });
   }
@@ -461,7 +461,7 @@ export class CardGameObject extends LivingUnit {
   f_beforeWalkToBattle(_wave: number): void {
     this.f_stopMove();
     this.$_isJingLingAtk = false;
-    if (this.battle.f_isOnHook && this.$_isSelf) this.f_hp += REST * this.$_lastHpMax;
+    if (this.battle.f_isOnHook && this.$_isSelf) this.f_hp += IDLE_RECOVERY * this.$_lastHpMax;
     this.f_setAction(FigureAction.$_STAND, true);
   }
   f_battleEnd(_isLast: boolean): void {
@@ -484,10 +484,10 @@ export class CardGameObject extends LivingUnit {
   /** Throws the unit up. It lands at `x`. */
   private knock(x: number): void {
     this.f_stopMove();
-    this.f_recordModel.f_move(this.$_id, x, KNOCK, Move.NONE);
-    this.lands = this.battle.$_battlePassTime + KNOCK;
-    this.glide(x, this.y, KNOCK, () => {});
-    this.$__elementShow?.f_knock(KNOCK);
+    this.f_recordModel.f_move(this.$_id, x, KNOCK_TIME, Move.NONE);
+    this.landsAt = this.battle.$_battlePassTime + KNOCK_TIME;
+    this.moveEvenly(x, this.y, KNOCK_TIME, () => {});
+    this.$__elementShow?.f_knock(KNOCK_TIME);
   }
 }
-const KNOCK = 200;
+const KNOCK_TIME = 200;

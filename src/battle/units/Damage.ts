@@ -9,15 +9,15 @@ import { BattleSingleHurtItem } from './BattleSingleHurtItem';
 import type { CardGameObject } from './CardGameObject';
 import { SCTType } from './SCTType';
 
-const WHOLE = 10_000;
+const PER_TEN_THOUSAND = 10_000;
 /** Value of `$_ackType` for magic damage. */
 const MAGIC = 2;
 const CRITICAL = 1.5;
 /** Random variation of damage and healing: ±5 %. */
-const SPREAD = 0.05;
+const VARIATION = 0.05;
 
 /** Attributes of one side of a hit: those of the unit and those that apply to this hit only. */
-class Fighter {
+class HitAttributes {
   private readonly bags: (AttrVO | null | undefined)[] = [];
 
   begin(unit: CardGameObject): void {
@@ -27,15 +27,15 @@ class Fighter {
   add(bag: AttrVO | null | undefined): void {
     this.bags.push(bag);
   }
-  of(id: number): number {
+  value(id: number): number {
     let sum = 0;
     for (const bag of this.bags) sum += bag?.f_getAttrValue(id) ?? 0;
     return Math.max(0, sum);
   }
   /** Returns a basic attribute. An addition to its percentage attribute `partner` increases the whole value. */
-  stat(id: number, partner: number): number {
+  basicValue(id: number, partner: number): number {
     const [own] = this.bags;
-    return this.of(id) * (1 + (this.of(partner) - (own?.f_getAttrValue(partner) ?? 0)) / WHOLE);
+    return this.value(id) * (1 + (this.value(partner) - (own?.f_getAttrValue(partner) ?? 0)) / PER_TEN_THOUSAND);
   }
 }
 
@@ -48,20 +48,20 @@ class Fighter {
  * stays the same: only their ratio matters.
  */
 export class Damage {
-  private readonly attacker = new Fighter();
-  private readonly target = new Fighter();
+  private readonly attacker = new HitAttributes();
+  private readonly target = new HitAttributes();
 
   constructor(private readonly battle: Battle) {}
 
   f_caluBlood(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): BattleSingleHurtItem {
     const hit = new BattleSingleHurtItem(attacker.$_id, target.$_id, skill.id);
-    this.gather(attacker, skill, target);
+    this.collectAttributes(attacker, skill, target);
     if (skill.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY) this.heal(hit, skill);
     else if (this.isDodged()) {
       hit.$_isSuccessDodge = true;
       hit.$_attackedSctType = SCTType.$_TYPE_SHANBI;
     } else if (skill.$_hurtSet > 0) {
-      this.wound(hit, attacker, skill, target);
+      this.computeDamage(hit, attacker, skill, target);
     }
     return hit;
   }
@@ -73,7 +73,7 @@ export class Damage {
     return this.battle.$_passSkill.f_getPassiveByType(unit.$_id, type);
   }
 
-  private gather(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
+  private collectAttributes(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
     const { attacker: a, target: t } = this;
     a.begin(attacker);
     t.begin(target);
@@ -92,53 +92,62 @@ export class Damage {
 
   private isDodged(): boolean {
     // Units without a hit rate have the normal one.
-    const rate = this.target.of(AttrType.$_dodge_Rate) + WHOLE - (this.attacker.of(AttrType.$_hit_Rate) || WHOLE);
-    return rate > 0 && this.battle.chance.isHit(rate);
+    const rate =
+      this.target.value(AttrType.$_dodge_Rate) +
+      PER_TEN_THOUSAND -
+      (this.attacker.value(AttrType.$_hit_Rate) || PER_TEN_THOUSAND);
+    return rate > 0 && this.battle.random.testRate(rate);
   }
   private get attack(): number {
-    return this.attacker.stat(AttrType.$_attack, AttrType.$_ack_Add);
+    return this.attacker.basicValue(AttrType.$_attack, AttrType.$_ack_Add);
   }
-  private get luck(): number {
-    return 1 + SPREAD * (2 * this.battle.chance.next() - 1);
+  private get randomFactor(): number {
+    return 1 + VARIATION * (2 * this.battle.random.next() - 1);
   }
 
   private heal(hit: BattleSingleHurtItem, skill: SkillCVO): void {
-    const given = 1 + this.attacker.of(AttrType.$_treat_Add) / WHOLE;
-    const taken = 1 + this.target.of(AttrType.$_treat_Rate) / WHOLE;
-    hit.$_attackedHurt = -Math.round(((this.attack * skill.$_hurtSet) / WHOLE) * given * taken * this.luck) || 0;
+    const given = 1 + this.attacker.value(AttrType.$_treat_Add) / PER_TEN_THOUSAND;
+    const taken = 1 + this.target.value(AttrType.$_treat_Rate) / PER_TEN_THOUSAND;
+    hit.$_attackedHurt =
+      -Math.round(((this.attack * skill.$_hurtSet) / PER_TEN_THOUSAND) * given * taken * this.randomFactor) || 0;
     hit.$_attackedSctType = SCTType.$_TYPE_ZHILIAO;
   }
 
-  private wound(hit: BattleSingleHurtItem, attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
+  private computeDamage(
+    hit: BattleSingleHurtItem,
+    attacker: CardGameObject,
+    skill: SkillCVO,
+    target: CardGameObject,
+  ): void {
     const { battle, attacker: a, target: t, attack } = this;
     const isMagic = skill.$_ackType === MAGIC;
-    const wall = isMagic
-      ? t.stat(AttrType.$_mag_Def, AttrType.$_mag_Def_Add)
-      : t.stat(AttrType.$_phy_Def, AttrType.$_phy_Def_Add);
-    const defence = wall * Math.max(0, 1 - a.of(AttrType.$_ignore_Defense) / WHOLE);
-    hit.$_isBaoJi = battle.chance.isHit(a.of(AttrType.$_crit_Rate) - t.of(AttrType.$_anti_Crit_Rate));
-    hit.$_attackedSctType = hit.$_isBaoJi ? SCTType.$_TYPE_BAGJI : kindOf(attacker, skill);
+    const fullDefence = isMagic
+      ? t.basicValue(AttrType.$_mag_Def, AttrType.$_mag_Def_Add)
+      : t.basicValue(AttrType.$_phy_Def, AttrType.$_phy_Def_Add);
+    const defence = fullDefence * Math.max(0, 1 - a.value(AttrType.$_ignore_Defense) / PER_TEN_THOUSAND);
+    hit.$_isBaoJi = battle.random.testRate(a.value(AttrType.$_crit_Rate) - t.value(AttrType.$_anti_Crit_Rate));
+    hit.$_attackedSctType = hit.$_isBaoJi ? SCTType.$_TYPE_BAGJI : numberKindOf(attacker, skill);
 
-    let hurt = ((attack * skill.$_hurtSet) / WHOLE) * (attack / (attack + defence || 1)) * this.luck;
+    let hurt = ((attack * skill.$_hurtSet) / PER_TEN_THOUSAND) * (attack / (attack + defence || 1)) * this.randomFactor;
     if (hit.$_isBaoJi) {
-      hurt *= Math.max(1, CRITICAL + (a.of(AttrType.$_crit_Add) - t.of(AttrType.$_crit_Dec)) / WHOLE);
+      hurt *= Math.max(1, CRITICAL + (a.value(AttrType.$_crit_Add) - t.value(AttrType.$_crit_Dec)) / PER_TEN_THOUSAND);
     }
     hurt *= Math.max(0, 1 + this.bonus(attacker, skill, target) - this.reduction(attacker));
     const isBetweenPlayers = !attacker.f_cvo?.$_isMonster && !target.f_cvo?.$_isMonster;
     if (isBetweenPlayers && battle.$_isPH) {
       hurt = battle.attacks.f_calcPvpDmg(attacker.f_getTotalAttr(), target.f_getTotalAttr(), hurt);
     }
-    hurt = this.against(attacker, target, hurt);
-    hurt = this.protect(hit, attacker, skill, target, Math.max(1, Math.round(hurt)));
+    hurt = this.applyBuffAddBuff(attacker, target, hurt);
+    hurt = this.applyProtection(hit, attacker, skill, target, Math.max(1, Math.round(hurt)));
     hit.$_attackedHurt = hurt;
-    this.rebound(hit, attacker, target);
+    this.reflectDamage(hit, attacker, target);
   }
 
   /** Returns the sum of all bonuses as a ratio. */
   private bonus(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): number {
     const { attacker: a } = this;
-    let rate = a.of(AttrType.$_hurt_Add);
-    if (target.f_cvo?.$_isMonster) rate += a.of(AttrType.$_pve_Add);
+    let rate = a.value(AttrType.$_hurt_Add);
+    if (target.f_cvo?.$_isMonster) rate += a.value(AttrType.$_pve_Add);
     const type = SKILL_BUFFS[skill.f_skillSubType];
     if (type) rate += this.buff(attacker, type)?.$_rateAdd ?? 0;
     const heart = this.passive(attacker, PassSkillType.$_PS_MoZhiXin);
@@ -146,28 +155,28 @@ export class Damage {
     const wave = this.passive(attacker, PassSkillType.$_PS_BoDon);
     const swing = wave?.f_canEffect(skill) ? wave.f_getResult() : 0;
     const gamble = this.passive(attacker, PassSkillType.$_PS_Dushu)?.f_getRate(skill.f_skillSubType) ?? 0;
-    return rate / WHOLE + swing + gamble;
+    return rate / PER_TEN_THOUSAND + swing + gamble;
   }
   private reduction(attacker: CardGameObject): number {
     const { attacker: a, target: t } = this;
-    let rate = Math.max(0, t.of(AttrType.$_hurt_Dec) - a.of(AttrType.$_ignore_Dec));
-    if (attacker.f_cvo?.$_isMonster) rate += t.of(AttrType.$_pve_Dec);
-    return rate / WHOLE;
+    let rate = Math.max(0, t.value(AttrType.$_hurt_Dec) - a.value(AttrType.$_ignore_Dec));
+    if (attacker.f_cvo?.$_isMonster) rate += t.value(AttrType.$_pve_Dec);
+    return rate / PER_TEN_THOUSAND;
   }
 
   /** Applies a buff that increases damage to targets with another buff, and may add a further buff to them. */
-  private against(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
+  private applyBuffAddBuff(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
     const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
     if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;
     if (buff.$_addBuff) this.battle.$_buff.f_addBuff(buff.$_addBuff, target.$_id, attacker.$_id);
-    return hurt * (1 + buff.$_ackPer / WHOLE) + buff.$_ackValue;
+    return hurt * (1 + buff.$_ackPer / PER_TEN_THOUSAND) + buff.$_ackValue;
   }
 
   /**
    * Returns the damage after invincibility, instant death and shields. Shields do not protect against instant death,
    * invincibility does.
    */
-  private protect(
+  private applyProtection(
     hit: BattleSingleHurtItem,
     attacker: CardGameObject,
     skill: SkillCVO,
@@ -180,7 +189,7 @@ export class Damage {
     if (
       !this.isInvincible(target) &&
       death?.$_killType.includes(target.f_cvo?.$_type ?? -1) &&
-      this.battle.chance.isHit(death.$_killRate)
+      this.battle.random.testRate(death.$_killRate)
     ) {
       hit.$_attackedSctType = SCTType.$_TYPE_MIAOSHA;
       return target.f_hp * blows;
@@ -206,11 +215,11 @@ export class Damage {
     return this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, passed) ?? passed;
   }
 
-  private rebound(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
+  private reflectDamage(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     if (!hit.f_isHit || this.isInvincible(attacker)) return;
     const buff = this.buff(target, BuffType.$_REBOUND);
     const rage = this.passive(target, PassSkillType.$_PS_FanJi)?.f_getFantanRate() ?? 0;
-    const rate = (buff?.$_reboundRade ?? 0) / WHOLE + rage;
+    const rate = (buff?.$_reboundRade ?? 0) / PER_TEN_THOUSAND + rage;
     hit.$_attackHurt = Math.round(hit.$_attackedHurt * rate + (buff?.$_reboundValue ?? 0));
     if (hit.$_attackHurt) hit.$_attackSctType = SCTType.$_TYPE_FANTAN;
   }
@@ -222,7 +231,7 @@ const SKILL_BUFFS: Readonly<Record<number, 3001 | 3002 | 3003>> = {
   [SkillSubType.COMBINATION]: BuffType.$_COMBINATION_SKILL_ADD,
 };
 
-function kindOf({ f_isJingLing }: CardGameObject, { f_skillSubType: type }: SkillCVO): SCTType {
+function numberKindOf({ f_isJingLing }: CardGameObject, { f_skillSubType: type }: SkillCVO): SCTType {
   if (type === SkillSubType.COMBINATION) return SCTType.$_TYPE_COMPOSE_SKILL;
   if (type === SkillSubType.ANGER) {
     return f_isJingLing ? SCTType.$_TYPE_ANGER_SKILL_JL : SCTType.$_TYPE_ANGER_SKILL;

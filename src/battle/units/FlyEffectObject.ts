@@ -7,9 +7,9 @@ import type { CardGameObject } from './CardGameObject';
 const AT_MIDDLE = 3;
 const STRAIGHT = '1';
 /** Maximum distance from its start. A projectile that has missed disappears there. */
-const FARTHEST = 1000;
+const MAX_DISTANCE = 1000;
 /** A projectile hits units within this distance. */
-const TOUCH = 10;
+const HIT_DISTANCE = 10;
 /** Number of straight pieces that approximate an arc to measure its length. */
 const CHORDS = 10;
 
@@ -47,7 +47,7 @@ export class FlyEffectObject {
     const half = (target.y - this.$_startY) / 2;
     if (top > half) top = half - 20;
     this.control = { x: (this.$_startX + target.x) / 2, y: top };
-    this.$_flyTotalTime = (this.isStraight ? this.straight : this.f_getFactorDis()) / $_flySpeed;
+    this.$_flyTotalTime = (this.isStraight ? this.straightDistance : this.f_getFactorDis()) / $_flySpeed;
   }
 
   /** Returns undefined if no target is left. */
@@ -69,7 +69,7 @@ export class FlyEffectObject {
     return projectile;
   }
 
-  private get straight(): number {
+  private get straightDistance(): number {
     return Math.hypot(this.target.x - this.$_startX, this.target.y - this.$_startY);
   }
   f_getFactorDis(): number {
@@ -111,10 +111,10 @@ export class FlyEffectObject {
     this.x = this.$_startX + (this.target.x - this.$_startX) * part;
     this.y = this.$_startY + (this.target.y - this.$_startY) * part;
     if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
-    else if (part >= 1) this.land();
+    else if (part >= 1) this.hitAllTargets();
     if (
       !this.$_isDisappear &&
-      (Math.hypot(this.x - this.$_startX, this.y - this.$_startY) > FARTHEST || !this.straight)
+      (Math.hypot(this.x - this.$_startX, this.y - this.$_startY) > MAX_DISTANCE || !this.straightDistance)
     ) {
       this.f_onComplete();
     }
@@ -124,16 +124,16 @@ export class FlyEffectObject {
     this.x = place.x;
     this.y = place.y;
     if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
-    else if (part >= 1) this.land();
+    else if (part >= 1) this.hitAllTargets();
     if (part >= 1) this.f_onComplete();
   }
 
   /** Hits all targets at once. */
-  private land(): void {
-    this.strike(this.targets.filter((unit) => unit.f_aliveFlag));
+  private hitAllTargets(): void {
+    this.hit(this.targets.filter((unit) => unit.f_aliveFlag));
     this.f_onComplete();
   }
-  private strike(units: readonly CardGameObject[]): boolean {
+  private hit(units: readonly CardGameObject[]): boolean {
     const ids = units.map((unit) => unit.$_id);
     const { attacker, $_skillCvo, $_attackKey, battle } = this;
     // In a playback the hits come from the record.
@@ -151,22 +151,22 @@ export class FlyEffectObject {
       const isThere = unit.f_aliveFlag || isMain;
       if (!isThere || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
-      if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= TOUCH) continue;
+      if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= HIT_DISTANCE) continue;
       if (isMain && !isPlayback) {
         for (const one of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : unit.f_aliveFlag ? [unit] : []) {
-          this.touch(one);
+          this.hitOnTheWay(one);
         }
-      } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback) this.touch(unit);
+      } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback) this.hitOnTheWay(unit);
       if (isMain && $_flyHitDisappear) {
         this.f_onComplete();
         return;
       }
     }
   }
-  /** A unit that dodges can be hit again on the way. Only enemies can dodge. */
-  private touch(unit: CardGameObject): void {
+  /** Hits a unit that the projectile passes. If the unit dodges, it can be hit again; only enemies can dodge. */
+  private hitOnTheWay(unit: CardGameObject): void {
     const isFriend = this.$_skillCvo.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY;
-    if (this.strike([unit]) || isFriend) this.$_hitObjects.add(unit);
+    if (this.hit([unit]) || isFriend) this.$_hitObjects.add(unit);
   }
   /** Returns the target and the units within the skill's scope around it. */
   private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {

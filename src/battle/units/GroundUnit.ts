@@ -64,9 +64,9 @@ export abstract class GroundUnit {
   $__speedPer = 1;
   $__action: string = FigureAction.$_STAND;
   /** Number of steps that the current action has been playing. */
-  private played = 0;
+  private actionSteps = 0;
   /** Number of actions so far. */
-  private actions = 0;
+  private actionCount = 0;
   $__elementShow: UnitShow | null = null;
 
   get f_cvo(): CardConfigCVO | undefined {
@@ -133,7 +133,7 @@ export abstract class GroundUnit {
   set f_tscaleX(scale: number) {
     this.$__tscaleX = scale;
   }
-  /** Scale of the card. It also increases the range of skills. */
+  /** Returns the scale of the card. It also increases the range of skills. */
   f_getScale(): number {
     return (this.$__cvo?.$_scale || 100) / 100;
   }
@@ -150,7 +150,7 @@ export abstract class GroundUnit {
   get f_bodyHit(): number {
     return (this.$_modelCvo?.$_bodyHitRec ?? 0) * this.f_getScale();
   }
-  /** Point from which floating numbers rise. */
+  /** Returns the point from which floating numbers rise. */
   f_getSctPos(): PointLike {
     return { x: this.x, y: this.y - this.f_bodyH };
   }
@@ -179,7 +179,7 @@ export abstract class GroundUnit {
   }
   f_doMove(x: number, ms: number, done = () => this.f_onMoveDistanceComplete()): void {
     if (this.$_isBattle) this.f_recordModel.f_move(this.$_id, x, ms, this.$__moveType);
-    this.glide(x, this.y, ms, done);
+    this.moveEvenly(x, this.y, ms, done);
   }
   protected f_onMoveDistanceComplete(): void {
     this.$__isMoving = false;
@@ -213,10 +213,10 @@ export abstract class GroundUnit {
     this.motion = null;
   }
   /** Moves to a point at constant speed. Replaces the previous movement. */
-  glide(x: number, y: number, ms: number, done: () => void): void {
+  moveEvenly(x: number, y: number, ms: number, done: () => void): void {
     this.motion = { fromX: this.x, fromY: this.y, x, y, since: this.battle.$_battlePassTime, ms, done };
   }
-  private goOn(): void {
+  private updateMotion(): void {
     const { motion } = this;
     if (!motion) return;
     // Held units continue from the same point later.
@@ -248,33 +248,33 @@ export abstract class GroundUnit {
       if (name !== FigureAction.$_HITED) return;
     } else if (!force && FigureAction.f_getPriority(name) < FigureAction.f_getPriority(this.$__action)) return;
     this.$__action = name;
-    this.played = 0;
-    this.actions++;
+    this.actionSteps = 0;
+    this.actionCount++;
     this.f_eventAction();
   }
   f_eventAction(): void {
     this.$__elementShow?.f_drawAction();
   }
 
-  private act(): void {
+  private updateAction(): void {
     const time = actionTimes[this.$__action];
     if (!time || this.$__isHold) return;
-    const { actions, $__action: action } = this;
-    const before = this.played;
-    this.played += this.$__speedPer;
-    if (time.lands) {
+    const { actionCount, $__action: action } = this;
+    const before = this.actionSteps;
+    this.actionSteps += this.$__speedPer;
+    if (time.firstBlow) {
       const keys = this.f_getAttackKeys(action);
-      const space = (time.steps - time.lands) / keys;
+      const space = (time.steps - time.firstBlow) / keys;
       for (let i = 0; i < keys; i++) {
-        const at = time.lands + i * space;
-        if (before < at && this.played >= at) this.f_playKeyFrame();
+        const at = time.firstBlow + i * space;
+        if (before < at && this.actionSteps >= at) this.f_playKeyFrame();
         // The reflected damage of the hit may have ended the action.
-        if (this.actions !== actions) return;
+        if (this.actionCount !== actionCount) return;
       }
     }
-    if (this.played < time.steps) return;
+    if (this.actionSteps < time.steps) return;
     this.f_playComplete(action);
-    if (this.actions === actions) this.f_setAction(FigureAction.$_STAND, true);
+    if (this.actionCount === actionCount) this.f_setAction(FigureAction.$_STAND, true);
   }
   /** Returns the number of blows of an attack. */
   f_getAttackKeys(action: string): number {
@@ -291,8 +291,8 @@ export abstract class GroundUnit {
 
   /** Runs one step of the movement and the action. */
   protected f_goOn(): void {
-    this.goOn();
-    this.act();
+    this.updateMotion();
+    this.updateAction();
   }
 
   // Speed

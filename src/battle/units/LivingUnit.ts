@@ -17,7 +17,7 @@ interface HpListener {
 }
 
 /** Distance in pixels that a unit flies backwards when it dies, and the height of its flight. */
-const FALL = { back: 100, high: 200 };
+const DEATH_FLIGHT = { back: 100, high: 200 };
 
 /** HP, anger, attributes and death of a unit. */
 export abstract class LivingUnit extends GroundUnit {
@@ -31,7 +31,7 @@ export abstract class LivingUnit extends GroundUnit {
   private $__delectHpCallBacks: HpListener[] = [];
   $_beatFly: BeatFly | null = null;
   private attributes: AttrVO | null = null;
-  private attrTurn = -1;
+  private attributesVersion = -1;
 
   // Attributes
 
@@ -42,10 +42,10 @@ export abstract class LivingUnit extends GroundUnit {
   /** Returns the attributes including the effects of buffs. The result is cached until a buff changes. */
   f_getTotalAttr(): AttrVO {
     const { $_buff } = this.battle;
-    if (!this.attributes || this.attrTurn !== $_buff.attrTurn) {
+    if (!this.attributes || this.attributesVersion !== $_buff.attributesVersion) {
       this.attributes?.f_pool();
       this.attributes = this.$_battleCardItem?.f_getTotalAttr($_buff.f_getTargetAttr(this.$_id)) ?? null;
-      this.attrTurn = $_buff.attrTurn;
+      this.attributesVersion = $_buff.attributesVersion;
     }
     return this.attributes as AttrVO;
   }
@@ -85,7 +85,7 @@ export abstract class LivingUnit extends GroundUnit {
     if (!this.$__cvo || this.f_isJingLing || this.$_beatFly) return;
     const before = this.$__hp;
     if (this.battle.isDecided && value < before) return;
-    const hp = MathUtil_T.f_clamb(Math.min(this.leastHp, before), this.$_lastHpMax, value);
+    const hp = MathUtil_T.f_clamb(Math.min(this.minimumHp, before), this.$_lastHpMax, value);
     if (hp === before) return;
     this.$__hp = hp;
     for (const listener of hp > before ? this.$__addHpCallBacks : this.$__delectHpCallBacks) listener.run(this);
@@ -102,7 +102,7 @@ export abstract class LivingUnit extends GroundUnit {
    * Returns the lowest HP that a boss can have now. He loses the HP that the server has decided in proportion to the
    * time; otherwise his HP would reach their final value long before the end of the fight.
    */
-  private get leastHp(): number {
+  private get minimumHp(): number {
     const { $_endHp } = this;
     if (!$_endHp) return 0;
     const all = Math.max(0, (this.$_battleCardItem?.$_curHp ?? 0) - $_endHp);
@@ -128,8 +128,8 @@ export abstract class LivingUnit extends GroundUnit {
   }
   private f_doBeatFly(): BeatFly {
     const { x, y } = this;
-    const end = { x: x - FALL.back * this.f_tscaleX, y };
-    return BeatFly.f_create(this, { x, y }, { x: x + (end.x - x) / 2, y: y - FALL.high }, end);
+    const end = { x: x - DEATH_FLIGHT.back * this.f_tscaleX, y };
+    return BeatFly.f_create(this, { x, y }, { x: x + (end.x - x) / 2, y: y - DEATH_FLIGHT.high }, end);
   }
   protected f_fall(): void {
     // After the flight the field stays set, because it marks a dead unit.
@@ -155,8 +155,8 @@ export abstract class LivingUnit extends GroundUnit {
       const table = GameManager.cvo.f_getAttr();
       for (const { $_attrKey, $_attrValue } of AttrUtil.f_getAttrItems(buff.$_scriptValue) ?? []) {
         const attribute = table.f_getNumberKey($_attrKey);
-        if (attribute === AttrType.$_hp_Add) this.grow($_attrValue / 10_000);
-        if (attribute === AttrType.$_hp_Max && this.$_lastHpMax > 0) this.grow($_attrValue / this.$_lastHpMax);
+        if (attribute === AttrType.$_hp_Add) this.increaseHp($_attrValue / 10_000);
+        if (attribute === AttrType.$_hp_Max && this.$_lastHpMax > 0) this.increaseHp($_attrValue / this.$_lastHpMax);
       }
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `[${this.$_id}-${this.$__cvo?.$_name}] 添加出生buff: ${id}`);
     }
@@ -165,7 +165,7 @@ export abstract class LivingUnit extends GroundUnit {
    * Increases HP and maximum HP by the same ratio. Otherwise a damaged unit would be healed, or the additional HP would
    * be missing.
    */
-  private grow(part: number): void {
+  private increaseHp(part: number): void {
     this.$__hp = Math.floor((1 + part) * this.$__hp);
     this.$_lastHpMax = Math.floor((1 + part) * this.$_lastHpMax);
   }

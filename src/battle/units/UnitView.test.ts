@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { stage, Tween } from '../../engine';
 import { addFigure, loaded, setUpAnimations } from '../../framework/anim/fixture';
 import { noStage } from '../engine/BattleStage';
-import { combatant, meet, pass, readTables } from './fixture';
+import { advance, combatant, createBattle, readTables } from './fixture';
 import { UnitView } from './UnitView';
 
 beforeEach(() => {
@@ -15,7 +15,7 @@ test('a figure follows its unit and shows its name and HP', async () => {
   addFigure('guai-rat');
   const views: UnitView[] = [];
   const before = stage.numChildren;
-  const { battle, units } = meet([combatant(101)], [combatant(501)], {
+  const { battle, units } = createBattle([combatant(101)], [combatant(501)], {
     stage: {
       ...noStage,
       f_showUnit(unit) {
@@ -37,7 +37,7 @@ test('a figure follows its unit and shows its name and HP', async () => {
   expect(other.$__hpStrip).toMatchObject({ scaleX: -0.8, alpha: 0, $_cur: 1500 });
 
   hero.f_moveDistance(30, 100);
-  pass(battle, 100);
+  advance(battle, 100);
   for (const view of views) view.f_follow();
   expect([mine.x, mine.$__clothes?.scaleX, other.$__clothes?.scaleX]).toEqual([hero.x, 0.8, -0.8]);
   hero.f_doScale();

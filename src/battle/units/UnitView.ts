@@ -18,11 +18,11 @@ import type { CardGameObject } from './CardGameObject';
 const SHADOW = { name: 'comN1_shadow_png', x: -43, y: -19 };
 const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale: 0.7 };
 /** Scale of a unit that begins a great skill, and the milliseconds for growing, staying and shrinking. */
-const ZOOM = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
+const GREAT_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
 /** Tint of a wounded unit, for `ms` milliseconds: less green and blue. */
 const WOUND = { ms: 80, look: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
 /** Milliseconds for which a dead unit lies on the ground, and for which it fades out. */
-const BODY = { lies: 700, fades: 400 };
+const DEAD_BODY = { lies: 700, fades: 400 };
 
 /** Figure of a unit on the screen, with its shadow, its name and its bars. */
 export class UnitView extends Component_T implements UnitShow {
@@ -39,11 +39,11 @@ export class UnitView extends Component_T implements UnitShow {
   declare private $__speed: number;
   declare private $__order: number;
   /** Length of the animation divided by the length of the action in the battle. */
-  declare private fit: number;
+  declare private animationRatio: number;
   /** Position of the unit at the previous and at the current step of the battle. */
-  declare private way: { fromX: number; fromY: number; x: number; y: number };
+  declare private position: { fromX: number; fromY: number; x: number; y: number };
   declare private woundedUntil: number;
-  declare private isDown: boolean;
+  declare private hasLanded: boolean;
 
   override f_initLayer(): void {
     this.$__layer = this.f_createLayer();
@@ -58,10 +58,10 @@ export class UnitView extends Component_T implements UnitShow {
     this.$_scaleSp = { scale: 1, lift: 0 };
     this.$__speed = 1;
     this.$__order = 1;
-    this.fit = 1;
-    this.way = { fromX: 0, fromY: 0, x: 0, y: 0 };
+    this.animationRatio = 1;
+    this.position = { fromX: 0, fromY: 0, x: 0, y: 0 };
     this.woundedUntil = 0;
-    this.isDown = false;
+    this.hasLanded = false;
     this.$__shadow = Manager_T.$_component.f_createImage(SHADOW.name, SHADOW.x, SHADOW.y);
     this.$__clothes = CardGameSkeletal.f_create();
     this.$__layer.addChild(this.$__shadow.f_layers[0]);
@@ -85,15 +85,18 @@ export class UnitView extends Component_T implements UnitShow {
    * interpolates between two steps of the battle. Returns false if the unit has left the ground.
    */
   f_follow(part = 1, isNewStep = true): boolean {
-    const { unit, way, $__clothes: figure } = this;
+    const { unit, position, $__clothes: figure } = this;
     if (!unit || !figure) return false;
     if (isNewStep) {
-      way.fromX = way.x;
-      way.fromY = way.y;
-      way.x = unit.x;
-      way.y = unit.y;
+      position.fromX = position.x;
+      position.fromY = position.y;
+      position.x = unit.x;
+      position.y = unit.y;
     }
-    this.f_move(way.x - (way.x - way.fromX) * (1 - part), way.y - (way.y - way.fromY) * (1 - part));
+    this.f_move(
+      position.x - (position.x - position.fromX) * (1 - part),
+      position.y - (position.y - position.fromY) * (1 - part),
+    );
     const { scale, lift } = this.$_scaleSp;
     figure.y = -lift;
     figure.scaleX = unit.f_getBodyScaleX() * unit.f_tscaleX * scale;
@@ -111,8 +114,8 @@ export class UnitView extends Component_T implements UnitShow {
     const action = this.unit?.f_getShowAction();
     const time = actionTimes[action ?? ''];
     const length = time ? this.$__clothes?.$_display?.lengthOf(action) : 0;
-    this.fit = time && length ? length / (time.steps * Battle.STEP) : 1;
-    if (this.isDown && action !== FigureAction.$_DEAD) this.rise();
+    this.animationRatio = time && length ? length / (time.steps * Battle.STEP) : 1;
+    if (this.hasLanded && action !== FigureAction.$_DEAD) this.showRevived();
     this.$__clothes?.f_play(action, action === FigureAction.$_HITED);
     this.setTimeScale();
   }
@@ -129,7 +132,7 @@ export class UnitView extends Component_T implements UnitShow {
     this.setTimeScale();
   }
   private setTimeScale(): void {
-    this.$__clothes?.f_setTimeScale(this.$__speed * this.$__order * this.fit);
+    this.$__clothes?.f_setTimeScale(this.$__speed * this.$__order * this.animationRatio);
   }
 
   /** Tints the figure for a moment after damage. */
@@ -140,12 +143,12 @@ export class UnitView extends Component_T implements UnitShow {
   }
   /** Returns true once, when a dead unit has landed on the ground. */
   f_comesDown(): boolean {
-    if (this.isDown || !this.unit?.$_beatFly?.$_finish) return false;
-    this.isDown = true;
+    if (this.hasLanded || !this.unit?.$_beatFly?.$_finish) return false;
+    this.hasLanded = true;
     if (this.unit.battle.$_isDieLie && !this.unit.$_isSelf) return true;
     Tween.get(this.$__layer)
-      .wait(BODY.lies / this.speed)
-      .to({ alpha: 0 }, BODY.fades / this.speed);
+      .wait(DEAD_BODY.lies / this.speed)
+      .to({ alpha: 0 }, DEAD_BODY.fades / this.speed);
     return true;
   }
   f_fade(alpha: number, ms: number): void {
@@ -154,8 +157,8 @@ export class UnitView extends Component_T implements UnitShow {
     else this.$__layer.alpha = alpha;
   }
   /** Shows a revived unit again. */
-  private rise(): void {
-    this.isDown = false;
+  private showRevived(): void {
+    this.hasLanded = false;
     Tween.removeTweens(this.$__layer);
     this.$__layer.alpha = 1;
   }
@@ -169,7 +172,7 @@ export class UnitView extends Component_T implements UnitShow {
   }
 
   f_doScale(): void {
-    const { scale, grow, stay, shrink } = ZOOM;
+    const { scale, grow, stay, shrink } = GREAT_SKILL_SCALE;
     Tween.get(this.$_scaleSp)
       .to({ scale }, grow)
       .wait(stay)

@@ -4,7 +4,7 @@ interface ActionTime {
   /** Length in steps of battle time. */
   readonly steps: number;
   /** Step of the first key frame, at which the first blow lands; 0 without blows. */
-  readonly lands: number;
+  readonly firstBlow: number;
 }
 
 /**
@@ -12,9 +12,9 @@ interface ActionTime {
  * it runs the same way without pictures. Figures adapt the speed of their animations.
  */
 export const actionTimes: Partial<Record<string, ActionTime>> = {
-  [FigureAction.$_HITED]: { steps: 12, lands: 0 },
-  [FigureAction.$_ATTACK1]: { steps: 22, lands: 10 },
-  [FigureAction.$_ATTACK2]: { steps: 32, lands: 18 },
-  [FigureAction.$_ATTACK3]: { steps: 36, lands: 20 },
-  [FigureAction.$_WAKE_UP]: { steps: 24, lands: 0 },
+  [FigureAction.$_HITED]: { steps: 12, firstBlow: 0 },
+  [FigureAction.$_ATTACK1]: { steps: 22, firstBlow: 10 },
+  [FigureAction.$_ATTACK2]: { steps: 32, firstBlow: 18 },
+  [FigureAction.$_ATTACK3]: { steps: 36, firstBlow: 20 },
+  [FigureAction.$_WAKE_UP]: { steps: 24, firstBlow: 0 },
 };

@@ -6,7 +6,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { CardType } from '../../hero/cards/CardType';
 import { add, buffsOf } from '../skills/fixture';
 import { BattleAttackType } from './BattleAttackType';
-import { combatant, meet, pass, setUpBattles, skillRow } from './fixture';
+import { advance, combatant, createBattle, setUpBattles, skillRow } from './fixture';
 import { SCTType } from './SCTType';
 import { TargetOrder } from './targetOrder';
 
@@ -16,7 +16,7 @@ const { $_attack, $_hp_Max, $_phy_Def, $_hurt_Dec } = AttrType;
 
 /** Creates a hero with two enemies. `hit` uses his normal skill. */
 function duel(attributes = {}, enemy = {}) {
-  const { battle, units } = meet([combatant(101, attributes)], [combatant(501, enemy), combatant(502)]);
+  const { battle, units } = createBattle([combatant(101, attributes)], [combatant(501, enemy), combatant(502)]);
   const [hero, rat, bat] = units;
   const skill = skillRow(normalSkill(101));
   const hit = (step: number = BattleAttackType.HIT, ...targets: number[]) =>
@@ -25,7 +25,7 @@ function duel(attributes = {}, enemy = {}) {
 }
 
 test('selects the nearest targets first, and uses the order of the skill within a column', () => {
-  const { battle, units } = meet(
+  const { battle, units } = createBattle(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),
   );
@@ -78,7 +78,7 @@ test('a shield absorbs damage, and reflected damage can kill', () => {
   battle.$_buff.f_addBuff(Buff.REFLECT, rat.$_id, rat.$_id);
   hero.f_hp = 5;
   rat.f_anger = 0;
-  expect([hit(), hero.f_aliveFlag, rat.f_anger]).toEqual([true, false, battle.terms.killAnger]);
+  expect([hit(), hero.f_aliveFlag, rat.f_anger]).toEqual([true, false, battle.constants.killAnger]);
 });
 
 test('the damage is divided between the blows of the action and the repeated hits', () => {
@@ -90,7 +90,7 @@ test('the damage is divided between the blows of the action and the repeated hit
   battle.f_canFight = false;
   hit();
   expect(lost).toEqual([7]);
-  pass(battle, 300);
+  advance(battle, 300);
   expect(lost).toEqual([7, 14, 21]);
   // Without repeated hits the two blows still share the damage of one hit.
   skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
@@ -104,16 +104,16 @@ test('late hits do not affect dead or replaced units, and a kill gives anger onc
   skill.$_multHurt = { ...skill.$_multHurt, count: 4, space: 100 };
   hit();
   hit();
-  expect([rat.f_aliveFlag, hero.f_anger]).toEqual([false, battle.terms.killAnger]);
-  pass(battle, 1000);
+  expect([rat.f_aliveFlag, hero.f_anger]).toEqual([false, battle.constants.killAnger]);
+  advance(battle, 1000);
   battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
-  expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.terms.killAnger]);
+  expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.constants.killAnger]);
   // A unit that has taken the place of the target is not hit.
   const [next] = battle.ground.f_createOtherViews([combatant(501)]);
   hit(BattleAttackType.HIT, next.$_id);
   battle.f_objectList.f_clearOtherObject();
   const [third] = battle.ground.f_createOtherViews([combatant(501)]);
-  pass(battle, 1000);
+  advance(battle, 1000);
   expect(third.f_hp).toBe(third.$_lastHpMax);
 });
 
@@ -138,7 +138,7 @@ test.each([
   if (isNear) Object.assign(rat, { x: hero.x, y: hero.y + rat.f_bodyHit });
   hit(BattleAttackType.$_START, rat.$_id, bat.$_id);
   expect([hero.f_anger, rat.f_hp]).toEqual([250, rat.$_lastHpMax]);
-  pass(battle, 1500);
+  advance(battle, 1500);
   const once = Math.round(74 * (74 / (74 + 55)));
   expect([rat.$_lastHpMax - rat.f_hp, bat.f_hp < bat.$_lastHpMax]).toEqual([once, true]);
   expect(battle.f_objectList.$_flyEffectList).toEqual([]);
@@ -153,12 +153,12 @@ test('a projectile ends at its target even if that has died', () => {
   rat.f_hp = 0;
   const { $_flyEffectList } = battle.f_objectList;
   expect($_flyEffectList).toHaveLength(1);
-  pass(battle, rat.x - hero.x + 100);
+  advance(battle, rat.x - hero.x + 100);
   expect($_flyEffectList).toEqual([]);
 });
 
 test('a healing projectile heals each friend on its way once', () => {
-  const { battle, units } = meet(
+  const { battle, units } = createBattle(
     [combatant(204, { [$_hp_Max]: 1e6 }), combatant(205, { [$_hp_Max]: 1e6 })],
     [combatant(501)],
   );
@@ -173,7 +173,7 @@ test('a healing projectile heals each friend on its way once', () => {
   for (const unit of [healer, friend]) unit.f_onHpChange(true, () => risen(unit.$_id));
   const { $_START } = BattleAttackType;
   battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
-  pass(battle, 3000);
+  advance(battle, 3000);
   // One projectile for each of them; the healer's own one may also hit the friend on its way.
   expect(risen.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
   expect(risen.mock.calls.length).toBeLessThanOrEqual(4);
@@ -210,7 +210,7 @@ test('splash damage is absorbed by the shields of the units that it reaches', ()
 test('a buff for the weakest friend is not given to the pet', () => {
   const pet = combatant(101, { [$_hp_Max]: 1 });
   pet.$_cvo = Object.assign(pet.f_cvo?.f_clone() ?? {}, { $_type: CardType.$_PET }) as CardConfigCVO;
-  const { battle, units } = meet([combatant(101), combatant(204), pet], [combatant(501)]);
+  const { battle, units } = createBattle([combatant(101), combatant(204), pet], [combatant(501)]);
   const [hero, healer] = units;
   const $_behavior = add.buff({ $_script: '1001_atk,1' });
   const { id } = add.trigger({ $_behavior, $_targetSelectType1: 3, $_targetSelectType3: 3 });

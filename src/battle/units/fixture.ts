@@ -31,13 +31,13 @@ export function setUpBattles(): void {
   readTables();
 }
 /** Leaves out the tables for the growth of heroes, because their costs refer to items that are not loaded. */
-function cardsAlone(): TableRows {
+function cardTablesWithoutGrowth(): TableRows {
   const isNeeded = (name: string) => /CardConfig|CardModel|monster/.test(name);
   const none = block(row({}), []);
   return Object.fromEntries(Object.entries(cardTables).map(([name, rows]) => [name, isNeeded(name) ? rows : [none]]));
 }
 export function readTables(): void {
-  file ??= writeTables([coreTables, skillTables, attributeTables, cardsAlone()], { commonIV });
+  file ??= writeTables([coreTables, skillTables, attributeTables, cardTablesWithoutGrowth()], { commonIV });
   Model_T.$_cvo = new CVOModel_T();
   GameManager.cvo = new CVOManager();
   GameManager.cvo.f_loadDataComplete(file);
@@ -53,16 +53,20 @@ export function combatant(card: number, attributes: Record<number, number> = {})
 }
 
 /** Creates a battle with both sides in position. All random numbers are 0.5, so no hit is dodged or critical. */
-export function meet(own: readonly BattleCardItem[], enemies: readonly BattleCardItem[], options?: BattleOptions) {
+export function createBattle(
+  own: readonly BattleCardItem[],
+  enemies: readonly BattleCardItem[],
+  options?: BattleOptions,
+) {
   const battle = newBattle(options);
-  battle.chance.next = () => 0.5;
+  battle.random.next = () => 0.5;
   const units = [...battle.ground.f_createSelfViews(own), ...battle.ground.f_createOtherViews(enemies)];
   for (const unit of units) unit.x = unit.$_battleX;
   battle.f_canFight = true;
   return { battle, units };
 }
 /** Advances the battle by `ms` milliseconds. */
-export function pass(battle: Battle, ms: number): void {
+export function advance(battle: Battle, ms: number): void {
   for (const end = battle.$_battlePassTime + ms - 1; battle.$_battlePassTime < end; ) battle.f_step();
 }
 

@@ -32,7 +32,7 @@ const TEXT_WIDTH = 200;
 const DAY = 86_400;
 
 /** Maximum distance in pixels between the beginning and the end of a tap. A longer movement scrolls the map. */
-const SLACK = 20;
+const MAX_TAP_DISTANCE = 20;
 /** Distance in pixels and half period in milliseconds of a badge's movement. */
 const BOB = 8;
 const BOB_TIME = 600;
@@ -42,7 +42,7 @@ export class SceneJianzuItem extends View_T {
   declare $_cvo: MapBuildCVO;
   declare $_isOpen: boolean;
   /** False for a building whose function is not announced yet. It stays hidden. */
-  declare private isKnown: boolean;
+  declare private isAnnounced: boolean;
   declare private images: MapImageList | null;
   declare private animations: ImageAnimation[];
   declare private picture: Image_T | null;
@@ -63,7 +63,7 @@ export class SceneJianzuItem extends View_T {
 
   override f_start(): void {
     this.$_isOpen = true;
-    this.isKnown = true;
+    this.isAnnounced = true;
     this.images = null;
     this.animations = [];
     this.picture = null;
@@ -94,9 +94,9 @@ export class SceneJianzuItem extends View_T {
       this.label = this.show(Level.LABEL, `label_map_${cvo.$_resId}_png`, cvo.$_labelPosX, cvo.$_labelPosY);
       this.picture = this.show(Level.PICTURE, `map_pic_${cvo.$_resId}_png`, cvo.$_picPosX, cvo.$_picPosY);
       this.picture.f_bitmap.pixelHitTest = true;
-      this.showWords(!!this.picture.f_bitmap.texture);
-      this.picture.f_setCompleteFun(() => this.showWords(true), this);
-      if (cvo.$_viewLinkId > 0) this.tappable(this.picture);
+      this.showLabels(!!this.picture.f_bitmap.texture);
+      this.picture.f_setCompleteFun(() => this.showLabels(true), this);
+      if (cvo.$_viewLinkId > 0) this.makeTappable(this.picture);
       this.f_updateIcon(this.$_isOpen);
     }
     for (const piece of cvo.$_effs) {
@@ -110,7 +110,7 @@ export class SceneJianzuItem extends View_T {
     }
   }
   /** Hides name and marks until the picture has loaded. */
-  private showWords(isShown: boolean): void {
+  private showLabels(isShown: boolean): void {
     for (const layer of this.$_layers.slice(Level.BACK)) layer.alpha = isShown ? 1 : 0;
   }
   private level(level: number): Container {
@@ -124,7 +124,7 @@ export class SceneJianzuItem extends View_T {
     this.level(level).addChild(image.f_layers[0]);
     return image;
   }
-  private tappable(image: Image_T): void {
+  private makeTappable(image: Image_T): void {
     image.f_click(this.f_onClick, this);
     image.f_layers[0].on(EventType.TOUCH_BEGIN, this.pressed, this);
   }
@@ -136,7 +136,7 @@ export class SceneJianzuItem extends View_T {
     this.visible = v;
   }
 
-  private away(image: Image_T | null): null {
+  private releaseImage(image: Image_T | null): null {
     if (!image) return null;
     Tween.removeTweens(image);
     image.f_layers[0].off(EventType.TOUCH_BEGIN, this.pressed, this);
@@ -152,7 +152,7 @@ export class SceneJianzuItem extends View_T {
   }
   f_onClick({ stageX, stageY }: TouchEvent): void {
     const way = Math.hypot(stageX - this.pressedX, stageY - this.pressedY);
-    if (way <= SLACK) this.f_onAutoClickIcon();
+    if (way <= MAX_TAP_DISTANCE) this.f_onAutoClickIcon();
   }
   f_onAutoClickIcon(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
@@ -169,8 +169,8 @@ export class SceneJianzuItem extends View_T {
     const hasChanged = isOpen !== this.$_isOpen;
     const isKnown = isOpen || !this.$_cvo.f_isLvBigger999;
     this.$_isOpen = isOpen;
-    if (isKnown !== this.isKnown) {
-      this.isKnown = isKnown;
+    if (isKnown !== this.isAnnounced) {
+      this.isAnnounced = isKnown;
       this.f_visible = isKnown;
     }
     if (isOpen) this.unlock();
@@ -183,8 +183,8 @@ export class SceneJianzuItem extends View_T {
     return hasChanged;
   }
   private unlock(): void {
-    this.lockBack = this.away(this.lockBack);
-    this.lockIcon = this.away(this.lockIcon);
+    this.lockBack = this.releaseImage(this.lockBack);
+    this.lockIcon = this.releaseImage(this.lockIcon);
     this.lockText?.f_pool();
     this.lockText = null;
     this.showMarks();
@@ -192,7 +192,7 @@ export class SceneJianzuItem extends View_T {
   private lock(): void {
     this.showMarks();
     const { $_cvo: cvo } = this;
-    if (!this.isKnown) return;
+    if (!this.isAnnounced) return;
     const { $_labelPosX: x, $_labelPosY: y } = cvo;
     this.lockBack ??= this.show(Level.BACK, 'map_back2_png', x, y);
     this.lockIcon ??= this.show(Level.LABEL, 'map_icon_0_png', x + 15, y - 80);
@@ -238,7 +238,7 @@ export class SceneJianzuItem extends View_T {
   f_switchRed(isRed: boolean): void {
     const { $_redPosX, $_redPosY } = this.$_cvo;
     if (isRed) this.red ??= this.show(Level.TOP, Pic.RED, $_redPosX, $_redPosY);
-    else this.red = this.away(this.red);
+    else this.red = this.releaseImage(this.red);
     this.showMarks();
   }
   f_switchTips(isOn: boolean): void {
@@ -254,13 +254,13 @@ export class SceneJianzuItem extends View_T {
     this.showMarks();
   }
   private switchBadge(badge: Image_T | null, source: string | null, x: number, y: number): Image_T | null {
-    if (!source) return this.away(badge);
+    if (!source) return this.releaseImage(badge);
     if (badge) {
       badge.source = source;
       return badge;
     }
     const made = this.show(Level.LABEL, source, x, y);
-    this.tappable(made);
+    this.makeTappable(made);
     f_startTipEff(made);
     return made;
   }
@@ -277,7 +277,7 @@ export class SceneJianzuItem extends View_T {
   f_checkGuideTips(): void {
     const group = this.f_getGuideGroupId;
     if (!group || !this.$_isOpen || !models.red.f_isRed2(RedId.NEW, group)) {
-      this.guideMark = this.away(this.guideMark);
+      this.guideMark = this.releaseImage(this.guideMark);
     } else if (!this.guideMark) {
       const { $_labelPosX, $_labelPosY } = this.$_cvo;
       this.guideMark = this.show(Level.LABEL, 'map_icon_new_tips_png', $_labelPosX, $_labelPosY - LABEL_HEIGHT);
@@ -310,15 +310,15 @@ export class SceneJianzuItem extends View_T {
     this.lockText?.f_pool();
     this.lockText = null;
     if (this.picture) this.picture.f_layers[0].filters = null;
-    this.picture = this.away(this.picture);
-    this.labelBack = this.away(this.labelBack);
-    this.label = this.away(this.label);
-    this.lockBack = this.away(this.lockBack);
-    this.lockIcon = this.away(this.lockIcon);
-    this.red = this.away(this.red);
-    this.tip = this.away(this.tip);
-    this.tip2 = this.away(this.tip2);
-    this.guideMark = this.away(this.guideMark);
+    this.picture = this.releaseImage(this.picture);
+    this.labelBack = this.releaseImage(this.labelBack);
+    this.label = this.releaseImage(this.label);
+    this.lockBack = this.releaseImage(this.lockBack);
+    this.lockIcon = this.releaseImage(this.lockIcon);
+    this.red = this.releaseImage(this.red);
+    this.tip = this.releaseImage(this.tip);
+    this.tip2 = this.releaseImage(this.tip2);
+    this.guideMark = this.releaseImage(this.guideMark);
     this.images = null;
     super.release();
   }

@@ -10,7 +10,7 @@ import type { SceneCVO } from '../scenes/tables';
 import { SceneJianzuItem } from './SceneJianzuItem';
 
 /** Milliseconds between two checks for buildings that have opened. */
-const CHECK = 1000;
+const CHECK_INTERVAL = 1000;
 
 /** Buildings of the current map, distributed to its layers. */
 export class SceneJianzuList extends PoolObject {
@@ -22,7 +22,7 @@ export class SceneJianzuList extends PoolObject {
 
   f_init(images: MapImageList): void {
     this.images = images;
-    Manager_T.$_render.f_add(this.f_timerCheck, this, CHECK);
+    Manager_T.$_render.f_add(this.f_timerCheck, this, CHECK_INTERVAL);
   }
 
   f_update(scene: SceneCVO): void {

@@ -25,7 +25,8 @@ import { quickFightSkin } from './skins';
 
 /** Minutes of idling whose rewards a quick fight brings. */
 const MINUTES = 120;
-const NEVER_SAVED = 0;
+/** Smallest value that can be saved. Without a saved value `f_getValue` returns "-1". */
+const MIN_SAVED_VALUE = 0;
 
 /** Positions of the hint on the first visit: the fight button, then the close button. */
 const HINTS = [
@@ -60,7 +61,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.battle, [BattleEvent.$_BATTLE_QUICK_TIMES], this.f_onCounts);
-    this.every(POP_UP_CHECK, this.offerMore);
+    this.every(POP_UP_CHECK, this.offerPrivilege);
   }
 
   private get items(): number[] {
@@ -116,7 +117,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (isOut && isUpdate && privilege && !isActive) this.isOfferDue = true;
   }
   /** Waits until the player has closed the gains of the last fight. */
-  private offerMore(): void {
+  private offerPrivilege(): void {
     if (!this.isOfferDue || mustPopUpWait()) return;
     this.isOfferDue = false;
     TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
@@ -148,7 +149,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
 
   private f_startHint(): void {
     const { $_save } = GameManager;
-    const isFirst = Number($_save.f_getValue(SaveDataUtil.$_QUICK_GUIDE)) < NEVER_SAVED;
+    const isFirst = Number($_save.f_getValue(SaveDataUtil.$_QUICK_GUIDE)) < MIN_SAVED_VALUE;
     $_save.put(SaveDataUtil.$_QUICK_GUIDE, 1);
     this.$_guideGroup.visible = isFirst;
     if (!isFirst) return;
@@ -180,7 +181,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
-  /** While the hint is visible, a tap beside the window does not close it. */
+  /** Ignores taps beside the window while the hint is visible. */
   override f_hide(flag = false): boolean {
     return !(flag && this.hint) && super.f_hide();
   }

@@ -5,9 +5,9 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 
 /** Row of the constants: maximum number of bought quick fights per day. */
-const MOST = 6;
+const LIMIT_ROW = 6;
 /** Kind of daily limit that a server race increases. */
-const QUICK_FIGHTS = 2;
+const QUICK_FIGHT_LIMIT = 2;
 
 export interface QuickCounts {
   free: number;
@@ -26,19 +26,19 @@ export function isServerRace(): boolean {
 export function crossRace(): number {
   return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN);
 }
-/** Privilege that adds quick fights. */
+/** Returns the privilege that adds quick fights. */
 export function growthPrivilege() {
   return models.f_getTequan().f_getInfo(TequanConst.$_TYPE_CHENGZHANG);
 }
 
 export function quickCounts(): QuickCounts {
   const { $_quickFightFreeCount: free, $_quickFightBuyCount: bought } = models.f_getBattle();
-  const usual = GameManager.cvo.f_getQuickFight().f_getLabel(MOST)?.f_getNumber() ?? 0;
+  const usual = GameManager.cvo.f_getQuickFight().f_getLabel(LIMIT_ROW)?.f_getNumber() ?? 0;
   const own = usual + models.f_getTequan().f_getQuickBuyCnt();
   const cross = crossRace();
   const isRace = isServerRace();
   const more =
-    (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHTS) : 0) +
+    (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHT_LIMIT) : 0) +
     (cross ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0) : 0);
   const limit = own + more;
   // Those of the races are used last.

@@ -39,7 +39,7 @@ export class MapControl extends BaseControl_T {
   }
 
   f_isSceneType(type: number): boolean {
-    return scene().f_isInScene(type);
+    return sceneModel().f_isInScene(type);
   }
   /** Returns true if the current scene has this type and is visible. */
   f_isSceneTypeShow(type: number): boolean {
@@ -50,24 +50,24 @@ export class MapControl extends BaseControl_T {
   // Scenes without battles
 
   f_showMain(force = false, setSceneView = true): void {
-    this.walkTo(SceneConst.$_SCENE_TYPE_MAIN, ViewId.CITY_SCENE, force, setSceneView);
+    this.enterScene(SceneConst.$_SCENE_TYPE_MAIN, ViewId.CITY_SCENE, force, setSceneView);
   }
   f_showYewai(force = false, setSceneView = true): void {
-    this.walkTo(SceneConst.$_SCENE_TYPE_YEWAI, ViewId.FIELD_SCENE, force, setSceneView);
+    this.enterScene(SceneConst.$_SCENE_TYPE_YEWAI, ViewId.FIELD_SCENE, force, setSceneView);
   }
   f_showAdventurn(force = false, setSceneView = true): void {
     this.f_showYewai(force, setSceneView);
   }
   f_showGuild(force = false, setSceneView = true, isBack = false): void {
-    const isNew = this.walkTo(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
+    const isNew = this.enterScene(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
     // No other place leads to the daily sign-in. Skipped after a fight, because the player has just closed it.
     if (isNew && !isBack && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
   }
   /** Returns true if the scene has changed. */
-  private walkTo(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
+  private enterScene(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
     // Cancels a battle that is being entered, because the latest request counts.
-    fights().$_needToEnterMapId = 0;
-    if (setSceneView) scene().f_doShowSceneViewID(view);
+    battleModel().$_needToEnterMapId = 0;
+    if (setSceneView) sceneModel().f_doShowSceneViewID(view);
     if (!force && this.f_isSceneType(type)) return false;
     this.f_setIdle();
     this.f_showScene(GameManager.cvo.f_getScene().f_getSceneId(type));
@@ -75,7 +75,7 @@ export class MapControl extends BaseControl_T {
   }
   /** Hides the parts of the home screen that belong to a fight. */
   f_setIdle(): void {
-    const battle = fights();
+    const battle = battleModel();
     if (battle.f_battleType !== State.$_AUTO_HOOK) battle.f_battleType = State.$_AUTO_HOOK;
   }
 
@@ -84,10 +84,10 @@ export class MapControl extends BaseControl_T {
   }
   f_enterMap(id: number): void {
     models.f_getChat().f_checkShow();
-    fights().f_removeSkipDraw();
+    battleModel().f_removeSkipDraw();
     this.f_mapScene.f_show(id);
-    fights().$_needToEnterMapId = 0;
-    if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) scene().f_doShowSceneViewID(ViewId.IDLE_SCENE);
+    battleModel().$_needToEnterMapId = 0;
+    if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) sceneModel().f_doShowSceneViewID(ViewId.IDLE_SCENE);
     controls.$_sound.f_playMapBackSound();
     const login = models.f_getLogin();
     if (login.$_isFirstEnterMap) {
@@ -118,7 +118,7 @@ export class MapControl extends BaseControl_T {
     const table = GameManager.cvo.f_getCheckPoint();
     const checkPoint = currentCheckPoint() ?? table.f_getCVO(table.$_maxId);
     if (!checkPoint) return undefined;
-    const battle = fights();
+    const battle = battleModel();
     battle.f_isBattle = false;
     battle.$_isBattleHook = false;
     battle.f_setCheckPointData(checkPoint, true);
@@ -137,13 +137,13 @@ export class MapControl extends BaseControl_T {
       this.f_showGuideBattle(checkPoint.id, checkPoint);
       return;
     }
-    const battle = fights();
+    const battle = battleModel();
     battle.$_isBattleHook = false;
     battle.f_setCheckPointData(checkPoint, false);
     this.f_enterBattleMap(checkPoint.$_sceneID);
   }
   f_showGuideBattle(id: number, checkPoint?: CheckPointData): void {
-    const battle = fights();
+    const battle = battleModel();
     battle.$_isBattleHook = false;
     battle.f_setGuideData(id, checkPoint);
     const place = checkPoint ?? GameManager.cvo.f_getCheckPoint().f_getCVO(id);
@@ -159,9 +159,9 @@ export class MapControl extends BaseControl_T {
    */
   f_enterBattleMap(sceneId: number, isFight = true): void {
     GameManager.f_onResume();
-    if (sceneId !== scene().f_sceneId && !Manager_T.$_socket.f_isConnected) {
+    if (sceneId !== sceneModel().f_sceneId && !Manager_T.$_socket.f_isConnected) {
       if (Manager_T.$_view.f_getSceneViewID() === ViewId.IDLE_SCENE) this.f_showMain();
-      else scene().f_backLastScene();
+      else sceneModel().f_backLastScene();
       FloatMsg.f_show(word('commonIV88'));
       return;
     }
@@ -169,7 +169,7 @@ export class MapControl extends BaseControl_T {
     control.f_preloadStart();
     // The battle model already describes the next battle, so the one on the screen must not report an outcome any more.
     control.f_setCanFight(false);
-    fights().$_needToEnterMapId = sceneId;
+    battleModel().$_needToEnterMapId = sceneId;
     trace(`=========== enterBattleMap:${sceneId}`);
     this.reportGuided(ReportType2.$_preloadBattleStart, 'preloadEnterBattle');
     if (isFight) Manager_T.$_view.f_saveFromArgs(ViewExtArgKey_T.$_KEY1);
@@ -179,7 +179,7 @@ export class MapControl extends BaseControl_T {
     this.reportGuided(ReportType2.$_preloadBattleSucceed, 'prepareEnterMapID');
     const control = controls.$_battle;
     control.preloadEnd();
-    if (fights().$_needToEnterMapId) control.f_doEnterBattle();
+    if (battleModel().$_needToEnterMapId) control.f_doEnterBattle();
   }
   f_preloadEnterBattleFail(): void {
     report(ReportType2.$_preloadBattleFail, 'prepareEnterMapID');
@@ -192,29 +192,29 @@ export class MapControl extends BaseControl_T {
 
   /** Call when the server allows the battle. */
   f_canEnterBattle(): void {
-    this.f_enterMap(fights().$_needToEnterMapId);
+    this.f_enterMap(battleModel().$_needToEnterMapId);
   }
   /**
    * Call when the battle cannot take place. The player stays in the present scene, and the idle battle starts again. A
    * contest has already closed its map, so the player returns to the previous scene.
    */
   f_refuseBattle(): void {
-    fights().$_needToEnterMapId = 0;
+    battleModel().$_needToEnterMapId = 0;
     controls.$_battle.preloadEnd();
     // Before the first battle there is no scene yet.
-    if (!scene().f_sceneId) this.f_showMain();
-    if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) scene().f_backLastScene();
+    if (!sceneModel().f_sceneId) this.f_showMain();
+    if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) sceneModel().f_backLastScene();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();
     this.prepareHook();
-    this.f_enterMap(scene().f_sceneId);
+    this.f_enterMap(sceneModel().f_sceneId);
   }
 }
 
-function scene() {
+function sceneModel() {
   return models.f_getScene();
 }
-function fights(): Battle {
+function battleModel(): Battle {
   return models.f_getBattle();
 }
 function currentCheckPoint(): CheckPointCVO | undefined {
@@ -224,7 +224,7 @@ function lastGuidedBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 function report(subType: number, name: string): void {
-  reports.send(ReportType.$_NewGuild, { subType, [name]: fights().$_needToEnterMapId });
+  reports.send(ReportType.$_NewGuild, { subType, [name]: battleModel().$_needToEnterMapId });
 }
 function trace(line: string): void {
   Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);

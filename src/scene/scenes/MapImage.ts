@@ -7,7 +7,7 @@ import { View_T } from '../../framework/ui/layered/View_T';
 import type { SceneResCVO } from './tables';
 
 /** `$_moveRatio` of a layer that moves with the map. */
-const WHOLE = 10000;
+const WITH_MAP = 10000;
 
 /**
  * A layer of the map: a picture that follows the scrolling with its own speed and can drift by itself, such as clouds.
@@ -50,12 +50,12 @@ export class MapImage extends View_T {
     const layer = this.f_createLayer();
     layer.name = 'mapImage';
     layer.touchChildren = true;
-    this.$_mapLayer = inside(layer, 'mapLayer');
-    this.$_effLayer = inside(layer, 'effLayer');
-    this.effectBox = inside(this.$_effLayer, 'effects');
-    this.$_buildLayer = inside(layer, 'buildLayer');
+    this.$_mapLayer = addLayer(layer, 'mapLayer');
+    this.$_effLayer = addLayer(layer, 'effLayer');
+    this.effectBox = addLayer(this.$_effLayer, 'effects');
+    this.$_buildLayer = addLayer(layer, 'buildLayer');
     this.$_buildLayer.touchChildren = true;
-    this.$_redLayer = inside(layer, 'redLayer');
+    this.$_redLayer = addLayer(layer, 'redLayer');
   }
 
   get f_resId(): number {
@@ -109,9 +109,9 @@ export class MapImage extends View_T {
    * difference is added.
    */
   f_updateParentX(x: number): void {
-    const { $_moveRatio = WHOLE, $_loopSpeed = 0 } = this.$_resCvo ?? {};
-    const goesWithMap = $_moveRatio === WHOLE || ($_moveRatio === 0 && $_loopSpeed === 0);
-    this.x = goesWithMap ? 0 : (-x * ($_moveRatio - WHOLE)) / WHOLE;
+    const { $_moveRatio = WITH_MAP, $_loopSpeed = 0 } = this.$_resCvo ?? {};
+    const goesWithMap = $_moveRatio === WITH_MAP || ($_moveRatio === 0 && $_loopSpeed === 0);
+    this.x = goesWithMap ? 0 : (-x * ($_moveRatio - WITH_MAP)) / WITH_MAP;
   }
 
   // Drifting
@@ -197,7 +197,7 @@ export class MapImage extends View_T {
   }
 }
 
-function inside(parent: Container, name: string): Container {
+function addLayer(parent: Container, name: string): Container {
   const layer = parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
   layer.name = name;
   return layer;

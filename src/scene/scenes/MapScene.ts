@@ -37,16 +37,16 @@ export class MapScene {
     const { $_layer, $_stage } = Manager_T;
     const { scroller, group } = this;
     $_layer.$_mapLayer.touchChildren = true;
-    const farLayer = inside($_layer.$_mapLayer, 'mapFarLayer', true);
+    const farLayer = addLayer($_layer.$_mapLayer, 'mapFarLayer', true);
     scroller.name = 'mapFarScroller';
     Object.assign(scroller, { scrollPolicyH: 'on', scrollPolicyV: 'on', bounces: false, width: WIDTH });
     group.name = 'mapFarGroup';
     scroller.viewport = group;
     farLayer.addChild(scroller);
-    this.$_farGroupContainer = inside(group, 'mapFarGroupRoot', true);
-    this.mapBox = inside(this.$_farGroupContainer, 'mapFarGroupRoot2', true);
-    this.$_midLayerContainer = inside($_layer.$_mapLayer, 'mapMidLayerContainer');
-    this.midLayer = inside(this.$_midLayerContainer, 'mapMidLayer');
+    this.$_farGroupContainer = addLayer(group, 'mapFarGroupRoot', true);
+    this.mapBox = addLayer(this.$_farGroupContainer, 'mapFarGroupRoot2', true);
+    this.$_midLayerContainer = addLayer($_layer.$_mapLayer, 'mapMidLayerContainer');
+    this.midLayer = addLayer(this.$_midLayerContainer, 'mapMidLayer');
     scroller.f_addScollEvent(this.scrolled, this);
     $_stage.f_add(this.f_resize, this);
     this.f_resize();
@@ -96,7 +96,7 @@ export class MapScene {
     this.$_battleScene?.f_hide();
     controls.$_battle.out();
   }
-  /** The map does not scroll during battles. */
+  /** Shows the battle ground. The map does not scroll during battles. */
   private showBattle(): void {
     this.scroller.scrollPolicyH = 'off';
     this.scroller.scrollPolicyV = 'off';
@@ -138,7 +138,7 @@ export class MapScene {
   }
 }
 
-function inside(parent: Container, name: string, touchChildren = false): Container {
+function addLayer(parent: Container, name: string, touchChildren = false): Container {
   const layer = parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
   layer.name = name;
   layer.touchChildren = touchChildren;

@@ -44,17 +44,17 @@ export class SceneModel extends BaseModel_T {
   f_isInScene(type: number): boolean {
     return this.cvo?.$_type === type;
   }
-  private isFirstOf(type: number): boolean {
+  private isFirstSceneOf(type: number): boolean {
     return this.$_sceneId !== 0 && this.$_sceneId === GameManager.cvo.f_getScene().f_getSceneId(type);
   }
   get f_isShowMain(): boolean {
-    return this.isFirstOf(SceneConst.$_SCENE_TYPE_MAIN);
+    return this.isFirstSceneOf(SceneConst.$_SCENE_TYPE_MAIN);
   }
   get f_isShowYewai(): boolean {
-    return this.isFirstOf(SceneConst.$_SCENE_TYPE_YEWAI);
+    return this.isFirstSceneOf(SceneConst.$_SCENE_TYPE_YEWAI);
   }
   get f_isShowGuild(): boolean {
-    return this.isFirstOf(SceneConst.$_SCENE_TYPE_GUILD);
+    return this.isFirstSceneOf(SceneConst.$_SCENE_TYPE_GUILD);
   }
   /** True for the idle map outside of boss battles. */
   get f_isShowHook(): boolean {
@@ -139,13 +139,13 @@ export class SceneModel extends BaseModel_T {
     const isInCity = this.f_isShowMain;
     if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;
     if (models.f_getGuide().f_isGuidingOrToGuide()) return;
-    const first = FIRST.flatMap((name): BaseModel_T | BaseModel_T[] => models.find(name) ?? []);
+    const first = POP_UP_ORDER.flatMap((name): BaseModel_T | BaseModel_T[] => models.find(name) ?? []);
     for (const model of new Set([...first, ...BaseModel_T.$_dic])) if (model.f_popUp(isInCity)) return;
   }
 }
 
 /** Models that are asked first, in this order. */
-const FIRST = [
+const POP_UP_ORDER = [
   'f_getFacebook',
   'f_getQianggou',
   'f_getTriShop',

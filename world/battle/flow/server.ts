@@ -47,24 +47,24 @@ declare module '../../server/World' {
 }
 
 /** Maximum number of idle minutes that accumulate. */
-const FULL = 16 * 60;
+const MAX_IDLE_MINUTES = 16 * 60;
 idleBonuses.push(({ values }) => idleBonus(values.f_vipLevel));
 
 /** Rule of the unlock table for quick fights. */
-const QUICK_FIGHT = 45;
+const QUICK_FIGHT_RULE = 45;
 /** Idle minutes whose rewards a quick fight brings. */
-const QUICK = 120;
-const FREE = 1;
+const QUICK_FIGHT_MINUTES = 120;
+const FREE_QUICK_FIGHTS = 1;
 /** Maximum intelligence of a role from idling. */
 const MOST_INTELLIGENCE = 10_000;
 /** Idle minutes that are added with the first victory, so that the player sees some rewards. */
-const FIRST = 60;
+const FIRST_VICTORY_MINUTES = 60;
 /** Maximum number of players in a list. */
-const SHOWN = 10;
+const MAX_LISTED_PLAYERS = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
 /** Returns what a period of idling brings, with intelligence up to `most`. */
-function idled(server: GameServer, role: Role, time: IdleTime, most = MOST_INTELLIGENCE): string {
+function idleRewards(server: GameServer, role: Role, time: IdleTime, most = MOST_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;
   const room = Math.max(0, most - f_qingbao);
   const gains = idleGains(f_checkPoint, time, idleBonusOf(role))
@@ -74,7 +74,7 @@ function idled(server: GameServer, role: Role, time: IdleTime, most = MOST_INTEL
 }
 /** Returns two hours at a random point of a long period, so that each drop has its usual chance. */
 const quickTime = (server: GameServer): IdleTime => ({
-  minutes: QUICK,
+  minutes: QUICK_FIGHT_MINUTES,
   before: Math.floor(server.random() * DROP_CYCLE),
 });
 /**
@@ -82,24 +82,25 @@ const quickTime = (server: GameServer): IdleTime => ({
  * the player about a loss.
  */
 const TWO_HOURS = 40_000_081;
-uses.set(TWO_HOURS, (server, role) => idled(server, role, quickTime(server), Number.POSITIVE_INFINITY));
+uses.set(TWO_HOURS, (server, role) => idleRewards(server, role, quickTime(server), Number.POSITIVE_INFINITY));
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute } = server;
-  const today = () => ({ free: FREE, bought: 0 });
+  const today = () => ({ free: FREE_QUICK_FIGHTS, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...today() }));
 
-  const secondsIdled = ({ mainLine: { since } }: Role) => Math.min(60 * FULL, Math.max(0, server.seconds - since));
+  const secondsIdled = ({ mainLine: { since } }: Role) =>
+    Math.min(60 * MAX_IDLE_MINUTES, Math.max(0, server.seconds - since));
   /** Returns the accumulated rewards. Counts in seconds, so that claiming loses no part of a minute. */
-  const gathered = (role: Role) => {
+  const waitingRewards = (role: Role) => {
     const { collected } = role.mainLine;
     const before = Math.floor(collected / 60);
     const minutes = Math.floor((collected + secondsIdled(role)) / 60) - before;
-    return minutes > 0 ? idled(server, role, { minutes, before }) : '';
+    return minutes > 0 ? idleRewards(server, role, { minutes, before }) : '';
   };
-  const mostBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
-  const tellGathered = (role: Role) => {
-    const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>
+  const maxBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
+  const pushWaitingRewards = (role: Role) => {
+    const $_rewards = gainsOf(waitingRewards(role)).flatMap(({ good, count }) =>
       good && count > 0 ? [{ $_item: good.id, $_count: count }] : [],
     );
     push(
@@ -108,11 +109,11 @@ export const mainLine: Feature = (server) => {
       role,
     );
   };
-  const tellQuick = (role: Role) => {
+  const pushQuickFights = (role: Role) => {
     const { free, bought } = role.mainLine;
     push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);
   };
-  const tellProgress = (role: Role) => {
+  const pushProgress = (role: Role) => {
     const id = role.values.f_checkPoint;
     const others = players(server, role);
     // Percentage of the other players who have not got as far as this role.
@@ -131,20 +132,20 @@ export const mainLine: Feature = (server) => {
   eachDay((role) => {
     Object.assign(role.mainLine, today());
     role.mainLine.free += quickFights(server, role).free;
-    tellGathered(role);
-    tellQuick(role);
+    pushWaitingRewards(role);
+    pushQuickFights(role);
   });
   onEnter((role) => {
-    tellGathered(role);
-    tellQuick(role);
-    tellProgress(role);
+    pushWaitingRewards(role);
+    pushQuickFights(role);
+    pushProgress(role);
     push(BattleCheckPointStageCMD, { $_ids: role.mainLine.awards }, role);
   });
 
   // Players in the game see their rewards grow.
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
-    for (const { role } of server.sessions) if (role?.server === serverId) tellGathered(role);
+    for (const { role } of server.sessions) if (role?.server === serverId) pushWaitingRewards(role);
   });
 
   answer(BattleEnterDunCMD, () => ({ $_canEnter: true }));
@@ -156,10 +157,10 @@ export const mainLine: Feature = (server) => {
     if ($_fought > f_checkPoint) {
       role.values.f_checkPoint = $_fought;
       reward(server, role, row.$_gains);
-      tellProgress(role);
+      pushProgress(role);
       if ($_fought === 1) {
-        role.mainLine.since = server.seconds - 60 * FIRST;
-        tellGathered(role);
+        role.mainLine.since = server.seconds - 60 * FIRST_VICTORY_MINUTES;
+        pushWaitingRewards(role);
       }
       countDeed(server, role, 'boss');
       reached(server, role, 'checkpoint', $_fought);
@@ -168,27 +169,27 @@ export const mainLine: Feature = (server) => {
   });
 
   answer(BattleGetHookRewardCMD, (role) => {
-    const gains = gathered(role);
+    const gains = waitingRewards(role);
     if (gains) {
       role.mainLine.collected += secondsIdled(role);
       role.mainLine.since = server.seconds;
       rewardAndShow(server, role, gains);
       countDeed(server, role, 'gather');
     }
-    tellGathered(role);
+    pushWaitingRewards(role);
   });
-  requireUnlock(server, QUICK_FIGHT, BattleQuickFightCMD);
+  requireUnlock(server, QUICK_FIGHT_RULE, BattleQuickFightCMD);
   answer(BattleQuickFightCMD, (role) => {
     const part = role.mainLine;
     if (part.free > 0) part.free--;
-    else if (part.bought < mostBought(role) && spend(server, role, quickPrice(part.bought))) part.bought++;
+    else if (part.bought < maxBought(role) && spend(server, role, quickPrice(part.bought))) part.bought++;
     else {
-      tellQuick(role);
+      pushQuickFights(role);
       return;
     }
-    const gains = idled(server, role, quickTime(server));
+    const gains = idleRewards(server, role, quickTime(server));
     rewardAndShow(server, role, gains);
-    tellQuick(role);
+    pushQuickFights(role);
     countDeed(server, role, 'quickFight');
   });
 
@@ -203,14 +204,14 @@ export const mainLine: Feature = (server) => {
   answer(BattleCheckPointInfoCMD, (role, { id }) => {
     const passed = players(server, role).filter(({ checkpoint }) => checkpoint >= id);
     const $_players = passed
-      .slice(-SHOWN)
+      .slice(-MAX_LISTED_PLAYERS)
       .map((other) => ({ $_rid: other.id, $_item: heroItem(other.card), $_name: other.name }));
     return { $_count: passed.length + (role.values.f_checkPoint >= id ? 1 : 0), $_players };
   });
   answer(BattleCheckPointPlayerTipCMD, (role, { f_stage }) => ({
     $_values: players(server, role)
       .filter(({ checkpoint }) => pageOf(checkpoint + 1) === f_stage)
-      .slice(-SHOWN)
+      .slice(-MAX_LISTED_PLAYERS)
       .map(({ checkpoint }) => checkpoint + 1),
   }));
 };

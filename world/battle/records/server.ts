@@ -17,7 +17,7 @@ declare module '../../server/World' {
 }
 
 /** Maximum number of records. Clients compute a fight again if its record is missing. */
-const KEPT = 50;
+const MAX_RECORDS = 50;
 
 interface Key {
   $_sceneType: number;
@@ -38,7 +38,7 @@ export const recordKeeping: Feature = ({ answer, push, world }) => {
       const parts = Array.from({ length: Math.max(0, $_totalPath) }, () => []);
       record = { key, role: role.id, name: role.name, parts };
       records.push(record);
-      records.splice(0, records.length - KEPT);
+      records.splice(0, records.length - MAX_RECORDS);
     }
     // Only the player who has uploaded the record can add parts.
     if (record.role === role.id && record.parts[$_curPath - 1]) record.parts[$_curPath - 1] = ask.$_lastRecord;

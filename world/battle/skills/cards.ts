@@ -21,14 +21,14 @@ import type { SkillRows } from './rows';
 
 type Row<K extends keyof SkillRows> = NonNullable<SkillRows[K]>[number];
 
-const JOINT_PERCENT = 130;
+const COMBINATION_PERCENT = 130;
 const NORMAL_ANGER = 250;
 
 const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
-const isBehind = ({ place }: Card) => place === Place.RANGED || place === Place.SUPPORT;
-/** Ranged attacks are magic, except for arrows. */
+const isBackRow = ({ place }: Card) => place === Place.RANGED || place === Place.SUPPORT;
+/** Returns the type of a card's attacks. Ranged attacks are magic, except for arrows. */
 const attackOf = (card: Card): number =>
-  isBehind(card) && !/arrow/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
+  isBackRow(card) && !/arrow/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
 
 // Additional effects of anger skills
 
@@ -37,13 +37,13 @@ const Who = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
 const BEFORE = 1;
 const IF_HIT = 1;
 
-interface Gift {
+interface AdditionalEffect {
   buff: number;
   who?: number;
   text: string;
   more?: Row<'triggers'>;
 }
-const hurt = (percent: number) => ({
+const hpBelow = (percent: number) => ({
   $_condition: 1,
   $_equationL: 1,
   $_equationL1: SkillTiggerType1.HP,
@@ -53,7 +53,7 @@ const hurt = (percent: number) => ({
   $_equationValue: `2:${100 * percent}`,
 });
 /** Additional effects by name and target. "may stun" is the stun of a skill with three targets. */
-const gifts: Readonly<Record<string, Gift>> = {
+const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   'shield self': { buff: Buff.SHIELD, who: Who.CASTER, text: '并为自己施加护盾' },
   'shield side': { buff: Buff.REFUGE, who: Who.SIDE, text: '并为全体友方施加护盾' },
   shield: { buff: Buff.SHIELD, text: '并施加护盾' },
@@ -80,15 +80,15 @@ const gifts: Readonly<Record<string, Gift>> = {
     buff: Buff.RAGE,
     who: Who.CASTER,
     text: '，自己受过伤时攻击提高30%',
-    more: { $_timing: BEFORE, ...hurt(99) },
+    more: { $_timing: BEFORE, ...hpBelow(99) },
   },
 };
-const giftOf = ({ extra, on, targets }: Anger): string =>
+const effectNameOf = ({ extra, on, targets }: Anger): string =>
   extra === 'stun' && targets === 3 ? 'may stun' : on ? `${extra} ${on}` : `${extra}`;
-const giftNames = Object.keys(gifts);
+const effectNames = Object.keys(additionalEffects);
 
-export const triggers: readonly Row<'triggers'>[] = giftNames.map((name, i) => {
-  const { buff, who = Who.TARGETS, more } = gifts[name];
+export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) => {
+  const { buff, who = Who.TARGETS, more } = additionalEffects[name];
   const isHarm = who === Who.TARGETS && !['shield', 'anger'].includes(name);
   return {
     id: trigger(i + 1),
@@ -103,11 +103,11 @@ export const triggers: readonly Row<'triggers'>[] = giftNames.map((name, i) => {
 /** Two extensions that increase damage or healing by 50 % while a unit has less than half of its HP. */
 const NEED = { heals: trigger(1), hits: trigger(2) };
 export const extensions: readonly Row<'extensions'>[] = [
-  { id: NEED.heals, $_ratio: 100, ...needy(2), $_attackAttrAdds: 'heal_add,5000' },
-  { id: NEED.hits, $_ratio: 100, ...needy(1), $_attackAttrAdds: 'hurt_add,5000' },
+  { id: NEED.heals, $_ratio: 100, ...casterOrTargetHpBelowHalf(2), $_attackAttrAdds: 'heal_add,5000' },
+  { id: NEED.hits, $_ratio: 100, ...casterOrTargetHpBelowHalf(1), $_attackAttrAdds: 'hurt_add,5000' },
 ];
-function needy(whose: number) {
-  const { $_condition, ...equation } = hurt(50);
+function casterOrTargetHpBelowHalf(whose: number) {
+  const { $_condition, ...equation } = hpBelow(50);
   return { ...equation, $_equationL: whose, $_equationR: whose };
 }
 
@@ -120,16 +120,17 @@ const ELEMENTS: Readonly<Record<number, string>> = {
   [Camp.CHAOS]: 'fire',
   [Camp.NONE]: 'star',
 };
-const FAR = 540;
-const NEAR = 250;
+const RANGED_DISTANCE = 540;
+const FRONT_DISTANCE = 250;
 /** Melee fighters of the centre row reach past the front row, so they do not stand in the same place. */
-const MIDDLE = 340;
+const CENTRE_DISTANCE = 340;
 /** Reaches every position. */
 const ANYWHERE = 2000;
-const reachOf = (card: Card) => (isBehind(card) ? FAR : card.place === Place.TANK ? NEAR : MIDDLE);
+const distanceOf = (card: Card) =>
+  isBackRow(card) ? RANGED_DISTANCE : card.place === Place.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE;
 
 function common(card: Card): Row<'skills'> {
-  const flies = isBehind(card);
+  const flies = isBackRow(card);
   return {
     $_ackType: attackOf(card),
     ...(flies && {
@@ -160,14 +161,14 @@ const normalOf = (card: Card): Row<'skills'> => ({
   f_desc: `对最近的敌人造成攻击力100%的${kindOf(card)}伤害`,
   $_angerAdd: NORMAL_ANGER,
   $_hurtSet: 10_000,
-  $_ackDis: reachOf(card),
+  $_ackDis: distanceOf(card),
   $_targetNums: 1,
 });
 
 function angerOf(card: Card): Row<'skills'> {
   const { anger } = card;
   const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
-  const gift = extra && giftNames.indexOf(giftOf(anger));
+  const gift = extra && effectNames.indexOf(effectNameOf(anger));
   const isNeedy = extra === 'need';
   return {
     ...common(card),
@@ -177,7 +178,7 @@ function angerOf(card: Card): Row<'skills'> {
     f_skillName: angerName(card),
     f_desc: describe(card),
     $_hurtSet: 100 * percent,
-    $_ackDis: heals || isFar || targets === ALL ? ANYWHERE : reachOf(card),
+    $_ackDis: heals || isFar || targets === ALL ? ANYWHERE : distanceOf(card),
     $_targetRange2: heals ? TargetOrder.NEEDIEST : isFar ? TargetOrder.FARTHEST : 0,
     $_targetNums: targets,
     ...(heals && {
@@ -210,20 +211,20 @@ function describe(card: Card): string {
   const need = extra === 'need' ? '，自己生命低于50%时伤害提高50%' : '';
   return `${twice}对${who}造成攻击力${percent}%的${kindOf(card)}伤害${need || textOf(anger)}`;
 }
-const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].text : '');
+const textOf = (anger: Anger): string => (anger.extra ? additionalEffects[effectNameOf(anger)].text : '');
 
-function joining(card: Card): string {
+function partnerText(card: Card): string {
   const places = partners(card).split('+')[1].split('|');
   return `天生5星（S级）以上的${places.map((place) => whoStands(Number(place))).join('或')}`;
 }
-const jointOf = (card: Card): Row<'skills'> => ({
+const combinationOf = (card: Card): Row<'skills'> => ({
   ...common(card),
   id: combinationSkill(card.id),
   $_skillIcon: combinationSkill(card.id),
   f_skillSubType: SkillSubType.COMBINATION,
   f_skillName: jointName(card),
-  f_desc: `与${joining(card)}合力，对所有敌人造成攻击力${JOINT_PERCENT}%的${kindOf(card)}伤害`,
-  $_hurtSet: 100 * JOINT_PERCENT,
+  f_desc: `与${partnerText(card)}合力，对所有敌人造成攻击力${COMBINATION_PERCENT}%的${kindOf(card)}伤害`,
+  $_hurtSet: 100 * COMBINATION_PERCENT,
   $_ackDis: ANYWHERE,
   $_targetNums: ALL,
   $_hitEffectType2: 3,
@@ -231,9 +232,9 @@ const jointOf = (card: Card): Row<'skills'> => ({
   $_shake: true,
 });
 
-export const hasJoint = (card: Card): boolean => card.type === CardType.HERO && isBest(card);
+export const hasCombinationSkill = (card: Card): boolean => card.type === CardType.HERO && isBest(card);
 export const skills: readonly Row<'skills'>[] = cards.flatMap((card) => [
   normalOf(card),
   angerOf(card),
-  ...(hasJoint(card) ? [jointOf(card)] : []),
+  ...(hasCombinationSkill(card) ? [combinationOf(card)] : []),
 ]);

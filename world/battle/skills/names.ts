@@ -46,27 +46,27 @@ const ANGER: Readonly<Record<number, string>> = {
   402: '岁月之锚',
   403: '恒弦双响',
 };
-const PLAIN: Readonly<Record<number, string>> = {
+const NORMAL: Readonly<Record<number, string>> = {
   [Place.TANK]: '重击',
   [Place.WARRIOR]: '斩击',
   [Place.MAIN]: '挥剑',
   [Place.RANGED]: '射击',
   [Place.SUPPORT]: '灵光弹',
 };
-const BEASTLY: Readonly<Record<number, string>> = {
+const BEAST_ANGER: Readonly<Record<number, string>> = {
   [Place.TANK]: '横冲直撞',
   [Place.WARRIOR]: '凶猛撕咬',
   [Place.RANGED]: '毒液喷吐',
 };
 /** Combination skills by camp. */
-const JOINT: Readonly<Record<number, string>> = {
+const COMBINATION: Readonly<Record<number, string>> = {
   [Camp.DAWN]: '圣光审判',
   [Camp.NIGHT]: '永夜降临',
   [Camp.CHAOS]: '烈焰风暴',
   [Camp.NONE]: '雷霆万钧',
 };
 
-export const normalName = ({ type, place }: Card): string => (type === CardType.HERO ? PLAIN[place] : '扑击');
+export const normalName = ({ type, place }: Card): string => (type === CardType.HERO ? NORMAL[place] : '扑击');
 export const angerName = ({ id, type, place }: Card): string =>
-  ANGER[id] ?? (type === CardType.BOSS ? '毁灭咆哮' : BEASTLY[place]);
-export const jointName = (card?: Card): string => JOINT[card?.camp ?? Camp.NONE];
+  ANGER[id] ?? (type === CardType.BOSS ? '毁灭咆哮' : BEAST_ANGER[place]);
+export const jointName = (card?: Card): string => COMBINATION[card?.camp ?? Camp.NONE];

@@ -21,14 +21,14 @@ export interface SkillRows {
   buffs?: Rows<(typeof BuffCVO)['fields']>;
 }
 
-const brought: SkillRows[] = [];
+const registeredRows: SkillRows[] = [];
 /** Adds skills, passive skills and buffs of a feature. Get their ids from `ownSkill`. */
 export function bringSkills(rows: SkillRows): void {
-  brought.push(rows);
+  registeredRows.push(rows);
 }
 
 function all<K extends keyof SkillRows>(kind: K): NonNullable<SkillRows[K]> {
-  const rows = brought.flatMap((part) => (part[kind] ?? []) as readonly { id?: number }[]);
+  const rows = registeredRows.flatMap((part) => (part[kind] ?? []) as readonly { id?: number }[]);
   const ids = new Set<number | undefined>();
   for (const { id } of rows) {
     if (ids.has(id)) throw new Error(`There are two ${kind} ${id}`);

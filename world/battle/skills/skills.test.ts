@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
-import { combatant, meet, pass, setUpBattles, skillRow } from '../../../src/battle/units/fixture';
+import { advance, combatant, createBattle, setUpBattles, skillRow } from '../../../src/battle/units/fixture';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { ALL, bosses, type Card, card as cardOf, heroes, mainRoles, monsters } from '../../content/cast';
 import { angerSkill, combinationSkill } from '../../content/ids';
 import { Buff } from './buffs';
-import { hasJoint } from './cards';
+import { hasCombinationSkill } from './cards';
 
 beforeEach(setUpBattles);
 
@@ -15,7 +15,7 @@ function use(card: Card, skill: number, hpLeft = 1) {
   const foes = [501, 505, 502, 504, 503].map((id) =>
     combatant(id, { ...hp, [AttrType.$_phy_Def]: 0, [AttrType.$_mag_Def]: 0 }),
   );
-  const { battle, units } = meet(friends, foes);
+  const { battle, units } = createBattle(friends, foes);
   const caster = units.find((unit) => unit.$_battleCardItem === friends[0]) ?? units[0];
   const own = units.filter((unit) => unit.$_isSelf);
   const enemies = units.filter((unit) => !unit.$_isSelf);
@@ -32,7 +32,7 @@ function use(card: Card, skill: number, hpLeft = 1) {
     1,
     1,
   );
-  pass(battle, 1000);
+  advance(battle, 1000);
   const change = (unit: (typeof units)[number]) => Math.round((unit.f_hp - (before.get(unit) ?? 0)) / 10);
   const holders = (buff: number) => units.filter((unit) => battle.$_buff.f_getSuperposBy(unit.$_id, buff));
   return { battle, caster, own, enemies, targets, change, holders };
@@ -91,12 +91,12 @@ test('the other additional effects: curses, anger, rage, drain, need and revival
   const [fallen] = friends.filter((unit) => unit !== caster);
   fallen.f_hp = 0;
   battle.attacks.f_doAttacks(caster.$_id, [caster.$_id], angerSkill(401), 1, 2);
-  pass(battle, 100);
+  advance(battle, 100);
   expect(fallen.f_hp).toBe(40_000);
 });
 
 test('a combination skill hits all enemies', () => {
   const { targets, change } = use(cardOf(106), combinationSkill(106));
   expect(targets.map(change)).toEqual(Array(ALL).fill(-130));
-  expect([106, 105, 1].map((id) => hasJoint(cardOf(id)))).toEqual([true, false, true]);
+  expect([106, 105, 1].map((id) => hasCombinationSkill(cardOf(id)))).toEqual([true, false, true]);
 });

@@ -23,7 +23,7 @@ const special = ($_name: string, $_des0: string, $_special: number, ...params: r
 });
 
 /** Talents by position and phase. Attributes and battle effects alternate. */
-const warrior: readonly Row[] = [
+const warriorTalents: readonly Row[] = [
   stat('锋锐', '攻击提高2%', 'atk_per,200'),
   act('连斩', '每攻击4次，攻击提高10%，持续4秒', {
     $_condition: On.$_COUNT_TRIGGER,
@@ -39,7 +39,7 @@ const warrior: readonly Row[] = [
   stat('破敌', '伤害提高2%', 'hurt_add,200'),
   special('复仇', '友方倒下时攻击提高30%，持续6秒', Special.$_PS_FenLu, Buff.RAGE),
 ];
-const learned: Readonly<Record<number, readonly Row[]>> = {
+const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
   [Place.TANK]: [
     stat('体魄', '生命提高2%', 'hp_per,200'),
     act('坚守', '受到攻击时有20%几率使双防提高20%，持续5秒', {
@@ -62,8 +62,8 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
     stat('磐石', '生命提高3%', 'hp_per,300'),
     special('守护之誓', '每12秒为2名友方施加护盾', Special.$_PS_JiShi, 3000, 12_000, 4, 2, Buff.REFUGE),
   ],
-  [Place.WARRIOR]: warrior,
-  [Place.MAIN]: warrior,
+  [Place.WARRIOR]: warriorTalents,
+  [Place.MAIN]: warriorTalents,
   [Place.RANGED]: [
     stat('专注', '攻击提高2%', 'atk_per,200'),
     act('蓄力', '【{anger_skill}】的伤害提高10%', { $_condition: On.$_SKILL_TRIGGER, $_percent: 1000 }),
@@ -104,7 +104,7 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
   ],
 };
 /** Passive skills of enemies, in modes that use them. */
-const beastly: readonly Row[] = [
+const monsterTalents: readonly Row[] = [
   act('困兽', '生命低于30%时攻击提高30%', {
     $_condition: On.$_HPLESS_TRIGGER,
     $_condParam: 30,
@@ -112,16 +112,16 @@ const beastly: readonly Row[] = [
     $_buffData: `${SELF},${Buff.RAGE}`,
   }),
 ];
-const mighty: readonly Row[] = [
+const bossTalents: readonly Row[] = [
   special('巨兽之躯', '不会被击退或击飞', Special.$_PS_FanKan),
   special('狂怒', '每损失20%生命，攻击提高5%', Special.$_PS_FenNu, 1, 2000, Buff.WRATH),
   special('威慑', '每15秒使一名敌人虚弱', Special.$_PS_JiShi, 10_000, 15_000, 3, 1, Buff.WEAKEN),
 ];
 
 function rowsOf(card: Card): readonly Row[] {
-  if (card.type === CardType.BOSS) return mighty;
-  if (card.type === CardType.MONSTER) return beastly;
-  return learned[card.place].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
+  if (card.type === CardType.BOSS) return bossTalents;
+  if (card.type === CardType.MONSTER) return monsterTalents;
+  return talentsByPlace[card.place].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
 }
 
 /** Returns the ids of a card's passive skills, one for each phase. */

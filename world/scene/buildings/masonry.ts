@@ -64,7 +64,7 @@ export function shadow(pen: Pen, width: number, x = 0): void {
   pen.restore();
 }
 
-/** A wall with rows of stones. `lean` makes it wider at its foot. */
+/** Draws a wall with rows of stones. `lean` makes it wider at its foot. */
 export function wall(pen: Pen, x: number, y: number, width: number, height: number, colors: Colors, lean = 0): void {
   const shape = () => {
     pen.moveTo(x - width / 2 - lean, y);
@@ -93,7 +93,7 @@ function courses(pen: Pen, x: number, y: number, width: number, height: number, 
   pen.fillRect(x - width, y - 8, 2 * width, 8);
 }
 
-/** Long side of a roof. */
+/** Draws the long side of a roof. */
 export function roof(pen: Pen, x: number, y: number, width: number, height: number, colors: Colors): void {
   const top = width * 0.62;
   const shape = () => {
@@ -121,7 +121,7 @@ function tiles(pen: Pen, x: number, y: number, width: number, height: number): v
   pen.fillStyle = across(pen, x, width, ['rgba(255,255,255,0.26)', 'rgba(255,255,255,0)', 'rgba(10,10,50,0.26)']);
   pen.fillRect(x - width / 2, y - height, width, height);
 }
-/** A golden beam. */
+/** Draws a golden beam. */
 export function beam(pen: Pen, x: number, y: number, width: number, height = 6): void {
   paint(
     pen,
@@ -131,7 +131,7 @@ export function beam(pen: Pen, x: number, y: number, width: number, height = 6):
   );
 }
 
-/** A pointed roof with a ball on top, and a flag if `flag` is a colour. */
+/** Draws a pointed roof with a ball on top, and a flag if `flag` is a colour. */
 export function spire(
   pen: Pen,
   x: number,
@@ -200,7 +200,7 @@ function arch(pen: Pen, x: number, y: number, width: number, height: number): vo
   pen.arc(x, y - height + width / 2, width / 2, Math.PI, 0);
   pen.lineTo(x + width / 2, y);
 }
-/** A door. If `light` is a colour, it is open and light comes out. */
+/** Draws a door. If `light` is a colour, it is open and light comes out. */
 export function door(pen: Pen, x: number, y: number, width: number, height: number, light?: string): void {
   paint(pen, shade(pen, y - height, y, style.gold), () => arch(pen, x, y, width + 10, height + 6));
   const inside = light ? [light, '#fff7d8'] : ['#1d1730', '#40304a'];
@@ -247,7 +247,7 @@ export function steps(pen: Pen, x: number, width: number, count: number, colors:
   return -count * 8;
 }
 
-/** Golden symbol on a blue disc, which shows the function of the building. */
+/** Draws a golden symbol on a blue disc, which shows the function of the building. */
 export function sign(pen: Pen, x: number, y: number, radius: number, name: string, colors: Colors = style.gold): void {
   ball(pen, x, y, radius + 5, ['#fff0c0', '#e9b95c', '#8f5a20']);
   ball(pen, x, y, radius, ['#4a78d8', '#233f86', '#16275c']);
@@ -358,7 +358,7 @@ export function bush(
     }
   }
 }
-/** A heap of rocks for a cave. */
+/** Draws a heap of rocks for a cave. */
 export function mound(pen: Pen, x: number, width: number, height: number, colors: Colors = walls.rock): void {
   const points = [
     [-0.5, 0],

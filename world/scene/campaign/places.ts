@@ -21,7 +21,7 @@ const WAY: readonly (readonly [x: number, y: number])[] = [
   [424, 312],
 ];
 const BOTH_ENDS = WAY[0][0] + WAY[WAY.length - 1][0];
-/** Every second page is mirrored. */
+/** Returns the position of a checkpoint. Every second page is mirrored. */
 export function placeOf(page: number, index: number): string {
   const [x, y] = WAY[index];
   return [page % 2 ? x : BOTH_ENDS - x, y].join();

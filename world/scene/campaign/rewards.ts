@@ -9,7 +9,7 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 const TICKET = 40_000_001;
 /** The first pages have an award every five checkpoints, all others one at their end. The awards never decrease. */
 const STEP = 5;
-const EARLY = 30;
+const FREQUENT_UNTIL = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 
 /**
@@ -22,14 +22,14 @@ const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>
   44: [72, 15],
 };
 
-/** The award for reaching a checkpoint; most checkpoints have none. */
+/** Returns the award for reaching a checkpoint. Most checkpoints have none. */
 export function stageAward(id: number): string {
   if (TRAINING[id]) return levelsCost(...TRAINING[id]);
   const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
   // The window of the artifacts only has room for two kinds.
   const rest = part ? [TICKET] : [TICKET, 'gold'];
-  if (isPageEnd(id)) return part + goods((id <= EARLY ? 100 : 200) + 10 * pageOf(id), ...rest);
-  return id <= EARLY && id % STEP === 0 ? part + goods(50, 'gold') : '';
+  if (isPageEnd(id)) return part + goods((id <= FREQUENT_UNTIL ? 100 : 200) + 10 * pageOf(id), ...rest);
+  return id <= FREQUENT_UNTIL && id % STEP === 0 ? part + goods(50, 'gold') : '';
 }
 
 // Items from idling

@@ -23,9 +23,9 @@ const WAVE_TIME = 60_000;
  * Requirements of a boss, relative to the power for a victory and to the usual level. They only stop players without a
  * chance. The button shows the level only, so the level is usually what is missing.
  */
-const NEEDED = { power: 0.25, level: 0.8 };
+const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */
-const HOARD = 'gold,50';
+const PAGE_BOSS_REWARD = 'gold,50';
 /** Destination of rewards when a checkpoint has been passed: the bag. */
 const TO_BAG = 1;
 
@@ -52,7 +52,7 @@ function row(id: number) {
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];
-  const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? HOARD : '';
+  const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? PAGE_BOSS_REWARD : '';
   const gains = extra ? `${usual}|${extra}` : usual;
   const boss = bosses[(page - 1) % bosses.length];
   const where = `${PLACES[country]}${PARTS[Math.floor(countriesPassed / COUNTRIES.length) % PARTS.length]}`;
@@ -71,7 +71,7 @@ function row(id: number) {
     $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
     // Only a new page shows its map for a moment. Otherwise the player can fight the next boss at once.
     $_time: index ? 0 : 3000,
-    $_power: Math.round(NEEDED.power * power),
+    $_power: Math.round(REQUIRED_RATIO.power * power),
     $_recommendPower: power,
     $_bossIDs: waves.map((wave) => wave.join()).join('|'),
     exp,
@@ -82,7 +82,7 @@ function row(id: number) {
     $_gains: gains,
     $_boxGains: award,
     $_challengeTime: WAVE_TIME * waves.length,
-    $_openLev: Math.ceil(NEEDED.level * level),
+    $_openLev: Math.ceil(REQUIRED_RATIO.level * level),
     $_ling: stars,
     $_dropId: dropOf(level),
     $_stageAward: award,

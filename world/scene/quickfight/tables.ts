@@ -10,7 +10,7 @@ export const MOST_BOUGHT = 3;
 const PRICES = 20;
 
 const FIRST = fullPrice('item,40000081,1');
-/** Price of the next bought quick fight of the day: 20, 40, 60 … 100 diamonds. */
+/** Returns the price of the next bought quick fight of the day: 20, 40, 60 … 100 diamonds. */
 export const quickPrice = (bought: number): string => amounts({ gold: Math.min(100, FIRST * (bought + 1)) });
 
 export const quickFightTables: TableRows = {

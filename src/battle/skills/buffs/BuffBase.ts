@@ -4,8 +4,8 @@ import type { CardGameObject } from '../../units/CardGameObject';
 import type { BuffCVO } from '../buffTable';
 
 /** Returns the integer at the beginning of a parameter; 0 without one. */
-export const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
-export const decimal = (text: string | undefined): number => Number(text) || 0;
+export const toInteger = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
+export const toNumber = (text: string | undefined): number => Number(text) || 0;
 
 /**
  * A buff on a unit. `Buffs` creates, updates and removes it. Types that do more than last for a while have subclasses.
@@ -19,7 +19,7 @@ export class BuffBase {
   $__effectCount = 0;
   isEnded = false;
   /** Sum of the attributes that its actions have added to the holder. */
-  gained: AttrVO | null = null;
+  gainedAttributes: AttrVO | null = null;
 
   private $__superposition = 0;
   private $__passTimeFrame = 0;
@@ -61,7 +61,7 @@ export class BuffBase {
     return this.battle.f_objectList.f_getCardByID(this.$_sourceId) ?? undefined;
   }
   /** Returns the unit whose attribute the effect is computed from. */
-  protected get base(): CardGameObject | undefined {
+  protected get attributeUnit(): CardGameObject | undefined {
     const giver = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : undefined;
     return giver ?? this.f_targetCard;
   }
@@ -118,7 +118,7 @@ export class BuffBase {
     this.isEnded = true;
     this.$__buffEff?.f_pool();
     this.$__buffEff = null;
-    this.gained?.f_pool();
-    this.gained = null;
+    this.gainedAttributes?.f_pool();
+    this.gainedAttributes = null;
   }
 }

@@ -3,41 +3,41 @@ import { Buff } from '../../../../world/battle/skills/buffs';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import { BattleEvent } from '../../engine/BattleEvent';
 import { noRecord } from '../../engine/BattleRecorder';
-import { combatant, meet, pass, setUpBattles } from '../../units/fixture';
+import { advance, combatant, createBattle, setUpBattles } from '../../units/fixture';
 import { BuffType } from '../buffTable';
-import { add, buffsOf, freeze } from '../fixture';
+import { add, buffsOf, preventActions } from '../fixture';
 
 beforeEach(setUpBattles);
 
 /** Creates a hero with 1000 HP and 100 attack and two enemies. No unit acts. */
-function stand(options = {}) {
+function setUpBattle(options = {}) {
   const strong = { [AttrType.$_hp_Max]: 1000, [AttrType.$_attack]: 100 };
-  const { battle, units } = meet([combatant(101, strong)], [combatant(501, strong), combatant(502)], options);
-  freeze(battle);
+  const { battle, units } = createBattle([combatant(101, strong)], [combatant(501, strong), combatant(502)], options);
+  preventActions(battle);
   const [hero, enemy, other] = units;
   const give = (id: number, to = hero, from = enemy) => battle.$_buff.f_addBuff(id, to.$_id, from.$_id);
   return { battle, hero, enemy, other, give };
 }
 
 test('attributes of a buff are multiplied by its stacks and end with it', () => {
-  const { battle, hero, give } = stand();
+  const { battle, hero, give } = setUpBattle();
   const buff = add.buff({ $_script: '1001_atk_per,1000|crit,100', $_superposition: 2, $_lastTime: 1000 });
   const attack = () => hero.f_getAttrValue(AttrType.$_attack);
   give(buff);
   expect(attack()).toBe(110);
-  pass(battle, 900);
+  advance(battle, 900);
   give(buff);
   give(buff);
   expect([attack(), battle.$_buff.f_getSuperposBy(hero.$_id, buff)]).toEqual([120, 2]);
   // The duration has begun again.
-  pass(battle, 900);
+  advance(battle, 900);
   expect(attack()).toBe(120);
-  pass(battle, 100);
+  advance(battle, 100);
   expect([attack(), buffsOf(battle, hero)]).toEqual([100, []]);
 });
 
 test('a buff acts once per interval up to its maximum, and starts again when it is renewed', () => {
-  const { battle, hero, give } = stand();
+  const { battle, hero, give } = setUpBattle();
   const buff = add.buff({
     $_script: '1002_now_hp,-1000+-5',
     $_script2: '2|atk',
@@ -47,26 +47,26 @@ test('a buff acts once per interval up to its maximum, and starts again when it 
   });
   const lost = () => hero.$_lastHpMax - hero.f_hp;
   give(buff);
-  pass(battle, 967);
+  advance(battle, 967);
   expect(lost()).toBe(0);
-  pass(battle, 34);
+  advance(battle, 34);
   expect(lost()).toBe(15);
-  pass(battle, 1000);
+  advance(battle, 1000);
   give(buff);
-  pass(battle, 2000);
+  advance(battle, 2000);
   expect([lost(), buffsOf(battle, hero)]).toEqual([60, [buff]]);
-  pass(battle, 1000);
+  advance(battle, 1000);
   expect([lost(), buffsOf(battle, hero)]).toEqual([75, []]);
 });
 
 test('healing increases with the attributes of source and holder, and does not revive the dead', () => {
-  const { battle, hero, enemy, give } = stand();
+  const { battle, hero, enemy, give } = setUpBattle();
   enemy.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Add, 5000);
   hero.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Rate, 10_000);
   const buff = add.buff({ $_script: '1002_now_hp,0+10', $_doEffectTotal: 1 });
   hero.f_hp = 500;
   give(buff);
-  pass(battle, 30);
+  advance(battle, 30);
   expect(hero.f_hp).toBe(530);
   hero.f_hp = 0;
   battle.$_buff.f_doBuffAction(buff, hero.$_id, enemy.$_id, AttrType.hp, 10);
@@ -75,17 +75,17 @@ test('healing increases with the attributes of source and holder, and does not r
 
 test('the end of a buff is reported once, whether by time, removal or death', () => {
   const record = { ...noRecord, f_buff: vi.fn() };
-  const { battle, hero, enemy, give } = stand({ record });
+  const { battle, hero, enemy, give } = setUpBattle({ record });
   const ended = vi.fn();
-  battle.hear(BattleEvent.$_BUFF_DISPOSE, ended, battle);
+  battle.addListener(BattleEvent.$_BUFF_DISPOSE, ended, battle);
   const [short, long, last] = [100, -1, -1].map(($_lastTime) =>
     add.buff({ $_script: '2005', $_gain: true, $_lastTime }),
   );
   for (const buff of [short, long, last]) give(buff);
-  pass(battle, 200);
+  advance(battle, 200);
   battle.$_buff.f_removeBuff(long, hero.$_id);
   hero.f_hp = 0;
-  pass(battle, 100);
+  advance(battle, 100);
   expect(ended.mock.calls).toEqual([short, long, last].map((buff) => [[buff, hero.$_id, enemy.$_id]]));
   const lines = record.f_buff.mock.calls.map(([, buff, , isAdded]) => [buff, isAdded]);
   expect(lines).toEqual(
@@ -96,14 +96,14 @@ test('the end of a buff is reported once, whether by time, removal or death', ()
 });
 
 test('a buff does not act by itself in a playback', () => {
-  const { battle, hero, give } = stand({ record: { ...noRecord, f_isReplayTotal: true } });
+  const { battle, hero, give } = setUpBattle({ record: { ...noRecord, f_isReplayTotal: true } });
   give(add.buff({ $_script: '1002_now_hp,0+-10', $_doEffectTotal: 1 }));
-  pass(battle, 100);
+  advance(battle, 100);
   expect(hero.f_hp).toBe(1000);
 });
 
 test('purification removes and prevents harmful buffs; of exclusive buffs the strongest stays', () => {
-  const { battle, hero, give } = stand();
+  const { battle, hero, give } = setUpBattle();
   const pure = add.buff({ $_script: '2005', $_gain: true });
   const weak = add.buff({ $_script: '1001_atk,1', $_mutexType: 3, lev: 1 });
   const strong = add.buff({ $_script: '1001_atk,9', $_mutexType: 3, lev: 2 });
@@ -115,8 +115,8 @@ test('purification removes and prevents harmful buffs; of exclusive buffs the st
 });
 
 /** Adds a buff of this type to the hero. */
-function holding<T extends number>(type: T, value: string, more = {}) {
-  const standing = stand();
+function setUpBuff<T extends number>(type: T, value: string, more = {}) {
+  const standing = setUpBattle();
   const id = add.buff({ $_script: `${type}_${value}`, ...more });
   standing.give(id);
   const { $_buff } = standing.battle;
@@ -125,16 +125,16 @@ function holding<T extends number>(type: T, value: string, more = {}) {
 }
 
 test('a shield absorbs its amount of damage and ends', () => {
-  const { buff } = holding(BuffType.$_ABSORB, '4000+100', { $_script2: '1|hp' });
+  const { buff } = setUpBuff(BuffType.$_ABSORB, '4000+100', { $_script2: '1|hp' });
   expect([buff()?.f_doAbsorb(300), buff()?.f_doAbsorb(300), buff()]).toEqual([0, 100, undefined]);
 });
 
 test('a damage reduction ends after its number of hits and never exceeds 100 %', () => {
-  const { buff } = holding(BuffType.$_ABSORB01, '3,1|2,5000,1,-1000');
+  const { buff } = setUpBuff(BuffType.$_ABSORB01, '3,1|2,5000,1,-1000');
   expect([buff()?.f_canEffect(2), buff()?.f_canEffect(3)]).toEqual([true, false]);
   expect([1, 2, 3].map(() => buff()?.f_doAbsorb(100))).toEqual([50, 60, 70]);
   expect(buff()).toBeUndefined();
-  expect(holding(BuffType.$_ABSORB01, '2,0,12000,1,0').buff()?.f_doAbsorb(100)).toBe(0);
+  expect(setUpBuff(BuffType.$_ABSORB01, '2,0,12000,1,0').buff()?.f_doAbsorb(100)).toBe(0);
 });
 
 test.each([
@@ -143,12 +143,12 @@ test.each([
   ['x', 5000, 5000],
   ['2000', 10, 10],
 ])('limits the damage of a hit to the ratio "%s" of the HP', (rate, damage, taken) => {
-  const { buff, hero } = holding(BuffType.$_HurtMaxLimit, rate);
+  const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
   expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
 });
 
 test('speed is multiplied by each stack and restored at the end', () => {
-  const { hero, give, id, battle } = holding(BuffType.$_SpeedChangeBuff, '2', { $_superposition: 3 });
+  const { hero, give, id, battle } = setUpBuff(BuffType.$_SpeedChangeBuff, '2', { $_superposition: 3 });
   give(id);
   expect(hero.$__speedPer).toBe(4);
   battle.$_buff.f_removeBuff(id, hero.$_id);
@@ -156,7 +156,7 @@ test('speed is multiplied by each stack and restored at the end', () => {
 });
 
 test('a stun interrupts attacks according to its row', () => {
-  const { hero, give } = stand();
+  const { hero, give } = setUpBattle();
   hero.f_setAction('atk1', true);
   give(add.buff({ $_script: '2001', $_breakOff: 2 }));
   expect(hero.f_getAction()).toBe('atk1');
@@ -165,7 +165,7 @@ test('a stun interrupts attacks according to its row', () => {
 });
 
 test('invincibility ends and a delayed stun begins when the last summoned unit dies', () => {
-  const { battle, hero, give } = stand();
+  const { battle, hero, give } = setUpBattle();
   const summon = add.summon({ $_monsters: '501|502' });
   battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);
   const safe = add.buff({ $_script: '200401', $_gain: true });
@@ -174,27 +174,27 @@ test('invincibility ends and a delayed stun begins when the last summoned unit d
   give(stunned);
   const [one, two] = hero.$_summonList;
   one.f_hp = 0;
-  pass(battle, 5000);
+  advance(battle, 5000);
   expect([buffsOf(battle, hero), hero.f_isXuanYun]).toEqual([[safe, stunned], false]);
   two.f_hp = 0;
   expect([buffsOf(battle, hero), hero.f_isXuanYun]).toEqual([[stunned], true]);
-  pass(battle, 1000);
+  advance(battle, 1000);
   expect(buffsOf(battle, hero)).toEqual([]);
 });
 
 test('a charmed unit walks to the other side, stays, and walks back', () => {
-  const { battle, hero, buff } = holding(BuffType.$_ENCHANTMENT01, '500');
+  const { battle, hero, buff } = setUpBuff(BuffType.$_ENCHANTMENT01, '500');
   const home = hero.x;
   const seen: [boolean | undefined, number][] = [];
   const look = () => seen.push([buff()?.f_isMoving, hero.f_tscaleX]);
-  pass(battle, 100);
+  advance(battle, 100);
   look();
   while (buff()?.f_isMoving) battle.f_step();
   const there = hero.x;
   look();
-  pass(battle, 567);
+  advance(battle, 567);
   look();
-  pass(battle, 5000);
+  advance(battle, 5000);
   look();
   expect(seen).toEqual([
     [true, 1],
@@ -206,20 +206,20 @@ test('a charmed unit walks to the other side, stays, and walks back', () => {
 });
 
 test('a time bomb kills its holder after its delay', () => {
-  const { battle, hero } = holding(BuffType.$_TimeOutKill, '1000', { $_doEffectSpace: 1000, $_doEffectTotal: 1 });
-  pass(battle, 967);
+  const { battle, hero } = setUpBuff(BuffType.$_TimeOutKill, '1000', { $_doEffectSpace: 1000, $_doEffectTotal: 1 });
+  advance(battle, 967);
   expect(hero.f_aliveFlag).toBe(true);
-  pass(battle, 34);
+  advance(battle, 34);
   expect(hero.f_aliveFlag).toBe(false);
 });
 
 test('a curse adds its buff to one enemy, and a revival brings back a dead friend', () => {
-  const { battle, hero, enemy, other, give } = stand();
+  const { battle, hero, enemy, other, give } = setUpBattle();
   give(Buff.POISON_ONE, hero, hero);
-  pass(battle, 100);
+  advance(battle, 100);
   expect([enemy, other].flatMap((unit) => buffsOf(battle, unit))).toEqual([Buff.POISON]);
   enemy.f_hp = 0;
   give(Buff.REVIVE, other, other);
-  pass(battle, 100);
+  advance(battle, 100);
   expect([enemy.f_aliveFlag, enemy.f_hp]).toEqual([true, 400]);
 });

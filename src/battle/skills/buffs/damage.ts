@@ -1,11 +1,11 @@
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { CardGameObject } from '../../units/CardGameObject';
-import { BuffBase, decimal, whole } from './BuffBase';
+import { BuffBase, toInteger, toNumber } from './BuffBase';
 
 // Buffs that change the damage of hits
 
 const isListed = (list: readonly number[], skillSubType: number) => list.includes(0) || list.includes(skillSubType);
-const numbers = (text: string | undefined) => (text ? text.split('|').map(decimal) : []);
+const toNumbers = (text: string | undefined) => (text ? text.split('|').map(toNumber) : []);
 
 /** Shield that absorbs a part of an attribute plus a fixed amount of damage: 5000+100 */
 export class BuffAbsorb extends BuffBase {
@@ -13,7 +13,7 @@ export class BuffAbsorb extends BuffBase {
 
   override f_scriptValue(): void {
     const { $_scriptValue, $_scriptValue2 } = this.$_buffCVO;
-    const [rate, fixed] = $_scriptValue.split('+').map(whole);
+    const [rate, fixed] = $_scriptValue.split('+').map(toInteger);
     // A shield of a unit that has left the ground is empty.
     const base = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
     const of = base?.f_getAttrValue($_scriptValue2) ?? 0;
@@ -46,12 +46,12 @@ export class BuffAbsorb01 extends BuffBase {
 
   override f_scriptValue(): void {
     const [hits, subTypes, first, interval, add] = this.$_buffCVO.$_scriptValue.split(',');
-    this.$_absorbNum = whole(hits);
+    this.$_absorbNum = toInteger(hits);
     this.$_absorbLeft = this.$_absorbNum;
-    this.$_skillSubType = numbers(subTypes);
-    this.$_initMitigate = whole(first);
-    this.$_interval = whole(interval) || 1;
-    this.$_add = whole(add);
+    this.$_skillSubType = toNumbers(subTypes);
+    this.$_initMitigate = toInteger(first);
+    this.$_interval = toInteger(interval) || 1;
+    this.$_add = toInteger(add);
   }
   f_canEffect(skillSubType: number): boolean {
     return isListed(this.$_skillSubType, skillSubType);
@@ -80,7 +80,7 @@ export class BuffAddBuff extends BuffBase {
   $_addBuff = 0;
 
   override f_scriptValue(): void {
-    const [target, rate, value, added] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    const [target, rate, value, added] = this.$_buffCVO.$_scriptValue.split(',').map(toInteger);
     this.$_tarBuff = target;
     this.$_ackPer = rate ?? 0;
     this.$_ackValue = value ?? 0;
@@ -94,7 +94,7 @@ export class BuffBloodSucking extends BuffBase {
   $_suckingValue = 0;
 
   override f_scriptValue(): void {
-    const [rate, value] = this.$_buffCVO.$_scriptValue.split('+').map(decimal);
+    const [rate, value] = this.$_buffCVO.$_scriptValue.split('+').map(toNumber);
     this.$_suckingRade = rate;
     this.$_suckingValue = value ?? 0;
   }
@@ -108,7 +108,7 @@ export class BuffHurtMaxLimit extends BuffBase {
   $_hurtRate = 0;
 
   override f_scriptValue(): void {
-    this.$_hurtRate = Math.max(0, decimal(this.$_buffCVO.$_scriptValue));
+    this.$_hurtRate = Math.max(0, toNumber(this.$_buffCVO.$_scriptValue));
   }
   f_calcHurt(unit: CardGameObject, damage: number): number {
     if (!this.$_hurtRate) return damage;
@@ -123,7 +123,7 @@ export class BuffRebound extends BuffBase {
   $_reboundValue = 0;
 
   override f_scriptValue(): void {
-    const [rate, value] = this.$_buffCVO.$_scriptValue.split('+').map(decimal);
+    const [rate, value] = this.$_buffCVO.$_scriptValue.split('+').map(toNumber);
     this.$_reboundRade = rate;
     this.$_reboundValue = value ?? 0;
   }
@@ -136,8 +136,8 @@ export class BuffSeckill extends BuffBase {
 
   override f_scriptValue(): void {
     const [rate, kinds] = this.$_buffCVO.$_scriptValue.split('+');
-    this.$_killRate = decimal(rate);
-    this.$_killType = numbers(kinds);
+    this.$_killRate = toNumber(rate);
+    this.$_killType = toNumbers(kinds);
   }
 }
 
@@ -146,7 +146,7 @@ export class BuffSkillAdd extends BuffBase {
   $_rateAdd = 0;
 
   override f_scriptValue(): void {
-    this.$_rateAdd = decimal(this.$_buffCVO.$_scriptValue);
+    this.$_rateAdd = toNumber(this.$_buffCVO.$_scriptValue);
   }
 }
 

@@ -3,9 +3,10 @@ import type { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
 import type { PassiveSkillCVO, SkillCVO } from '../tables';
 
-/** Integers: 501|502 */
-export const list = (text: string | undefined): number[] => (text ? ArrayUtil_T.f_parseStringToArray(text, '|') : []);
-export const number = (text: string | undefined): number => Number(text) || 0;
+/** Parses a list of integers: 501|502 */
+export const toIntegers = (text: string | undefined): number[] =>
+  text ? ArrayUtil_T.f_parseStringToArray(text, '|') : [];
+export const toNumber = (text: string | undefined): number => Number(text) || 0;
 
 /** A special passive skill. It exists as long as its owner lives. */
 export class PassiveSkillBase {
@@ -39,7 +40,7 @@ export class PassiveSkillBase {
   f_dispose(): void {}
 
   /** Returns all units of a side, including the dead. */
-  protected side(isSelf: boolean): readonly CardGameObject[] {
+  protected unitsOf(isSelf: boolean): readonly CardGameObject[] {
     return this.battle.f_objectList.f_getObjects(isSelf);
   }
   /** Living enemies of the owner. */
@@ -47,18 +48,18 @@ export class PassiveSkillBase {
     const { owner } = this;
     return owner ? this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, false, false) : [];
   }
-  protected give(buffs: readonly number[], to: CardGameObject, source = this.$_cardId): void {
+  protected addBuffs(buffs: readonly number[], to: CardGameObject, source = this.$_cardId): void {
     for (const buff of buffs) this.battle.$_buff.f_addBuff(buff, to.$_id, source);
   }
-  protected take(buffs: readonly number[], from: CardGameObject): void {
+  protected removeBuffs(buffs: readonly number[], from: CardGameObject): void {
     for (const buff of buffs) this.battle.$_buff.f_removeBuff(buff, from.$_id);
   }
   protected trace(...parts: unknown[]): void {
     const { owner } = this;
     if (owner) this.battle.skills.f_traceSkill(owner, this.$_cvo, ...parts);
   }
-  protected isHit(rate: number): boolean {
-    return this.battle.chance.isHit(rate);
+  protected testRate(rate: number): boolean {
+    return this.battle.random.testRate(rate);
   }
 }
 
@@ -71,7 +72,7 @@ export abstract class ChanceSkill extends PassiveSkillBase {
 
   f_canEffect(skill: SkillCVO): boolean {
     if (!this.subTypes.includes(skill.f_skillSubType)) return false;
-    return (!this.ackType || skill.$_ackType === this.ackType) && this.isReady && this.isHit(this.rate);
+    return (!this.ackType || skill.$_ackType === this.ackType) && this.isReady && this.testRate(this.rate);
   }
   protected get isReady(): boolean {
     return true;

@@ -1,5 +1,5 @@
 import type { CardGameObject } from '../../units/CardGameObject';
-import { list, number, PassiveSkillBase } from './PassiveSkillBase';
+import { PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 import { PassSkillType } from './PassSkillType';
 
 // Passive skills that react to the start of the battle, to deaths or to lost HP. Rates are per 10,000.
@@ -8,8 +8,8 @@ import { PassSkillType } from './PassSkillType';
  * Returns the camp if enough of the units belong to it; otherwise undefined. `rule` is "camp_count"; camp 0 stands for
  * the camp with the most units.
  */
-function campOf(units: readonly CardGameObject[], rule: string): number | undefined {
-  const [camp, needed] = rule.split('_').map(number);
+function findCamp(units: readonly CardGameObject[], rule: string): number | undefined {
+  const [camp, needed] = rule.split('_').map(toNumber);
   const counts = new Map<number, number>();
   let most = 0;
   let largest = 0;
@@ -32,8 +32,8 @@ export class PassiveSkillJiBan extends PassiveSkillBase {
     const { owner } = this;
     const [rule, buffs] = this.text.split(',');
     if (!owner) return;
-    const units = this.side(owner.$_isSelf);
-    if (campOf(units, rule) !== undefined) for (const unit of units) this.give(list(buffs), unit);
+    const units = this.unitsOf(owner.$_isSelf);
+    if (findCamp(units, rule) !== undefined) for (const unit of units) this.addBuffs(toIntegers(buffs), unit);
   }
 }
 
@@ -42,7 +42,7 @@ export class PassiveSkillKuanBao extends PassiveSkillBase {
   $_curAngerAdd = 0;
 
   override f_onDead(dead: CardGameObject): void {
-    const [step, most] = this.params.map(number);
+    const [step, most] = this.params.map(toNumber);
     const { owner } = this;
     if (owner && dead.$_isSelf !== owner.$_isSelf) this.$_curAngerAdd = Math.min(most, this.$_curAngerAdd + step);
   }
@@ -55,12 +55,12 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
   $_isEffecting = false;
 
   private get effect(): number[] {
-    return (this.text.split(',')[1] ?? '').split('_').map(number);
+    return (this.text.split(',')[1] ?? '').split('_').map(toNumber);
   }
   override f_onBattleStart(): void {
     const { owner } = this;
     if (!owner) return;
-    const camp = campOf(this.side(owner.$_isSelf), this.text.split(',')[0]);
+    const camp = findCamp(this.unitsOf(owner.$_isSelf), this.text.split(',')[0]);
     this.$_isEffect = camp !== undefined;
     this.$_maxCamp = camp ?? 0;
   }
@@ -69,15 +69,15 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
     if (!owner || dead === owner || !this.$_isEffect || this.$_isEffecting) return;
     if (dead.$_isSelf !== owner.$_isSelf || dead.f_cvo?.$_camp !== this.$_maxCamp) return;
     const [chance, buff] = this.effect;
-    if (!this.isHit(chance)) return;
+    if (!this.testRate(chance)) return;
     this.$_isEffecting = true;
     this.trace('友方[', dead.f_cvo?.$_name, ']死亡，产生祭献效果, 使自己带上buff:', buff);
-    this.give([buff], owner);
+    this.addBuffs([buff], owner);
   }
   f_removeEff(): void {
     this.$_isEffecting = false;
     const { owner } = this;
-    if (owner) this.take([this.effect[1]], owner);
+    if (owner) this.removeBuffs([this.effect[1]], owner);
   }
 }
 
@@ -85,18 +85,18 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
 export class PassiveSkillFenSui extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
-    if (!owner || dead !== owner || !this.isHit(number(this.params[0]))) return;
+    if (!owner || dead !== owner || !this.testRate(toNumber(this.params[0]))) return;
     let isCancelled = false;
     for (const enemy of this.enemies) {
       if (!this.battle.$_passSkill.f_getPassiveByType(enemy.$_id, PassSkillType.$_PS_GuTi)?.f_canEffect()) continue;
       isCancelled = true;
       this.trace('产生粉碎效果，但被对方', enemy.f_cvo?.$_name, '的固体抵消');
     }
-    const all = this.side(!owner.$_isSelf);
-    const hit = all.length ? all[this.battle.chance.below(all.length)] : undefined;
+    const all = this.unitsOf(!owner.$_isSelf);
+    const hit = all.length ? all[this.battle.random.integerBelow(all.length)] : undefined;
     if (isCancelled || !hit?.f_aliveFlag) return;
-    const buffs = list(this.params[1]);
-    this.give(buffs, hit);
+    const buffs = toIntegers(this.params[1]);
+    this.addBuffs(buffs, hit);
     this.trace('产生粉碎效果，让对方', hit.f_cvo?.$_name, '带上', buffs, 'BUff');
   }
 }
@@ -129,7 +129,7 @@ abstract class LossSkill extends PassiveSkillBase {
     if (!owner || step <= 0) return;
     const reached = Math.floor((max - owner.f_hp) / step);
     for (; this.$_hasEffectTimes < reached; this.$_hasEffectTimes++) {
-      this.give(this.buffs, owner);
+      this.addBuffs(this.buffs, owner);
       this.trace('产生避开锋芒效果，为自己带上', this.buffs, 'BUff');
     }
   }
@@ -138,21 +138,21 @@ abstract class LossSkill extends PassiveSkillBase {
 /** Parameters: step as a part of the maximum HP, buffs. */
 export class PassiveSkillFenMan extends LossSkill {
   protected step(maxHp: number): number {
-    return Math.floor((maxHp * number(this.params[0])) / 10_000);
+    return Math.floor((maxHp * toNumber(this.params[0])) / 10_000);
   }
   protected get buffs(): readonly number[] {
-    return list(this.params[1]);
+    return toIntegers(this.params[1]);
   }
 }
 
 /** Parameters: kind of the step (1 for a part of the maximum HP, otherwise a number of HP), step, buffs. */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
-    const [kind, step] = this.params.map(number);
+    const [kind, step] = this.params.map(toNumber);
     return kind === 1 ? Math.floor((maxHp * step) / 10_000) : step;
   }
   protected get buffs(): readonly number[] {
-    return list(this.params[2]);
+    return toIntegers(this.params[2]);
   }
 }
 
@@ -164,8 +164,8 @@ export class PassiveSkillFenLu extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
     if (!isFriend(owner, dead)) return;
-    const buffs = list(this.text);
-    this.give(buffs, owner, dead.$_id);
+    const buffs = toIntegers(this.text);
+    this.addBuffs(buffs, owner, dead.$_id);
     this.trace('产生愤怒效果，让自己带上', buffs, 'BUff');
   }
 }
@@ -173,8 +173,8 @@ export class PassiveSkillFenLu extends PassiveSkillBase {
 /** May reduce the anger of all enemies when a friend dies. Parameters: chance, anger. */
 export class PassiveSkillZhousha extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
-    const [chance, anger] = this.params.map(number);
-    if (!isFriend(this.owner, dead) || !this.isHit(chance)) return;
+    const [chance, anger] = this.params.map(toNumber);
+    if (!isFriend(this.owner, dead) || !this.testRate(chance)) return;
     for (const enemy of this.enemies) {
       if (enemy.f_isJingLing) continue;
       enemy.f_anger -= anger;

@@ -2,7 +2,7 @@ import { CVOUtil } from '../../../core/config/CVOUtil';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import type { CardGameObject } from '../../units/CardGameObject';
-import { ChanceSkill, list, number, PassiveSkillBase } from './PassiveSkillBase';
+import { ChanceSkill, PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 
 // Passive skills that act during hits or the selection of targets. Rates are per 10,000.
 
@@ -10,18 +10,18 @@ import { ChanceSkill, list, number, PassiveSkillBase } from './PassiveSkillBase'
 export class PassiveSkillFanJi extends PassiveSkillBase {
   f_getFantanRate(_?: unknown): number {
     const { owner } = this;
-    const [limit, chance, result] = this.params.map(number);
+    const [limit, chance, result] = this.params.map(toNumber);
     const max = owner?.$_lastHpMax;
     if (!owner || !max || owner.f_hp / max > limit / 10_000) return 0;
-    return this.isHit(chance) ? result / 10_000 : 0;
+    return this.testRate(chance) ? result / 10_000 : 0;
   }
 }
 
 /** Critical hits may heal the owner. Parameters: chance, rate of the damage. */
 export class PassiveSkillXiXue extends PassiveSkillBase {
   f_getXiXueRate(_?: unknown): number {
-    const [chance, result] = this.params.map(number);
-    return this.isHit(chance) ? result / 10_000 : 0;
+    const [chance, result] = this.params.map(toNumber);
+    return this.testRate(chance) ? result / 10_000 : 0;
   }
 }
 
@@ -30,10 +30,10 @@ export class PassiveSkillXiXue extends PassiveSkillBase {
  */
 export class PassiveSkillShanShe extends PassiveSkillBase {
   f_canEffect(): boolean {
-    return this.isHit(number(this.params[0]));
+    return this.testRate(toNumber(this.params[0]));
   }
   get f_attackNum(): number {
-    return number(this.params[1]) || Math.ceil(1 + 5 * this.battle.chance.next());
+    return toNumber(this.params[1]) || Math.ceil(1 + 5 * this.battle.random.next());
   }
 }
 
@@ -41,7 +41,7 @@ export class PassiveSkillShanShe extends PassiveSkillBase {
 export class PassiveSkillJiTui extends PassiveSkillBase {
   f_canEffect(skillSubType: number): boolean {
     const [chance, subTypes] = this.params;
-    return list(subTypes).includes(skillSubType) && this.isHit(number(chance));
+    return toIntegers(subTypes).includes(skillSubType) && this.testRate(toNumber(chance));
   }
 }
 
@@ -56,17 +56,17 @@ export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;
   $_isPreparing = false;
   $_prepareStartTime = 0;
-  private whole = 0;
+  private duration = 0;
   private uses = 0;
   private buffs: readonly number[] = [];
 
   override f_init(): void {
     const [chance, subTypes, whole, uses, buffs] = this.params;
-    this.rate = number(chance);
-    this.subTypes = list(subTypes);
-    this.whole = number(whole);
-    this.uses = number(uses);
-    this.buffs = list(buffs);
+    this.rate = toNumber(chance);
+    this.subTypes = toIntegers(subTypes);
+    this.duration = toNumber(whole);
+    this.uses = toNumber(uses);
+    this.buffs = toIntegers(buffs);
   }
   protected override get isReady(): boolean {
     return this.$_hasEffectTime < this.uses;
@@ -78,10 +78,10 @@ export class PassiveSkillMinXian extends ChanceSkill {
   }
   f_isPrepare(): boolean {
     if (!this.$_isPreparing) return false;
-    if (this.battle.$_battlePassTime - this.$_prepareStartTime < this.whole) return true;
+    if (this.battle.$_battlePassTime - this.$_prepareStartTime < this.duration) return true;
     this.$_isPreparing = false;
     const { owner } = this;
-    if (owner) this.give(this.buffs, owner);
+    if (owner) this.addBuffs(this.buffs, owner);
     this.trace('冥想结束，为自己带上buff:', this.buffs);
     return false;
   }
@@ -91,12 +91,12 @@ export class PassiveSkillMinXian extends ChanceSkill {
 export class PassiveSkillKuanRi extends PassiveSkillBase {
   f_canEffect(skillSubType: number): boolean {
     const [chance, subTypes] = this.params;
-    return list(subTypes).includes(skillSubType) && this.isHit(number(chance));
+    return toIntegers(subTypes).includes(skillSubType) && this.testRate(toNumber(chance));
   }
   f_doEffect(): void {
-    const buffs = list(this.params[2]);
+    const buffs = toIntegers(this.params[2]);
     const { owner } = this;
-    if (owner) this.give(buffs, owner);
+    if (owner) this.addBuffs(buffs, owner);
     this.trace('触发狂热，为自己带上buff:', buffs);
   }
 }
@@ -114,11 +114,11 @@ export class PassiveSkillShenWei extends ChanceSkill {
 
   override f_init(): void {
     const [chance, subTypes, uses, cd, buffs] = this.params;
-    this.rate = number(chance);
-    this.subTypes = list(subTypes);
-    this.uses = number(uses);
-    this.cd = number(cd);
-    this.buffs = list(buffs);
+    this.rate = toNumber(chance);
+    this.subTypes = toIntegers(subTypes);
+    this.uses = toNumber(uses);
+    this.cd = toNumber(cd);
+    this.buffs = toIntegers(buffs);
   }
   protected override get isReady(): boolean {
     if (this.$_hasEffectTime >= this.uses) return false;
@@ -128,7 +128,7 @@ export class PassiveSkillShenWei extends ChanceSkill {
     this.$_startTime = this.battle.$_battlePassTime;
     this.$_hasEffectTime++;
     for (const enemy of this.enemies) {
-      this.give(this.buffs, enemy);
+      this.addBuffs(this.buffs, enemy);
       this.trace('触发神威，为敌方[', enemy.f_cvo?.$_name, ']带上BUff', this.buffs);
     }
   }
@@ -138,22 +138,22 @@ export class PassiveSkillShenWei extends ChanceSkill {
 export class PassiveSkillDuShu extends PassiveSkillBase {
   f_getRate(skillSubType: number): number {
     const [subTypes, win = '', loss = ''] = this.text.split(',');
-    if (!list(subTypes).includes(skillSubType)) return 0;
-    const [chance, bonus] = win.split('_').map(number);
-    if (this.isHit(chance)) return bonus / 10_000;
-    const [chance2, bonus2] = loss.split('_').map(number);
-    return this.isHit(chance2) ? -Math.abs(bonus2) / 10_000 : 0;
+    if (!toIntegers(subTypes).includes(skillSubType)) return 0;
+    const [chance, bonus] = win.split('_').map(toNumber);
+    if (this.testRate(chance)) return bonus / 10_000;
+    const [chance2, bonus2] = loss.split('_').map(toNumber);
+    return this.testRate(chance2) ? -Math.abs(bonus2) / 10_000 : 0;
   }
 }
 
 /** Hits may give the owner anger. Parameters: kinds of skills, chance, anger. */
 export class PassiveSkillShenLiao extends ChanceSkill {
   override f_init(): void {
-    this.subTypes = list(this.params[0]);
-    this.rate = number(this.params[1]);
+    this.subTypes = toIntegers(this.params[0]);
+    this.rate = toNumber(this.params[1]);
   }
   f_doEffect(): void {
-    const anger = number(this.params[2]);
+    const anger = toNumber(this.params[2]);
     const { owner } = this;
     if (owner) owner.f_anger += anger;
     this.trace('触发圣疗，加怒气:', anger);
@@ -164,9 +164,9 @@ export class PassiveSkillShenLiao extends ChanceSkill {
 abstract class AttackSkill extends ChanceSkill {
   override f_init(): void {
     const [subTypes, type, chance] = this.params;
-    this.subTypes = list(subTypes);
-    this.ackType = number(type);
-    this.rate = number(chance);
+    this.subTypes = toIntegers(subTypes);
+    this.ackType = toNumber(type);
+    this.rate = toNumber(chance);
   }
 }
 
@@ -177,7 +177,7 @@ export class PassiveSkillHuiXin extends AttackSkill {
 
   override f_init(): void {
     super.f_init();
-    this.$_side = number(this.params[3]);
+    this.$_side = toNumber(this.params[3]);
     this.$_attr = CVOUtil.f_toAttrVO(this.params.slice(4).join('_'));
   }
   override f_dispose(): void {
@@ -188,8 +188,8 @@ export class PassiveSkillHuiXin extends AttackSkill {
 /** Changes the damage by a random rate. Further parameter: minimum|maximum. */
 export class PassiveSkillBoDon extends AttackSkill {
   f_getResult(): number {
-    const [low, high] = list(this.params[3]);
-    return (low + this.battle.chance.next() * (high - low)) / 10_000;
+    const [low, high] = toIntegers(this.params[3]);
+    return (low + this.battle.random.next() * (high - low)) / 10_000;
   }
 }
 
@@ -198,43 +198,43 @@ export class PassiveSkillMoZhiXin extends AttackSkill {
 
   override f_init(): void {
     super.f_init();
-    this.$_resultRate = number(this.params[3]);
+    this.$_resultRate = toNumber(this.params[3]);
   }
 }
 
 /** Hits may add buffs to the target. Parameters: kinds of skills, chance, buffs. */
 export class PassiveSkillBinFen extends ChanceSkill {
   override f_init(): void {
-    this.subTypes = list(this.params[0]);
-    this.rate = number(this.params[1]);
+    this.subTypes = toIntegers(this.params[0]);
+    this.rate = toNumber(this.params[1]);
   }
   f_doEffect(target: number): void {
     const unit = this.battle.f_objectList.f_getCardByID(target);
-    if (unit) this.give(list(this.params[2]), unit);
+    if (unit) this.addBuffs(toIntegers(this.params[2]), unit);
   }
 }
 
 /** Adds attributes that increase with the owner's level. Parameters: rate per level, fixed attributes. */
 abstract class LevelSkill extends PassiveSkillBase {
-  protected abstract readonly grown: readonly number[];
-  private bag: AttrVO | null = null;
+  protected abstract readonly growingAttributes: readonly number[];
+  private attributes: AttrVO | null = null;
 
-  /** The result belongs to the passive skill. Do not return it to the pool. */
+  /** Returns the attributes. They belong to the passive skill, so do not return them to the pool. */
   f_getAttr(unit: CardGameObject): AttrVO {
-    if (this.bag) return this.bag;
-    this.bag = CVOUtil.f_toAttrVO(this.params.slice(1).join('_'));
-    const added = (number(this.params[0]) / 10_000) * (unit.$_battleCardItem?.f_lev ?? 0);
-    for (const id of this.grown) this.bag.put(id, this.bag.f_getAttrValue(id) + added);
-    return this.bag;
+    if (this.attributes) return this.attributes;
+    this.attributes = CVOUtil.f_toAttrVO(this.params.slice(1).join('_'));
+    const added = (toNumber(this.params[0]) / 10_000) * (unit.$_battleCardItem?.f_lev ?? 0);
+    for (const id of this.growingAttributes) this.attributes.put(id, this.attributes.f_getAttrValue(id) + added);
+    return this.attributes;
   }
   override f_dispose(): void {
-    this.bag?.f_pool();
-    this.bag = null;
+    this.attributes?.f_pool();
+    this.attributes = null;
   }
 }
 export class PassiveSkillQianLi extends LevelSkill {
-  protected readonly grown = [AttrType.$_attack];
+  protected readonly growingAttributes = [AttrType.$_attack];
 }
 export class PassiveSkillGuFa extends LevelSkill {
-  protected readonly grown = [AttrType.$_phy_Def, AttrType.$_mag_Def];
+  protected readonly growingAttributes = [AttrType.$_phy_Def, AttrType.$_mag_Def];
 }

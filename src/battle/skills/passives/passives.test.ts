@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Manager_T } from '../../../framework/Manager_T';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import { BattleEvent } from '../../engine/BattleEvent';
-import { combatant, meet, pass, setUpBattles } from '../../units/fixture';
-import { add, buffsOf, freeze } from '../fixture';
+import { advance, combatant, createBattle, setUpBattles } from '../../units/fixture';
+import { add, buffsOf, preventActions } from '../fixture';
 import type { SkillCVO } from '../tables';
 import { PassSkillType as Type } from './PassSkillType';
 
@@ -14,19 +14,19 @@ beforeEach(() => {
   buff = add.buff({ $_script: '1001_atk,1', $_gain: true, $_superposition: 9 });
 });
 
-const special = ($_special: number, ...params: unknown[]) =>
+const addPassive = ($_special: number, ...params: unknown[]) =>
   add.passive({ $_condition: 7, $_special, $_specialParam: params.join('_') });
 
 /**
  * Creates a side of four heroes, three of them from one camp, and two enemies, all with 1000 HP. The first hero has
  * these passive skills. No unit acts.
  */
-function begin(...passives: number[]) {
+function setUpBattle(...passives: number[]) {
   const strong = { [AttrType.$_hp_Max]: 1000 };
   const own = [101, 102, 103, 201].map((card) => combatant(card, strong));
   own[0].$_psSkillList = passives;
-  const { battle, units } = meet(own, [combatant(501, strong), combatant(502, strong)]);
-  freeze(battle);
+  const { battle, units } = createBattle(own, [combatant(501, strong), combatant(502, strong)]);
+  preventActions(battle);
   const hero = units.find((unit) => unit.$_battleCardItem === own[0]) ?? units[0];
   const friends = units.filter((unit) => unit.$_isSelf && unit !== hero);
   const enemies = units.filter((unit) => !unit.$_isSelf);
@@ -42,8 +42,12 @@ const ANGER = { f_skillSubType: 2, $_ackType: 1 } as SkillCVO;
 
 test('the last passive skill of a type counts, and unknown types are logged', () => {
   const told = vi.spyOn(Manager_T.$_log, 'f_trace');
-  const [first, second, strange] = [special(Type.$_PS_XiXue, 1, 1), special(Type.$_PS_XiXue, 2, 2), special(99)];
-  const { battle, hero, of } = begin(first, second, strange);
+  const [first, second, strange] = [
+    addPassive(Type.$_PS_XiXue, 1, 1),
+    addPassive(Type.$_PS_XiXue, 2, 2),
+    addPassive(99),
+  ];
+  const { battle, hero, of } = setUpBattle(first, second, strange);
   expect(of(Type.$_PS_XiXue)?.f_cvo.id).toBe(second);
   expect(told.mock.calls).toContainEqual([expect.anything(), `英雄101被动技${strange},类型99的类不存在`]);
   battle.$_passSkill.f_clear();
@@ -54,7 +58,7 @@ test('the bond adds buffs if enough heroes belong to one camp', () => {
   const rows = (camp: number, count: number) =>
     add.passive({ $_condition: 7, $_special: Type.$_PS_JIBAN, $_specialParam: `${camp}_${count},${buff}` });
   const given = (camp: number, count: number) => {
-    const { friends, hero, stacks } = begin(rows(camp, count));
+    const { friends, hero, stacks } = setUpBattle(rows(camp, count));
     return [hero, ...friends].map(stacks);
   };
   expect([given(0, 3), given(1, 3), given(2, 1)]).toEqual([
@@ -68,11 +72,11 @@ test('the bond adds buffs if enough heroes belong to one camp', () => {
 test('deaths trigger the passive skills for anger, sacrifice, rage and curses', () => {
   const sacrifice = add.passive({ $_condition: 7, $_special: Type.$_PS_JiXian, $_specialParam: `0_3,10000_${buff}` });
   const other = add.buff({ $_script: '1001_atk,1', $_gain: true, $_superposition: 9 });
-  const { battle, hero, friends, enemies, stacks, of } = begin(
+  const { battle, hero, friends, enemies, stacks, of } = setUpBattle(
     sacrifice,
-    special(Type.$_PS_KuanBao, 1000, 1500),
+    addPassive(Type.$_PS_KuanBao, 1000, 1500),
     add.passive({ $_condition: 7, $_special: Type.$_PS_FenLu, $_specialParam: `${other}` }),
-    special(Type.$_PS_Zhousha, 10_000, 30),
+    addPassive(Type.$_PS_Zhousha, 10_000, 30),
   );
   enemies[0].f_anger = 100;
   const stranger = friends.find((unit) => unit.f_cvo?.$_camp === 2);
@@ -93,9 +97,9 @@ test('deaths trigger the passive skills for anger, sacrifice, rage and curses', 
 
 test('a dying unit adds its buff to an enemy, unless one of them is protected', () => {
   const shatter = (guard: boolean) => {
-    const { battle, hero, enemies, stacks } = begin(special(Type.$_PS_FenSui, 10_000, buff));
+    const { battle, hero, enemies, stacks } = setUpBattle(addPassive(Type.$_PS_FenSui, 10_000, buff));
     if (guard && enemies[0].$_battleCardItem) {
-      enemies[0].$_battleCardItem.$_psSkillList = [special(Type.$_PS_GuTi)];
+      enemies[0].$_battleCardItem.$_psSkillList = [addPassive(Type.$_PS_GuTi)];
       battle.$_passSkill.f_addPassive(enemies[0]);
     }
     hero.f_hp = 0;
@@ -108,17 +112,17 @@ test('a dying unit adds its buff to an enemy, unless one of them is protected', 
 });
 
 test('each step of lost HP adds the buff only once', () => {
-  const { hero, stacks } = begin(special(Type.$_PS_FenNu, 1, 1000, buff));
+  const { hero, stacks } = setUpBattle(addPassive(Type.$_PS_FenNu, 1, 1000, buff));
   const after = (hp: number) => {
     hero.f_hp = hp;
     return stacks();
   };
   expect([650, 800, 550, 560, 545].map(after)).toEqual([3, 3, 4, 4, 4]);
-  expect(begin(special(Type.$_PS_FenMan, 0, buff)).stacks()).toBe(0);
+  expect(setUpBattle(addPassive(Type.$_PS_FenMan, 0, buff)).stacks()).toBe(0);
 });
 
 test('the might skill has a maximum number of uses and a cool-down in battle time', () => {
-  const { battle, enemies, stacks, of } = begin(special(Type.$_PS_ShenWei, 10_000, '2', 2, 5000, buff));
+  const { battle, enemies, stacks, of } = setUpBattle(addPassive(Type.$_PS_ShenWei, 10_000, '2', 2, 5000, buff));
   const use = () => {
     const might = of(Type.$_PS_ShenWei);
     const can = might?.f_canEffect(ANGER);
@@ -127,45 +131,45 @@ test('the might skill has a maximum number of uses and a cool-down in battle tim
   };
   expect(of(Type.$_PS_ShenWei)?.f_canEffect(NORMAL)).toBe(false);
   expect([use(), use()]).toEqual([true, false]);
-  pass(battle, 5000);
+  advance(battle, 5000);
   expect(use()).toBe(true);
-  pass(battle, 6000);
+  advance(battle, 6000);
   expect([use(), enemies.map(stacks)]).toEqual([false, [2, 2]]);
 });
 
 test('a meditating unit pauses and gets its buff afterwards', () => {
-  const { battle, stacks, of } = begin(special(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
+  const { battle, stacks, of } = setUpBattle(addPassive(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
   const skill = of(Type.$_PS_MinXian);
   if (skill?.f_canEffect(NORMAL)) skill.f_startEffect();
   expect([skill?.f_isPrepare(), skill?.f_canEffect(NORMAL)]).toEqual([true, false]);
-  pass(battle, 1000);
+  advance(battle, 1000);
   expect([skill?.f_isPrepare(), stacks()]).toEqual([false, 1]);
 });
 
 test('a harmful buff is removed at regular intervals', () => {
-  const { battle, hero } = begin(special(Type.$_PS_ShenJi, 1000));
+  const { battle, hero } = setUpBattle(addPassive(Type.$_PS_ShenJi, 1000));
   const harm = [1, 2].map(() => add.buff({ $_script: '1001_atk,1' }));
   for (const id of [buff, ...harm]) battle.$_buff.f_addBuff(id, hero.$_id, hero.$_id);
-  pass(battle, 1000);
+  advance(battle, 1000);
   expect(buffsOf(battle, hero)).toEqual([buff, harm[1]]);
-  pass(battle, 2000);
+  advance(battle, 2000);
   expect(buffsOf(battle, hero)).toEqual([buff]);
 });
 
 test('an aura pauses while its owner sleeps', () => {
   const sleep = add.buff({ $_script: '2001' });
-  const { battle, hero, friends, enemies, stacks } = begin(
-    special(Type.$_PS_BingHuang, '', 1, buff, 2, 10_000, 'rebirthstart', sleep, 3000, 'rebirth'),
+  const { battle, hero, friends, enemies, stacks } = setUpBattle(
+    addPassive(Type.$_PS_BingHuang, '', 1, buff, 2, 10_000, 'rebirthstart', sleep, 3000, 'rebirth'),
   );
   const now = () => [stacks(friends[0]), hero.f_isXuanYun];
   expect([now(), stacks(enemies[0])]).toEqual([[1, false], 0]);
-  pass(battle, 10_000);
+  advance(battle, 10_000);
   expect([now(), hero.f_getAction()]).toEqual([[0, true], 'rebirthstart']);
-  pass(battle, 3000);
+  advance(battle, 3000);
   expect(now()).toEqual([1, false]);
-  pass(battle, 9900);
+  advance(battle, 9900);
   expect(now()).toEqual([1, false]);
-  pass(battle, 100);
+  advance(battle, 100);
   expect(now()).toEqual([0, true]);
   // A new wave wakes the owner.
   battle.$_passSkill.f_warkToCenterEndImp();
@@ -174,42 +178,42 @@ test('an aura pauses while its owner sleeps', () => {
 
 test('the end of its buff switches to the other stage', () => {
   const [first, second] = [1000, 2000].map(($_lastTime) => add.buff({ $_script: '2018', $_lastTime }));
-  const { battle, hero, friends } = begin(special(Type.$_PS_LunHui, first, first, second, second));
+  const { battle, hero, friends } = setUpBattle(addPassive(Type.$_PS_LunHui, first, first, second, second));
   expect(buffsOf(battle, hero)).toEqual([first]);
   // The end of the same buff on another unit changes nothing.
   battle.$_buff.f_addBuff(first, friends[0].$_id, hero.$_id);
   battle.$_buff.f_removeBuff(first, friends[0].$_id);
-  pass(battle, 500);
+  advance(battle, 500);
   expect(buffsOf(battle, hero)).toEqual([first]);
-  pass(battle, 600);
+  advance(battle, 600);
   expect(buffsOf(battle, hero)).toEqual([second]);
-  pass(battle, 2100);
+  advance(battle, 2100);
   expect(buffsOf(battle, hero)).toEqual([first]);
 });
 
 test('adds buffs at regular intervals while the condition is true', () => {
-  const { battle, friends, enemies, stacks } = begin(special(Type.$_PS_JiShi, 2000, 5000, 4, 9, buff));
+  const { battle, friends, enemies, stacks } = setUpBattle(addPassive(Type.$_PS_JiShi, 2000, 5000, 4, 9, buff));
   const given = (ms: number) => {
-    pass(battle, ms);
+    advance(battle, ms);
     return stacks(friends[0]);
   };
   expect([given(1900), given(100), given(4900), given(100)]).toEqual([0, 1, 1, 2]);
   expect(stacks(enemies[0])).toBe(0);
 
-  const alone = begin(special(Type.$_PS_JiShi, 1000, 1000, 2, 0, buff, 1));
-  pass(alone.battle, 1000);
+  const alone = setUpBattle(addPassive(Type.$_PS_JiShi, 1000, 1000, 2, 0, buff, 1));
+  advance(alone.battle, 1000);
   alone.enemies[0].f_hp = 0;
-  pass(alone.battle, 3000);
+  advance(alone.battle, 3000);
   expect(alone.stacks()).toBe(1);
 });
 
 test('units of a new wave get their own passive skills', () => {
-  const { battle, enemies, stacks, hero } = begin();
+  const { battle, enemies, stacks, hero } = setUpBattle();
   const item = combatant(503);
-  item.$_psSkillList = [special(Type.$_PS_JiShi, 0, 9000, 3, 9, buff)];
+  item.$_psSkillList = [addPassive(Type.$_PS_JiShi, 0, 9000, 3, 9, buff)];
   const [boss] = battle.ground.f_createOtherViews([item]);
   expect(boss.$_id).not.toBe(enemies[0].$_id);
   battle.$_passSkill.f_warkToCenterEndImp();
-  pass(battle, 100);
+  advance(battle, 100);
   expect(stacks(hero)).toBe(1);
 });

@@ -9,7 +9,7 @@ import { CheckPointPlayerView } from './CheckPointPlayerView';
 import { CheckPointView } from './CheckPointView';
 
 /** Milliseconds for the walk between two checkpoints. */
-const WALK = 1000;
+const WALK_TIME = 1000;
 
 /** One page of checkpoints on the idle map, with a marker at the role's present checkpoint. */
 export class CheckPointPage {
@@ -17,9 +17,9 @@ export class CheckPointPage {
   $_pointViewList: Map<number, CheckPointView> | null = null;
   $_selfPoint: CheckPointPlayerView | null = null;
   /** Checkpoint at which the marker stands or to which it is walking. */
-  private goal = 0;
+  private markerGoal = 0;
   private page: Container | null = null;
-  private ways: Container | null = null;
+  private paths: Container | null = null;
 
   constructor(private readonly parent: Container) {}
 
@@ -38,10 +38,10 @@ export class CheckPointPage {
     const container = this.parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
     container.touchChildren = true;
     this.page = container;
-    this.ways = container.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+    this.paths = container.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
     container.visible = !isFighting();
     for (const [i, point] of points.entries()) {
-      const view = new CheckPointView(container, this.ways);
+      const view = new CheckPointView(container, this.paths);
       view.f_move(point.pos[0], point.pos[1]);
       view.f_setCvo(point, points[i + 1]);
       this.$_pointViewList.set(point.id, view);
@@ -72,8 +72,8 @@ export class CheckPointPage {
       this.$_selfPoint.f_dispose();
       this.$_selfPoint = null;
     }
-    for (const layer of [this.ways, this.page]) if (layer) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
-    this.ways = this.page = null;
+    for (const layer of [this.paths, this.page]) if (layer) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    this.paths = this.page = null;
   }
 
   /**
@@ -86,17 +86,17 @@ export class CheckPointPage {
     if (!this.$_selfPoint) {
       this.$_selfPoint = new CheckPointPlayerView(this.page, true);
       this.$_selfPoint.f_move(view.x, view.y);
-      this.goal = row.id;
+      this.markerGoal = row.id;
       return;
     }
     const passed = this.$_pointViewList?.get(row.id - 1);
-    if (passed && this.goal !== row.id) {
+    if (passed && this.markerGoal !== row.id) {
       passed.f_moveToPos(passed.$_curCp.$_movePos);
       passed.f_checkShowTips(1);
     }
-    this.goal = row.id;
+    this.markerGoal = row.id;
     Tween.removeTweens(this.$_selfPoint);
-    Tween.get(this.$_selfPoint).to({ x: view.x, y: view.y }, WALK);
+    Tween.get(this.$_selfPoint).to({ x: view.x, y: view.y }, WALK_TIME);
   }
 }
 

@@ -39,7 +39,7 @@ const BOB_TIME = 500;
 const RIGHT_TARGET = 4;
 const TARGET_X = { left: 260, right: 460 };
 const TARGET_BELOW = 60;
-const FLIGHT = 1700;
+const FLIGHT_TIME = 1700;
 const TRANSPARENT = 'comS9_bg_an7_png';
 
 /**
@@ -65,25 +65,25 @@ export class CheckPointView extends PoolObject {
   /** Actions that wait until the result screen has closed. */
   private $_movePose = 0;
   private $_showTipId = 0;
-  private place: readonly [x: number, y: number] = [0, 0];
+  private position: readonly [x: number, y: number] = [0, 0];
 
   /** `ways` is a separate layer for the paths, below all points. */
   constructor(
     private readonly $_parent: Container,
-    private readonly ways: Container = $_parent,
+    private readonly paths: Container = $_parent,
   ) {
     super();
   }
 
   get x(): number {
-    return this.$_icon?.x ?? this.place[0];
+    return this.$_icon?.x ?? this.position[0];
   }
   get y(): number {
-    return this.$_icon?.y ?? this.place[1];
+    return this.$_icon?.y ?? this.position[1];
   }
   /** Call before `f_setCvo`. */
   f_move(x: number, y: number): void {
-    this.place = [x, y];
+    this.position = [x, y];
   }
 
   f_setCvo(cur: CheckPointCVO, next?: CheckPointCVO): void {
@@ -99,7 +99,7 @@ export class CheckPointView extends PoolObject {
     const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
     EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
-    this.$_icon = Manager_T.$_component.f_createImage(ICONS[cur.$_pointType] ?? null, ...this.place);
+    this.$_icon = Manager_T.$_component.f_createImage(ICONS[cur.$_pointType] ?? null, ...this.position);
     this.$_icon.f_setCompleteFun(centre, this);
     // A boss has an animation instead of an icon.
     this.$_icon.alpha = this.isBoss ? 0 : 1;
@@ -143,7 +143,7 @@ export class CheckPointView extends PoolObject {
     line.anchorX = length;
     line.anchorY = PATH_HEIGHT / 2;
     line.rotation = ((Math.atan2(dy, dx) * 180) / Math.PI + 360) % 360;
-    this.ways.addChild(line.f_layers[0]);
+    this.paths.addChild(line.f_layers[0]);
     this.$_line = line;
   }
 
@@ -225,11 +225,11 @@ export class CheckPointView extends PoolObject {
 
   f_moveToPos(movePos: number, now = false): void {
     this.$_movePose = now ? 0 : movePos;
-    if (now && this.$_curCp.$_bubbleEffGain) this.fly(movePos);
+    if (now && this.$_curCp.$_bubbleEffGain) this.flyReward(movePos);
   }
   f_checkShowTips(flag: number, now = false): void {
     this.$_showTipId = now ? 0 : flag;
-    if (now && this.$_nextCp) follow(this.$_nextCp);
+    if (now && this.$_nextCp) openLink(this.$_nextCp);
   }
   /**
    * Runs the waiting actions when a fight was lost or refused. After a victory the result screen does it when it
@@ -245,7 +245,7 @@ export class CheckPointView extends PoolObject {
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
   }
   /** Lets the reward fly to the place where the player will find it. */
-  private fly(movePos: number): void {
+  private flyReward(movePos: number): void {
     this.f_showEff(this.x, this.y - ABOVE, true);
     const layer = this.$_animLayer;
     if (!layer) return;
@@ -253,7 +253,7 @@ export class CheckPointView extends PoolObject {
     const foot = models.f_getGame().$_home?.f_bottom?.y ?? Manager_T.$_stage.$_contentHeight;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, layer);
     Tween.get(layer)
-      .to({ x: movePos === RIGHT_TARGET ? TARGET_X.right : TARGET_X.left, y: foot + TARGET_BELOW }, FLIGHT)
+      .to({ x: movePos === RIGHT_TARGET ? TARGET_X.right : TARGET_X.left, y: foot + TARGET_BELOW }, FLIGHT_TIME)
       .call(() => this.f_onCheckPointEndEff());
   }
   f_onCheckPointEndEff(): void {
@@ -277,7 +277,7 @@ export class CheckPointView extends PoolObject {
     if (this.isBoss) this.f_click();
   }
   f_clickActAnim(): void {
-    if (this.$_curCp.$_actEffStr) follow(this.$_curCp);
+    if (this.$_curCp.$_actEffStr) openLink(this.$_curCp);
   }
   f_clickBubbleAnim(): void {
     const { $_bubbleEffGain: reward, $_name } = this.$_curCp;
@@ -313,7 +313,7 @@ function campOf({ $_bossIDs }: CheckPointCVO): number {
   const card = $_bossIDs[0]?.[0] ?? 0;
   return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_camp ?? 0;
 }
-function follow({ $_actLinkId }: CheckPointCVO): void {
+function openLink({ $_actLinkId }: CheckPointCVO): void {
   const [link, ...params] = $_actLinkId.split('|');
   if (link) ViewLinkCVO.f_gotoTo(Number(link), params);
 }

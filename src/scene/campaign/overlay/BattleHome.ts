@@ -33,7 +33,7 @@ const BOSS_WIDTH = 230;
 export class BattleHome extends BaseHome {
   declare private timer: BattleTimer;
   /** Label of the timer. */
-  declare private until: Text_T;
+  declare private timerLabel: Text_T;
   declare private level: BattleLev;
   declare private boss: BossBtn;
   declare private quick: KszdBtn;
@@ -51,11 +51,11 @@ export class BattleHome extends BaseHome {
     super.f_start();
     const { $_pool, $_component } = Manager_T;
     this.timer = this.f_addChild($_pool.f_create(BattleTimer), this.$_uiLayer, this.$_uiLayer);
-    this.until = this.f_addChild(
+    this.timerLabel = this.f_addChild(
       $_component.f_createText(0, 0, TIMER_WIDTH, 22, Color_T.$_WHITE, 18, 'right', 2),
       this.$_txtLayer,
     );
-    this.until.f_text = word('bossAfter');
+    this.timerLabel.f_text = word('bossAfter');
     this.level = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
     // Added to the screen when the time is up.
     this.boss = $_pool.f_create(BossBtn);
@@ -87,7 +87,7 @@ export class BattleHome extends BaseHome {
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
-    this.until.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
+    this.timerLabel.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
     // Below the units
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
@@ -161,7 +161,7 @@ export class BattleHome extends BaseHome {
     this.f_showBoss(true);
   }
   private f_showTimer(show: boolean): void {
-    this.until.visible = show;
+    this.timerLabel.visible = show;
     if (show === !!this.timer.parent) return;
     if (show) this.f_addChild(this.timer, this.$_txtLayer, this.$_txtLayer);
     else this.f_removeChild(this.timer);

@@ -21,7 +21,7 @@ export class BattleQingBao extends Gauge {
   declare private mark: NewMark;
   declare private shown: number;
 
-  protected override get look(): string {
+  protected override get pictureName(): string {
     return 'battle_qbz2_png';
   }
   protected override get amount(): number {
@@ -30,10 +30,10 @@ export class BattleQingBao extends Gauge {
   protected override get full(): number {
     return models.f_getBattle().f_totalQingBao;
   }
-  protected override get goal(): number {
+  protected override get viewId(): number {
     return ViewId.MAO_XIAN_ENTER1;
   }
-  protected override get isHinted(): boolean {
+  protected override get hasHint(): boolean {
     const adventure = models.f_getMaoXian();
     return adventure.f_isQingbaoRed && !adventure.$_aniShowing;
   }

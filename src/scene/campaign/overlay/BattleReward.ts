@@ -15,7 +15,7 @@ import { Gauge } from './Gauge';
 export class BattleReward extends Gauge {
   declare private dot: Image_T;
 
-  protected override get look(): string {
+  protected override get pictureName(): string {
     return 'battle_reward_png';
   }
   protected override get amount(): number {
@@ -24,10 +24,10 @@ export class BattleReward extends Gauge {
   protected override get full(): number {
     return GameManager.cvo.f_getRewardTask().$_maxCoin;
   }
-  protected override get goal(): number {
+  protected override get viewId(): number {
     return ViewId.REWARD_TASK;
   }
-  protected override get isHinted(): boolean {
+  protected override get hasHint(): boolean {
     return this.ratio > 0.5;
   }
 

@@ -23,7 +23,7 @@ import { BossChat } from './BossChat';
 const WIDTH = 230;
 const HEIGHT = 70;
 /** Milliseconds without a touch after which the player is invited to tap the button. */
-const QUIET = 3000;
+const INVITATION_DELAY = 3000;
 const DIGIT_STEP = 22;
 
 /** Button that leads to the boss of the checkpoint. If the player cannot fight him yet, it shows what is missing. */
@@ -79,7 +79,7 @@ export class BossBtn extends Container_T {
 
   f_refresh(): void {
     const { row } = this;
-    const { level, power, stars } = own();
+    const { level, power, stars } = ownProgress();
     const isLow = !!row && (level < row.$_openLev || power < row.$_power);
     const isShort = !!row && !isLow && stars < row.$_ling;
     this.canFight = !!row && !isLow && !isShort;
@@ -122,7 +122,7 @@ export class BossBtn extends Container_T {
   f_onBossClick(): void {
     const { row } = this;
     if (!row) return;
-    const { level, power, stars } = own();
+    const { level, power, stars } = ownProgress();
     const guide = models.f_getGuide();
     if (level < row.$_openLev) {
       open(ViewId.BOSS_BTN_TIPS);
@@ -151,7 +151,7 @@ export class BossBtn extends Container_T {
 
   private f_checkChat(): void {
     const isBusy =
-      models.f_getGame().f_isClickInMilliSeconds(QUIET) ||
+      models.f_getGame().f_isClickInMilliSeconds(INVITATION_DELAY) ||
       models.f_getGuide().f_isInGuiding ||
       models.f_getBattle().f_isBattle;
     if (!isBusy) this.f_showChatView(true);
@@ -171,7 +171,7 @@ export class BossBtn extends Container_T {
   }
 }
 
-function own(): { level: number; power: number; stars: number } {
+function ownProgress(): { level: number; power: number; stars: number } {
   const { $_role } = models;
   const stars = models.f_getAimTask().f_lingLv;
   return { level: $_role?.f_level ?? 0, power: $_role?.f_fight ?? 0, stars };

@@ -14,10 +14,10 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 
 /** Seconds of idling after which the box appears, and after which it becomes larger. */
 const STEPS = [900, 1800, 3600];
-const PLACES = [150, 200, 260];
+const BOX_X = [150, 200, 260];
 const Y = 100;
 /** Area that reacts to taps. Around the box there are other buttons. */
-const AREA = [50, 70, 200, 100] as const;
+const TOUCH_AREA = [50, 70, 200, 100] as const;
 
 /** Box with the idle rewards. It grows with the time. */
 export class BoxAward extends Container_T {
@@ -26,7 +26,7 @@ export class BoxAward extends Container_T {
   declare private hit: Image_T;
   declare private box: Animation_T | null;
   /** Size of the visible box from 1 to 3; 0 if hidden. */
-  declare private shown: number;
+  declare private boxSize: number;
 
   override f_initLayer(): void {
     this.boxLayer = this.f_createLayer();
@@ -36,8 +36,8 @@ export class BoxAward extends Container_T {
   override f_start(): void {
     super.f_start();
     this.box = null;
-    this.shown = 0;
-    const [x, y, width, height] = AREA;
+    this.boxSize = 0;
+    const [x, y, width, height] = TOUCH_AREA;
     this.hit = this.f_addChild(
       Manager_T.$_component.f_createImage('comS9_bg_an7_png', x, y, width, height),
       this.touchLayer,
@@ -49,15 +49,15 @@ export class BoxAward extends Container_T {
   }
 
   f_update(): void {
-    const level = levelNow();
+    const level = currentBoxSize();
     this.visible = level > 0;
-    if (level === this.shown) return;
-    this.shown = level;
+    if (level === this.boxSize) return;
+    this.boxSize = level;
     if (this.box) this.f_removeChild(this.box, true);
     this.box = null;
     if (!level) return;
     this.box = this.f_addChild(GameManager.$_animation.f_createEffect(`box_${level}`, false), this.boxLayer);
-    this.box.f_move(PLACES[level - 1], Y);
+    this.box.f_move(BOX_X[level - 1], Y);
   }
 
   f_click(): void {
@@ -73,7 +73,7 @@ export class BoxAward extends Container_T {
   }
 }
 
-function levelNow(): number {
+function currentBoxSize(): number {
   const guide = models.f_getGuide();
   const isAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
   // No box while the guide leads to the boss. The small box always shows while the guide points at it.

@@ -17,11 +17,11 @@ const RADIUS = 49;
 const CENTRE = [73, 54] as const;
 const LOCK = [96, 40, 34, 40] as const;
 const NAME = [-25, 84, 200, 28] as const;
-const TURN = 2 * Math.PI;
+const FULL_CIRCLE = 2 * Math.PI;
 /** Ratio that even an empty gauge shows. */
-const LEAST = 0.01;
+const MIN_RATIO = 0.01;
 /** Number of straight pieces in a full circle. */
-const PIECES = 60;
+const SEGMENTS = 60;
 
 /**
  * Round gauge for a currency from idling. It fills clockwise, glows when it is more than half full, and a tap opens the
@@ -39,13 +39,13 @@ export abstract class Gauge extends Container_T {
   declare private glow: Animation_T | null;
   declare private ring: ImageAnimation | null;
 
-  protected abstract get look(): string;
+  protected abstract get pictureName(): string;
   protected abstract get amount(): number;
   protected abstract get full(): number;
   /** View where the currency is used. */
-  protected abstract get goal(): number;
+  protected abstract get viewId(): number;
   /** True if the player should use it now. */
-  protected abstract get isHinted(): boolean;
+  protected abstract get hasHint(): boolean;
   protected abstract f_onClick(): void;
 
   override f_initLayer(): void {
@@ -57,7 +57,7 @@ export abstract class Gauge extends Container_T {
     this.glow = null;
     this.ring = null;
     this.scaleX = this.scaleY = SCALE;
-    this.back = this.f_addChild(Manager_T.$_component.f_createImage(this.look, -9, 0), this.$_layer);
+    this.back = this.f_addChild(Manager_T.$_component.f_createImage(this.pictureName, -9, 0), this.$_layer);
     this.back.f_click(this.f_click, this);
     this.icon = this.f_addChild(Manager_T.$_component.f_createImage('battle_qbz1_png', 23, 3), this.$_layer);
     this.text = this.f_addChild(
@@ -88,14 +88,14 @@ export abstract class Gauge extends Container_T {
   }
 
   private get rule() {
-    return GameManager.cvo.f_getOpen().f_getCVO(OpenConst.f_getOpenIdByViewId(this.goal));
+    return GameManager.cvo.f_getOpen().f_getCVO(OpenConst.f_getOpenIdByViewId(this.viewId));
   }
   protected get ratio(): number {
     return this.amount / this.full;
   }
   f_update(): void {
     this.text.f_text = `${this.amount}`;
-    this.lock.visible = !GameManager.$_module.f_isOpen(this.goal);
+    this.lock.visible = !GameManager.$_module.f_isOpen(this.viewId);
     this.drawSector();
     const isGlowing = this.ratio > 0.5;
     this.icon.visible = !isGlowing;
@@ -113,17 +113,17 @@ export abstract class Gauge extends Container_T {
     this.f_updateGuide();
   }
   private drawSector(): void {
-    const part = Math.min(1, Math.max(LEAST, this.ratio));
+    const part = Math.min(1, Math.max(MIN_RATIO, this.ratio));
     const pen = this.sector.graphics.clear().beginFill(0xffffff).moveTo(0, 0);
-    const pieces = Math.ceil(PIECES * part);
+    const pieces = Math.ceil(SEGMENTS * part);
     for (let i = 0; i <= pieces; i++) {
-      const at = (i / pieces) * part * TURN;
+      const at = (i / pieces) * part * FULL_CIRCLE;
       pen.lineTo(RADIUS * Math.sin(at), -RADIUS * Math.cos(at));
     }
     pen.lineTo(0, 0).endFill();
   }
   f_updateGuide(): void {
-    if (this.isHinted === !!this.ring) return;
+    if (this.hasHint === !!this.ring) return;
     if (this.ring) this.f_removeGuide();
     else {
       this.ring = Manager_T.$_pool.f_create(ImageAnimation);

@@ -5,7 +5,7 @@ import { KszdBtn } from './KszdBtn';
 
 interface Target {
   type: number;
-  /** Area that the guide points to: an object, the offset from its corner, and the size. */
+  /** Returns the area that the guide points to: an object, the offset from its corner, and the size. */
   area(home: BattleHome): readonly [place: unknown, dx: number, dy: number, width: number, height: number];
   click(home: BattleHome): void;
   /** True if the box of the idle rewards depends on this step. */

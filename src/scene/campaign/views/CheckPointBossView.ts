@@ -35,7 +35,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   override f_getBackData(): unknown[] {
     return [this.shown];
   }
-  /** `fun` is called when the view closes. */
+  /** Sets a callback that runs when the view closes. */
   f_setCallBack(fun: () => void, thisObject: unknown): void {
     this.done = replaced(this.done, fun, thisObject);
   }

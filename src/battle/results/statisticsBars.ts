@@ -4,7 +4,7 @@ import type { BattleHurtStatistics } from '../engine/Battle';
 const WIDTH = 96;
 
 /** Three values with a bar each. */
-export interface DoneParts {
+export interface StatisticsParts {
   readonly $__txt1: Label;
   readonly $__txt2: Label;
   readonly $__txt3: Label;
@@ -20,7 +20,7 @@ export interface DamageRecord extends BattleHurtStatistics {
 }
 
 /** Draws the values. Without a record the bars and texts are empty. */
-export function drawDone(parts: DoneParts, done: DamageRecord | null | undefined): void {
+export function drawStatistics(parts: StatisticsParts, done: DamageRecord | null | undefined): void {
   const bar = (text: Label, progress: Image, value = 0, max = 0) => {
     text.text = done ? `${(value / 1000).toFixed(2)}K` : '';
     progress.visible = value > 0 && max > 0;

@@ -1,5 +1,5 @@
 /** Random numbers of a battle. The same seed always gives the same sequence. */
-export class Chance {
+export class RandomNumbers {
   private state: number;
 
   constructor(seed = 1) {
@@ -16,26 +16,26 @@ export class Chance {
   }
 
   /** Returns true with a probability of `rate` per 10,000. */
-  isHit(rate: number): boolean {
+  testRate(rate: number): boolean {
     return this.next() * 10000 < rate;
   }
 
   /**
    * Returns true with a probability in percent. The random number is rounded, so 0 % still succeeds once in 200 times.
    */
-  isPercent(percent: number): boolean {
+  testPercent(percent: number): boolean {
     return Math.round(100 * this.next()) <= percent;
   }
 
   /** Returns an integer from 0 (inclusive) to `count` (exclusive). */
-  below(count: number): number {
+  integerBelow(count: number): number {
     return Math.floor(this.next() * count);
   }
 
   /** Returns `count` different elements in random order, or all elements in their own order if there are no more. */
-  some<T>(from: readonly T[], count: number): T[] {
+  pickSome<T>(from: readonly T[], count: number): T[] {
     const left = [...from];
     if (count >= left.length) return left;
-    return Array.from({ length: Math.max(0, count) }, () => left.splice(this.below(left.length), 1)[0]);
+    return Array.from({ length: Math.max(0, count) }, () => left.splice(this.integerBelow(left.length), 1)[0]);
   }
 }

@@ -5,29 +5,29 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { Battle } from './Battle';
 import { BattleFlow, type BattleSides } from './BattleFlow';
 import { noRecord } from './BattleRecorder';
-import { Chance } from './chance';
-import { setUpBrawls, someone } from './fixture';
+import { randomCombatant, setUpRandomBattles } from './fixture';
 import { newBattle } from './newBattle';
+import { RandomNumbers } from './RandomNumbers';
 
-/** Number of random battles. `BRAWLS=5000 npx vitest run src/battle/engine/brawls` takes a few minutes. */
-const BRAWLS = Number(process.env.BRAWLS ?? 100);
+/** Number of random battles. `BATTLES=5000 npx vitest run src/battle/engine/randomBattles` takes a few minutes. */
+const BATTLES = Number(process.env.BATTLES ?? 100);
 const FIRST = Number(process.env.FIRST ?? 1);
 const LIMIT = 180_000;
 /** Milliseconds after which a unit that could act and does not is reported. */
-const PATIENCE = 30_000;
+const MAX_IDLE_TIME = 30_000;
 
 beforeAll(async () => {
   await play({ login: false });
-  setUpBrawls();
+  setUpRandomBattles();
 });
 
 /** Runs a random battle and returns its faults. The seed decides everything. */
-function brawl(seed: number): string[] {
-  const chance = new Chance(seed);
-  const team = () => Array.from({ length: 1 + chance.below(6) }, () => someone(chance));
-  const isContest = chance.isHit(2000);
+function runRandomBattle(seed: number): string[] {
+  const chance = new RandomNumbers(seed);
+  const team = () => Array.from({ length: 1 + chance.integerBelow(6) }, () => randomCombatant(chance));
+  const isContest = chance.testRate(2000);
   const own = Array.from({ length: 3 }, team);
-  const waves = Array.from({ length: isContest ? 3 : 1 + chance.below(3) }, team);
+  const waves = Array.from({ length: isContest ? 3 : 1 + chance.integerBelow(3) }, team);
   const sides: BattleSides = {
     f_bossLevel: 1,
     f_maxBossLevel: waves.length,
@@ -51,7 +51,7 @@ function brawl(seed: number): string[] {
     if (!unit.f_aliveFlag) wrong.add(`a dead unit acts: ${action}`);
   };
   const battle: Battle = newBattle({ seed, record: { ...noRecord, f_changeAct } });
-  battle.f_isAuto = chance.isHit(8000);
+  battle.f_isAuto = chance.testRate(8000);
   const flow = new BattleFlow(battle, sides, { isContest, limit: LIMIT });
   flow.f_createSides();
   flow.f_begin();
@@ -66,17 +66,17 @@ function brawl(seed: number): string[] {
       const canAct = battle.f_canFight && unit.f_canPlaySkill && !unit.f_isPet;
       if (!canAct || !acted.has(unit)) acted.set(unit, battle.$_battlePassTime);
       const waits = battle.$_battlePassTime - (acted.get(unit) ?? 0);
-      if (waits > PATIENCE) wrong.add(`unit ${unit.$_id}, card ${unit.$_cardId} waits: ${unit.f_getAction()}`);
+      if (waits > MAX_IDLE_TIME) wrong.add(`unit ${unit.$_id}, card ${unit.$_cardId} waits: ${unit.f_getAction()}`);
     }
   }
   flow.f_leave();
   return [...wrong];
 }
 
-it(`${BRAWLS} random battles with all kinds of skills, buffs and passive skills run without faults`, () => {
-  const faults = Array.from({ length: BRAWLS }, (_, i) => {
+it(`${BATTLES} random battles with all kinds of skills, buffs and passive skills run without faults`, () => {
+  const faults = Array.from({ length: BATTLES }, (_, i) => {
     try {
-      return brawl(FIRST + i).map((fault) => `${FIRST + i}: ${fault}`);
+      return runRandomBattle(FIRST + i).map((fault) => `${FIRST + i}: ${fault}`);
     } catch (error) {
       return [`${FIRST + i}: ${(error as Error).stack?.split('\n').slice(0, 5).join('\n')}`];
     }

@@ -9,14 +9,14 @@ const MIDDLE = 265;
 const LEFT = 111;
 
 /** Centres a label on its button. */
-export function labelIn(back: DisplayObject, label: Image): void {
+export function centreLabel(back: DisplayObject, label: Image): void {
   label.x = back.x + (back.width - label.width) / 2;
 }
-export function exitPlace(exit: EUIButton, hasNext: boolean): void {
+export function placeExitButton(exit: EUIButton, hasNext: boolean): void {
   exit.f_moveTo(hasNext ? LEFT : MIDDLE, exit.f_displayList[0].y);
 }
 /** Centres the visible small buttons in a row. */
-export function pictureRow(buttons: readonly (readonly [button: EUIButton, label: Image])[]): void {
+export function placeSmallButtons(buttons: readonly (readonly [button: EUIButton, label: Image])[]): void {
   const shown = buttons.filter(([button]) => button.f_visible);
   let x = Math.floor((WIDTH - PICTURE * shown.length - GAP * (shown.length - 1)) / 2);
   for (const [button] of shown) {
@@ -27,7 +27,7 @@ export function pictureRow(buttons: readonly (readonly [button: EUIButton, label
 /**
  * Returns the position of a hint on how to become stronger. If there are only one or two, they are centred vertically.
  */
-export const wayPlace = (i: number, count = 4) => ({
+export const positionOfWay = (i: number, count = 4) => ({
   x: 60 + (i % 2) * 305,
   y: 570 + Math.floor(i / 2) * 124 + (count > 2 ? 0 : 62),
 });

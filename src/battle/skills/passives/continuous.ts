@@ -5,7 +5,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { BattleEvent } from '../../engine/BattleEvent';
 import type { BattleTimer } from '../../engine/BattleTimers';
 import type { CardGameObject } from '../../units/CardGameObject';
-import { list, number, PassiveSkillBase } from './PassiveSkillBase';
+import { PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 
 // Passive skills that run during the whole battle. All times are milliseconds of battle time.
 
@@ -15,7 +15,7 @@ const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, 
 abstract class TimedSkill extends PassiveSkillBase {
   private timer: BattleTimer | null = null;
 
-  /** `ms` is the interval; 0 for each step. */
+  /** Calls `run` every `ms` milliseconds; 0 for each step. */
   protected start(ms: number, run: () => void): void {
     this.timer?.stop();
     this.timer = this.battle.timers.add(ms, run, 0);
@@ -29,10 +29,10 @@ abstract class TimedSkill extends PassiveSkillBase {
 /** Regularly removes a harmful buff from its owner. */
 export class PassiveSkillShenJi extends TimedSkill {
   override f_init(): void {
-    const space = number(this.text);
-    if (space > 0) this.start(space, () => this.purge());
+    const space = toNumber(this.text);
+    if (space > 0) this.start(space, () => this.removeHarmfulBuff());
   }
-  private purge(): void {
+  private removeHarmfulBuff(): void {
     const table = GameManager.cvo.f_getBuff();
     const harmful = this.battle.$_buff.f_getBuffsByOnlyId(this.$_cardId).find((id) => !table.f_getCVO(id)?.$_gain);
     if (harmful) this.battle.$_buff.f_removeBuff(harmful, this.$_cardId);
@@ -55,10 +55,10 @@ export class PassiveSkillBingHuang extends TimedSkill {
   private effect: { f_pool(): void } | null = null;
 
   private get aura(): number[] {
-    return list(this.params[2]);
+    return toIntegers(this.params[2]);
   }
   private get sleep(): number {
-    return number(this.params[7]);
+    return toNumber(this.params[7]);
   }
 
   override f_warkToCenterEndImp(): void {
@@ -67,17 +67,17 @@ export class PassiveSkillBingHuang extends TimedSkill {
     // A new wave wakes a sleeping owner, and new units get the aura.
     if (this.$_curState === State.DORMANT) this.f_doFuhuo();
     this.f_removeBuffToTarget();
-    this.$_targetList = this.side(number(this.params[1]) === 1 ? owner.$_isSelf : !owner.$_isSelf);
+    this.$_targetList = this.unitsOf(toNumber(this.params[1]) === 1 ? owner.$_isSelf : !owner.$_isSelf);
     this.f_addBuffToTarget();
     this.start(0, () => this.f_onEnterFrame());
   }
   private f_addBuffToTarget(): void {
     const { owner } = this;
-    for (const unit of this.$_targetList) if (unit.f_aliveFlag) this.give(this.aura, unit);
+    for (const unit of this.$_targetList) if (unit.f_aliveFlag) this.addBuffs(this.aura, unit);
     if (owner) this.effect = this.battle.stage.f_playPassSkillEffect(owner, this.$_cvo.id, this.$_targetList);
   }
   private f_removeBuffToTarget(): void {
-    for (const unit of this.$_targetList) if (unit.f_aliveFlag) this.take(this.aura, unit);
+    for (const unit of this.$_targetList) if (unit.f_aliveFlag) this.removeBuffs(this.aura, unit);
     this.effect?.f_pool();
     this.effect = null;
   }
@@ -87,17 +87,17 @@ export class PassiveSkillBingHuang extends TimedSkill {
     if (!owner?.f_aliveFlag) return;
     const now = this.battle.$_battlePassTime;
     if (this.$_curState === State.AURA) {
-      if (this.isTired(now)) this.f_doBianDan(owner, now);
+      if (this.mustSleep(now)) this.f_doBianDan(owner, now);
       return;
     }
     const passed = now - this.$_lastSleepTime;
     if (passed < this.sleep) owner.f_updReliveStrip(passed, this.sleep);
     else this.f_doFuhuo();
   }
-  private isTired(now: number): boolean {
+  private mustSleep(now: number): boolean {
     const [, , , condition, amount] = this.params;
-    const due = number(amount) * (1 + this.$_numOfDan);
-    if (number(condition) !== 1) return now >= due + this.sleep * this.$_numOfDan;
+    const due = toNumber(amount) * (1 + this.$_numOfDan);
+    if (toNumber(condition) !== 1) return now >= due + this.sleep * this.$_numOfDan;
     return (this.battle.$_hurtStatistics.get(this.$_cardId)?.$_attack ?? 0) >= due;
   }
 
@@ -106,7 +106,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     this.$_numOfDan++;
     this.$_lastSleepTime = now;
     this.f_removeBuffToTarget();
-    this.give(list(this.params[6]), owner);
+    this.addBuffs(toIntegers(this.params[6]), owner);
     owner.f_stopMove();
     owner.f_setAction(this.params[5], true);
     owner.f_hideStrip();
@@ -120,7 +120,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     owner.f_hideReliveStrip();
     owner.f_showStrip();
     owner.f_setAction(this.params[8], true);
-    this.take(list(this.params[6]), owner);
+    this.removeBuffs(toIntegers(this.params[6]), owner);
     this.f_addBuffToTarget();
   }
 
@@ -129,7 +129,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     this.f_removeBuffToTarget();
     const { owner } = this;
     if (!owner) return;
-    this.take(list(this.params[6]), owner);
+    this.removeBuffs(toIntegers(this.params[6]), owner);
     owner.f_hideReliveStrip();
   }
 }
@@ -149,11 +149,11 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
   }
   /** Returns the buffs of a stage and the one whose end closes it. */
   private stage(n: number): { buffs: number[]; end: number } {
-    return { buffs: list(this.params[2 * n - 2]), end: number(this.params[2 * n - 1]) };
+    return { buffs: toIntegers(this.params[2 * n - 2]), end: toNumber(this.params[2 * n - 1]) };
   }
 
   override f_init(): void {
-    this.battle.hear(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
+    this.battle.addListener(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
   }
   override f_onBattleStart(): void {
     log('--------- 开始战斗: 轮回被动触发 _buffIds1:', this.stage(1).buffs, ', _buffIds2:', this.stage(2).buffs);
@@ -164,8 +164,8 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
     this.$_stage = n;
     const { owner } = this;
     if (!owner) return;
-    this.take(this.stage(3 - n).buffs, owner);
-    this.give(this.stage(n).buffs, owner);
+    this.removeBuffs(this.stage(3 - n).buffs, owner);
+    this.addBuffs(this.stage(n).buffs, owner);
   }
 
   private f_onBuffDispose([buff, holder, source]: readonly number[]): void {
@@ -188,7 +188,7 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
     log('-------- 轮回技能移除了');
     for (const check of this.checks.values()) check.stop();
     this.checks.clear();
-    this.battle.ignore(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
+    this.battle.removeListener(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
   }
 }
 
@@ -203,30 +203,30 @@ export class PassiveSkillJiShi extends TimedSkill {
   $_tictok = 0;
 
   override f_warkToCenterEndImp(): void {
-    this.$_tictok = this.battle.$_battlePassTime + number(this.params[0]);
+    this.$_tictok = this.battle.$_battlePassTime + toNumber(this.params[0]);
     this.start(0, () => this.f_onEnterFrame());
   }
   private f_onEnterFrame(): void {
     const now = this.battle.$_battlePassTime;
     if (this.$_tictok > now) return;
-    this.$_tictok = now + number(this.params[1]);
+    this.$_tictok = now + toNumber(this.params[1]);
     if (!this.f_checkCondi()) return;
-    const buffs = list(this.params[4]);
-    for (const unit of this.f_getTargets()) this.give(buffs, unit);
+    const buffs = toIntegers(this.params[4]);
+    for (const unit of this.f_getTargets()) this.addBuffs(buffs, unit);
   }
   private f_checkCondi(): boolean {
     const { owner } = this;
     if (!owner) return false;
-    if (list(this.params[5])[0] !== 1) return true;
+    if (toIntegers(this.params[5])[0] !== 1) return true;
     return this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, true, false).length > 1;
   }
   private f_getTargets(): readonly CardGameObject[] {
     const { owner } = this;
-    const kind = number(this.params[2]);
+    const kind = toNumber(this.params[2]);
     if (!owner || kind === Target.NOBODY) return [];
     if (kind === Target.OWNER) return [owner];
     const units = this.battle.f_objectList.f_getObjectsByCardId(this.$_cardId, kind === Target.FRIENDS, true, false);
-    return this.battle.chance.some(units, number(this.params[3]));
+    return this.battle.random.pickSome(units, toNumber(this.params[3]));
   }
   override f_dispose(): void {
     log('-------- 计时加buff技能移除了');

@@ -1,7 +1,7 @@
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { CardGameObject } from '../../units/CardGameObject';
-import { BuffBase, whole } from './BuffBase';
+import { BuffBase, toInteger } from './BuffBase';
 
 // Buffs that act repeatedly or influence their holder's behaviour
 
@@ -10,7 +10,7 @@ export class BuffAttrInterval extends BuffBase {
   private items: { id: number; value: number }[] = [];
 
   override f_scriptValue(): void {
-    const of = this.base?.f_getAttrValue(this.$_buffCVO.$_scriptValue2) ?? 0;
+    const of = this.attributeUnit?.f_getAttrValue(this.$_buffCVO.$_scriptValue2) ?? 0;
     this.items = this.$_buffCVO.f_changes.map(({ id, rate, fixed }) => ({ id, value: (of * rate) / 10_000 + fixed }));
   }
   override f_doAction(): void {
@@ -38,7 +38,7 @@ export class BuffSkillReplace extends BuffBase {
   $_successRate = 0;
 
   override f_scriptValue(): void {
-    const [before, after, chance] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    const [before, after, chance] = this.$_buffCVO.$_scriptValue.split(',').map(toInteger);
     this.$_skillBefore = before;
     this.$_skillAfter = after ?? 0;
     this.$_successRate = chance ?? 0;
@@ -51,7 +51,7 @@ export class BuffSkillTriggerRate extends BuffBase {
   $_addRate = 0;
 
   override f_scriptValue(): void {
-    const [trigger, rate] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    const [trigger, rate] = this.$_buffCVO.$_scriptValue.split(',').map(toInteger);
     this.$_skillTriggerId = trigger;
     this.$_addRate = rate ?? 0;
   }
@@ -62,7 +62,7 @@ export class BuffSpeedChange extends BuffBase {
   $_speed = 0;
 
   override f_scriptValue(): void {
-    this.$_speed = whole(this.$_buffCVO.$_scriptValue);
+    this.$_speed = toInteger(this.$_buffCVO.$_scriptValue);
   }
   get f_speed(): number {
     return this.$_speed ** this.f_superposition;
@@ -74,7 +74,7 @@ export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 
   override f_scriptValue(): void {
-    this.$_time = whole(this.$_buffCVO.$_scriptValue);
+    this.$_time = toInteger(this.$_buffCVO.$_scriptValue);
   }
   override f_doAction(): void {
     const hp = Math.ceil(this.f_targetCard?.f_hp ?? 0);
@@ -86,9 +86,10 @@ export class BuffTimeoutSkill extends BuffBase {
 export class BuffCurse extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
-    const [buff, count] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    const [buff, count] = this.$_buffCVO.$_scriptValue.split(',').map(toInteger);
     const enemies = battle.f_objectList.f_getObjectsByCardId(this.$_targetId, false, true, false);
-    for (const enemy of battle.chance.some(enemies, count)) battle.$_buff.f_addBuff(buff, enemy.$_id, this.$_sourceId);
+    for (const enemy of battle.random.pickSome(enemies, count))
+      battle.$_buff.f_addBuff(buff, enemy.$_id, this.$_sourceId);
   }
 }
 
@@ -101,7 +102,7 @@ export class BuffRevive extends BuffBase {
       .f_getObjects(holder?.$_isSelf ?? true)
       .find((unit) => !unit.f_aliveFlag && !unit.$_battleCardItem?.$_isSummon && !unit.f_isPet);
     if (!holder || !fallen) return;
-    const hp = Math.ceil((fallen.$_lastHpMax * whole(this.$_buffCVO.$_scriptValue)) / 10_000);
+    const hp = Math.ceil((fallen.$_lastHpMax * toInteger(this.$_buffCVO.$_scriptValue)) / 10_000);
     battle.$_buff.f_doBuffAction(this.$_buffId, fallen.$_id, this.$_targetId, AttrType.hp, hp);
   }
 }
@@ -168,13 +169,13 @@ export class BuffVertigo01 extends BuffVertigo {
 }
 
 /** Walking speed in pixels per millisecond. */
-const WALK = 0.5;
-const Walk = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
+const WALK_SPEED = 0.5;
+const CharmPhase = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
 
 /** The holder walks to the other side, stays there and walks back. Parameter: milliseconds on the other side. */
 export class BuffEnchantment01 extends BuffBase {
   $_time = 0;
-  private state: number = Walk.NONE;
+  private state: number = CharmPhase.NONE;
   /** Beginning and end of the present phase in battle time. */
   private since = 0;
   private ends = 0;
@@ -182,16 +183,16 @@ export class BuffEnchantment01 extends BuffBase {
   private readonly to = { x: 0, y: 0 };
 
   override f_scriptValue(): void {
-    this.$_time = whole(this.$_buffCVO.$_scriptValue);
+    this.$_time = toInteger(this.$_buffCVO.$_scriptValue);
   }
   get f_isMoving(): boolean {
-    return this.state === Walk.THERE || this.state === Walk.BACK;
+    return this.state === CharmPhase.THERE || this.state === CharmPhase.BACK;
   }
-  /** On the other side the holder faces its own side. */
+  /** Returns the direction of the holder. While it is on the other side, it faces its own side. */
   f_getScaleX(): number {
     const holder = this.f_targetCard;
     if (!holder) return 1;
-    return holder.$_isSelf === this.state < Walk.STAYS ? 1 : -1;
+    return holder.$_isSelf === this.state < CharmPhase.STAYS ? 1 : -1;
   }
 
   override get f_isOver(): boolean {
@@ -201,32 +202,32 @@ export class BuffEnchantment01 extends BuffBase {
     const holder = this.f_targetCard;
     if (!holder?.f_aliveFlag) return;
     const now = this.battle.$_battlePassTime;
-    if (this.state === Walk.NONE) {
+    if (this.state === CharmPhase.NONE) {
       this.battle.f_objectList.f_calcPosAnotherSide(this.$_targetId, this.to);
-      this.walk(holder, Walk.THERE);
-    } else if (this.state === Walk.STAYS) {
+      this.startWalk(holder, CharmPhase.THERE);
+    } else if (this.state === CharmPhase.STAYS) {
       if (now - this.since < this.$_time) return;
       this.battle.f_objectList.f_calcPosSelfSide(this.$_targetId, this.to);
-      this.walk(holder, Walk.BACK);
-    } else if (this.f_isMoving) this.goOn(holder, now);
+      this.startWalk(holder, CharmPhase.BACK);
+    } else if (this.f_isMoving) this.updateWalk(holder, now);
   }
-  private walk(holder: CardGameObject, state: number): void {
+  private startWalk(holder: CardGameObject, state: number): void {
     const { from, to } = this;
     holder.f_stopMove();
     from.x = holder.x;
     from.y = holder.y;
     this.state = state;
     this.since = this.battle.$_battlePassTime;
-    this.ends = this.since + Math.hypot(to.x - from.x, to.y - from.y) / WALK;
+    this.ends = this.since + Math.hypot(to.x - from.x, to.y - from.y) / WALK_SPEED;
   }
-  private goOn(holder: CardGameObject, now: number): void {
+  private updateWalk(holder: CardGameObject, now: number): void {
     const { from, to, since, ends } = this;
     const part = now >= ends ? 1 : (now - since) / (ends - since);
     holder.f_move(from.x + part * (to.x - from.x), from.y + part * (to.y - from.y));
     if (part < 1) return;
     this.since = now;
-    this.state = this.state === Walk.THERE ? Walk.STAYS : Walk.OVER;
-    holder.f_tscaleX = (this.state === Walk.OVER) === holder.$_isSelf ? 1 : -1;
-    if (this.state === Walk.OVER) this.f_disposeSelf();
+    this.state = this.state === CharmPhase.THERE ? CharmPhase.STAYS : CharmPhase.OVER;
+    holder.f_tscaleX = (this.state === CharmPhase.OVER) === holder.$_isSelf ? 1 : -1;
+    if (this.state === CharmPhase.OVER) this.f_disposeSelf();
   }
 }
