@@ -15,7 +15,7 @@ export class SpTreaControl extends BaseControl_T {
     models.f_getSpiritTreasure().f_expectDig(pos);
     send(messages.SpiritTreasureDigCMD, { pos });
   }
-  /** The spot is dug: without this its reward would be lost. */
+  /** Claims the reward of a fight. It would be lost otherwise, because the spot has already been dug. */
   f_sendBattFinish(pos: number): void {
     sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });
   }

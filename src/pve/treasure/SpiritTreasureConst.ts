@@ -1,23 +1,23 @@
 import { events } from '../../framework/events';
 
 export const SpiritTreasureConst = {
-  // What lies under a spot
+  // Events under a spot
   $_EVENT_TYPE_NORMAL: 1,
   $_EVENT_TYPE_AWARD: 2,
   $_EVENT_TYPE_FIGHT: 3,
   $_EVENT_TYPE_BOOM: 4,
-  /** Score gifts come in groups of so many. */
+  /** Number of gifts in a group. */
   $_GIFT_COUNT: 5,
   $_ITEM_TIPS_COUNT: 1,
 } as const;
 
-/** Of a spot. */
+/** State of a spot. */
 export const SpotStatus = { HIDDEN: 0, DUG: 1, SEEN: 2 } as const;
 
-/** Constants of the tables. */
+/** Ids in the constants table. */
 export const DigLabel = { MAP: 1, DOUBLE: 2, SCAN: 3, SCENE: 4, SCAN_GOODS: 6 } as const;
 
-/** Raised on its model. */
+/** Raised on the model. */
 export const SpiritTreasureEvent = events(
   '$_UPDATE_INFO',
   '$_NEXT_MAP',

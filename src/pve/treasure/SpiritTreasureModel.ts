@@ -16,7 +16,7 @@ import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent, SpotStatus } from '
 import type { SpiritTreasureEventCVO, SpiritTreasureMapCVO, SpiritTreasurePhaseCVO } from './tables';
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = SpiritTreasureConst;
-/** What the hint says when it was right, by what lay there. */
+/** Text of the hint if the player has dug at the hinted spot, by event type. */
 const RIGHT: Readonly<Record<number, string>> = {
   [$_EVENT_TYPE_NORMAL]: 'spiritTreasureIV14',
   [$_EVENT_TYPE_AWARD]: 'spiritTreasureIV15',
@@ -27,26 +27,26 @@ const ELSEWHERE = { good: 'spiritTreasureIV18', bad: 'spiritTreasureIV19' };
 
 const pick = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all.length)];
 
-/** The treasure dig: one map after another, whose spots hide gifts, foes and worse. */
+/** State of the treasure dig: the current map with its spots, the hint, the score and its gifts. */
 export class SpiritTreasureModel extends BaseModel_T {
   declare $_phase: number;
-  /** The row of the phase. */
+  /** Row of the phase table. */
   declare mId: number;
   declare private $_mapId: number;
-  /** In the order of their places; none before the server has told. */
+  /** Spots in display order, undefined until the server has sent them. */
   declare $_digInfo: readonly SpTreaDigData[] | undefined;
   declare $_breakTime: number;
   declare $_getGiftArr: readonly number[];
   declare $_giftScore: number;
   declare private $_mapCount: number;
-  /** The spot that the hint is about, by the number of maps finished before. */
+  /** Spot of the hint, by the number of maps that were finished before. */
   declare $_tipsPos: Map<number, number>;
   declare $_tipsDesc: string;
-  /** The map shows. */
+  /** Whether the map is open. */
   declare $_isInView: boolean;
-  /** The server has given what the last fight brings. */
+  /** Whether the server has given the reward of the last fight. */
   declare $_hasAward: boolean;
-  /** The spot that is being dug, until the server has answered. */
+  /** Spot in the dig request that the server has not answered yet. */
   declare private digging: SpTreaDigData | undefined;
 
   override f_init(): void {
@@ -65,12 +65,12 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.digging = undefined;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
-  /** A lost line has swallowed the answer: nobody fights what has come out, but its reward is the player's. */
+  /** If the response to a dig was lost, the player does not fight the monster but still claims its reward. */
   override f_afterLogin(): void {
     const { digging: before } = this;
     this.digging = undefined;
     if (!before) return;
-    // The map as it is now may come after this.
+    // Wait, because the current state of the map can arrive after the login.
     Manager_T.$_socket.f_afterAll(() => {
       const spot = this.f_getSpot(before.$_posId);
       if (spot?.$_eventId !== before.$_eventId || spot.$_status !== SpotStatus.DUG) return;
@@ -81,7 +81,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  // The map
+  // Map
 
   get f_mapId(): number {
     return this.$_mapId;
@@ -91,7 +91,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.$_mapId = v;
     if (before && before !== v) this.raise(SpiritTreasureEvent.$_NEXT_MAP);
   }
-  /** Maps finished. */
+  /** Number of finished maps. */
   get f_mapCount(): number {
     return this.$_mapCount;
   }
@@ -112,11 +112,11 @@ export class SpiritTreasureModel extends BaseModel_T {
   f_getEvent(spot: SpTreaDigData | undefined): SpiritTreasureEventCVO | undefined {
     return spot && GameManager.cvo.f_getSptreaEvent().f_getInfo(spot.$_eventId);
   }
-  /** What nobody knows is a plain spot without anything. */
+  /** Unknown events count as normal spots. */
   f_getType(spot: SpTreaDigData | undefined): number {
     return this.f_getEvent(spot)?.$_type ?? $_EVENT_TYPE_NORMAL;
   }
-  /** How often this map can still be dug. */
+  /** Number of spots that can still be dug on this map. */
   get f_digsLeft(): number {
     const dug = this.$_digInfo?.filter(({ $_status }) => $_status === SpotStatus.DUG).length ?? 0;
     return Math.max(0, (this.f_phaseRow?.num ?? 0) - dug);
@@ -174,7 +174,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.f_invalidRed();
   }
 
-  // Looking under the spots
+  // Scan, which reveals the big reward
 
   f_onScan(): void {
     for (const spot of this.$_digInfo ?? [])
@@ -190,7 +190,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     );
   }
 
-  // The hint, which may be wrong
+  // Hint, which may be wrong
 
   private get undug(): readonly SpTreaDigData[] {
     return this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
@@ -199,7 +199,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     const left = this.undug;
     return left.length ? pick(left).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
-  /** The spot to which the hint points. It is never one that has been dug, also if the answer to the dig was lost. */
+  /** Spot of the hint. It is never a spot that has been dug, even if the response to the dig was lost. */
   get f_tipsPos(): number {
     const before = this.$_tipsPos.get(this.$_mapCount);
     const isDug = this.undug.length > 0 && this.undug.every(({ $_posId }) => $_posId !== before);
@@ -255,7 +255,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     return this.f_getLvByMapCount(this.$_mapCount);
   }
 
-  /** The maps that can still be opened. */
+  /** Number of map items that the player owns. */
   get f_mapsHeld(): number {
     const [map] = GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP);
     return map ? models.f_getItems().f_getCountByBase(map.$_baseId) : 0;

@@ -13,13 +13,13 @@ const enterDigFight = modes.register(SceneType.$_SP_TREA, {
     scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigLabel.SCENE),
     enemies: [[$_monster]],
   }),
-  // The server gives the reward before the fight.
+  // The server gives the reward before the fight
   afterDisconnect: 'counted',
   gains: ({ data }) => (models.f_getSpiritTreasure().$_hasAward ? data.$_reward : []),
   back: ViewId.SPIRIT_TREASURE,
 });
 
-/** Fights what has come out of a spot. */
+/** Claims the reward and starts the fight against the monster of a spot. */
 export function f_spTrea({ $_eventId, $_posId }: Pick<SpTreaDigData, '$_eventId' | '$_posId'>): void {
   const event = GameManager.cvo.f_getSptreaEvent().f_getInfo($_eventId);
   controls.$_spTrea.f_sendBattFinish($_posId);

@@ -1,4 +1,5 @@
-// The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): maps whose spots hide gifts, fights and worse.
+// The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): players dig at the spots of a map, which hide rewards, fights
+// or bombs
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -15,7 +15,7 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
     mId: i32,
     f_mapId: i32,
     $_digInfo: list(rows(SpTreaDigData)),
-    /** Nobody digs before that second of the server. */
+    /** No spot can be dug before this time in server seconds. */
     $_breakTime: i32,
     $_getGiftArr: list(i32),
     $_giftScore: i32,
@@ -26,7 +26,7 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
     model().f_updateInfo(answer);
   }
 }
-/** What is there now comes as `SpiritTreasureInfoCMD`. */
+/** Opens the next map. The server sends it as `SpiritTreasureInfoCMD`. */
 export class SpiritTreasureOpenCMD extends message(Protocol.$_SPIRIT_TREASURE_OPEN, {
   once: Protocol.$_SPIRIT_TREASURE_INFO,
   answer: { $_result: i32 },
@@ -40,7 +40,7 @@ export class SpiritTreasureDigCMD extends message(Protocol.$_SPIRIT_TREASURE_DIG
     model().f_onDig(pos, $_breakTime);
   }
 }
-/** Asks for what a fight brings, before it. */
+/** Claims the reward of a fight before it begins. */
 export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREASURE_BATTLE_AWARD, {
   ask: { pos: i16 },
   answer: { pos: i16, $_result: i32 },

@@ -70,7 +70,7 @@ export const SpiritTreasureViewSkin = skin(
   },
 );
 
-/** A heap of earth, or the hole where it was. */
+/** A mound of earth, or the hole after digging. */
 export const SpTreaMapItemSkin = skin(
   { width: 190, height: 150 },
   {
@@ -95,7 +95,7 @@ export const SpTreaMapItemSkin = skin(
     $_eventIcon: image('', { horizontalCenter: 0, y: -30, visible: false }),
   },
 );
-/** Somebody small who thinks that he knows. */
+/** The small figure with the hint. */
 export const SpTreaTipsItemSkin = skin(
   { width: 260, height: 170 },
   {
@@ -170,7 +170,7 @@ export const SpTreaAwardItemSkin = skin(
     ),
   },
 );
-/** The next gift, on the map. */
+/** Next gift, shown on the map. */
 export const SpTreaGiftItemSkin = skin(
   { width: 90, height: 100 },
   {

@@ -9,7 +9,7 @@ const words = column((t) => (t ? t.split(',') : []));
 
 export class SpiritTreasureConstCVO extends row({ id: i16, $_value: text }) {}
 export class SpiritTreasureConstDicCVO extends row({ $_rows: byKey(SpiritTreasureConstCVO, (r) => r.id) }) {
-  /** By `DigLabel`. */
+  /** `id` is one of `DigLabel`. */
   f_getInfo(id: number): string {
     return this.$_rows.f_get(id)?.$_value ?? '';
   }
@@ -24,7 +24,7 @@ export class SpiritTreasureConstDicCVO extends row({ $_rows: byKey(SpiritTreasur
 export class SpiritTreasurePhaseCVO extends row({
   $_phase: i8,
   id: i16,
-  /** So many spots of a map can be dug. */
+  /** Number of spots that can be dug on each map. */
   num: i8,
   $_eventList: words,
   $_mapId: words,
@@ -39,7 +39,7 @@ export class SpiritTreasurePhaseDicCVO extends row({ $_rows: byKey(SpiritTreasur
 
 export class SpiritTreasureEventCVO extends row({
   id: i16,
-  /** Of `SpiritTreasureConst`. */
+  /** One of the event types in `SpiritTreasureConst`. */
   $_type: i8,
   $_monster: i32,
   $_reward: gains,
@@ -51,7 +51,7 @@ export class SpiritTreasureEventDicCVO extends row({ $_rows: byKey(SpiritTreasur
   }
 }
 
-/** Where a spot is on the screen; a map can have fewer than seven. */
+/** Position of a spot on the screen. A map has up to seven spots. */
 const point = column((t) => CVOUtil.f_toIntArr(t, ','));
 export class SpiritTreasureMapCVO extends row({
   id: i16,
@@ -81,10 +81,10 @@ export class SpiritTreasureMapDicCVO extends row({ $_rows: byKey(SpiritTreasureM
 
 export class SpiritTreasureGiftCVO extends row({
   id: i16,
-  /** Score. */
+  /** Required score. */
   $_need: i32,
   $_reward: gains,
-  /** An effect for each of them. */
+  /** Effect for each reward. */
   $_rewardAni: column((t) => t.split('|')),
   $_giftRes: text,
   $_openRes: text,
@@ -119,9 +119,9 @@ export class SpiritTreasureGiftDicCVO extends row({ $_rows: byKey(SpiritTreasure
 }
 
 export class SpiritTreasureLimitCVO extends row({
-  /** The level. */
+  /** Level. */
   $_phase: i8,
-  /** It ends with so many finished maps. */
+  /** Number of finished maps at which the next level begins. */
   $_need: i16,
   $_showAward: gains,
 }) {}

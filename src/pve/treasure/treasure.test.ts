@@ -18,7 +18,7 @@ const PAUSE = 4000;
 let game: Game;
 const model = () => models.f_getSpiritTreasure();
 const spotOf = (type: number) => game.role.dig.spots.findIndex(({ event }) => eventOf(event)?.$_type === type);
-/** The finger stays on a spot for so long. */
+/** Holds a finger on a spot for this many milliseconds. */
 function hold(spot: number, ms: number): void {
   const { x, y } = placeOf(game.part('$_iconBack', spot), 'spot');
   stage.input.begin(0, x, y);

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   treasureMapsHeld: '藏宝图：{0}',
   treasureMapsFrom: '每天获得一张藏宝图，也可在商店购买',

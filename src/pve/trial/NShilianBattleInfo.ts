@@ -9,11 +9,11 @@ import type { NShilianHelpHeroData, RunRewards } from './records';
 const HEALED = 1.1;
 const run = () => models.f_getNShilianModel();
 
-/** One fight of a run. */
+/** Setup of a fight in a run. */
 export class NShilianBattleInfo {
   $_type = 1;
   $_bossList: readonly number[] = [];
-  /** Milliseconds. */
+  /** Time limit in milliseconds. */
   $_battleTime = 0;
   $_sceneId = 0;
   $_gains: RunRewards = [];
@@ -25,10 +25,10 @@ export class NShilianBattleInfo {
   f_getExattrInfo(key: number, missing = 0): number {
     return this.$_exattrInfos.find(([one]) => one === key)?.[1] ?? missing;
   }
-  /** The team as its last fight has left it. */
+  /** The team with the HP and anger left after the last fight. */
   get f_selfs(): BattleCardItem[] {
     const { $_team, $_teamJingling } = run();
-    // Positions may be free.
+    // Positions can be empty.
     const heroes = $_team.filter((one) => !!one).map(hero);
     return $_teamJingling ? [...heroes, spirit($_teamJingling)] : heroes;
   }
@@ -44,14 +44,14 @@ function hero(one: NShilianHelpHeroData): BattleCardItem {
   let hp = attrs.f_getAttrValue(AttrType.$_CUR_HP);
   let buffs = $_buffId ? [$_buffId] : [];
   if ($_buffId === NShilianConst.$_BUFF_ADD_HP) {
-    // It heals before the fight for which it was chosen.
+    // The healing takes effect once, before the fight for which the blessing was chosen.
     if (run().f_needShowBuffTip()) hp = Math.min(Math.floor(HEALED * hp), attrs.f_getAttrValue(AttrType.$_hp_Max));
     else buffs = [];
   }
   item.$_serverId = one.$_position;
   item.$_isSelf = true;
   item.$_star = one.f_star;
-  // His anger is among the attributes.
+  // The attributes include the anger.
   item.f_setValue(one.$_baseId, attrs, [...buffs, ...one.$_buffs], hp);
   item.$_psSkillList = one.f_getPsSkillList();
   return item;

@@ -19,7 +19,7 @@ import {
 type Left = readonly (readonly [position: number, hp: number, anger: number])[];
 
 export class NShilianControl extends BaseControl_T {
-  // The run. How a fight has ended is told for good.
+  // Run. Results of fights are resent if the connection is lost
 
   f_sendBattleStartData(
     $_type: number,
@@ -49,11 +49,11 @@ export class NShilianControl extends BaseControl_T {
 
   // Helpers
 
-  /** Lends an own hero to friends. */
+  /** Lends one of the player's heroes to friends. */
   f_setHelpOtherHero($_heroId: number): void {
     send(NShilianHelpOtherCMD, { $_heroId });
   }
-  /** Borrows the hero whom a friend offers; 0 gives him back. */
+  /** Borrows the hero that a friend offers. Pass 0 to return it. */
   f_setHelpMeHero($_playerId: number): void {
     send(NShilianHelpMeCMD, { $_playerId });
   }
@@ -61,7 +61,7 @@ export class NShilianControl extends BaseControl_T {
     send(NShilianHelpListCMD);
   }
 
-  // The main screen
+  // Main screen
 
   f_sendOpenType($_type: number): void {
     send(NShilianShowTypeCMD, { $_type });

@@ -29,81 +29,84 @@ import {
 
 const { $_TYPE_PUTONG, $_TAB_PUTONG, $_TEAM_NUM, $_HELP_HERO_TAG, $_GXHD_TYPE_CLIENT } = NShilianConst;
 const RED_CHECK = 1;
-/** Milliseconds around midnight in which nothing is chosen. */
+/** Milliseconds before and after midnight in which no blessing can be chosen. */
 const MIDNIGHT = 3000;
 const DAY = 86_400_000;
-/** What the server says to a victory. */
+/** States in the response to a victory. */
 const Back = { TO_TRIAL: 0, GO_ON: 1, OVER: 2 } as const;
 
 type Ranks = ReadonlyMap<number, NShilianRankData>;
-/** What a level gives to whoever clears it first, whether it waits (0), from which level on it does, or none is left (-1). */
+/**
+ * Next first-clear reward. `state` is 0 if it can be claimed, -1 if none is left, and otherwise the level that the
+ * player must clear. `level` is the level of the reward.
+ */
 export type FirstReward = readonly [gains: readonly GainLossVO[], state: number, level: number];
 
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
-/** The endless trial: one team, one level after the other, with the HP and the anger that each has left. */
+/** State of the endless trial: a run through many levels with the same team, which keeps its HP and anger. */
 export class NShilianModel extends BaseModel_T {
-  // By trial
+  // By trial type
   declare $_historyData: ReadonlyMap<number, NShilianHistoryData>;
   declare $_nowData: Map<number, NShilianNowData>;
-  /** The trial of a camp that is open, 0 for none, and when it ends in server seconds. */
+  /** The open camp trial (0 if none is open), and its end in server seconds. */
   declare $_campType: number;
   declare $_campEndTime: number;
   declare $_rankDataN: Map<number, Ranks>;
   declare $_rankData: Map<number, Ranks>;
-  /** 0 is none. */
+  /** 0 if the player is not ranked. */
   declare $_myRankMap: Map<number, number>;
 
-  // The run
-  /** Its trial; 0 for no run today. */
+  // Run
+  /** Trial type of today's run, 0 if there was none. */
   declare $_battleType: number;
-  /** It has ended, or was left. */
+  /** Whether the run has ended. */
   declare $_outBattle: boolean;
-  /** By position, from 0 on; positions may be free. Empty when nobody is in it. */
+  /** Heroes by position, starting at 0. Positions can be empty. The list is empty if no run is active. */
   declare $_team: readonly (NShilianHelpHeroData | undefined)[];
   declare $_teamJingling: NShilianHelpHeroData | null;
-  /** The blessing; 0 for none. */
+  /** Active blessing, 0 if there is none. */
   declare $_buffId: number;
-  /** Those to choose from. */
+  /** Blessings to choose from. */
   declare $_battleBuffRandomList: readonly number[];
   declare $_inBattleLevel: number;
-  /** What has been reported and not been answered. */
+  /** Trial type and level of the last reported victory. */
   declare $_checkType: number;
   declare $_checkLevel: number;
   declare $_battleEndBackState: number;
-  /** Whose run or reward was last asked for. */
+  /** Trial type of the last request for a run or a reward. */
   declare $_protoLoseType: number;
-  /** A new day has begun since the trial was entered. */
+  /** A new day has begun since the player opened the trial. */
   declare $_dayChanged: boolean;
 
-  // The team that is put together
-  /** By position: 1 for the main role, then heroes by their ids, or `$_HELP_HERO_TAG`. */
+  // Team selection
+  /** By position: 1 for the main role, then hero ids, or `$_HELP_HERO_TAG`. */
   declare $_teamSelectIds: (number | undefined)[];
-  /** Their cards. */
+  /** Cards of the selected heroes. */
   declare $_teamSelectHeroIds: number[];
 
   // Helpers
   declare $_helpOtherHero: readonly NShilianHelpHeroData[];
   declare $_helpMeHero: readonly NShilianHelpHeroData[];
-  /** By their players. */
+  /** By player id. */
   declare $_otherHelpHeroMap: ReadonlyMap<number, NShilianHelpHeroData>;
 
-  // What screens and results leave for each other
+  // State that views and battle results share
   declare $_gameOverRewards: RunRewards;
-  /** Who has opened the screen of gained items; `$_GXHD_TYPE_CLIENT` ends the run when it closes. */
+  /** The view that opened the list of gained items. With `$_GXHD_TYPE_CLIENT`, the run ends when the list closes. */
   declare $_gxhdOpenType: number;
-  /** The main screen shows them when it comes. */
+  /** Rewards that the main screen shows when it opens. */
   declare $_gxhdRewards: RunRewards;
-  /** The same with a text. */
+  /** Text that the main screen shows when it opens. */
   declare $_floatLvLimit: string;
-  /** The next answer to a victory comes too late: the run has been left. */
+  /** Ignore the next response to a victory, because the player has already left the run. */
   declare $_notDoThis: boolean;
-  /** The next level is closed: whoever goes on leaves the run. */
+  /** The next level is locked, so continuing ends the run. */
   declare $_notDoThat: boolean;
-  /** A blessing is being chosen between two fights, and the one that has been chosen is on its way to the server. */
+  /** The player is choosing a blessing between two fights, and the chosen blessing has been sent to the server. */
   declare $_isBattleFromBattle: boolean;
   declare $_isBattleFromBuff: boolean;
-  /** The question whether to leave, and whether any question is open. */
+  /** The question whether to leave the run, and whether any question is open. */
   declare $_alert: { f_dispose(): void } | null;
   declare $_alertPanelOpened: boolean;
 
@@ -162,7 +165,7 @@ export class NShilianModel extends BaseModel_T {
     this.f_checkRed();
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_historyDataInit(history: ReadonlyMap<number, NShilianHistoryData>): void {
     this.$_historyData = history;
@@ -178,7 +181,7 @@ export class NShilianModel extends BaseModel_T {
       $_highLevel: highLevel,
     });
     this.raise(NShilianEvent.$_NOW_DATA_CHANGE);
-    // The runs of yesterday are over.
+    // Type 0 means that a new day has ended the run.
     if (!type) {
       this.$_gxhdRewards = [];
       // The connection was lost at midnight, so the server has sent the rewards by mail.
@@ -218,13 +221,13 @@ export class NShilianModel extends BaseModel_T {
   }
   f_helpMeDataChange(heroes: readonly NShilianHelpHeroData[]): void {
     const [before] = this.$_helpMeHero;
-    // Whoever has gone can't be in the team.
+    // Remove the hero from the team selection if it has been returned.
     if (before && before.$_baseId !== heroes[0]?.$_baseId && this.$_teamSelectIds.includes($_HELP_HERO_TAG)) {
       this.f_deleteFromSelectList($_HELP_HERO_TAG, before.$_baseId);
     }
     this.$_helpMeHero = heroes;
     this.raise(NShilianEvent.$_HELP_HERO_CHANGE);
-    // The list marks who is taken.
+    // Update the list, because it marks the borrowed hero.
     const isAnother = before?.$_playerId !== heroes[0]?.$_playerId;
     if (isAnother && Manager_T.$_view.f_isOpenning(ViewId.N_SHILIAN_FRIEND)) controls.$_nShilian.f_getHelpHeroList();
   }
@@ -243,16 +246,16 @@ export class NShilianModel extends BaseModel_T {
     this.raise(NShilianEvent.$_RANK_N_CHANGE);
   }
 
-  // How far the player is
+  // Progress
 
-  /** The trial of today's run; 0 without one. */
+  /** Trial type of today's run, 0 if there was none. */
   get f_battleType(): number {
     return this.$_battleType;
   }
   set f_battleType(type: number) {
     this.$_battleType = type;
   }
-  /** The trial that the main screen shows. */
+  /** Trial type on the selected tab of the main screen. */
   get f_nowSelectType(): number {
     return this.$_mainTabIdx === $_TAB_PUTONG ? $_TYPE_PUTONG : this.$_campType;
   }
@@ -268,15 +271,15 @@ export class NShilianModel extends BaseModel_T {
   get f_getNowRewards(): RunRewards {
     return this.f_getNowData(this.f_battleType)?.$_nowRewards ?? [];
   }
-  /** The run can't go on. */
+  /** Whether no run is active. */
   get f_isBattleEnd(): boolean {
     return this.$_outBattle || !this.$_team.length;
   }
-  /** Where a run begins that follows none. */
+  /** Returns the first level of a new day's run. */
   private firstLevel(type: number): number {
     return Math.max(1, this.f_getHighLevel(type) - table().f_getStartLvSub);
   }
-  /** The level to be fought next. Where today's run does not go, one would begin anew. */
+  /** Returns the next level. If today's run is in another trial, returns the level at which a new run would begin. */
   f_getNowChallengeLevel(type = this.f_battleType): number {
     if (!type || type !== this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
     const now = this.f_getNowData(type);
@@ -284,34 +287,37 @@ export class NShilianModel extends BaseModel_T {
     const hasFought = now && (now.$_startLevel || (now.$_highLevel && now.$_highLevel !== table().f_backLv));
     return hasFought ? (now.$_nowLevel || now.$_startLevel) + 1 : this.firstLevel(type);
   }
-  /** No level is left for the trial that shows. */
+  /** Whether the player has cleared all levels of the selected trial. */
   get f_isBigestLevel(): boolean {
     const type = this.f_nowSelectType;
     return !table().f_getLvCVO(type, this.f_getNowChallengeLevel(type));
   }
-  /** The run ends with this level: there is no other one. */
+  /** Returns whether this is the last level of a trial. */
   f_isBigLevel(type: number, level: number): boolean {
     return !table().f_getLvCVO(type, level + 1);
   }
-  /** So it does when the camp's trial has closed, or has had its levels. */
+  /** Returns whether the run ends here because the camp trial has closed or the daily limit of levels is reached. */
   f_isCampLimitLevel(type: number, level: number): boolean {
     if (type <= $_TYPE_PUTONG) return false;
     const from = this.f_getNowData(type)?.$_startLevel || 1;
     const { f_dailyLvLimit: most } = table();
     return type !== this.$_campType || (most > 0 && level - from + 1 >= most);
   }
-  /** The running level is one that he has long been above: it may be skipped. */
+  /**
+   * Whether the current fight can be skipped, because the player has cleared this level today or much higher ones
+   * before.
+   */
   get f_isRepeatLevel(): boolean {
     const now = this.f_getNowData(this.f_battleType);
     if (this.$_dayChanged || !this.f_battleType || !now?.$_startLevel) return false;
     const isKnown = now.$_nowLevel + table().f_getStartLvSub < this.f_getHighLevel(this.f_battleType);
     return now.$_nowLevel < now.$_highLevel || isKnown;
   }
-  /** Cleared today, it adds nothing more. */
+  /** Levels that were cleared today bring no more rewards. */
   f_isRepeatLevel2(type: number, level: number): boolean {
     return level <= (this.f_getNowData(type)?.$_highLevel ?? 0);
   }
-  /** Cleared before, it stays open. */
+  /** Levels that were cleared before stay unlocked. */
   f_isRepeatLevel3(type: number, level: number): boolean {
     return level <= this.f_getHighLevel(type);
   }
@@ -335,13 +341,15 @@ export class NShilianModel extends BaseModel_T {
     }
     return [table().f_getLvCVO(type, last)?.$_rewardFirst ?? [], -1, last];
   }
-  /** Of the run, with those of a level that is about to be cleared. */
+  /** Returns the rewards of the run, including those of the given level. Null if this level brings none. */
   f_getNowRewardsNext(type = this.f_battleType, level = this.$_inBattleLevel): RunRewards | null {
     const now = this.f_getNowData(type);
     if (!now || this.f_isRepeatLevel2(type, level)) return null;
     return sum(now.$_nowRewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
   }
-  /** What whoever leaves has won, with the level that he has just cleared or without it. */
+  /**
+   * Returns the rewards for a player who leaves the run. With `isWithout`, those of the current level are not included.
+   */
   f_nowRewardsShow(rewards: RunRewards, isWithout = false): RunRewards {
     const { f_battleType: type, $_inBattleLevel: level } = this;
     if (isWithout || this.f_isRepeatLevel2(type, level)) return sum(rewards);
@@ -352,7 +360,7 @@ export class NShilianModel extends BaseModel_T {
     return rows.find(({ $_rank1, $_rank2 }) => $_rank1 <= rank && rank <= $_rank2)?.$_reward;
   }
 
-  // The team
+  // Team selection
 
   f_addToSelectList(id: number, card: number): void {
     const free = Array.from({ length: $_TEAM_NUM }, (_, i) => i).find((i) => i && !this.$_teamSelectIds[i]);
@@ -375,15 +383,15 @@ export class NShilianModel extends BaseModel_T {
   get f_friendHeroInBattle(): boolean {
     return this.$_team.some((one) => one?.$_isHelp);
   }
-  /** How strong a borrowed hero may be: a little above the best of the player's own. */
+  /** Maximum power of a borrowed hero. It is slightly above the player's strongest hero. */
   get f_getHeroBigestFight(): number {
     const own = models.f_getItems().f_getHeroStore().f_itemList;
     return table().f_getHelpFightLimit(Math.max(0, ...own.map((hero) => (hero.f_isHeroGroup() ? hero.f_fight : 0))));
   }
 
-  // The course of a run
+  // Course of a run
 
-  /** Begins one with the team that has been put together. */
+  /** Starts a run with the selected team. */
   f_beginChallenge(): void {
     const main = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
     const heroes = this.$_teamSelectIds.flatMap((id, i): [number, number][] => {
@@ -393,7 +401,7 @@ export class NShilianModel extends BaseModel_T {
     const helper = this.$_teamSelectIds.indexOf($_HELP_HERO_TAG) + 1;
     controls.$_nShilian.f_sendBattleStartData(this.f_nowSelectType, heroes, helper);
   }
-  /** It has begun, unless the server has refused it: the new team has come before. */
+  /** Starts the first fight. The server sends the new team before this response, unless it has refused the run. */
   f_beginFightBack(): void {
     if (!this.$_team.length || !this.f_battleType) return;
     this.$_outBattle = false;
@@ -401,14 +409,14 @@ export class NShilianModel extends BaseModel_T {
     this.$_notDoThis = false;
     this.$_notDoThat = false;
     this.$_gameOverRewards = [];
-    // That of the last run has gone with it.
+    // Remove the blessing of the last run.
     this.$_buffId = 0;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_READY_FIGHT);
     if (this.f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
     else this.f_inBattle();
   }
-  /** Fights the next level; in place, where the last one has just ended. */
+  /** Starts the next fight. With `isInPlace`, it follows the last one without leaving the battle. */
   f_inBattle(isInPlace = false): void {
     const info = this.f_getBattleInfo();
     if (!info) DungeonConst.f_backLastView(SceneType.$_NSHILIAN, isInPlace);
@@ -420,7 +428,7 @@ export class NShilianModel extends BaseModel_T {
       );
     }
   }
-  /** None without a run that can go on. */
+  /** Returns undefined if no run is active. */
   f_getBattleInfo(): NShilianBattleInfo | undefined {
     const level = this.f_getNowChallengeLevel();
     const row = table().f_getLvCVO(this.f_battleType, level);
@@ -433,7 +441,7 @@ export class NShilianModel extends BaseModel_T {
       $_gains: sum(this.f_getNowRewards),
     });
   }
-  /** What a fight has left of each, by his position. */
+  /** Stores the remaining HP and anger by position. */
   f_setLeft(left: readonly (readonly [position: number, hp: number, anger: number])[]): void {
     for (const [position, hp, anger] of left) {
       const isSpirit = position === this.$_teamJingling?.$_position;
@@ -442,11 +450,11 @@ export class NShilianModel extends BaseModel_T {
       one?.$_attr.put(AttrType.$_anger, anger);
     }
   }
-  /** Reports a victory, or leaves the run. */
+  /** Reports a victory, or ends the run. */
   f_endBattle(isLeaving = false, isResult = false): void {
     const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
-    // The level that was closed after an earlier fight may be open by now.
+    // The player may have reached the level for it since the last fight.
     this.$_notDoThat = false;
     if (!isLeaving && this.tellClosed(type)) {
       if (this.f_onEnterClick()) {
@@ -471,14 +479,14 @@ export class NShilianModel extends BaseModel_T {
       control.f_endBattle();
     }
   }
-  /** The level after the one just fought is closed to the player, of which he will hear on the main screen. */
+  /** If the next level is locked, prepares the message for the main screen and returns true. */
   private tellClosed(type: number): boolean {
     const next = table().f_getLvCVO(type, this.f_getNowLevel(type) + 2);
     if (!next || next.f_isOk || this.f_isRepeatLevel3(type, next.id)) return false;
     this.$_floatLvLimit = word('nShilianIV75', next.$_cond?.$_value, next.id);
     return true;
   }
-  /** The server's word on a victory. */
+  /** Called with the response to a victory. */
   f_battleEndBack(state: number, rewards: RunRewards): void {
     if (this.$_notDoThis) {
       this.$_notDoThis = false;
@@ -498,7 +506,7 @@ export class NShilianModel extends BaseModel_T {
     this.$_outBattle = this.$_battleEndBackState === Back.OVER;
     modes.settle(SceneType.$_NSHILIAN, true);
   }
-  /** Shows what the run has brought; the screen ends it when it closes. False when that is nothing. */
+  /** Shows the rewards of the run, which ends when the view closes. Returns false if there are none. */
   f_onEnterClick(): boolean {
     const now = this.f_getNowData(this.f_battleType);
     const rewards = now ? this.f_nowRewardsShow(now.$_nowRewards) : [];
@@ -517,7 +525,7 @@ export class NShilianModel extends BaseModel_T {
 
   // Blessings
 
-  /** Before the next fight one is to be chosen. */
+  /** Returns whether the player must choose a blessing before the next fight. */
   f_needShowBuffTip(type = this.f_battleType): boolean {
     const first = this.f_getNowData(type)?.$_startLevel || this.firstLevel(type);
     return !this.$_buffId || (this.f_getNowChallengeLevel(type) - first) % table().f_getStartLvSub === 0;
@@ -527,14 +535,14 @@ export class NShilianModel extends BaseModel_T {
     const since = clock.f_serverTime - 1000 * clock.f_getZeroSec();
     return Math.min(since, DAY - since) < MIDNIGHT;
   }
-  /** No fight waits for a choice any more. */
+  /** Cancels the fight that waits for the choice of a blessing. */
   f_forgetChoice(): void {
     this.$_isBattleFromBattle = this.$_isBattleFromBuff = false;
   }
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // Whoever comes back after a lost line is told of the last one while he still chooses.
+    // After a reconnect, the server sends the current blessing while the player is still choosing. Ignore that one.
     if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
@@ -557,7 +565,7 @@ export class NShilianModel extends BaseModel_T {
   }
 }
 
-/** Both together, in a list of its own. */
+/** Returns a new list with the sum of both. */
 function sum(rewards: RunRewards, added: readonly GainLossVO[] = []): [number, number][] {
   const all = rewards.map(([item, count]): [number, number] => [item, count]);
   for (const { $_baseId, num } of added) {

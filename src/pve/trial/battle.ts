@@ -13,18 +13,18 @@ import { NShilianConst, NShilianEvent } from './NShilianConst';
 import { NShilianBattleRight } from './views/NShilianBattleRight';
 import { NShilianBattleTop } from './views/NShilianBattleTop';
 
-/** Milliseconds after the last blow. */
+/** Milliseconds between the end of the fight and the reward animation. */
 const FLIGHT = 500;
 const REST = 'label_btn2_xxyx_png';
 
 const battle = () => models.f_getBattle();
 const trial = () => models.f_getNShilianModel();
-/** The server has ended the run, the day has, or nobody is left of the team. */
+/** The server or a new day has ended the run, or all heroes have fallen. */
 const isOver = () => trial().$_dayChanged || trial().f_isBattleEnd;
-/** Whoever leaves sees already what he has won. */
+/** The player is leaving and already sees the rewards. */
 const isLeaving = () => trial().$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT;
 
-/** The next level is closed: the run ends. True when that has been told. */
+/** Ends the run if the next level is locked. Returns whether it has done so. */
 function isClosed(): boolean {
   const run = trial();
   if (!run.$_notDoThat) return false;
@@ -41,13 +41,13 @@ function goOn(): void {
 
 export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
   plan(fight: NShilianBattleInfo) {
-    // The fallen stay behind.
+    // Leave out fallen heroes.
     const own = fight.f_selfs.filter((one) => one.$_curHp > 0);
     if (!own.some((one) => !one.f_isJingling)) return undefined;
     return { own, enemies: [fight.f_enemys], time: fight.$_battleTime, scene: fight.$_sceneId };
   },
   buttons: { auto: true, skip: () => trial().f_isRepeatLevel },
-  // Whoever has switched it off elsewhere meanwhile wants it off here, too.
+  // If the player has switched off automatic skills in another mode, they stay off here.
   auto: () => trial().$_storageData.$_isAutoFight && battle().$_isAuto2 !== false,
   report({ isWin, own }) {
     const run = trial();
@@ -61,13 +61,13 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
       ...(spirit ? [[run.$_teamJingling?.$_position ?? 0, 0, spirit.f_anger] as const] : []),
     ]);
     if (!isWin) {
-      // The main screen shows what the run has brought.
+      // The main screen shows the rewards of the run.
       run.$_gxhdRewards = run.$_dayChanged ? [] : run.f_getNowRewards;
       run.f_endBattle(true);
       return false;
     }
     run.f_endBattle(false, true);
-    // The screen of gained items, or the new day, has ended the run.
+    // The result screen is not needed if the rewards are already shown or a new day has ended the run.
     return !run.$_notDoThis && !run.$_dayChanged;
   },
   gains: () => trial().$_gameOverRewards,
@@ -79,7 +79,7 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     if (!isOver()) screen.f_label(REST);
     for (const part of [screen.$__tipLeft, screen.$__tipRight, screen.$__tipCenter]) part.visible = true;
     screen.$__tipCenter.source = 'label_wjsl_ljjl_png';
-    // A tap beside the buttons decides nothing.
+    // Taps outside the buttons do not close the result.
     screen.$__clickDes.visible = false;
     screen.$__cdTxt.x = 346;
     if (screen.$__gains.length) return;
@@ -93,7 +93,7 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     const right = new NShilianBattleRight();
     right.f_move(592, -164);
     for (const widget of [top, right]) widget.f_setData();
-    // What has been won flies to the others.
+    // Let the new rewards fly to those of the run.
     const fly = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
     top.f_addE(battle(), BattleEvent.$_BATTLE_DECIDED, (isWin: boolean) => {
       if (isWin) battle().f_battle?.timers.add(FLIGHT, fly);
@@ -116,5 +116,5 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
   },
   back: ViewId.N_SHILIAN_MAIN,
 });
-/** The next fight where the last one has ended. */
+/** Starts the next fight without leaving the battle. */
 export const goOnTrial = (fight: NShilianBattleInfo): boolean => modes.goOn(SceneType.$_NSHILIAN, fight);

@@ -1,4 +1,4 @@
-// The endless trial (`NShilian`): one team, level after level, with the HP and the anger that each has left.
+// The endless trial (`NShilian`): a run through many levels with the same team, which keeps its HP and anger
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

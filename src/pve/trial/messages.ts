@@ -10,7 +10,7 @@ import { NShilianHelpHeroData, NShilianHistoryData, NShilianRankData, runRewards
 
 const model = () => models.f_getNShilianModel();
 
-// What the server tells
+// Updates from the server
 
 export class NShilianCMD extends message(Protocol.$_CMD_NSHILIAN_HISTORY_DATA, {
   answer: { $_list: list(rows(NShilianHistoryData)) },
@@ -19,7 +19,7 @@ export class NShilianCMD extends message(Protocol.$_CMD_NSHILIAN_HISTORY_DATA, {
     model().f_historyDataInit(new Map($_list.map((one) => [one.$_type, one])));
   }
 }
-/** The camp whose trial is open, 0 for none, and when it ends in server seconds. */
+/** The open camp trial (0 if none is open), and its end in server seconds. */
 export class NShilianCampCMD extends message(Protocol.$_CMD_NSHILIAN_CAMP_DATA, {
   answer: { $_type: i8, $_endTime: i32 },
 }) {
@@ -40,7 +40,7 @@ export class NShilianNowDataCMD extends message(Protocol.$_CMD_NSHILIAN_NOW_DATA
     model().f_nowDataChange($_type, $_nowLevel, $_rewards, $_startLevel, $_highLevel);
   }
 }
-/** The team of the run, with the HP and the anger that each has left. */
+/** Team of the run with its remaining HP and anger. */
 export class NShilianSetTeamCMD extends message(Protocol.$_CMD_NSHILIAN_SET_TEAM, {
   answer: {
     $_team: list(
@@ -67,22 +67,22 @@ export class NShilianSetTeamCMD extends message(Protocol.$_CMD_NSHILIAN_SET_TEAM
   }
 }
 
-// The run
+// Run
 
 export class NShilianBattleStartCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE_START, {
   once: true,
-  /** Own heroes with their positions, and that of the borrowed one, 0 for none. */
+  /** The player's heroes with their positions, and the position of the borrowed one (0 if there is none). */
   ask: { $_type: i8, $_heroList: list(pair(i32, i8)), $_helpPos: i8 },
 }) {
   protected override f_onAnswer(): void {
     model().f_beginFightBack();
   }
 }
-/** A level has been won; `$_heroList` says with what HP and anger. */
+/** Reports a victory with the remaining HP and anger of the team. */
 export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE_END, {
   once: true,
   ask: { $_type: i8, $_level: i16, $_heroList: list(fields({ pos: i8, $_hp: i32, $_anger: i32 })) },
-  /** 0 back to the trial, 1 on with the run, 2 its end. */
+  /** 0 returns to the trial, 1 continues the run, 2 ends it. */
   answer: { $_state: i8, $_rewards: runRewards },
 }) {
   protected override f_onAnswer({ $_state, $_rewards }: Answer<this>): void {
@@ -95,20 +95,20 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
     modes.settle(SceneType.$_NSHILIAN, true);
   }
 }
-/** Leaves the run; the server hands out what it has brought. */
+/** Ends the run. The server gives its rewards. */
 export class NShilianEndBattleCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE, { once: true }) {
   protected override f_onAnswer(): void {
     acknowledge(NShilianEndBattleCMD);
   }
 }
-/** Chooses a blessing; the server may tell one unasked, and takes it away with 0. */
+/** Chooses a blessing. The server also sends this message without a request; 0 removes the blessing. */
 export class NShilianBuffIdCMD extends message(Protocol.$_CMD_NSHILIAN_BUFF_ID, {
   once: true,
   ask: { $_buffId: i32 },
   answer: { $_buffId: i32 },
 }) {
   protected override f_onAnswer({ $_buffId }: Answer<this>): void {
-    // One that was chosen before midnight is not for the new day.
+    // A choice from before midnight is not valid on the new day.
     if ($_buffId && model().f_isMidnight) model().$_isBattleFromBuff = false;
     else model().f_setBuffId($_buffId);
   }
@@ -126,7 +126,7 @@ export class NShilianGetFirstRewardCMD extends message(Protocol.$_CMD_NSHILIAN_F
 
 // Helpers
 
-/** Lends a hero to friends; answers, and tells, who is lent. */
+/** Lends a hero to friends. The response contains the lent hero. The server also sends it without a request. */
 export class NShilianHelpOtherCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HELP_OTHER, {
   once: true,
   ask: { $_heroId: i32 },
@@ -140,7 +140,10 @@ export class NShilianHelpOtherCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HE
   }
 }
 const offered = ['$_baseId', '$_heroLv', '$_tupo', '$_phase', '$_attr', '$_playerId', '$_playerName'] as const;
-/** Borrows the hero whom a friend offers, or, with 0, none; answers, and tells, who is borrowed. */
+/**
+ * Borrows the hero that a friend offers, or returns it if the id is 0. The response contains the borrowed hero. The
+ * server also sends it without a request.
+ */
 export class NShilianHelpMeCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HELP_ME, {
   once: true,
   ask: { $_playerId: i64 },
@@ -150,7 +153,7 @@ export class NShilianHelpMeCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HELP_
     model().f_helpMeDataChange($_list);
   }
 }
-/** Whom friends offer. */
+/** Heroes that friends offer. */
 export class NShilianHelpListCMD extends message(Protocol.$_CMD_NSHILIAN_HELP_LIST, {
   answer: { $_list: list(some(NShilianHelpHeroData, ...offered, '$_isHelp')) },
 }) {
@@ -159,9 +162,9 @@ export class NShilianHelpListCMD extends message(Protocol.$_CMD_NSHILIAN_HELP_LI
   }
 }
 
-// The main screen
+// Main screen
 
-/** Which trial it shows. */
+/** Trial type that the main screen shows. */
 export class NShilianShowTypeCMD extends message(Protocol.$_CMD_NSHILIAN_SHOW_TYPE, { ask: { $_type: i8 } }) {}
 const byRank = (all: readonly NShilianRankData[]) => new Map(all.map((one) => [one.$_rank, one]));
 export class NShilianRankListNCMD extends message(Protocol.$_CMD_NSHILIAN_RANK_LIST_N, {
@@ -179,5 +182,5 @@ export class NShilianRankListCMD extends message(Protocol.$_CMD_NSHILIAN_RANK_LI
     model().f_rankDataChange($_type, $_myRank, byRank($_list));
   }
 }
-/** A step of the guide has been seen. */
+/** The player has seen a step of the guide. */
 export class NShilianGuide extends message(Protocol.$_CMD_NSHILIAN_GUIDE, { ask: { $_guideNumber: i8 } }) {}

@@ -8,12 +8,12 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { Player } from '../../login/portrait/player';
 
-/** Items and how many of each. */
+/** Items with their counts. */
 export type RunRewards = readonly (readonly [item: number, count: number])[];
 export const runRewards: Codec<[number, number][]> = list(pair(i32, i32));
 
 const pairs = list(pair(i16, i32));
-/** Attributes as a bag. */
+/** Attributes as an `AttrVO`. */
 export const attributes: Codec<AttrVO> = {
   read(b) {
     const bag = new AttrVO();
@@ -25,21 +25,21 @@ export const attributes: Codec<AttrVO> = {
   zero: () => new AttrVO(),
 };
 
-/** How far the player has ever come in a trial. */
+/** The player's progress in a trial. */
 export class NShilianHistoryData extends row({
   $_type: i8,
   $_highLevel: i16,
-  /** The highest level whose first-clear reward he has claimed. */
+  /** The highest level whose first-clear reward has been claimed. */
   $_getRewardLv: i16,
 }) {}
 
-/** Today's run through a trial. */
+/** Today's run in a trial. */
 export class NShilianNowData extends row({
   $_nowType: i8,
   $_startLevel: i16,
-  /** The level cleared last. */
+  /** The last cleared level. */
   $_nowLevel: i16,
-  /** The highest one cleared today. */
+  /** The highest level cleared today. */
   $_highLevel: i16,
   $_nowRewards: runRewards,
 }) {}
@@ -53,7 +53,7 @@ export class NShilianRankData extends row({
   $_headId: i32,
   $_headKuangId: i16,
   $_fight: i32,
-  /** Of the trial. */
+  /** Level in the trial. */
   $_level: i32,
 }) {
   get player(): Player {
@@ -62,28 +62,28 @@ export class NShilianRankData extends row({
   }
 }
 
-/** A hero of the team, or one who is lent. Each message tells a part of it. */
+/** A hero of the team, or one that a player lends. Each message contains only some of the fields. */
 export class NShilianHelpHeroData extends row({
-  /** Of the player's own hero. */
+  /** Id of the hero if the player owns it. */
   $_heroId: i32,
-  /** The card. */
+  /** Card. */
   $_baseId: i32,
   $_position: i8,
   $_heroLv: i16,
   $_tupo: i8,
   $_phase: i16,
-  /** In the team with the HP and the anger that he has left. */
+  /** For heroes of the team, this includes the remaining HP and anger. */
   $_attr: attributes,
-  /** Passive skills beside those of the card. */
+  /** Passive skills in addition to those of the card. */
   $_psSkill: list(i32),
   $_buffs: list(i32),
-  /** Whose he is. */
+  /** Owner of a lent hero. */
   $_playerId: i64,
   $_playerName: text,
-  /** He helps already; in the team: he is the borrowed one. */
+  /** In the list of offers: the hero is already borrowed. In the team: this is the borrowed hero. */
   $_isHelp: bool,
 }) {
-  /** Of an own hero. */
+  /** Power of the player's own hero. */
   $_fight2 = 0;
   private $_skillList: number[] = [];
   private info?: ItemsModelInfo;
@@ -103,7 +103,7 @@ export class NShilianHelpHeroData extends row({
   get f_fight(): number {
     return this.$_attr.f_fight;
   }
-  /** As a thing that icons and tips can show. */
+  /** The hero as an item, for icons and tooltips. */
   get f_itemsInfo(): ItemsModelInfo {
     this.info ??= this.makeInfo();
     return this.info;
@@ -120,16 +120,16 @@ export class NShilianHelpHeroData extends row({
   f_getPsSkillList(): number[] {
     return this.$_skillList;
   }
-  /** What his growth alone is worth. */
+  /** Power from level, phase and stars alone. */
   get f_getBaseFight(): number {
     return this.f_itemsInfo.f_getHeroAttr(this.$_heroLv, this.$_phase, this.$_tupo).f_fight;
   }
-  /** He is not too strong for the player. */
+  /** Whether the hero is weak enough to be borrowed. */
   get f_canBeChoose(): boolean {
     return this.f_fight <= models.f_getNShilianModel().f_getHeroBigestFight;
   }
 
-  /** Takes over an own hero. */
+  /** Copies the values of one of the player's heroes. */
   f_init(hero: ItemsModelInfo): void {
     this.$_fight2 = hero.f_fight;
     this.f_f_heroId = hero.id;
@@ -144,7 +144,10 @@ export class NShilianHelpHeroData extends row({
   }
 }
 
-/** What the device remembers, for all its roles. The days are their midnights in seconds; 0 is never. */
+/**
+ * Settings saved on the device for all of its roles. Days are stored as the server seconds of their midnight, 0 for
+ * never.
+ */
 export class NShilianStorageData {
   $_dayHelpRed1 = 0;
   $_dayHelpRed2 = 0;
@@ -167,11 +170,11 @@ export class NShilianStorageData {
     this.f_save();
   }
 
-  /** Today's midnight. */
+  /** Server seconds of today's midnight. */
   get f_nowTime(): number {
     return serverClock().f_getZeroSec();
   }
-  /** Whether a hint still shows today; marked, it does no more. */
+  /** Returns whether a hint has not been shown today. With `mark`, saves that it has been shown. */
   private hint(name: '$_dayHelpRed1' | '$_dayHelpRed2' | '$_dayHelpRedIn', mark: boolean): boolean {
     const isNew = this[name] !== this.f_nowTime;
     if (!mark) return isNew;
@@ -181,15 +184,15 @@ export class NShilianStorageData {
     }
     return false;
   }
-  /** To the helpers, on the main screen. */
+  /** Hint about helpers on the main screen. */
   f_dayHelpRed1Boo(mark = false): boolean {
     return this.hint('$_dayHelpRed1', mark);
   }
-  /** The same in the team set-up. */
+  /** Hint about helpers in the team selection. */
   f_dayHelpRed2Boo(mark = false): boolean {
     return this.hint('$_dayHelpRed2', mark);
   }
-  /** To lending a hero. */
+  /** Hint about lending a hero. */
   f_dayHelpRedInBoo(mark = false): boolean {
     return this.hint('$_dayHelpRedIn', mark);
   }

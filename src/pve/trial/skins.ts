@@ -11,11 +11,11 @@ const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const hands = { touchChildren: true };
 
-// In a fight
+// Display during a fight
 
 const DIGITS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 0] as const;
 type Flights<R extends number> = Record<`$_rewardIconTween${R}${(typeof DIGITS)[number]}`, Part<Image>>;
-/** What flies to one of the two rewards. */
+/** Icons that fly to one of the two rewards. */
 const flights = <R extends number>(row: R) =>
   Object.fromEntries(
     DIGITS.map((n) => [`$_rewardIconTween${row}${n}`, image('', { visible: false, width: 40, height: 40 })]),
@@ -52,7 +52,7 @@ export const NShilianBattleRightSkin = skin(
   },
 );
 
-// The blessings
+// Blessings
 
 const SLOT = 124;
 type Five = 1 | 2 | 3 | 4 | 5;
@@ -121,7 +121,7 @@ export const NShilianBuffItemSkin = skin(
   },
 );
 
-// The team of a new run
+// Team selection
 
 const tab = (n: number, word: string) =>
   wordButton(word, { x: 40 + 160 * n, y: 330, width: 152, height: 54, back: Pic.TAB });

@@ -6,18 +6,18 @@ import { bool, i8, i16, i32, list, row, rows, text } from '../../framework/layou
 
 const condition = column((t) => (t ? new ConditionVO(t) : undefined));
 
-/** A level of one of the trials. */
+/** A level of a trial. */
 export class NShilianCVO extends row({
-  /** Within its trial, from 1 on. */
+  /** Number of the level, 1-based for each trial. */
   id: i16,
   $_type: i8,
   $_canChooseBuff: bool,
   $_bossIds: ints,
-  /** For whoever clears it for the first time. */
+  /** Reward for clearing the level for the first time. */
   $_rewardFirst: gains,
-  /** What it adds to the rewards of a run. */
+  /** Reward for each run. */
   $_rewardAdd: gains,
-  /** Seconds. */
+  /** Time limit in seconds. */
   $_timeLimit: i16,
   $_sceneId: i16,
   $_cond: condition,
@@ -26,9 +26,9 @@ export class NShilianCVO extends row({
     return !this.$_cond || this.$_cond.f_isSatisfy();
   }
 }
-/** What places from one to another of a trial's ranking get. */
+/** Rewards for a range of ranks. */
 export class NShilianRankRewardCVO extends row({ $_typeId: i8, $_rank1: i16, $_rank2: i16, $_reward: gains }) {}
-/** A blessing that a run can have. */
+/** A blessing that strengthens the team. */
 export class NShilianBuffCVO extends row({ id: i32, $_desc: text, $_icon: text, $_buffName: text }) {}
 export class NShilianOtherCVO extends row({ id: i16, $_value: text }) {}
 
@@ -41,7 +41,7 @@ const OFFER = 3;
 type Levels = ReadonlyMap<number, NShilianCVO>;
 
 export class NShilianCVODic {
-  /** By trial, in rising order. */
+  /** By trial type, in ascending order. */
   private readonly levels = new Map<number, Levels>();
   private ranks: NShilianRankRewardCVO[] = [];
   private buffs = new Map<number, NShilianBuffCVO>();
@@ -62,14 +62,14 @@ export class NShilianCVODic {
   f_getLvCVOMap(type: number): Levels {
     return this.levels.get(type) ?? new Map();
   }
-  /** Before the first one stands the first one. */
+  /** Level 0 returns the first level. */
   f_getLvCVO(type: number, level: number): NShilianCVO | undefined {
     return this.levels.get(type)?.get(level || 1);
   }
   f_maxLv(type: number): number {
     return [...this.f_getLvCVOMap(type).keys()].at(-1) ?? 0;
   }
-  /** The highest level before one that the player may not fight yet. */
+  /** Returns the highest level that the player can fight before the first locked one. */
   f_maxCondLv(type: number): number {
     for (const one of this.f_getLvCVOMap(type).values()) if (!one.f_isOk) return Math.max(1, one.id - 1);
     return this.f_maxLv(type);
@@ -89,7 +89,7 @@ export class NShilianCVODic {
   f_getBuffCVO(id: number): NShilianBuffCVO | undefined {
     return this.buffs.get(id);
   }
-  /** Three different ones to choose from. */
+  /** Returns three different blessings at random. */
   f_getBuffRandomList(): number[] {
     const left = [...this.buffs.keys()];
     const offer: number[] = [];
@@ -99,49 +99,49 @@ export class NShilianCVODic {
     return offer.sort((a, b) => (`${a}` < `${b}` ? -1 : 1));
   }
 
-  // Single values
+  // Constants
 
   private number(id: number): number {
     return Number.parseInt(this.others.get(id) ?? '', 10) || 0;
   }
-  /** The level of the normal trial with which those of the camps open. */
+  /** Level of the normal trial that unlocks the camp trials. */
   get f_campOpenLvCond(): number {
     return this.number(1);
   }
-  /** So many levels a run through the trial of a camp can have. */
+  /** Maximum number of levels in a run through a camp trial. */
   get f_dailyLvLimit(): number {
     return this.number(2);
   }
-  /** A run begins so far below the highest level; after as many levels the next blessing is due. */
+  /** Number of levels between two blessings. A new day's run also begins this far below the highest level. */
   get f_getStartLvSub(): number {
     return this.number(4);
   }
   get f_battleHeroLvLimit(): number {
     return this.number(5);
   }
-  /** Seconds for which a result stays. */
+  /** Seconds until the result closes automatically. */
   get f_battleWaitSecond(): number {
     return this.number(6);
   }
-  /** What the player gets for lending a hero, and for each time that he has helped. */
+  /** Rewards for lending a hero, and for each time that a friend has used it. */
   get f_paiGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.others.get(7));
   }
   get f_zhiGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.others.get(8));
   }
-  /** The fighting power that a borrowed hero may have. */
+  /** Returns the maximum power of a borrowed hero. */
   f_getHelpFightLimit(power: number): number {
     return (this.number(9) * power) / 10_000;
   }
-  /** Seconds after which a blessing chooses itself between two fights. */
+  /** Seconds after which a blessing is chosen automatically between two fights. */
   get f_buffTipCloseTime(): number {
     return this.number(14);
   }
   get f_buffSpacintLv(): number {
     return this.number(15);
   }
-  /** Who has been beaten begins his next run so many levels lower. */
+  /** Number of levels by which the next run begins lower after a defeat. */
   get f_backLv(): number {
     return this.number(16);
   }

@@ -29,7 +29,7 @@ const heroes = () => models.f_getItems().f_getHeroStore();
 const WAR = 2_502_003;
 
 let game: Game;
-/** A usual player of that level, with the strongest of his heroes. */
+/** Starts a run with an average player of this level and his strongest heroes. */
 async function begin(level = 60, high?: number, prepare = () => {}): Promise<void> {
   game = await play({ level, openDay: 7, login: false });
   game.world.grow(game.role, level);
@@ -54,7 +54,7 @@ const standing = () =>
   battle()
     .$_selfs.filter((one) => !one.f_isJingling)
     .map(({ $_serverId, $_curHp, $_curAng }) => [$_serverId, $_curHp, $_curAng]);
-/** A level is won, and the next one begins. */
+/** Wins a level and continues with the next one. */
 function win(): void {
   fightOut(game, 'own');
   game.run();
@@ -81,7 +81,7 @@ describe('what a fight has left', () => {
     const left = own.map(({ item, hp, anger }) => [item.$_serverId, hp, anger]);
     expect([isWin, own.some(({ hp, hpMax }) => hp < hpMax)]).toEqual([true, true]);
     const [{ $_heroList }] = game.server.received(NShilianBattleEndCMD);
-    // The spirit can't be hurt.
+    // The list also contains the spirit, which has no HP.
     expect($_heroList.slice(0, 5).map(({ pos, $_hp, $_anger }) => [pos, $_hp, $_anger])).toEqual(left);
     game.tap('$__btnNextBack');
     expect(standing()).toEqual(left.filter(([, hp]) => hp));
@@ -136,7 +136,7 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
     fightOut(game, 'own');
     game.run();
     if (level === 20) early = state();
-    // What is kept for the next time is there by now.
+    // All caches are filled by now.
     if (level === 100) objects = queryObjects(Object, { format: 'count' });
     asked.length = 0;
     game.tap('$__btnNextBack');
@@ -144,17 +144,17 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
       asked.length = 0;
       game.tap('选择');
     }
-    // It goes on already.
+    // The next fight has already begun.
     expect(battle().f_flow?.isOver).toBe(false);
     expect(battle().f_battle?.$_battlePassTime).toBeGreaterThan(50);
-    // What comes is for the level after it.
+    // The figures of this level were loaded during the previous one.
     const figures = battle().$_preloadIds.map((card) => cards.f_getCVO(card)?.f_getCardModel()?.$_resource);
     expect(asked.filter((url) => figures.some((name) => name && url.includes(name)))).toEqual([]);
   }
   fightOut(game, 'own');
   game.run();
   expect(state()).toEqual(early);
-  // Next to nothing is left of each; a fight has thousands.
+  // Each level may leave up to 100 objects. A fight creates thousands.
   expect(queryObjects(Object, { format: 'count' }) - objects).toBeLessThan(100 * 20);
 });
 
@@ -171,7 +171,7 @@ describe('a run', () => {
     fightOut(game, 'enemies');
     game.run();
     expect([sum > 0, coins() - before, run().f_isBattleEnd]).toEqual([true, sum, true]);
-    // By one of the ways to grow stronger
+    // Leave through one of the links to stronger heroes
     game.tap('$__click1');
     expect([run().f_getNowChallengeLevel(), run().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
     expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
@@ -315,7 +315,7 @@ describe('the team', () => {
     run().f_deleteFromSelectList(104, 104);
     add(107);
     expect(run().$_teamSelectIds).toEqual([1, 103, 107, 105, 106]);
-    // The trial of a camp is for its heroes.
+    // Only heroes of the camp can enter its trial.
     run().$_mainTabIdx = NShilianConst.$_TAB_TESHU;
     run().$_campType = NShilianConst.$_TYPE_CAMP2;
     run().f_deleteFromSelectList(107, 107);

@@ -9,7 +9,7 @@ const oval = (pen: Pen, x: number, y: number, rx: number, ry: number, fill: Pen[
   pen.fillStyle = fill;
   pen.fill();
 };
-/** Loose earth with some stones. */
+/** A mound of loose earth with some stones. */
 const mound: Draw = (pen, w, h) => {
   oval(pen, w / 2, h * 0.8, w * 0.48, h * 0.18, 'rgba(20,10,6,0.45)');
   pen.beginPath();
@@ -115,14 +115,14 @@ export const art: readonly Family[] = [
   [/^label_jlbz_jlmb/, () => lettering(340, 56, '寻找埋藏的宝物', inks.title)],
 ];
 
-/** Each land with the colours of its ground, from far to near. */
+/** Landscapes with the colours of the ground, from the horizon to the front. */
 const LANDS: readonly (readonly [country: string, ...ground: string[]])[] = [
   ['forest', '#a9cf74', '#6f9f4c', '#41703a'],
   ['desert', '#f0d596', '#d0a25c', '#96683a'],
   ['snow', '#f4f8ff', '#c6d4ea', '#8a9cc0'],
   ['lava', '#86605c', '#573a40', '#2e1c28'],
 ];
-/** Wide ground below a far horizon, and a trail over it. */
+/** Background: wide ground below a far horizon, with a trail. */
 const ground =
   ([country, ...colors]: (typeof LANDS)[number]): Draw =>
   (pen, w, h) => {
@@ -153,7 +153,7 @@ const ground =
     pen.stroke();
     pen.setLineDash([]);
   };
-/** A rock in the sky with what is said to lie there. */
+/** A floating rock with the symbol of the rewards. */
 const island =
   (sign: Thing): Draw =>
   (pen, w, h) => {

@@ -34,28 +34,28 @@ interface Spot {
   pos: number;
   event: number;
   status: number;
-  /** Its fight has been paid for, or its award doubled. */
+  /** The reward of the fight has been given, or the big reward has been doubled. */
   isSettled: boolean;
 }
 declare module '../../server/World' {
   interface Role {
     dig: {
-      /** 0 for none. */
+      /** 0 if there is none. */
       map: number;
       phase: number;
       spots: Spot[];
-      /** Nobody digs before that second. */
+      /** No spot can be dug before this time in server seconds. */
       pause: number;
       gifts: number[];
       score: number;
       finished: number;
-      /** The player has got his first maps. */
+      /** The role has received its first maps. */
       isBegun: boolean;
     };
   }
 }
 
-/** Seconds between two spots. */
+/** Seconds between two digs. */
 const PAUSE = 3;
 const FIRST = { maps: 2, lenses: 1 };
 
@@ -92,7 +92,7 @@ export const digServer: Feature = (server) => {
       role,
     );
   };
-  /** A new map each day, and some more to begin with. */
+  /** Gives a map each day, and a few more when the dig is unlocked. */
   const supply = (role: Role) => {
     if (!isOpen(role)) return;
     giveItem(server, role, MAP.id, role.dig.isBegun ? 1 : FIRST.maps);
@@ -126,7 +126,7 @@ export const digServer: Feature = (server) => {
       .map(([, one]) => one);
   function open(role: Role): void {
     const { dig } = role;
-    // Fights that never came about
+    // Give the rewards of fights that have not taken place
     for (const spot of dig.spots.filter(owed)) reward(server, role, rewardOf(spot));
     if (dig.map) dig.finished++;
     dig.phase = levelAt(dig.finished);
@@ -167,7 +167,7 @@ export const digServer: Feature = (server) => {
     const spot = spotAt(role, pos);
     const isDug = spot?.status === SpotStatus.DUG && typeOf(spot) === Type.$_EVENT_TYPE_FIGHT;
     if (!spot || !isDug) return { pos, $_result: Refusal.IMPOSSIBLE };
-    // Who has missed the answer asks again.
+    // The client repeats the request if the response was lost.
     if (owed(spot)) reward(server, role, rewardOf(spot));
     spot.isSettled = true;
     return { pos, $_result: 0 };
@@ -202,7 +202,7 @@ export const digServer: Feature = (server) => {
     return { id, $_result: 0 };
   });
 
-  /** About a map a day since it began; one of them is half dug. */
+  /** A role that starts at a higher level has finished about one map a day and is in the middle of another one. */
   onGrowTo((role, level) => {
     if (level < OPENS) return;
     const { dig } = role;

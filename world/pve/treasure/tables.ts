@@ -15,7 +15,7 @@ import { shopGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 import { LENS, MAP } from './goods';
 
-/** The building in the field opens with bounties. */
+/** Unlocked together with the bounties. */
 export const OPENS = opensAt(39);
 const DOUBLE = 'gold,20';
 
@@ -28,11 +28,11 @@ export const constants = block(SpiritTreasureConstCVO, [
 ]);
 export const costOf = (id: number): string => constants.rows.find((row) => row.id === id)?.$_value ?? '';
 
-/** Maps finished until a level ends. */
+/** Number of finished maps at which each level ends. */
 const NEEDS = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
 export const levelAt = (finished: number): number => NEEDS.findIndex((need) => need > finished) + 1 || NEEDS.length;
 
-// What lies in the ground: there is a set for every ten role levels; great finds go by the level of the dig
+// Events. There is a set for about every ten role levels. Big rewards depend on the level of the dig instead
 
 const BANDS = [OPENS, 45, 55, 65, 75, 85];
 export const bandAt = (level: number): number =>
@@ -48,10 +48,10 @@ const GREAT = [
   [40_000_061, 'gold'],
   [40_000_022, 'gold'],
 ] as const;
-/** Shares of a role level, in diamonds. */
+/** Value of the rewards in diamonds for each role level. */
 const WORTH = { small: 0.12, fight: 0.35 };
 const greatAt = (level: number): string[] => GREAT.map((things) => goods(95 + 15 * level, ...things));
-/** The most of each thing that a great find can be. */
+/** Returns the highest amount of each item among the big rewards. */
 function shownAt(level: number): string {
   const most = new Map<string, number>();
   for (const gain of greatAt(level).join('|').split('|')) {
@@ -77,7 +77,7 @@ export const events = block(SpiritTreasureEventCVO, [
         id: first + 21 + i,
         $_type: Type.$_EVENT_TYPE_FIGHT,
         $_score: SCORE.fight,
-        // One alone
+        // A single monster
         $_monster: foes(level, i > 1 ? Difficulty.NORMAL : Difficulty.EASY, [card])[0],
         $_reward: goods(WORTH.fight * level, 40_000_021, 'hero_exp'),
       })),
@@ -104,7 +104,7 @@ export function eventsOf(band: number, level: number, type: number): number[] {
 // Maps
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = Type;
-/** What lies on every map, in the order in which it is needed. */
+/** Events of each map, in the order in which they are used if the map has fewer spots. */
 export const CONTENTS = [
   $_EVENT_TYPE_AWARD,
   $_EVENT_TYPE_FIGHT,
@@ -115,14 +115,17 @@ export const CONTENTS = [
   $_EVENT_TYPE_FIGHT,
 ];
 
-/** Each with the points of its spots. There is room for a hint above any of them, and for who gives it at its left. */
+/**
+ * Positions of the spots on each background. There is room for the hint above each spot, and for its figure on the
+ * left.
+ */
 const LANDS: readonly (readonly [back: string, ...points: string[]])[] = [
   ['bg1', '84,440', '306,442', '528,436', '110,668', '440,668', '90,894', '410,895'],
   ['bg2', '130,442', '440,436', '100,668', '460,664', '120,894', '410,891'],
   ['bg3', '110,442', '430,436', '84,668', '306,668', '528,664', '130,895', '440,894'],
   ['bg4', '90,436', '420,442', '130,664', '460,668', '90,891', '420,895'],
 ];
-/** Every level has all lands, with richer finds. */
+/** Returns the maps of a level. Each level uses all backgrounds. */
 export const mapsOf = (level: number): number[] => LANDS.map((_, i) => LANDS.length * (level - 1) + i + 1);
 const landOf = (map: number): number => (map - 1) % LANDS.length;
 export const maps = block(
@@ -141,7 +144,7 @@ export const maps = block(
 );
 export const spotsOf = (map: number): number => LANDS[landOf(map)].length - 1;
 
-/** The higher the level, the more of a map can be dug. */
+/** On higher levels, more spots can be dug. */
 export const phases = block(
   SpiritTreasurePhaseCVO,
   NEEDS.map((_, i) => ({
@@ -162,7 +165,7 @@ export const limits = block(
   })),
 );
 
-/** A map brings about 40 points, so that some of them bring a gift. */
+/** A map brings about 40 points, so players need several maps for a gift. */
 const GIFTS = 20;
 const prize = [
   [40_000_021, 'coin'],

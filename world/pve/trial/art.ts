@@ -8,7 +8,7 @@ const SIZE = 248;
 const RAYS = 12;
 
 export const remote: readonly Family[] = [
-  // A blessing: its sign in a burst of its own light
+  // Symbol of a blessing with rays in its colour
   [
     /^nshilian\/zf_(\d+)/,
     (_, n) =>

@@ -8,26 +8,26 @@ import { block } from '../../tables/write';
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
 
-/** What a run can be blessed with, each for another way to fight. */
+/** A blessing for a run. Each one suits another way to fight. */
 interface Blessing {
   name: string;
-  /** What it does, in a few words. */
+  /** Short description of the effect. */
   text: string;
   sign: string;
   hue: Hue;
-  /** What the engine does with it. */
+  /** Effect script of the battle engine. */
   script: string;
-  /** What is seen around whoever has it. */
+  /** Visual effect on the hero. */
   effect?: string;
-  /** It takes its measure from this attribute of his. */
+  /** Attribute of the hero on which the amount is based. */
   of?: string;
-  /** Seconds from one action to the next. */
+  /** Seconds between two actions. */
   every?: number;
 }
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
 
 export const blessings: readonly Blessing[] = [
-  // For one fight, before which the client heals a little, too
+  // Lasts for one fight. The client also restores some HP before it
   {
     name: '甘霖',
     text: '下一战中每2秒恢复8%生命',

@@ -32,7 +32,7 @@ import type { Role } from '../../server/World';
 import { buffs } from './blessings';
 import { BACK, HERO_LEVEL, levels, OPENS, others, SPACE, TYPES } from './tables';
 
-/** Somebody of the team, with what he has left. */
+/** A hero of the team with its remaining HP and anger. */
 interface Member extends Fighter {
   hp: number;
   anger: number;
@@ -40,24 +40,24 @@ interface Member extends Fighter {
 }
 interface Run {
   type: number;
-  /** The level with which it began. */
+  /** First level of the run. */
   start: number;
-  /** The one cleared last. */
+  /** The last cleared level. */
   level: number;
-  /** The highest one cleared today. */
+  /** The highest level cleared today. */
   high: number;
   rewards: [item: number, count: number][];
-  /** Nobody when it has ended. */
+  /** Empty after the run has ended. */
   team: Member[];
   blessing: number;
 }
 declare module '../../server/World' {
   interface Role {
     trial: {
-      // By trial: the highest level ever, and the highest whose first-clear reward has been claimed
+      // By trial type: the highest cleared level, and the highest level whose first-clear reward has been claimed
       high: Record<number, number>;
       claimed: Record<number, number>;
-      /** The last run of today; null for a new day that his client may not have heard of. */
+      /** Last run of today. Null if a new day has begun and the client may not know it yet. */
       run?: Run | null;
     };
   }
@@ -67,21 +67,24 @@ const { $_TYPE_PUTONG, $_TEAM_NUM } = NShilianConst;
 const LIMIT = Number(others.rows.find(({ id }) => id === 2)?.$_value);
 
 const rowOf = (type: number, level: number) => levels.rows.find((row) => row.$_type === type && row.id === level);
-/** The trial of one camp after the other, a day each. */
+/** Returns the camp trial that is open today. The camps take turns. */
 export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (server.dayOf() % 3);
-/** How far a usual player of that level has come; in the trial of a camp two or three heroes must do. */
+/**
+ * Returns the level that an average player has reached. Camp trials are harder, because players have only two or three
+ * heroes of a camp.
+ */
 export const usualLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - OPENS));
-/** A grown role that uses what it holds comes as far as others who are so many levels higher. */
+/** Role levels by which a role that uses all of its items is ahead of computed players. */
 const WITH_ALL = 4;
 const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
 
 type Lender = (server: GameServer, role: Role) => Fighter | undefined;
 const lenders: Lender[] = [];
-/** Tells whom a role has borrowed for its next run. */
+/** Registers a function that returns the hero which a role has borrowed for its next run. */
 export const lends = (lender: Lender): void => void lenders.push(lender);
 
-/** The attributes of a fighter as messages have them. */
+/** Returns attributes in the format of the messages. */
 export function bagOf(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
   const bag = new AttrVO();
   bag.f_addList(pairs);
@@ -103,7 +106,7 @@ function shown({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, 
     $_buffs: one.$_buffList,
   });
 }
-/** The client knows what the card of a hero, his position and his camp teach him. */
+/** Adds the skills that the client cannot derive from the hero's card, position and camp. */
 export const withOwnSkills = (role: Role, one: Fighter): Fighter => {
   const hero = findItem(role, one.$_heroId);
   return { ...one, $_psSkills: hero ? skillsBeyond(role, hero) : [] };
@@ -141,12 +144,12 @@ export const trialServer: Feature = (server) => {
     tellCamp(role);
     push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);
     tellTeam(role);
-    // A run of no trial tells that a day has begun, which whoever comes back after midnight has to hear.
+    // A run with type 0 tells the client that a new day has begun.
     if (role.trial.run !== undefined) tellRun(role);
     if (!role.trial.run) delete role.trial.run;
   });
 
-  /** What the run has brought is paid once. Whoever is away finds it in his mail. */
+  /** Gives the rewards of the run once. Players who are offline get them by mail. */
   const pay = (role: Role) => {
     const gains = (role.trial.run?.rewards ?? []).map(([item, count]) => `item,${item},${count}`).join('|');
     if (role.trial.run) role.trial.run.rewards = [];
@@ -169,9 +172,9 @@ export const trialServer: Feature = (server) => {
     const row = rowOf(type, level);
     return !!row && (level <= bestOf(role, type) || role.values.f_level >= Number(row.$_cond.split(',')[1] ?? 0));
   };
-  /** Where a day begins. */
+  /** Returns the first level of a new day's run. */
   const first = (role: Role, type: number) => Math.max(1, bestOf(role, type) - SPACE);
-  /** It ends, and the next one of today begins so many levels lower. */
+  /** Ends the run. The next one today begins `back` levels lower. */
   const finish = (role: Role, back: number) => {
     const { run } = role.trial;
     if (!run?.team.length) return;
@@ -182,7 +185,7 @@ export const trialServer: Feature = (server) => {
     tellRun(role);
   };
 
-  /** Different heroes, each in a position of his own, the main role first. */
+  /** Returns the selected team if it consists of different heroes in different positions, including the main role. */
   const teamOf = (role: Role, type: number, chosen: readonly (readonly [number, number])[]): Fighter[] | undefined => {
     const heroes = chosen.flatMap(([id, pos]) => {
       const hero = findItem(role, id);
@@ -198,7 +201,9 @@ export const trialServer: Feature = (server) => {
       new Set(cards).size === chosen.length && new Set(chosen.map(([, pos]) => pos)).size === chosen.length;
     return isFit && areDifferent && heroes.some(({ pos }) => pos === 1) ? ofRole(role, heroes) : undefined;
   };
-  /** He takes a place that is free, and the team has nobody like him. */
+  /**
+   * Returns whether a borrowed hero can join: the position must be free, and the team must not contain the same card.
+   */
   const joins = ({ $_heroBase }: Fighter, pos: number, team: readonly Fighter[], type: number): boolean =>
     pos <= $_TEAM_NUM &&
     !team.some((one) => one.$_pos === pos || one.$_heroBase === $_heroBase) &&
@@ -253,7 +258,7 @@ export const trialServer: Feature = (server) => {
   answer(NShilianBattleEndCMD, (role, { $_type, $_level, $_heroList }) => {
     const { run, high } = role.trial;
     if (!run?.team.length || run.type !== $_type) return { $_state: 0, $_rewards: [] };
-    // One that counts already is told again after a lost line.
+    // The client repeats the report if the connection was lost, so the level may have been counted already.
     if ($_level === run.level + 1) {
       run.level = $_level;
       if ($_level > run.high) add(run, rowOf($_type, $_level)?.$_rewardAdd ?? '');

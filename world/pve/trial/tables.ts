@@ -10,15 +10,18 @@ export const OPENS = opensAt(102);
 const { $_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3 } = NShilianConst;
 export const TYPES = [$_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3];
 const LEVELS = 400;
-/** Between two blessings, and so far below his best a player begins on a new day. */
+/** Number of levels between two blessings. A new day's run also begins this far below the highest level. */
 export const SPACE = 5;
-/** Whoever has fallen begins so many levels lower. */
+/** Number of levels by which the next run begins lower after a defeat. */
 export const BACK = 3;
 const GUARDS = 3;
-/** So many levels are the home of the same monsters: they load once. */
+/** Number of levels that use the same monsters, so that their figures are loaded only once. */
 const LAND = 2 * SPACE;
 
-/** A team holds out for several fights, so each takes little. The first ones are a warm-up. */
+/**
+ * Returns the strength of the enemies relative to an average line-up. It is low, because a team must survive several
+ * fights. The first levels are a warm-up.
+ */
 const shareAt = (level: number): number => Math.min(0.36, 0.1 + level / 100);
 
 function enemies(type: number, level: number): number[] {
@@ -42,10 +45,10 @@ export const levels = block(
         $_bossIds: enemies(type, id).join('|'),
         $_rewardFirst: id % SPACE ? '' : goods(worth / 2, 'gold', id % LAND ? 40_000_021 : 40_000_001),
         $_rewardAdd: goods(worth / 6, 'coin', 'hero_exp'),
-        // Each trial has one ground: nothing loads on the way.
+        // All levels of a trial use the same battle map, so that nothing is loaded between them.
         $_timeLimit: 60,
         $_sceneId: Scene.BATTLE + type - 1,
-        // Every fifty levels it asks for more.
+        // Every fifty levels, the required role level rises.
         $_cond: id > 50 && id % 50 === 1 ? `lev,${Math.floor(stageLevel(OPENS, id) - 8)}` : '',
       };
     }),

@@ -12,7 +12,7 @@ import { SpTreaAwardTipsSkin } from '../skins';
 
 const costs = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.DOUBLE);
 
-/** A great find, which can be doubled. */
+/** A big reward that the player can double. */
 export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSkin) {
   declare private event: number;
   declare private pos: number;
@@ -29,7 +29,7 @@ export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSki
     super.f_addEvent();
     this.f_addE(models.f_getSpiritTreasure(), SpiritTreasureEvent.$_DOUBLE_POST, () => this.take(2));
   }
-  /** With a spot, or as it is opened again with its event and its place. */
+  /** Takes a spot, or the event and position when the view is reopened. */
   override f_show(spot?: SpTreaDigData | number, pos?: number): void {
     super.f_show();
     if (typeof spot === 'number') this.f_setData1(spot, pos ?? 0);

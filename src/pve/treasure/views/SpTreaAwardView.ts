@@ -20,14 +20,14 @@ const gifts = () => GameManager.cvo.f_getSptreaGift();
 const isClaimed = (id: number) => model().$_getGiftArr.includes(id);
 const isReady = ({ id, $_need }: SpiritTreasureGiftCVO) => !isClaimed(id) && model().$_giftScore >= $_need;
 
-/** What the score of all maps brings. */
+/** Gifts for the total score. */
 export class SpTreaAwardView extends skinned(LastingView, SpTreaAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getSpiritTreasure('banner', 'png');
     this.$_score.text = word('treasureScore', model().$_giftScore);
     const all = gifts().f_getAllInfo();
-    // One that is claimed now keeps its place.
+    // Sort only when the view opens, so that a gift keeps its place when it is claimed.
     rowsIn(this.$_scroller, SpTreaAwardItem).show([
       ...all.filter(({ id }) => !isClaimed(id)),
       ...all.filter(({ id }) => isClaimed(id)),
@@ -68,7 +68,7 @@ export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO
   }
 }
 
-/** A box for one gift. */
+/** Box of a gift. */
 export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
   private gift: SpiritTreasureGiftCVO | undefined;
 
@@ -90,7 +90,7 @@ export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
     if (!gift) return;
     this.$_need.text = `${gift.$_need}`;
     this.$_box.source = isClaimed(gift.id) ? gift.$_openRes : gift.$_giftRes;
-    // The effect has a box of its own.
+    // Hide the box, because the effect contains one.
     this.$_box.alpha = isReady(gift) ? 0 : 1;
     this.$_effect.effect = isReady(gift) ? gift.ani : '';
   }

@@ -15,11 +15,11 @@ import { SpTreaFinishSkin } from '../skins';
 const model = () => models.f_getSpiritTreasure();
 const map = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP)[0];
 
-/** A map is finished, or there is none yet: opens the next one. */
+/** Opens the next map when the current one is finished or there is none. */
 export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    // The first map counts as finished when the next one is opened.
+    // The count only includes a map after the next one has been opened.
     const hasFinished = model().f_mapCount > 0 || model().f_mapId > 0;
     this.$_desc.source = hasFinished ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
     const row = map()?.cvo;

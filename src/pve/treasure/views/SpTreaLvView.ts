@@ -20,7 +20,7 @@ function drawAwards(place: Group, { $_showAward }: SpiritTreasureLimitCVO): void
   }
 }
 
-/** What maps bring at this level and at the next. */
+/** Rewards of the maps at this level and at the next one. */
 export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -42,9 +42,9 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
   }
 }
 
-/** The level has risen. */
+/** Announces a new level. */
 export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
-  /** A tap on it goes on, too. */
+  /** Taps on the view close it as well. */
   protected override get isSolid(): boolean {
     return false;
   }

@@ -30,13 +30,13 @@ export const eventIcons: Readonly<Record<number, string>> = {
 
 const model = () => models.f_getSpiritTreasure();
 
-/** A spot of the map: whoever holds it long enough digs it. */
+/** A spot of the map. The player holds it to dig. */
 export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   private spot: SpTreaDigData | null = null;
   declare private effects: Effects;
   private isPressed = false;
   private finger = -1;
-  /** A foe has come out and is still to be fought. */
+  /** A monster has appeared, and the fight has not begun yet. */
   private hasFoe = false;
 
   override f_configUI(): void {
@@ -81,7 +81,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (model().$_breakTime > serverSeconds()) FloatMsg.f_show(word('spiritTreasureIV9'));
     else if (this.isHeld) this.effects.play('jlbz_dig1', PLACE, () => this.dig());
   }
-  /** Not any more when something has opened above. */
+  /** False if another view has opened on top of the map. */
   private get isHeld(): boolean {
     return this.isPressed && stage.input.isPressing(this.finger);
   }
@@ -97,7 +97,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
         if (isHeld && spot) controls.$_spTrea.f_sendDig(spot.$_posId);
       });
   }
-  /** What a finished dig has brought up goes on. */
+  /** Stops the digging animation. After a completed dig, the animation of the result continues. */
   private letGo(): void {
     if (this.isPressed) this.effects.f_dispose();
     this.stop();
@@ -109,7 +109,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     this.$_digging.visible = this.$_progress.visible = false;
   }
 
-  // What was there
+  // Result
 
   private f_onDig(pos: number): void {
     this.drawStatus();
@@ -125,7 +125,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     this.hasFoe = this.$_fight.visible = false;
     if (this.spot) f_spTrea(this.spot);
   }
-  /** Shows for a moment what lies there. */
+  /** Briefly shows the event under the spot. */
   f_flash(): void {
     const icon = this.$_eventIcon;
     Object.assign(icon, { source: eventIcons[model().f_getType(this.spot ?? undefined)], visible: true, alpha: 0 });
@@ -140,7 +140,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (this.$_bar) this.stop();
     if (this.$_eventIcon) Tween.removeTweens(this.$_eventIcon);
     Manager_T.$_render.f_remove(this.fight, this);
-    // Nobody fights any more, but the reward is the player's.
+    // The fight will not take place, but the player still gets the reward.
     if (this.hasFoe && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
     this.hasFoe = false;
     super.f_dispose();

@@ -38,7 +38,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
   declare private hint: SpTreaTipsItem;
   declare private gift: SpTreaGiftItem;
   declare private effects: Effects;
-  /** How many spots the running sweep has lit. */
+  /** Number of spots that the current scan animation has passed. */
   private lit = 0;
 
   override f_configUI(): void {
@@ -112,7 +112,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
       Object.assign(this.spots[i], { ...this.placeOf(i), visible: true });
       this.spots[i].f_setData(spot);
     }
-    // The last map had more.
+    // Hide the other spots, because the last map may have had more.
     for (const rest of this.spots.slice(spots.length)) rest.visible = false;
   }
   private drawHint(): void {
@@ -158,7 +158,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.$_checkLabel.text = cost ? `×${Math.floor(cost.f_selfCount / cost.num)}` : '';
   }
 
-  // What was dug out comes to the middle
+  // Animation that moves the reward to the centre
 
   private f_onItemEff(pos: number): void {
     const spot = model().f_getSpot(pos);
@@ -199,7 +199,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     model().raise(SpiritTreasureEvent.$_EFF_BACK);
   }
 
-  // Looking under the spots
+  // Scan
 
   private scan(): void {
     const [cost] = constants().f_getCosts(DigLabel.SCAN);

@@ -18,14 +18,14 @@ import { NShilianHelpHeroData } from '../records';
 import { NShilianFriendItemSkin, NShilianFriendViewSkin } from './skins';
 
 const { $_HELP_TAB_ME, $_HELP_TAB_OTHER } = NShilianConst;
-/** Where the two tabs stand, and how the one that shows differs. */
+/** Positions of the two tabs, and the text colours of the selected and the other one. */
 const [LEFT, RIGHT, WIDTH] = [181, 351, 189];
 const [CHOSEN, OTHER] = [0x5d3b17, 0x9d7d59];
 const run = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
 type Place = { $_hero: ItemIcon; $_campImg: Image; $_playerName: Label; $_fightImg: Power };
-/** A hero under a name, which is markup. */
+/** Draws a hero with its owner's name (HTML) and its power. */
 function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power: number): void {
   const location = hero.f_heroCVO?.$_location ?? 0;
   place.$_hero.item = hero.f_itemsInfo;
@@ -34,7 +34,10 @@ function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power:
   place.$_fightImg.value = power;
 }
 
-/** Whom friends lend, one of whom may come along; and the player's heroes, one of whom he may lend. */
+/**
+ * Two lists: heroes that friends lend, of which the player can borrow one, and the player's own heroes, of which he can
+ * lend one.
+ */
 export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewSkin) {
   $_tabIdx: number = $_HELP_TAB_ME;
   declare private list: Rows<NShilianHelpHeroData>;
@@ -113,7 +116,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
   }
 }
 
-/** Whoever can come along, the strongest first. */
+/** Returns the offered heroes. Those that can be borrowed come first, sorted by power. */
 function offered(): NShilianHelpHeroData[] {
   const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : 0) + (hero.f_canBeChoose ? 0 : 1);
   return [...run().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);

@@ -1,4 +1,4 @@
-// Helpers of the endless trial (`NShilianFriend`): heroes whom friends lend, and the one whom the player lends.
+// Helpers of the endless trial (`NShilianFriend`): heroes that friends lend each other
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

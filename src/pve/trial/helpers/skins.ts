@@ -11,7 +11,7 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 
-/** What can be touched stays where it is, the two pictures change their places. */
+/** The touch areas stay in place. The two tab images are swapped. */
 const tab = { y: 80, width: 189, height: 54 };
 const word = { ...outlined, y: 95, width: 170, size: 24, stroke: 0, ...middle };
 const hero = { x: 58, y: 722 };
@@ -32,7 +32,7 @@ export const NShilianFriendViewSkin = skin(
     $_friendIcon: wordButton('好友', { x: 566, y: 82, width: 116, height: 50, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ x: 40, y: 146, width: 640, height: 520 }),
 
-    // Who is borrowed
+    // Borrowed hero
     $_downBg: image(Pic.ROW, { x: 40, y: 712, width: 640, height: 146 }),
     $_downTagBg: image(Pic.BAND, { x: 40, y: 672, width: 640, height: 36 }),
     $_downTagTxt: label({ ...yellow, y: 678, width: 720, ...middle }),
@@ -45,7 +45,7 @@ export const NShilianFriendViewSkin = skin(
     $_noneHelpTxt: label({ ...dark, size: 22, x: 60, y: 756, width: 600, lineSpacing: 10, ...middle }),
     $_return: wordButton('label_btn_guihuan_png', { x: 518, y: 758 }),
 
-    // What lending brings
+    // Rewards for lending
     $_downBg0: image(Pic.ROW, { x: 40, y: 680, width: 640, height: 204 }),
     $_downBg1: image(Pic.BAND, { x: 110, y: 690, width: 250, height: 36 }),
     $_downBg2: image(Pic.BAND, { x: 365, y: 690, width: 250, height: 36 }),

@@ -15,7 +15,7 @@ import { NShilianRankItemSkin, NShilianRankPanelSkin, NShilianRankViewSkin } fro
 const { $_RANK_TAB_RANK, $_RANK_TAB_REWARD, $_REWARD_RANK } = NShilianConst;
 const run = () => models.f_getNShilianModel();
 
-/** Who has come farthest in the trial that the main screen shows, and what the places give. */
+/** Ranking of the selected trial, and its rewards. */
 export class NShilianRankPanel extends skinned(LastingView, NShilianRankPanelSkin) {
   $_tab: number = $_RANK_TAB_RANK;
   private ranks: NShilianRankView | null = null;

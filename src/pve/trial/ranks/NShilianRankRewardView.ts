@@ -11,12 +11,12 @@ import type { NShilianCVO, NShilianRankRewardCVO } from '../tables';
 import { NShilianRankRewardItemSkin, NShilianRankRewardViewSkin } from './skins';
 
 const { $_REWARD_RANK, $_REWARD_ADD } = NShilianConst;
-/** So many rewards a row has room for. */
+/** Maximum number of rewards in a row. */
 const SHOWN = 3;
 const MEDALS = 3;
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
-/** What a place or a level gives. */
+/** Rewards for a rank or a level. */
 interface Entry {
   rank?: number | string;
   level?: number;
@@ -27,7 +27,7 @@ const ofPlace = ({ $_rank1, $_rank2, $_reward }: NShilianRankRewardCVO): Entry =
   gains: $_reward,
 });
 
-/** What the trial that the main screen shows gives, by places, by levels, or for the first time. */
+/** Rewards of the selected trial: for ranks, for levels, or for clearing a level for the first time. */
 export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewardViewSkin) {
   declare private list: Rows<Entry>;
   declare private kind: number;

@@ -1,4 +1,4 @@
-// The rankings of the endless trial (`NShilianRank`), and the lists of what its places and levels give.
+// The rankings of the endless trial (`NShilianRank`), and the lists of rewards for ranks and levels
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -6,14 +6,14 @@ import { NShilianRankRewardView } from '../ranks/NShilianRankRewardView';
 import { NShilianRewardPanelSkin } from './skins';
 
 const { $_REWARD_TAB_ADD, $_REWARD_ADD, $_REWARD_RANK, $_REWARD_FIRST } = NShilianConst;
-/** By tab: what its list shows, and its word, chosen or not. */
+/** By tab: kind of rewards, and image of the label when selected and when not. */
 const TABS = [
   [$_REWARD_ADD, 'label_tab_rcjl_01_png', 'label_tab_rcjl_02_png'],
   [$_REWARD_RANK, 'label_tab_phjl_01_png', 'label_tab_phjl_02_png'],
   [$_REWARD_FIRST, 'label_tab_zhjl_01_png', 'label_tab_zhjl_02_png'],
 ] as const;
 
-/** What the trial that the main screen shows gives: in a run, for places, and for the first time. */
+/** Rewards of the selected trial: for levels, for ranks, and for clearing a level for the first time. */
 export class NShilianRewardPanel extends skinned(LastingView, NShilianRewardPanelSkin) {
   $_tabType: number = $_REWARD_TAB_ADD;
   declare private list: NShilianRankRewardView;

@@ -8,7 +8,7 @@ import { NShilianYugaoTipSkin } from './skins';
 
 const run = () => models.f_getNShilianModel();
 
-/** The trial of a camp that opens next, for as long as the one before it lasts. */
+/** Preview of the next camp trial, with the time until it opens. */
 export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -1,4 +1,5 @@
-// What the endless trial gives, by its levels and places (`NShilianReward`), and which trial comes next (`NShilianYugao`).
+// The rewards of the endless trial for levels and ranks (`NShilianReward`), and the preview of the next trial
+// (`NShilianYugao`)
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -17,9 +17,9 @@ import { NShilianConst, NShilianEvent } from '../NShilianConst';
 import { NShilianMainViewSkin } from './skins';
 
 const { $_TAB_PUTONG, $_TAB_TESHU, $_TYPE_PUTONG, $_REWARD_TAB_FIRST } = NShilianConst;
-/** For the tasks that ask for its visit. */
+/** View id under which task goals count that the player has opened the trial. */
 const TRACKED = 200;
-/** A text that the last run has left stays so much longer, in ms. */
+/** Additional milliseconds for the message about a locked level. */
 const LONGER = 5000;
 const BOB = { way: 5, ms: 500 };
 const TAB_WIDTH = 189;
@@ -34,12 +34,12 @@ const CLAIMED = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6,
 const run = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
-/** Where runs begin and go on: how far the player is, what waits for him, and who leads. */
+/** Main screen of the endless trial, with the player's progress, the rewards and the ranking. */
 export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin) {
   $_tabIdx: number = $_TAB_PUTONG;
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
-  /** The trial for whose ranking it has asked. */
+  /** Trial type of the last ranking request. */
   private asked = -1;
 
   override f_start(): void {
@@ -116,7 +116,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.f_checkTab();
   }
 
-  // The trials
+  // Trials
 
   private choose(tab: number): void {
     if (tab === this.$_tabIdx) return;
@@ -148,7 +148,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.f_showRank();
     this.f_checkRedVisible();
   }
-  /** What the answers bring draws all again. */
+  /** Requests the ranking of a trial. The responses redraw the view. */
   private ask(type: number): void {
     if (type === this.asked) return;
     this.asked = type;
@@ -159,7 +159,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();
     this.$_yugaoIcon.source = NShilianConst.f_getYuGaoIcon(null, true);
   }
-  /** Today's run goes through the other trial. */
+  /** Whether today's run is in the other trial. */
   private get isElsewhere(): boolean {
     return !!run().f_battleType && run().f_battleType !== run().f_nowSelectType;
   }
@@ -170,7 +170,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.fightButton.f_setGray(isOver || this.isElsewhere);
   }
 
-  // The player
+  // Progress
 
   f_showLevel(): void {
     const type = run().f_nowSelectType;
@@ -187,7 +187,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   }
   f_showRank(): void {
     const type = run().f_nowSelectType;
-    // The short list comes unasked, the long one whenever the tab shows.
+    // The server sends the short ranking by itself. The full one is requested for each tab.
     const best = run().$_rankDataN.get(type) ?? run().$_rankData.get(type);
     for (const [i, [head, name, level]] of this.leaders.entries()) {
       const one = best?.get(i + 1);
@@ -211,14 +211,14 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   }
   f_checkRedVisible(): void {
     this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isElsewhere;
-    // The way to the reward of the trial that does not show
+    // Show the red dot on the tab that is not selected
     this.$_tabRed1.visible = run().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
     this.$_tabRed2.visible = run().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
   }
 
   // Helpers
 
-  /** Once a day a cloud tells of them. */
+  /** Shows a hint about helpers once a day. */
   f_unShowGuideHelp(): void {
     const isNew = run().$_storageData.f_dayHelpRed1Boo() && !run().$_helpMeHero.length;
     for (const part of [this.$_duihua1, this.$_desTxt]) {
@@ -232,11 +232,11 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     run().$_storageData.f_dayHelpRed1Boo(true);
     this.f_unShowGuideHelp();
     models.f_getConfig().f_endGuide(ConfigConst.$_RED_NSHILIAN_CHALLENGE);
-    // It asks for them itself.
+    // The view itself requests the helpers.
     open(ViewId.N_SHILIAN_FRIEND);
   }
 
-  // What the player does
+  // Actions
 
   private claim(): void {
     const type = run().f_nowSelectType;

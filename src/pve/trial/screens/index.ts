@@ -1,4 +1,4 @@
-// The main screen of the endless trial (`NShilianMain`).
+// The main screen of the endless trial (`NShilianMain`)
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

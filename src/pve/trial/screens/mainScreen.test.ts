@@ -14,13 +14,13 @@ const run = () => models.f_getNShilianModel();
 const close = (view: number) => Manager_T.$_view.f_hide(view);
 
 let game: Game;
-/** A usual player of that level, with his friends. */
+/** Starts with an average player of this level who has friends. */
 beforeEach(async () => {
   game = await play({ level: LEVEL, openDay: 7 });
   game.world.grow(game.role, LEVEL);
   game.world.drop();
   game.run(2000);
-  // What greets him comes only while nothing else is open.
+  // Close the windows that appear after the login.
   game.open(ViewId.N_SHILIAN_MAIN);
   close(ViewId.DXLB);
   Manager_T.$_tip.f_hide();
@@ -113,7 +113,7 @@ it('lends a hero for a day, which friends thank for', () => {
   game.run(70_000);
   const thanks = game.role.mail.mails.filter(({ title }) => title === '援助奖励');
   expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), run().$_helpOtherHero]).toEqual([3, false, []]);
-  // The ranking pays for the place that it showed on that day.
+  // The reward depends on the rank that was shown on that day.
   const prize = game.role.mail.mails.find(({ title }) => title === '无尽试炼排行奖励');
   expect(prize?.text).toBe(`你昨日在无尽试炼排行榜中获得第${place}名`);
 });

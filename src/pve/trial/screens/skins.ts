@@ -27,7 +27,7 @@ export const NShilianMainViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: night,
-    // Tall screens show more of it.
+    // Higher than the skin, because tall screens show more of it.
     _ground: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
     _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
     $_msgImg: image(Pic.HELP, { x: 650, y: 70, width: 54, height: 54, ...touch }),
@@ -45,7 +45,7 @@ export const NShilianMainViewSkin = skin(
     _panels: group(
       { y: 106, touchChildren: true },
       {
-        // Who leads
+        // Ranking
         _ranks: image(Pic.DIALOG, { y: 402, width: 720, height: 258 }),
         $_rankTitleImg: image('', { x: 30, y: 416 }),
         $_clickDescImg: image(Pic.BUTTON_BLUE, { x: 548, y: 414, width: 146, height: 46, ...touch }),
@@ -68,7 +68,7 @@ export const NShilianMainViewSkin = skin(
         $_rankGain2: icon(536, 542),
         $_noRankTxt: label({ ...white, x: 430, y: 560, width: 264, size: 20, lineSpacing: 6 }),
 
-        // How far the player is, and what waits for that
+        // Progress and rewards
         _own: image(Pic.DIALOG, { y: 672, width: 720, height: 304 }),
         $_txt0: label({ ...yellow, x: 30, y: 710 }),
         $_txt1: label({ ...yellow, x: 400, y: 710, width: 190, textAlign: 'right' }),
@@ -92,7 +92,7 @@ export const NShilianMainViewSkin = skin(
     $_fightBtnLabel: image('', { x: 283, y: 1143 }),
     $_fightRed: red(460, 1122),
     $_friendImg: image('wjsl_btn_friend_png', { x: 612, y: 1164, ...touch }),
-    // Its tip shows to the helpers.
+    // The tip of the speech bubble points at the helpers.
     $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),
     $_desTxt: label({
       word: 'nShilianIV66',

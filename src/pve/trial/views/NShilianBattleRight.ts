@@ -9,7 +9,7 @@ import { NShilianBattleRightSkin } from '../skins';
 
 const run = () => models.f_getNShilianModel();
 
-/** Beside a fight: the next reward for whoever clears a level for the first time. */
+/** Shows the next first-clear reward during a fight. */
 export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightSkin) {
   override f_configUI(): void {
     super.f_configUI();

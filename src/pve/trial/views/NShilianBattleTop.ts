@@ -12,23 +12,23 @@ import { NShilianEvent } from '../NShilianConst';
 import type { RunRewards } from '../records';
 import { NShilianBattleTopSkin } from '../skins';
 
-/** Where rewards spring from, and how far apart. */
+/** Area in which the flying rewards appear. */
 const SOURCE = { x: 505, y: 820, width: 100, height: 60 };
-/** First they leap aside, each kind its way. */
+/** First movement of the icons, for each of the two rewards. */
 const LEAP = [
   [-70, 100],
   [-30, 90],
 ] as const;
 /** Milliseconds. */
 const TIMES = { leap: 250, settle: 50, rest: 170, fly: 100, pause: 10, near: 100, land: 50, pulse: 200 };
-/** How large they are on the way. */
+/** Scale of the icons during the flight. */
 const SCALES = { leap: 2, settle: 1.7, fly: 1.5, near: 1.3, land: 0.8 };
 const FLIGHTS = 10;
 
 const run = () => models.f_getNShilianModel();
 const spread = (from: number, size: number) => from + Math.random() * size - size / 2;
 
-/** Over a fight: the level, the blessing, what the run has brought, and the way out. */
+/** Shows the level, the blessing and the rewards of the run during a fight, with the button to leave. */
 export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin) {
   private landed = 0;
 
@@ -55,7 +55,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       [this.$_rewardIcon2, this.$_reward2],
     ];
   }
-  /** Of one of the two rewards. */
+  /** Returns the flying icons of one of the two rewards. */
   private flyingOf(row: 0 | 1): Image[] {
     const parts = this as unknown as Record<string, Image>;
     return Array.from({ length: FLIGHTS }, (_, i) => parts[`$_rewardIconTween${row + 1}${i}`]);
@@ -64,7 +64,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   private drawRun(): void {
     const table = GameManager.cvo.f_getNShilianCVO();
     const { f_battleType: type, $_buffId } = run();
-    // Midnight ends the run, but not its last fight.
+    // After midnight the type is 0, but the last fight continues.
     if (!type) return;
     this.$_level.text = word('nShilianIV45', run().f_getNowLevel(type) + 1);
     this.$_level0.text = word('nShilianIV74', Math.max(run().f_getMaxShowLv(type), table.f_maxCondLv(type)));
@@ -75,12 +75,15 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     HtmlUtil_T.f_setHtml(this.$_reward, word('nShilianIV47', ''));
     this.drawRewards(run().f_getNowRewards);
   }
-  /** Those of the run; at its beginning what the level is about to bring. */
+  /**
+   * Shows the rewards of the run. Before the first victory, it shows the rewards of the current level with a count of
+   * 0.
+   */
   private drawRewards(rewards: RunRewards): void {
     const { f_battleType: type, $_inBattleLevel: level } = run();
     const added = GameManager.cvo.f_getNShilianCVO().f_getLvCVO(type, level)?.$_rewardAdd ?? [];
     let shown = rewards.length ? rewards : added.map(({ $_baseId }) => [$_baseId, 0] as const);
-    // In the order in which levels name them.
+    // Keep the order of the level's rewards.
     if (rewards.length === 2 && added.length && rewards[0][0] !== added[0].$_baseId) shown = shown.toReversed();
     const money = controls.$_money;
     for (const [i, [icon, amount]] of this.slots.entries()) {
@@ -93,7 +96,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     }
   }
 
-  // What a level has brought flies to the rest
+  // Animation of the new rewards
 
   f_fly(): void {
     const next = run().f_getNowRewardsNext(run().f_battleType, run().f_getNowLevel(run().f_battleType) + 1);
@@ -148,7 +151,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     });
     run().$_alert = question;
-    // Closed, it may ask something else.
+    // The alert can be reused for another question after it has closed.
     question.f_setRemoveFromStageCb(() => {
       run().$_alert = null;
     }, this);

@@ -22,17 +22,17 @@ const GAP = 10;
 const BAR = 91;
 const NAME = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
-/** One at a time. */
+/** Ignores taps while a choice is waiting for its response. */
 function choose(blessing: number): void {
   if (isAsked(NShilianBuffIdCMD)) return;
   run().$_isBattleFromBuff = true;
   controls.$_nShilian.f_sendBuffId(blessing);
 }
 
-/** One of three blessings for the levels to come. Between two fights it chooses itself after a while. */
+/** Choice of three blessings. Between two fights, one is chosen automatically after a while. */
 export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffTipSkin) {
   $_fromBattle = false;
-  /** In server seconds. */
+  /** End of the countdown in server seconds. */
   $_endTime = 0;
   private offer: readonly number[] = [];
   declare private list: Rows<number>;
@@ -92,12 +92,12 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     if (!this.$_fromBattle) return;
     const left = this.$_endTime - serverSeconds();
     this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
-    // What is chosen around midnight may be for the wrong day.
+    // Do not choose around midnight, because the choice might count for the wrong day.
     if (left > 0 || run().f_isMidnight) return;
     choose(this.offer[Math.floor((10 * Math.random()) % this.offer.length)]);
   }
 
-  /** Not by a tap beside it. Whoever has no blessing to go on with leaves the fight. */
+  /** Taps outside do not close the view. Without a blessing, closing it ends the battle. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     const isLeaving = this.$_fromBattle && (!run().$_buffId || run().$_dayChanged);
@@ -111,7 +111,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
 }
 
 type Slot = NShilianCheckBuffTip['slots'][number];
-/** Somebody of the team, and the HP that he has left. */
+/** Draws a hero of the team with its remaining HP. */
 function drawHero(hero: NShilianHelpHeroData | undefined, [icon, bar, track]: Slot): void {
   const most = hero?.$_attr.f_getAttrValue(AttrType.$_hp_Max) || 1;
   const hp = Math.max(0, hero?.$_attr.f_getAttrValue(AttrType.$_CUR_HP) ?? 0);
@@ -136,7 +136,7 @@ class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSk
     HtmlUtil_T.f_setHtml(this.$_descTxt, `${name}\n${$_desc}`);
     this.$_buffImg.url = GameManager.$_path.f_getNShilianPath($_icon, 'png');
   }
-  /** The answer closes the view. */
+  /** The response closes the view. */
   private pick(): void {
     if (this.$_data) choose(this.$_data);
   }

@@ -19,12 +19,12 @@ const { $_HELP_HERO_TAG, $_HERO_ALL, $_TYPE_PUTONG } = NShilianConst;
 const COLUMNS = 5;
 const run = () => models.f_getNShilianModel();
 const heroes = () => models.f_getItems().f_getHeroStore();
-/** A hero of the player, or the place of the one whom he borrows. */
+/** One of the player's heroes, or the borrowed one. */
 type Candidate = ItemsModelInfo | NShilianHelpHeroData;
 
-/** Who goes through the next run: the main role and four others. */
+/** Team selection for a run: the main role and four other heroes. */
 export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFightViewSkin) {
-  /** Whose heroes the list shows; 0 for all. */
+  /** Camp that the list is limited to, 0 for all. */
   $_tabIndex: number = $_HERO_ALL;
   declare private list: Rows<Candidate>;
 
@@ -76,7 +76,7 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
       this.close();
       return;
     }
-    // The trial of a camp is for its heroes alone.
+    // Only heroes of the camp can enter its trial.
     const type = run().f_nowSelectType;
     if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
     for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;
@@ -114,7 +114,7 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
     this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
   }
 
-  /** Once a day a ring shows that a friend's hero can help. */
+  /** Shows a hint about helpers once a day. */
   private drawHint(): void {
     const isNew = run().$_storageData.f_dayHelpRed2Boo() && !run().$_helpMeHero.length;
     this.$_ring.visible = isNew;
@@ -132,7 +132,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     super.f_clearData();
     this.$_icon1.item = null;
   }
-  /** What stands for him in the team; nothing for the empty place. */
+  /** Entry for the team selection, 0 if no hero has been borrowed. */
   private get entry(): number {
     if (this.$_data instanceof ItemsModelInfo) return this.$_data.id;
     return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;

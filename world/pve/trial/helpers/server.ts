@@ -18,23 +18,23 @@ import { HERO_LEVEL, OPENS, others } from '../tables';
 declare module '../../../server/World' {
   interface Role {
     trialHelp: {
-      /** The hero whom the player lends today, 0 for none. */
+      /** The hero that the player lends today, 0 if there is none. */
       lent: number;
-      /** Friends who have taken him along. */
+      /** Friends who have used the hero. */
       helped: number[];
-      /** Whose hero comes along with him, 0 for nobody's. */
+      /** Player whose hero this role has borrowed, 0 if there is none. */
       helper: number;
     };
   }
 }
 
-/** So many friends bring something for one hero. */
+/** Maximum number of rewards for a lent hero. */
 const PAID = 3;
 const MINUTES = 1440;
 const setting = (id: number) => `${others.rows.find((row) => row.id === id)?.$_value}`;
 const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType.$_FIGHT)?.[1] ?? 0;
 
-/** The hero whom a player lends. People always lend their best one, but never themselves. */
+/** Returns the hero that a player lends. Computed players always lend their best hero, except the main role. */
 function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined {
   const real = server.world.roles.find((other) => other.id === id);
   if (real) {
@@ -81,7 +81,7 @@ export const trialHelpServer: Feature = (server) => {
   };
   onEnter(tell);
 
-  /** Each friend who takes the player's hero along brings something, once a day. */
+  /** Sends the lender a reward, once a day for each friend who has used the hero. */
   const thank = (lender: Role, id: number) => {
     const { helped } = lender.trialHelp;
     if (helped.includes(id) || helped.length >= PAID) return;
@@ -93,10 +93,10 @@ export const trialHelpServer: Feature = (server) => {
       gains: setting(8),
     });
   };
-  /** Friends who are no real players take him along by themselves. */
+  /** Returns the computed friends, who always use a lent hero. */
   const people = (role: Role) =>
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
-  // All heroes are home again, whoever was there to see it.
+  // Return all heroes, and give the remaining rewards.
   eachDay((role) => {
     if (role.trialHelp.lent) for (const id of people(role)) thank(role, id);
     role.trialHelp = { lent: 0, helped: [], helper: 0 };
@@ -110,21 +110,22 @@ export const trialHelpServer: Feature = (server) => {
     else if (!isFit) refuse(server, role, Refusal.WRONG);
     else if (findItem(role, role.trialHelp.lent)) refuse(server, role, Refusal.ATTEMPTS);
     else {
-      // A lent hero can be spent. Then the player may lend another one, but the reward comes once a day.
+      // If the lent hero has been used as material, the player may lend another one. The reward is only given once a
+      // day.
       const isFirst = !role.trialHelp.lent;
       role.trialHelp.lent = $_heroId;
       if (isFirst) rewardAndShow(server, role, setting(7));
     }
     return lent(role);
   });
-  /** A little stronger than the player's best one. */
+  /** Returns the maximum power of a borrowed hero, which is slightly above the player's strongest one. */
   const limitOf = (role: Role) => (Number(setting(9)) * Math.max(0, ...ofRole(role).map(powerOf))) / 10_000;
   answer(NShilianHelpMeCMD, (role, { $_playerId }) => {
     const { trialHelp } = role;
     const hero = $_playerId ? lentBy(server, role, $_playerId) : undefined;
     const isFriend = role.friends.list.some(({ id }) => id === $_playerId);
     if (!$_playerId) {
-      // Whoever is on the way comes back with the others.
+      // A hero in a run can only be returned after the run.
       if (role.trial.run?.team.some(({ isLent }) => isLent)) refuse(server, role, Refusal.WRONG);
       else trialHelp.helper = 0;
     } else if (role.values.f_level < OPENS) refuse(server, role, Refusal.LEVEL);
@@ -145,7 +146,7 @@ export const trialHelpServer: Feature = (server) => {
     }),
   }));
 
-  // Each in his minute of the day
+  // Each computed friend uses the hero at a different time of the day
   eachMinute((serverId, minute) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;

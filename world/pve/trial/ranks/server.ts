@@ -10,9 +10,9 @@ import { campTrial, usualLevel } from '../server';
 import { rankRewards, TYPES } from '../tables';
 
 const { $_TYPE_PUTONG } = NShilianConst;
-/** So many lead on the main screen. */
+/** Number of ranks on the main screen. */
 const LEADERS = 3;
-/** How much luck there is in how far somebody has come. */
+/** Random part of a computed player's progress. */
 const LUCK = 0.3;
 
 export const trialRankServer: Feature = (server) => {

@@ -9,7 +9,7 @@ export const trialRewards: WorldFeature = {
       64: '排行奖励每日0点通过邮件发放，首通奖励在试炼主界面领取',
     },
   },
-  // Here the first one is the chosen one.
+  // In these images, the first variant is the selected tab.
   art: [
     [
       /^label_tab_(?:rcjl|phjl|zhjl)_0([12])_png/,

@@ -4,7 +4,7 @@ import { piece } from '../../../art/pieces';
 import { drawThing, type Thing } from '../../../art/things';
 import { medallion } from '../../../home/frame/art';
 
-/** By their pictures: chaos, night and dawn. */
+/** By image number: chaos, night and dawn. */
 const camps: Readonly<Record<string, Thing>> = { 1: ['flame', 'red'], 2: ['moon', 'blue'], 3: ['sun', 'gold'] };
 const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>> = {
   yugao: ['试炼预告', 'spyglass', 'gold'],
@@ -12,7 +12,7 @@ const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>
 };
 
 export const art: readonly Family[] = [
-  // As large as the others become on the button.
+  // Already as large as the other labels are after scaling.
   [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
   [
     /^wjsl_([123])_png/,
@@ -38,7 +38,7 @@ export const art: readonly Family[] = [
 
 const GATE = { x: 360, y: 420, width: 330 };
 export const remote: readonly Family[] = [
-  // A gate of fire, behind which the levels have no end
+  // A gate of fire in front of the endless levels
   [
     /^nshilian\/bg$/,
     () =>
