@@ -1,7 +1,7 @@
 import { events } from '../events';
 
-/** Of the whole interface, raised on the event service (`$_event` of `Manager_T`). */
+/** Global events of the user interface, raised on `Manager_T.$_event`. */
 export const CommUIEvent = events(
-  /** The screen of gained items has closed. */
+  /** The view of received items has closed. */
   '$_HIDE_GXHD',
 );

@@ -2,7 +2,7 @@ import type { Container, DisplayObject } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { LayerSubIndex_T, RootLayer, subLayerNames } from './LayerSubIndex_T';
 
-/** Sub-layers whose children take no touches. */
+/** Layers whose children take no touches. */
 const UNTOUCHED: Record<number, readonly number[]> = {
   [RootLayer.ELEMENT]: [
     LayerSubIndex_T.$_ELEMENT_EFFECT_BOTTOM,
@@ -18,7 +18,7 @@ const UNTOUCHED: Record<number, readonly number[]> = {
   [RootLayer.UI]: [LayerSubIndex_T.$_UI_NUM],
 };
 
-/** The fixed stacking of the whole picture: whatever shows is put on one of these layers, by number. */
+/** Creates the layers of the screen. Everything that is displayed is added to one of them by its number. */
 export class LayerManager_T {
   readonly $_root: Container;
   readonly $_backLayer: Container;
@@ -27,9 +27,9 @@ export class LayerManager_T {
   readonly $_uiLayer: Container;
   readonly $_elementLayers: Container[] = [];
   readonly $_uiLayers: Container[] = [];
-  /** Shifted together by `f_moveLayers`, while the interface stays. */
+  /** Layers that `f_moveLayers` moves together. The user interface is not one of them. */
   readonly $_moveLayers: Container[] = [];
-  /** Grouping containers inside element sub-layers, by "root_sub_key". */
+  /** Containers for groups of objects inside the element layers, by "root_sub_key". */
   readonly $_elementSub3Layers = new Map<string, Container>();
 
   constructor(root: Container) {
@@ -79,7 +79,7 @@ export class LayerManager_T {
     return layer;
   }
 
-  /** On top unless an index of 0 or more is given. */
+  /** Adds the object at the index, or on top by default. */
   f_addSubView(root: number, sub: number, object: DisplayObject, index = -1): void {
     const layer = this.f_getSubLayer(root, sub);
     if (index >= 0) layer?.addChildAt(object, index);
@@ -102,7 +102,7 @@ export class LayerManager_T {
     return this.$_uiLayers[sub];
   }
 
-  /** Gathers the objects of one key in a container of their own inside an element sub-layer. */
+  /** Adds the object to the container for this key, inside an element layer. */
   f_addSub3View(root: number, sub: number, key: string | number, object: DisplayObject): void {
     if (root !== RootLayer.ELEMENT) return;
     const id = `${root}_${sub}_${key}`;
@@ -132,7 +132,7 @@ export class LayerManager_T {
     }
   }
 
-  /** 1 and 2 put the map and the element layer back in their places; 3 lifts the element layer above the interface. */
+  /** 1 and 2 restore the order of the map and the element layer; 3 moves the element layer above the user interface. */
   f_showTopLayer(which: number): void {
     if (which === 1) this.$_root.addChildAt(this.$_mapLayer, RootLayer.MAP);
     else if (which === 2) this.$_root.addChildAt(this.$_elementLayer, RootLayer.ELEMENT);

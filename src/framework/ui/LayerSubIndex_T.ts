@@ -1,7 +1,7 @@
-/** The root layers, bottom up. */
+/** Root layers, from bottom to top. */
 export const RootLayer = { BACK: 0, MAP: 1, ELEMENT: 2, UI: 3 } as const;
 
-/** Sub-layers of the element layer, bottom up. */
+/** Children of the element layer, from bottom to top. */
 const element = {
   $_ELEMENT_EFFECT_BOTTOM: 0,
   $_ELEMENT_SHADOW: 1,
@@ -16,7 +16,10 @@ const element = {
   $_ELEMENT_FRONT_MAP: 10,
 } as const;
 
-/** Sub-layers of the interface layer. Those that end in MODE hold the dimming under the next one of their family. */
+/**
+ * Children of the user interface layer, from bottom to top. Those that end in MODE contain the image that darkens everything
+ * below the layer after them.
+ */
 const ui = {
   $_UI_HOME_IMAGE: 0,
   $_UI_HOME: 1,
@@ -45,10 +48,10 @@ const ui = {
   $_UI_GM: 24,
 } as const;
 
-/** The numbered sub-layers of the screen: the number is the height under its root layer. */
+/** Numbers of all child layers. The number is the position within the root layer. */
 export const LayerSubIndex_T = { ...element, ...ui } as const;
 
-/** The names of the sub-layers under each root layer that has any, by number. */
+/** Names of the child layers of each root layer, by number. */
 export const subLayerNames: Record<number, readonly string[]> = {
   [RootLayer.ELEMENT]: namesOf(element),
   [RootLayer.UI]: namesOf(ui),

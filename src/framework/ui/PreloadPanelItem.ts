@@ -7,8 +7,8 @@ import { ResPriorityType_T } from '../res/ResPriorityType_T';
 import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
 
 /**
- * The files that a view needs before it shows. They load once; the batch has settled when all are there or the first
- * has failed, since a missing file must never keep a view closed.
+ * Files that must be loaded before a view opens. Loading ends when all files have arrived or the first one has failed, because
+ * a missing file must never keep a view closed.
  */
 export class PreloadPanelItem {
   $_batchLoader: BatchLoader_T | null = null;
@@ -21,7 +21,7 @@ export class PreloadPanelItem {
     return !this.$_paths?.length || this.$_isLoad;
   }
 
-  /** Tells when the view may be shown; a later request replaces a pending one. */
+  /** Calls `fun` when the view can be shown. A later call replaces the callback of a pending one. */
   f_load(fun: () => void, target: unknown): void {
     this.$_compleFun = replaced(this.$_compleFun, fun, target);
     if (this.f_isLoadSucceess) {
@@ -43,7 +43,7 @@ export class PreloadPanelItem {
       this.f_error,
       this,
     );
-    // Files that are already there settle the batch within the call.
+    // If all files are already loaded, the batch has ended during the call.
     if (this.f_isLoadSucceess) return;
     this.$_batchLoader = loader;
     this.f_showPropress();
@@ -52,7 +52,7 @@ export class PreloadPanelItem {
   f_showPropress(): void {
     if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
   }
-  /** Unless the spinner has gone over to another batch. */
+  /** Hides the spinner, unless it already shows another batch. */
   f_hidePropress(): void {
     const spinner = ViewLoadingPropress_T.f_getInstance();
     if (this.$_batchLoader && spinner.$_batchLoader === this.$_batchLoader) spinner.f_hide();

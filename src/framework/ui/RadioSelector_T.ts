@@ -6,7 +6,7 @@ export interface Selectable {
   f_setSelected(selected: boolean): void;
 }
 
-/** Keeps at most one of its items selected. */
+/** Group of items of which at most one is selected. */
 export class RadioSelector_T<T extends Selectable = Selectable> {
   $_selecteds: T[] = [];
   $_currentSelected: T | null = null;
@@ -20,7 +20,7 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
     return this.$_currentSelected;
   }
 
-  /** -1 without a selection. An index beyond either end selects the item there. */
+  /** Index of the selected item, or -1. When setting it, an index outside the list selects the first or last item. */
   get f_selectedIndex(): number {
     return this.$_currentSelected ? this.$_selecteds.indexOf(this.$_currentSelected) : -1;
   }
@@ -39,7 +39,10 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
     if (at >= 0) this.f_selectedIndex = at;
   }
 
-  /** Whether the owner lets the item be selected. Selecting does not ask; who lets the player select does. */
+  /**
+   * Returns true if the owner allows this item to be selected. Setting the selection does not check this; the code that handles
+   * the player's tap must.
+   */
   f_doCheck(item: T): boolean {
     return this.$_checkFun ? !!this.$_checkFun.f_runCallBack(item) : true;
   }

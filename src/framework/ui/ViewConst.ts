@@ -1,4 +1,4 @@
-/** How deep a view stands; a child's level is always greater than its parent's. */
+/** Levels of views. A child view always has a higher level than its parent. */
 export const ViewLevel_T = {
   $_NONE: 0,
   $_SCENE: 1,
@@ -9,7 +9,10 @@ export const ViewLevel_T = {
   $_OTHER_VIEW: 6,
 } as const;
 
-/** What a view dims beneath it. They rank like the layers they dim, so that the dimming lies under the topmost. */
+/**
+ * What a view darkens below itself. Higher values belong to higher layers, so that the darkening is always below the topmost
+ * view.
+ */
 export const ModalType_T = {
   $_NONE: 0,
   $_PANEL: 1,
@@ -22,26 +25,26 @@ export const ModalType_T = {
 } as const;
 
 export const ViewOpenType_T = {
-  /** Plain open; forgets the way back. */
+  /** Opens the view and clears its way back. */
   $_NONE: 0,
-  /** Navigation: remembers the way back and closes what the view displaces. */
+  /** Navigation: remembers the current views for going back and closes those that the new view replaces. */
   $_GOTO: 1,
-  /** Opened again by going back. */
+  /** Reopened by going back. */
   $_BACK: 2,
-  /** Opened again by a feature's own way back, with the arguments of its last time unless others are given. */
+  /** Reopened by a feature itself, by default with the arguments of the last time. */
   $_MANUAL_BACK: 3,
 } as const;
 
 export const ViewSizeType_T = {
-  /** Not given. */
+  /** Not specified. */
   $_NONE: 0,
-  /** Covers the whole screen and hides the scene. */
+  /** Covers the whole screen, so the scene is hidden. */
   $_FULL: 1,
-  /** Leaves the scene visible around it. */
+  /** Leaves part of the scene visible. */
   $_PART: 2,
 } as const;
 
-/** Names under which the open views are kept to be opened again after a battle or a replay. */
+/** Keys under which the open views are stored before a battle or replay, so that they can be reopened afterwards. */
 export const ViewExtArgKey_T = { $_NONE: 0, $_KEY1: 1 } as const;
 
 export type ViewLevel = (typeof ViewLevel_T)[keyof typeof ViewLevel_T];

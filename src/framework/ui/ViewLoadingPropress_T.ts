@@ -9,13 +9,13 @@ import type { Text_T } from './layered/Text_T';
 import { View_T } from './layered/View_T';
 import { createSpinner, turnSpinner } from './ViewLoading_T';
 
-/** Milliseconds after which the player can touch the screen again. The spinner stays until the files have loaded. */
+/** The screen ignores touches for at most this many milliseconds. The spinner remains until the files have loaded. */
 const COVER_TIME = 10_000;
 const WIDTH = 720;
 const HEIGHT = 1280;
 const WHITE = 0x0fffffff;
 
-/** The spinner with the loaded percentage, over an invisible cover that blocks touches for the first seconds. */
+/** Spinner with the loading progress in percent. At first, an invisible layer below it blocks touches. */
 export class ViewLoadingPropress_T extends View_T {
   private static instance: ViewLoadingPropress_T | null = null;
   static f_getInstance(): ViewLoadingPropress_T {

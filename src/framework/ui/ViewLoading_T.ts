@@ -7,10 +7,10 @@ import { View_T } from './layered/View_T';
 
 const WIDTH = 109;
 const HEIGHT = 117;
-/** Degrees a second. */
+/** Degrees per second. */
 const SPEED = 400;
 
-/** The picture that turns while the player waits. */
+/** Creates the rotating image for waiting times. */
 export function createSpinner(): Image_T {
   const image = Manager_T.$_component.f_createImage(LibConst_T.$_LOADING_TEXTURE_NAME, 0, 0, WIDTH, HEIGHT);
   image.anchorX = WIDTH / 2;
@@ -23,7 +23,7 @@ export function turnSpinner(image: Image_T, elapsed: number): void {
   image.rotation = Number.isNaN(rotation) ? 0 : rotation % 360;
 }
 
-/** A spinner in the middle of the screen, for waits on the server. */
+/** Spinner in the middle of the screen, shown while the client waits for the server. */
 export class ViewLoading_T extends View_T {
   private static instance: ViewLoading_T | null = null;
   static f_getInstance(): ViewLoading_T {
@@ -41,7 +41,7 @@ export class ViewLoading_T extends View_T {
     super.f_start();
     this.$_image = createSpinner();
     this.$_layer.addChild(this.$_image.f_layers[0]);
-    // Whoever waits may go on meanwhile.
+    // The player can continue to use the screen.
     this.$_layer.touchEnabled = this.$_layer.touchChildren = false;
   }
 

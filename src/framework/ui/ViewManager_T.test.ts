@@ -13,7 +13,7 @@ import { EUIView_T } from './widgets/parts/EUIView_T';
 const { $_GOTO, $_BACK, $_MANUAL_BACK } = ViewOpenType_T;
 const { $_SCENE, $_VIEW1, $_VIEW2, $_VIEW3, $_OTHER_VIEW } = ViewLevel_T;
 
-/** Every view notes what happens to it, and goes back to what it was opened with. */
+/** Test view that logs its calls. Going back reopens it with the same arguments. */
 let log: string[] = [];
 
 class Screen extends EUIView_T {
@@ -40,7 +40,7 @@ let views: ViewManager_T;
 const ids: Record<string, number> = {};
 let last = 0;
 
-/** Registers a view of its own class and gives its number; later ones have higher numbers. */
+/** Registers a view with a class of its own and returns its number. Numbers are ascending. */
 function view(name: string, level: ViewLevel, parent = 0, modal: ModalType = ModalType_T.$_NONE): number {
   const id = ++last;
   const Named = { [name]: class extends Screen {} }[name];
@@ -405,7 +405,7 @@ describe('the dimming', () => {
       stage.input.end(0, 360, 1200);
     };
     frames(1);
-    // As the second tap of a double tap on what has opened it.
+    // This tap is the second half of the double tap that opened the view.
     tapBeside();
     expect(open()).toBe('Tip');
     frames(10);
@@ -425,7 +425,7 @@ describe('the dimming', () => {
 });
 
 describe('a view with files of its own', () => {
-  /** The running batch: its end, and the failure of one file. */
+  /** Functions that complete the running batch, or make one of its files fail. */
   let batch: { done(): void; fail(): void } | undefined;
   const paths = [{}] as PathInfo_T[];
   const spinner = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_LOADING).numChildren > 0;

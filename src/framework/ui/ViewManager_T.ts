@@ -19,32 +19,38 @@ import {
 } from './ViewConst';
 import { ViewRegistry } from './ViewRegistry';
 
-/** What a registered view answers. */
+/** Interface of a registered view. */
 export interface OpenView {
-  /** Shows itself on its layer; runs again whenever the view is asked for while it is open. */
+  /** Shows the view on its layer. Called again if the view is requested while it is open. */
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_show(...args: any[]): void;
-  /** True when it closed and disposed itself; with the flag set many views stay. */
+  /**
+   * Closes and disposes the view and returns true. If `flag` is set (a tap outside the view), many views refuse and return
+   * false.
+   */
   f_hide(flag: boolean): boolean | undefined;
-  /** The arguments with which going back opens it again. */
+  /** Arguments for reopening the view when the player goes back. */
   f_getBackData?(): unknown[] | null | undefined;
   // biome-ignore lint/suspicious/noExplicitAny: as above
   f_setData?(...args: any[]): void;
-  /** Where its parts stand, if it is no single display object. */
+  /** The display objects that belong to the view, if it is not a single one. */
   readonly f_layers?: readonly unknown[];
-  /** The view that has opened this one along with itself; see `f_checkHide`. */
+  /** Id of the view that has opened this one together with itself; see `f_checkHide`. */
   $_fromId?: number | null;
-  /** For so many milliseconds a tap beside it may still be meant for what it has covered, and does not close it. */
+  /**
+   * For this many milliseconds, a tap outside does not close the view, because it may have been meant for something that the
+   * view has covered.
+   */
   readonly staysFor?: number;
-  /** It still has something to say when all screens close. */
+  /** True if the view stays open when all screens are closed. */
   readonly outlastsScreens?: boolean;
 }
 
 export type ViewClass = new () => OpenView;
 
-/** Hands a view what it shows, before it first draws. */
+/** Passes data to a view before it first draws. */
 type GiveData = (instance: OpenView) => void;
-/** Views to open again, each with the arguments of its `f_show` and with its data. */
+/** Views to reopen, with the arguments of `f_show` and the data of each. */
 type BackRecord = [view: number, args: unknown[] | null, giveData?: GiveData][];
 
 interface OpenData {
@@ -66,51 +72,50 @@ const MODAL_ALPHA = 0.7;
 const SPREAD_LIMIT = 10;
 
 /**
- * Opens and closes every screen by its number.
+ * Opens and closes all views by their number.
  *
- * An open view counts from the moment it is created; it shows once its preload batch has settled. A go-to open leaves a
- * record of the screens that it came from on the view's back stack and closes those that it displaces; closing with
- * `back` opens them again.
+ * A view counts as open as soon as it has been created, but it is only shown after its files have loaded. Opening with `$_GOTO`
+ * stores the current views on the new view's stack and closes those that it replaces; closing with `back` reopens them.
  */
 export class ViewManager_T extends ViewRegistry {
   readonly $_openningViews = new Map<number, OpenView>();
-  /** Views in the middle of their close. */
+  /** Views that are being closed. */
   readonly $_hidingViews = new Set<number>();
   readonly $_fromViewArgs = new Map<number, BackRecord[]>();
-  /** The ways back that a view is given while its files load: its own are settled when it shows. */
+  /** Ways back that were added while the view's files were loading. They are appended when it is shown. */
   private readonly waysToCome = new Map<number, BackRecord[]>();
   readonly $_viewOpenDatas = new Map<number, OpenData>();
   readonly $_viewExtArgs = new Map<ViewExtArgKey, BackRecord>();
   readonly $_modalAlpha = new Map<number, number>();
-  /** Views being opened again by going back; nothing that opens meanwhile displaces them. */
+  /** Views that are being reopened by going back. Other views that open at the same time do not close them. */
   $_notAutoHideView: number[] = [];
-  /** The open views that dim what lies beneath, in the order in which they last showed. */
+  /** Open views that darken what is below them, in the order in which they were last shown. */
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
-  /** What open tips dim, which may be more than they do by themselves. */
+  /** Modal types of open tips, if they differ from the registered ones; see `rise`. */
   private readonly risen = new Map<number, ModalType>();
-  /** With which arguments and data each open view was opened last. */
+  /** Arguments and data with which each open view was last opened. */
   private readonly openedWith = new Map<number, { args: unknown[] | null; giveData?: GiveData }>();
-  /** What each open view has waited for or still does. */
+  /** The files that each open view needs. */
   private readonly openBatches = new Map<number, PreloadPanelItem | undefined>();
 
   $_sceneViewID = 0;
   $_lastSceneViewID = 0;
-  /** Where the last touch began. */
+  /** Object on which the last touch began. */
   private touched: DisplayObject | null = null;
-  /** The last touch has taken the focus from a text field. */
+  /** True if the last touch has ended the editing of a text field. */
   private hasEndedTyping = false;
-  /** The view that the dimming belongs to, 0 for none. */
+  /** View above the darkening, 0 if there is none. */
   $_modalViewID = 0;
   private modalShown = 0;
   private screenShown = 0;
   readonly $_modal: Image_T;
-  /** Asked with the view's number before it opens. */
+  /** Called with the number of a view before it opens. A falsy result prevents this. */
   $_checkCallback: CallBackInfo_T | null = null;
-  /** Told (number, shown) after a view is shown or closed. */
+  /** Called with the view's number and true or false after a view has been shown or closed. */
   $_showCallback: CallBackInfo_T | null = null;
-  /** The player has asked for a view that nobody has registered. */
+  /** Called if the player requests a view that is not registered. */
   $_missingCallback: (() => void) | null = null;
-  /** Names the files that a view needs depending on what it will show. */
+  /** Returns additional files that depend on what the view will show. */
   $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
   $_isTrace = false;
   private $_loadErroFun: CallBackInfo_T | null = null;
@@ -124,7 +129,7 @@ export class ViewManager_T extends ViewRegistry {
     layer.touchEnabled = true;
     layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
     Manager_T.$_stage.f_add(this.f_resize, this);
-    // With a higher priority than the listener that ends the typing.
+    // The priority is higher than that of the listener that ends the editing.
     stage.on(EventType.TOUCH_BEGIN, this.noteTouch, this, true, 2);
   }
   private noteTouch({ target }: TouchEvent): void {
@@ -145,7 +150,7 @@ export class ViewManager_T extends ViewRegistry {
     giveData?: GiveData,
   ): V | undefined {
     const first = this.f_firstViewID;
-    // A refused view closes no other views: the player reads why it is locked and stays where he is.
+    // If the view is locked, the current views stay open, and the player only reads the reason.
     if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) return undefined;
     let openArgs = args;
     if (type === ViewOpenType_T.$_MANUAL_BACK && !args) openArgs = this.$_viewOpenDatas.get(view)?.$_args ?? null;
@@ -167,7 +172,7 @@ export class ViewManager_T extends ViewRegistry {
     this.openBatches.set(view, batch);
     this.openedWith.set(view, { args: openArgs, giveData });
     const ready = () => {
-      // It may have been closed while its files were loading.
+      // The view may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== made) return;
       this.f_updateFromViews(view, type, first);
       for (const record of this.waysToCome.get(view) ?? []) this.stackOf(view).push(record);
@@ -187,7 +192,7 @@ export class ViewManager_T extends ViewRegistry {
     return made as V;
   }
 
-  /** False for views that only show something in passing, such as toasts. */
+  /** Returns false for views that only display something for a moment, such as toasts. */
   private takesTouches(view: number): boolean {
     return this.f_getViewLevel(view) !== ViewLevel_T.$_NONE || this.f_getViewModal(view) !== ModalType_T.$_NONE;
   }
@@ -213,7 +218,7 @@ export class ViewManager_T extends ViewRegistry {
   private f_showView(view: number, instance: OpenView, args: unknown[] | null): void {
     if (this.$_tips.has(view)) this.rise(view);
     this.f_callFunc(instance.f_show, instance, args ?? []);
-    // It may have found nothing to show and closed itself.
+    // The view may have closed itself because there is nothing to show.
     if (this.$_openningViews.get(view) !== instance) return;
     if (this.f_getViewModal(view) !== ModalType_T.$_NONE) {
       this.$_openningModalViews.f_add(view, instance);
@@ -223,20 +228,20 @@ export class ViewManager_T extends ViewRegistry {
     this.$_showCallback?.f_runCallBack(view, true);
   }
 
-  /** A list of more than ten arguments is passed as one. */
+  /** More than ten arguments are passed as a single array. */
   // biome-ignore lint/suspicious/noExplicitAny: calls any function with any arguments
   f_callFunc(fun: (...args: any[]) => unknown, target: unknown, args: unknown[]): unknown {
     return args.length > SPREAD_LIMIT ? fun.call(target, args) : fun.apply(target, args);
   }
 
-  /** The files that the view always needs, together with those that the game names for this opening. */
+  /** Files that the view always needs, plus those for the data that it will show. */
   private f_getPreloadPaths(view: number): PreloadPanelItem | undefined {
     const fixed = this.$_preloadPath.get(view);
     const paths = this.$_preloadPathsFun?.(view);
     return paths?.length ? new PreloadPanelItem([...(fixed?.$_paths ?? []), ...paths]) : fixed;
   }
 
-  /** An open view that the player has not seen yet. */
+  /** Returns true if the view is open but not visible yet, because its files are loading. */
   private isLoading(view: number): boolean {
     return this.openBatches.get(view)?.f_isLoadSucceess === false;
   }
@@ -282,7 +287,7 @@ export class ViewManager_T extends ViewRegistry {
     if (back) this.f_backToLastView(view);
   }
 
-  /** Closes every open view but the listed ones, what these have opened along with themselves, and what is being said. */
+  /** Closes all open views, except those in the list, the views that these have opened, and those with `outlastsScreens`. */
   f_hideAll(keep: number[] | null = null, flag = false): void {
     for (const view of this.openViews()) {
       const open = this.$_openningViews.get(view);
@@ -291,7 +296,7 @@ export class ViewManager_T extends ViewRegistry {
     }
   }
 
-  /** Closes what the closing view had opened along with itself, unless it has come to belong to another view. */
+  /** Closes a view that was opened together with the closing one, unless it now belongs to another view. */
   f_checkHide(view: number, closing: number, back = false, flag = false): void {
     const origin = this.$_openningViews.get(view)?.$_fromId ?? closing;
     if (origin === closing) this.f_hide(view, back, flag);
@@ -302,7 +307,10 @@ export class ViewManager_T extends ViewRegistry {
     else this.f_show(view, args, type);
   }
 
-  /** Closes what a go-to open displaces: other families, and of its own family what stands as high or higher. */
+  /**
+   * Closes the views that a newly opened one replaces: those of other groups, and those of the same or a higher level in its
+   * own group.
+   */
   f_hideOtherView(view: number): void {
     const level = this.f_getViewLevel(view);
     const head = this.f_getParent1ViewID(view);
@@ -318,7 +326,7 @@ export class ViewManager_T extends ViewRegistry {
     }
   }
 
-  // The way back
+  // Going back
 
   private f_updateFromViews(view: number, type: ViewOpenType, firstBefore: number | undefined): void {
     if (view === firstBefore || type === ViewOpenType_T.$_BACK) return;
@@ -344,7 +352,7 @@ export class ViewManager_T extends ViewRegistry {
     return stack;
   }
 
-  /** The screens that an opening view will lead back to. */
+  /** Returns the views to reopen when the player goes back from this one. */
   f_getFromViewArgs(view = 0): BackRecord {
     const open = this.openViews();
     if (view) {
@@ -366,12 +374,12 @@ export class ViewManager_T extends ViewRegistry {
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));
     }
-    // Dialogs come back above the screens, in the order in which they lay on each other.
+    // Dialogs are reopened last, in their previous order from bottom to top.
     const dialogs = [...this.$_openningModalViews.f_keys()].filter((other) => this.$_dialogs.has(other));
     return record.sort(([a], [b]) => dialogs.indexOf(a) - dialogs.indexOf(b));
   }
 
-  /** A dialog without back data comes back as it was opened. */
+  /** A dialog without `f_getBackData` is reopened with its original arguments and data. */
   private backEntry(view: number): BackRecord[number] {
     const data = this.f_backData(this.$_openningViews.get(view));
     const { args = null, giveData } = this.openedWith.get(view) ?? {};
@@ -415,7 +423,7 @@ export class ViewManager_T extends ViewRegistry {
     return record.map(([view]) => view).join(',');
   }
 
-  /** Hands the last way back of one view to another that takes its place. */
+  /** Passes the latest way back of one view to another that replaces it. */
   f_saveToFromArgs(target: number, source: number, pop = true): void {
     const stack = this.$_fromViewArgs.get(source);
     const record = pop ? stack?.pop() : stack?.at(-1);
@@ -424,7 +432,7 @@ export class ViewManager_T extends ViewRegistry {
     this.f_traceFromViews(`updateFromViews viewId:${target}`, record);
   }
 
-  /** Makes going back from a view that has just opened lead to the given one, without one to where the player is. */
+  /** Sets the view to which going back from a newly opened view leads. Without `backView`, it leads to the current views. */
   f_addToFromArgs(view: number, backView?: number | null): void {
     const record: BackRecord = [];
     if (backView) {
@@ -439,7 +447,7 @@ export class ViewManager_T extends ViewRegistry {
     else this.waysToCome.set(view, [...(this.waysToCome.get(view) ?? []), record]);
   }
 
-  /** Keeps the screens that are open now, to be opened again by `f_backToExtViews`; dialogs are done with. */
+  /** Stores the open views, without dialogs, for `f_backToExtViews`. */
   f_saveFromArgs(key: ViewExtArgKey): void {
     this.$_viewExtArgs.set(
       key,
@@ -458,19 +466,22 @@ export class ViewManager_T extends ViewRegistry {
     this.trace(`------- ${label}, back_view_ids:[${record.map(([v]) => v).join(', ')}]`);
   }
 
-  // Dimming
+  // Darkening
 
   override f_getViewModal(view: number): ModalType {
     return this.risen.get(view) ?? super.f_getViewModal(view);
   }
-  /** A tip dims as much as the highest that is open, so that it stands above it. */
+  /** Raises a tip's modal type to the highest one that is open, so that the tip appears above it. */
   private rise(view: number): void {
     const others = [...this.$_openningModalViews.f_keys()].filter((other) => other !== view);
     const types = [super.f_getViewModal(view), ...others.map((other) => this.f_getViewModal(other))];
     if (Manager_T.$_tip?.f_currentTip) types.push(ModalType_T.$_TIP);
     this.risen.set(view, Math.max(...types) as ModalType);
   }
-  /** One dimming serves all: it lies under the open view of the highest modal type, the latest among equals. */
+  /**
+   * There is only one darkening. It is placed below the open view with the highest modal type; among equals, below the latest
+   * one.
+   */
   f_checkAddTopModal(): void {
     let top = 0;
     let topType: ModalType = ModalType_T.$_NONE;
@@ -496,7 +507,10 @@ export class ViewManager_T extends ViewRegistry {
     this.$_modal.alpha = this.f_getModalAlpha(view);
   }
 
-  /** Where an open view belongs: right above its dimming, or with the panels. Tips have no number, but a layer. */
+  /**
+   * Layer for an open view: directly above its darkening, or the layer of the panels. Tips have no view number and a layer of
+   * their own.
+   */
   f_getSubLayer(instance: OpenView): number {
     if (Manager_T.$_tip?.f_currentTip === (instance as unknown)) return LayerSubIndex_T.$_UI_TIP;
     for (const [view, open] of this.$_openningViews) {
@@ -510,11 +524,11 @@ export class ViewManager_T extends ViewRegistry {
     return this.$_modalAlpha.get(view) ?? MODAL_ALPHA;
   }
 
-  /** A tap beside the top view asks it to close and, if it does, leads back. */
+  /** Handles a tap on the darkening: closes the top view, unless it refuses, and goes back. */
   private f_touchTap({ time }: TouchEvent): void {
-    // The player has put the keyboard away, and goes on in the dialog.
+    // This tap only closed the keyboard, so the dialog stays open.
     if (this.hasEndedTyping) return;
-    // The second of two quick taps on a button does not close what the first has opened.
+    // Ignore the second half of the double tap that opened the view.
     const { staysFor = DOUBLE_TAP } = this.$_openningViews.get(this.$_modalViewID) ?? {};
     if (time - this.modalShown < staysFor) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
@@ -548,7 +562,7 @@ export class ViewManager_T extends ViewRegistry {
   f_isOpenning(view: number): boolean {
     return this.$_openningViews.has(view);
   }
-  /** The open view that this is, or is a part of; 0 for none. */
+  /** Returns the number of the open view that contains this object, or 0. */
   f_getViewOf(part: DisplayObject): number {
     for (let o: DisplayObject | null = part; o; o = o.parent) {
       for (const [view, open] of this.$_openningViews)
@@ -559,20 +573,20 @@ export class ViewManager_T extends ViewRegistry {
   f_getView<V extends OpenView = OpenView>(view: number): V | undefined {
     return this.$_openningViews.get(view) as V | undefined;
   }
-  /** The open first-level view. */
+  /** Number of the open view of the first level. */
   get f_firstViewID(): number | undefined {
     return this.openViews().find((v) => this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1);
   }
-  /** A screen covers the whole scene. */
+  /** True if a view covers the whole scene. */
   get f_isCovered(): boolean {
     const first = this.f_firstViewID;
     return !!first && this.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
   }
-  /** An open view, not counting scenes and what has no level, such as toasts. */
+  /** Number of any open view, except scenes and views without a level, such as toasts. */
   get f_anyViewID(): number | undefined {
     return this.openViews().find((v) => this.f_getViewLevel(v) > ViewLevel_T.$_SCENE);
   }
-  /** The screen opened last. */
+  /** Number of the view that was opened last. */
   get f_topViewID(): number | undefined {
     return [...this.$_openningViews.keys()].findLast((v) => this.f_isLevelView(this.f_getViewLevel(v)));
   }
@@ -580,7 +594,7 @@ export class ViewManager_T extends ViewRegistry {
     return [...this.$_openningViews.keys()].sort((a, b) => a - b);
   }
 
-  // Preload failures
+  // Failed files
 
   f_addLoadErroFun(fun: () => void, target: unknown): void {
     this.$_loadErroFun = replaced(this.$_loadErroFun, fun, target);

@@ -14,7 +14,7 @@ import type { ViewClass } from './ViewManager_T';
 
 const LEVEL_NAMES = ['NONE', 'SCENE', 'VIEW1', 'VIEW2', 'VIEW3', 'VIEW4', 'OTHER_VIEW'];
 
-/** What is known of every view before it opens, by its number: its class and where it stands among the others. */
+/** Stores the registration data of all views by number: class, level, parent and modal type. */
 export class ViewRegistry {
   readonly $_modalViews = new Map<number, ModalType>();
   readonly $_viewSizeTyps = new Map<number, ViewSizeType>();
@@ -24,7 +24,7 @@ export class ViewRegistry {
   readonly $_parentViews = new Map<number, number>();
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
-  /** Views that dim what lies beneath and have no level of their own. */
+  /** Modal views without a level of their own. */
   readonly $_dialogs = new Set<number>();
   /** Dialogs that describe an item. Each opens above the window in which the item was tapped. */
   readonly $_tips = new Set<number>();
@@ -75,14 +75,14 @@ export class ViewRegistry {
   f_getViewLevelName(view: number): string {
     return LEVEL_NAMES[this.f_getViewLevel(view)] ?? '无';
   }
-  /** The first-level view that heads the chain of parents; a first-level view heads its own. */
+  /** Returns the view of the first level to which this view belongs. That can be the view itself. */
   f_getParent1ViewID(view: number): number | undefined {
     for (let v: number | undefined = view; v; v = this.$_parentViews.get(v)) {
       if (this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1) return v;
     }
     return undefined;
   }
-  /** Screens of the first to the fourth level: what navigation opens, displaces and goes back to. */
+  /** Returns true for views of levels 1 to 4. Navigation opens, replaces and reopens these. */
   f_isShowView(level: ViewLevel): boolean {
     return level >= ViewLevel_T.$_VIEW1 && level <= ViewLevel_T.$_VIEW4;
   }

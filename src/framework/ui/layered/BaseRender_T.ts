@@ -1,9 +1,9 @@
 import { InvalidationType_T, isInvalid } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 
-/** The deferred drawing of the components for objects that show nothing themselves. */
+/** Adds delayed drawing to objects that manage components but are not displayed themselves. */
 export class BaseRender_T {
-  /** False for one that is not to be used again. */
+  /** False if the object must not be reused. */
   declare $_isPool: boolean;
   declare $_invalid: number;
   declare $_repaintNow: boolean;
@@ -17,7 +17,7 @@ export class BaseRender_T {
     this.$_repaintNow = false;
   }
 
-  /** Draws what waits at once, and every later change. */
+  /** If set, pending and future changes are drawn immediately. */
   set f_repaintNow(v: boolean) {
     this.$_repaintNow = v;
     this.f_startCallLater();

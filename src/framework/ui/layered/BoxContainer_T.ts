@@ -3,9 +3,9 @@ import { GridContainer } from './GridContainer';
 import type { GroupItem } from './ListItem';
 import { View_T } from './View_T';
 
-/** A grid of components that its owner adds one by one, of which one can be selected. It does not scroll. */
+/** Grid of components that are added one by one. One of them can be selected. Does not scroll. */
 export class BoxContainer_T extends GridContainer {
-  /** A box with one layer; for items with more its owner adds as many. */
+  /** Creates a grid with one layer. If the items have more layers, add them to the grid as well. */
   static f_createSelf(rows: number, columns: number, paddingV = 0, paddingH = 0): BoxContainer_T {
     const box = View_T.f_create(BoxContainer_T);
     box.$_row = rows;
@@ -87,7 +87,7 @@ export class BoxContainer_T extends GridContainer {
     this.f_removeChildren();
     this.f_updateWH();
   }
-  /** The items stay and show nothing. */
+  /** Clears the items without removing them. */
   f_clearData(): void {
     for (const item of this.$_children) item.f_clearData?.();
   }

@@ -12,7 +12,7 @@ const ICONS: Readonly<Record<number, string>> = {
   [ButtonState_T.$_DISANABLED]: StyleName_T.$_DISENABLED_ICON_SKIN,
 };
 
-/** A button with a picture on it, which keeps its own size and lies in the middle. */
+/** Button with a centred icon. */
 export class ButtonIcon_T extends ButtonImage_T {
   override get f_type(): number {
     return ComponentType_T.$_BUTTON_ICON;
@@ -22,13 +22,13 @@ export class ButtonIcon_T extends ButtonImage_T {
   declare $_icon: Image_T;
   declare $_iconOffsetX: number;
   declare $_iconOffsetY: number;
-  /** -1 until the picture has arrived. */
+  /** Size of the icon, -1 until its picture has loaded. */
   declare $_iconWidth: number;
   declare $_iconHeight: number;
-  /** Where the icon lies, but for the offset of its style and a press. */
+  /** Position of the icon, without the offsets of its style and of a pressed button. */
   declare $_iconX: number;
   declare $_iconY: number;
-  /** The style that was drawn last. */
+  /** Name of the last drawn style. */
   declare $_iconStyleName: string;
 
   override f_initLayer(): void {
@@ -70,7 +70,7 @@ export class ButtonIcon_T extends ButtonImage_T {
       this.$_iconY + this.f_getStyleYoffset(style) + this.pressOffset,
     );
   }
-  /** The height that the icon lies in the middle of. */
+  /** Height within which the icon is centred. */
   protected get iconRoom(): number {
     return this.$_height;
   }
@@ -79,7 +79,7 @@ export class ButtonIcon_T extends ButtonImage_T {
     super.f_drawState();
     this.f_drawIconSkin(this.iconStyle);
   }
-  /** The icon's style in the present state, if it has one. */
+  /** Name of the icon's style for the current state, or an empty string. */
   protected get iconStyle(): string {
     return ICONS[this.$_buttonState] ?? '';
   }
@@ -88,7 +88,7 @@ export class ButtonIcon_T extends ButtonImage_T {
     const skin =
       this.f_getStyle<Texture | string>(style) || this.f_getStyle<Texture | string>(StyleName_T.$_UP_ICON_SKIN);
     if (skin === this.$_icon.source) return;
-    // Else it would be stretched to the size of the one before.
+    // Resets the size, so that the new picture is not stretched to that of the previous one.
     this.$_icon.f_setSize(-1, -1);
     this.$_icon.source = skin;
     if (skin instanceof Texture) this.f_complete(null, this.$_icon);

@@ -16,7 +16,7 @@ const TOUCHES = [
   EventType.TOUCH_RELEASE_OUTSIDE,
 ] as const;
 
-/** By state: the picture of the back and its nine-slice rectangle. */
+/** Styles of the background for each state: picture and nine-slice rectangle. */
 const BACKS: Readonly<Record<number, readonly [skin: string, rect: string]>> = {
   [ButtonState_T.$_UP]: [StyleName_T.$_UP_BACK_SKIN, StyleName_T.$_UP_BACK_RECT],
   [ButtonState_T.$_DOWN]: [StyleName_T.$_DOWN_BACK_SKIN, StyleName_T.$_DOWN_BACK_RECT],
@@ -24,12 +24,9 @@ const BACKS: Readonly<Record<number, readonly [skin: string, rect: string]>> = {
   [ButtonState_T.$_SELECTED]: [StyleName_T.$_SELECT_BACK_SKIN, StyleName_T.$_SELECT_BACK_RECT],
 };
 
-/**
- * A picture to tap. What it shows follows from one state, and a state without a picture of its own shows that of the
- * button at rest, at its own offset.
- */
+/** Button with a background picture. Its look depends on the state. States without a picture use that of `$_UP`. */
 export class ButtonImage_T extends Container_T {
-  /** The sound of every tap, unless the button has its own. */
+  /** Default sound of a tap. */
   static $_defauClickSound: PathInfo_T | null = null;
   static readonly $_DRAW_STATE = 1 << 8;
 
@@ -40,14 +37,14 @@ export class ButtonImage_T extends Container_T {
   declare $_layer: Container;
   declare $_currentBack: Image_T;
   declare $_buttonState: number;
-  /** What lies on the back moves by a pixel with a press. */
+  /** If true, the content moves by one pixel while the button is pressed. */
   declare $_downOffset: boolean;
   declare $_enabled: boolean;
   declare $_clickFun: CallBackInfo_T | null;
   declare $_clickSound: PathInfo_T | null;
-  /** A selected tab reports its taps too. */
+  /** If true, taps on a selected button are reported as well. */
   declare $_isSelectedClick: boolean;
-  /** What a disabled button goes back to. */
+  /** State that a disabled button returns to when it is enabled. */
   declare private enabledState: number;
 
   override f_initLayer(): void {
@@ -83,21 +80,21 @@ export class ButtonImage_T extends Container_T {
   get isDisabled(): boolean {
     return !this.$_enabled || this.$_buttonState === ButtonState_T.$_DISANABLED;
   }
-  /** A disabled button still takes its touches, so that they do not reach what lies below. */
+  /** A disabled button still takes touches, so that they do not reach objects below it. */
   f_setEnabled(enabled: boolean): void {
     if (enabled === this.$_enabled) return;
     this.$_enabled = enabled;
     if (!enabled) this.enabledState = this.isDown ? ButtonState_T.$_UP : this.$_buttonState;
     this.f_buttonState = enabled ? this.enabledState : ButtonState_T.$_DISANABLED;
   }
-  /** What it shows once it is enabled. */
+  /** State that the button has, or would have if it were enabled. */
   protected get ownState(): number {
     return this.$_enabled ? this.$_buttonState : this.enabledState;
   }
   private get isDown(): boolean {
     return this.$_buttonState === ButtonState_T.$_DOWN;
   }
-  /** How far a press moves what lies on the back. */
+  /** Distance by which the content moves while the button is pressed. */
   protected get pressOffset(): number {
     return this.$_downOffset && this.isDown ? 1 : 0;
   }
@@ -113,7 +110,7 @@ export class ButtonImage_T extends Container_T {
   f_drawSize(): void {
     this.$_currentBack.f_setSize(this.$_width, this.$_height);
   }
-  /** Places what lies on the back, by the state too. */
+  /** Positions the content, which can depend on the state. */
   f_drawLayout(): void {}
   f_drawState(): void {
     this.f_drawSkin(...BACKS[this.$_buttonState]);
@@ -127,7 +124,7 @@ export class ButtonImage_T extends Container_T {
 
   // Touches
 
-  /** Those that take touches. The others let them through to the back, so that all of the button is one place to tap. */
+  /** Layers that take touches. The other layers let touches through, so that the button is a single target. */
   protected get touchLayers(): readonly Container[] {
     return [this.$_layer];
   }
@@ -145,7 +142,7 @@ export class ButtonImage_T extends Container_T {
     for (const layer of this.f_layers) for (const type of TOUCHES) layer.off(type, this.f_handleEvent, this);
   }
 
-  /** A missing sound is the default one. */
+  /** Sets the callback for taps. Without a sound, the default one is played. */
   f_click(fun: (e: TouchEvent, button: this) => void, owner: unknown, sound: PathInfo_T | null = null): void {
     this.$_clickFun = replaced(this.$_clickFun, fun, owner);
     this.$_clickSound = sound;

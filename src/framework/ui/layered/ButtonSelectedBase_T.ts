@@ -2,7 +2,7 @@ import { PoolObject } from '../../PoolObject';
 import type { ButtonImage_T } from './ButtonImage_T';
 import { ButtonState_T } from './ComponentConst';
 
-/** Reads and sets whether a button is selected. */
+/** Gets and sets the selection of a button. */
 export class ButtonSelectedBase_T extends PoolObject {
   $_button: ButtonImage_T | null = null;
 

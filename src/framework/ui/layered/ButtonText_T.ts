@@ -5,10 +5,10 @@ import { ComponentType_T } from './ComponentConst';
 import { Text_T } from './Text_T';
 import { forget, View_T } from './View_T';
 
-/** Room that the label's box has beyond its letters. */
+/** Additional space around the text of the label. */
 const LABEL_MARGIN = 5;
 
-/** A button with a word on it. */
+/** Button with a text. */
 export class ButtonText_T extends ButtonImage_T {
   override get f_type(): number {
     return ComponentType_T.$_BUTTON_TXT;
@@ -18,7 +18,7 @@ export class ButtonText_T extends ButtonImage_T {
   declare $_label: Text_T;
   declare $_labelOffsetX: number;
   declare $_labelOffsetY: number;
-  /** Where the label lies while the button is not pressed. */
+  /** Position of the label while the button is not pressed. */
   declare $_labelX: number;
   declare $_labelY: number;
 
@@ -55,7 +55,7 @@ export class ButtonText_T extends ButtonImage_T {
 
   override f_drawSize(): void {
     super.f_drawSize();
-    // The height of the text depends on the width that it has.
+    // Set the width first, because the height of the text depends on it.
     this.$_label.width = this.$_width;
     this.$_label.height = this.$_label.f_textHeight + LABEL_MARGIN;
   }

@@ -1,6 +1,6 @@
 import type { ByteArrayExtend_T } from '../../ByteArrayExtend_T';
 
-/** The layouts of the bundles that were read, by name. */
+/** Stores the component layouts of the loaded bundles by name. */
 export class CanvasModel_T {
   $_canvases = new Map<string, ByteArrayExtend_T>();
   $_versions = new Map<string, string>();

@@ -3,7 +3,7 @@ import { Manager_T } from '../../Manager_T';
 import { ComponentType_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 
-/** The root of a layout. Its owner gives it its layers and their planes before it is read. */
+/** Root component of a layout. Create its layers before reading the layout. */
 export class Canvas_T extends Container_T {
   override get f_type(): number {
     return ComponentType_T.$_CANVAS;
@@ -14,7 +14,7 @@ export class Canvas_T extends Container_T {
     this.f_setSize(layout.readShort(), layout.readShort());
     this.f_readChildren(layout, version);
   }
-  /** Every named component of the whole tree is kept under its name. */
+  /** Stores every named component of the layout as a property with this name. */
   f_readChildren(layout: ByteArrayExtend_T, version: number): void {
     for (let left = layout.readByte(); left > 0; left--) {
       Manager_T.$_uiRead.f_read(this, layout, version, this.f_setProperty, this);

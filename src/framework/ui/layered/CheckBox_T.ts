@@ -8,13 +8,13 @@ import { forget, View_T } from './View_T';
 
 const LABEL_GAP = 5;
 
-/** A box that a tap on it or on the label beside it ticks. */
+/** Check box with a label. Tapping either of them toggles it. */
 export class CheckBox_T extends ButtonTextSelected_T {
   override get f_type(): number {
     return ComponentType_T.$_CHECK_BOX1;
   }
 
-  /** The check mark, a child only while it shows. */
+  /** The check mark. Only added while the box is checked. */
   declare $_icon: Image_T;
 
   override f_start(): void {
@@ -42,7 +42,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
   f_complete(_loader: BaseLoader_T | null, mark: Image_T): void {
     mark.f_move((this.$_width - mark.width) >> 1, (this.$_height - mark.height) >> 1);
   }
-  /** The label keeps its own size. */
+  /** The label keeps its own size, so only resize the box. */
   override f_drawSize(): void {
     this.$_currentBack.f_setSize(this.$_width, this.$_height);
   }
@@ -53,7 +53,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
   }
   override f_drawSkin(skin: string, rect: string): void {
     super.f_drawSkin(skin, rect);
-    // A disabled box keeps its mark.
+    // A disabled box keeps its check mark.
     if (this.ownState !== ButtonState_T.$_SELECTED) this.f_removeChild(this.$_icon);
     else if (!this.$_icon.parent) this.f_addChild(this.$_icon, this.$_layer);
   }

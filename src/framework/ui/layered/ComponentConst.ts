@@ -1,4 +1,4 @@
-/** The kinds of layered components, as written in layout bundles. */
+/** Type codes of components in layout files. */
 export const ComponentType_T = {
   $_NONE: 0,
   $_CANVAS: 1,
@@ -51,9 +51,7 @@ export const ComponentDefault_T = {
   $_SCROLL_BAR_HEIGHT: 100,
 } as const;
 
-/**
- * Styles by state and part: a "…Skin" names the picture, the "…Rect" beside it holds its nine-slice rectangle.
- */
+/** Names of the styles, by state and part. "…Skin" is the picture, "…Rect" its nine-slice rectangle. */
 export const StyleName_T = {
   $_UP_BACK_SKIN: 'upBackSkin',
   $_OVER_BACK_SKIN: 'overBackSkin',
@@ -83,24 +81,24 @@ export const StyleName_T = {
   $_DOWN_SCROLL_ARROW_RECT: 'downScrollArrowRect',
 } as const;
 
-/** The layer planes of a layout, one bit each. */
+/** Bit flags for the layers of a layout. */
 export const LayerID_T = {
   $_NONE: 0,
   $_LAYER1: 1,
   $_LAYER2: 2,
   $_LAYER3: 4,
 
-  /** The single bits that are set, lowest first. */
+  /** Returns the flags that are set, in ascending order. */
   f_getLayers(bits: number): number[] {
     return [1, 2, 4].filter((bit) => bits & bit);
   },
 } as const;
 
-/** What a button shows. */
+/** States of a button. */
 export const ButtonState_T = { $_UP: 0, $_DOWN: 1, $_DISANABLED: 2, $_SELECTED: 3 } as const;
 
-/** Whether the player can scroll a list along an axis: when its content is longer than the view, or never. */
+/** Whether the player can scroll along an axis: if the content is larger than the list, or never. */
 export const ScrollPolicy_T = { $_AUTO: 'auto', $_OFF: 'off' } as const;
 
-/** The last version of the layout files in which icon buttons have no icon offset. */
+/** Last version of the layout files in which icon buttons have no icon offset. */
 export const UIVersion_T = { $_VERSION3: 3 } as const;

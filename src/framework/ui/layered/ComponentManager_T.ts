@@ -16,7 +16,7 @@ import { Text_T } from './Text_T';
 import { TextInput_T } from './TextInput_T';
 import { View_T } from './View_T';
 
-/** Makes ready components out of the pools. */
+/** Creates components, reusing those from the pool. */
 export class ComponentManager_T {
   f_createImage(source: Image_T['source'], x = 0, y = 0, width = -1, height = -1): Image_T {
     const image = create(Image_T, x, y, width, height);

@@ -2,9 +2,9 @@ import { InvalidationType_T } from '../../InvalidationType_T';
 import { ComponentType_T } from './ComponentConst';
 import { View_T } from './View_T';
 
-/** A layered component with a kind and named styles. */
+/** Component with a type and named styles. */
 export class Component_T extends View_T {
-  /** Each class names its kind. */
+  /** Type code, overridden by each class. */
   get f_type(): number {
     return ComponentType_T.$_NONE;
   }

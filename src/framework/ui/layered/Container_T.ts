@@ -9,7 +9,10 @@ import { View_T } from './View_T';
 
 const NOT_HERE = '要删除的孩子不在当前容器中';
 
-/** Holds layered components in order and places their layers, either into given containers or plane by plane. */
+/**
+ * Component with children. It adds the layers of its children either to given containers or to its own layers with the same
+ * flags.
+ */
 export class Container_T extends Component_T {
   override get f_type(): number {
     return ComponentType_T.$_CONTAINER;
@@ -31,7 +34,7 @@ export class Container_T extends Component_T {
     this.$_height = ComponentDefault_T.$_CONTAINER_HEIGHT;
   }
 
-  /** Puts the child's layers, in order, into the given containers; what is left of them stays where it is. */
+  /** Adds a child. Its layers are added to the given containers in order; remaining layers are not moved. */
   f_addChild<T extends View_T>(child: T, ...containers: Container[]): T {
     return this.f_addChildAt(child, this.f_numChildren, ...containers);
   }
@@ -43,9 +46,8 @@ export class Container_T extends Component_T {
   }
 
   /**
-   * Enters the child into the list and gives the index for its layers, or -1 when it stood there before. That is the
-   * child's own, as the containers are expected to hold the layers of the children in order; those of the last child go
-   * on top of whatever else is there.
+   * Adds the child to the list. Returns the index for its layers, or -1 if its position has not changed. The containers are
+   * expected to hold the children's layers in the same order; the layers of the last child are placed on top.
    */
   private insert(child: View_T, index: number): number {
     const here = child.parent === this;
@@ -68,7 +70,7 @@ export class Container_T extends Component_T {
     return this.f_addChild(child, this.$_layers[layer]);
   }
 
-  /** As `f_addChild`, with each layer going into this container's layer of the same plane. */
+  /** Like `f_addChild`, but adds each layer to this container's layer with the same flag. */
   f_addChild2<T extends View_T>(child: T): T {
     return this.f_addChildAt2(child, this.f_numChildren);
   }
@@ -127,7 +129,7 @@ export class Container_T extends Component_T {
     return this.f_treeChildByName(name, this);
   }
 
-  /** Looks among the children; the first child container is searched through and settles the answer. */
+  /** Finds a child by name. Only the first child container is searched recursively, and its result is final. */
   f_treeChildByName(name: string, container: Container_T): View_T | null {
     for (const child of container.$_children) {
       if (child.name === name) return child;
@@ -136,16 +138,16 @@ export class Container_T extends Component_T {
     return null;
   }
 
-  /** Whether this is the component itself or lies above it. */
+  /** Returns true if the component is this container or one of its descendants. */
   f_contains(component: View_T): boolean {
     for (let p: View_T | null = component; p; p = p.parent) if (p === this) return true;
     return false;
   }
 
-  /** A layout has read all children of this container. */
+  /** Called when a layout file has been read completely. */
   f_readDataComplete(): void {}
 
-  /** Keeps a named part of a layout under its name. That comes from a file and must not hide a member of the class. */
+  /** Stores a named component of a layout as a property. Names from files must not overwrite members of the class. */
   f_setProperty(name: string, value: unknown): void {
     const old = Object.hasOwn(this, name) ? Reflect.get(this, name) : undefined;
     if (name in this && old !== null && !(old instanceof View_T)) {
@@ -156,7 +158,7 @@ export class Container_T extends Component_T {
   }
 
   protected override release(): void {
-    // The loss of its children is nothing to draw any more.
+    // Avoid a redraw for each removed child.
     this.$_repaintNow = false;
     this.f_removeChildren();
     super.release();

@@ -3,19 +3,19 @@ import { Container_T } from './Container_T';
 import type { GroupItem } from './ListItem';
 import { forget } from './View_T';
 
-/** A container whose items lie in cells of one size, and of which one can be selected. */
+/** Container with items of equal size in a grid. One of them can be selected. */
 export abstract class GridContainer<T extends GroupItem = GroupItem> extends Container_T {
   declare $_children: T[];
-  /** Holds the items in the order of the children. */
+  /** Contains the items in the order of the children. */
   declare $_selector: RadioSelector_T<T>;
-  /** Items in a row, or in a column where those are filled one after another. */
+  /** Number of items per row; in horizontal lists, per column. */
   declare $_col: number;
   declare $_itemWidth: number;
   declare $_itemHeight: number;
-  /** Between two columns and between two rows. */
+  /** Horizontal and vertical distance between items. */
   declare $_paddingH: number;
   declare $_paddingV: number;
-  /** Keeps the end of the content in view, where that scrolls. */
+  /** If true, a scrolling list stays at the end of its content. */
   declare $_holdBottom: boolean;
 
   override f_start(): void {
@@ -29,7 +29,7 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
     this.$_holdBottom = false;
   }
 
-  /** To be called when the place of the items changes. */
+  /** Call when the positions of the items must change. */
   abstract rearrange(): void;
 
   get f_itemWidth(): number {

@@ -6,18 +6,18 @@ import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
 import { ComponentType_T } from './ComponentConst';
 import { Image_T } from './Image_T';
 
-/** A picture from an address of its own: an icon, a portrait, a background. */
+/** Image that is loaded from its own URL, such as an icon, a portrait or a background. */
 export class ImageRemote_T extends Image_T {
   override get f_type(): number {
     return ComponentType_T.$_IMAGE_REMOTE;
   }
 
   declare $_isComplete: boolean;
-  /** On a change of address the old picture goes at once, instead of staying until the new one is there. */
+  /** If true, the previous picture is removed immediately when the URL changes, instead of when the new one has loaded. */
   declare $_isChangeClear: boolean;
-  /** Every picture that arrives brings its own size, whatever size was set. */
+  /** If true, each new picture is shown at its natural size, even if a size was set. */
   declare $_isAutoResize: boolean;
-  /** The file of the old picture, held while that waits for the next one. */
+  /** File of the previous picture. It is kept until the next one has loaded. */
   declare private kept: PathInfo_T | null;
 
   override f_start(): void {
@@ -26,7 +26,7 @@ export class ImageRemote_T extends Image_T {
     this.clearFlags();
   }
 
-  /** The current picture has arrived. */
+  /** True if the current picture has loaded. */
   get f_isComplete(): boolean {
     return this.$_isComplete;
   }
@@ -47,7 +47,7 @@ export class ImageRemote_T extends Image_T {
     if (source !== this.$_source) this.change(source, null);
   }
 
-  /** The old picture may stay until the next one is there; without a next one it goes. */
+  /** Keeps the previous picture until the next one has loaded. If there is no next one, removes it. */
   private change(source: string | null, path: PathInfo_T | null): void {
     if (!source || !(this.$_path || this.kept) || this.$_isChangeClear) {
       this.$_bitmap.texture = null;

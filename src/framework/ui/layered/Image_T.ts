@@ -21,7 +21,7 @@ import { Component_T } from './Component_T';
 import { ComponentType_T } from './ComponentConst';
 import { forget } from './View_T';
 
-/** Shows a texture, or a picture by its name in the resource table; a size of -1 is the picture's own. */
+/** Shows a texture, or a picture by its name in the resource table. A width or height of -1 means the natural size. */
 export class Image_T extends Component_T {
   override get f_type(): number {
     return ComponentType_T.$_IMAGE;
@@ -30,7 +30,7 @@ export class Image_T extends Component_T {
   declare $_layer: Container;
   declare $_bitmap: Bitmap;
   declare $_source: Texture | string | null;
-  /** The file being loaded for the source; held at the loading queue while `$_isAddLoad` is set. */
+  /** File that contains the picture. While `$_isAddLoad` is true, the image has a reference to it. */
   declare $_path: PathInfo_T | null;
   declare $_isAddLoad: boolean;
   declare private retry: RetryWait;
@@ -80,7 +80,7 @@ export class Image_T extends Component_T {
       if (this.$_width === -1) this.$_width = source.width;
       if (this.$_height === -1) this.$_height = source.height;
     }
-    // Together: an image that draws at once can only size a picture that it has.
+    // Set both flags together: an image that draws immediately needs the picture before it can calculate the size.
     this.f_invalidate(InvalidationType_T.$_DATA | InvalidationType_T.$_SIZE);
   }
 
@@ -130,7 +130,7 @@ export class Image_T extends Component_T {
       this,
     );
   }
-  /** As long as the picture is to show, its file is asked for. */
+  /** Keep retrying as long as the picture is needed. */
   private f_loadError(): void {
     Manager_T.$_render.f_add(this.f_loadPath, this, this.retry.next(), 1);
   }
@@ -141,7 +141,7 @@ export class Image_T extends Component_T {
     if (texture) this.show(texture, this.$_width < 0, this.$_height < 0, loader);
   }
 
-  /** Takes an arrived picture, with its own width and height where asked, and tells the owner. */
+  /** Shows a loaded picture, optionally with its natural width or height, and calls the callback. */
   protected show(texture: Texture, ownWidth: boolean, ownHeight: boolean, loader: BaseLoader_T): void {
     this.$_bitmap.texture = texture;
     if (ownWidth) this.$_width = texture.width;

@@ -1,15 +1,15 @@
 import { ListContainer_T } from './ListContainer_T';
 
-/** What a record tells of the size of its item. */
+/** Data that contain the size of their item. */
 interface Sized {
   $_width: number;
   $_height: number;
 }
 
-/** A list whose items have sizes of their own, one after another. */
+/** List whose items can have different sizes. */
 export class ListContainer2 extends ListContainer_T {
   declare $_datas: readonly Sized[];
-  /** Added to the width of a horizontal content. */
+  /** Added to the width of the content in horizontal lists. */
   declare $_contentWidthOffset: number;
 
   override f_start(): void {
@@ -39,7 +39,7 @@ export class ListContainer2 extends ListContainer_T {
     }
   }
 
-  /** The items keep their sizes and their place across the axis. */
+  /** Only moves the items along the scroll axis; their size and their position on the other axis stay unchanged. */
   override f_sortPosition(): void {
     let position = this.f_getStartPosition(Math.max(this.$_startIndex, 0));
     for (let i = this.$_startIndex; i <= this.$_endIndex; i++) {

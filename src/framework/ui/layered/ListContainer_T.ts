@@ -11,36 +11,36 @@ import { forget } from './View_T';
 
 export type RendererClass = new () => ListItem;
 
-/** Milliseconds that an animated scroll takes. */
+/** Duration of an animated scroll in milliseconds. */
 const GLIDE = 300;
 
 /**
- * The grid inside a layered list: one item a record, of which only those exist that the scroll position shows.
+ * Content of a `List_T`: a grid with one item per record. Only the visible items exist.
  *
- * Scrolling finds the records in view; when others come into view, a layout pass gives back the items that have left
- * and makes the new ones. All first layers of the items lie in one container, all second ones in the next above it, and
- * so on. In a horizontal list items fill column after column.
+ * When scrolling changes the visible range, the next layout releases the items that have left it and creates the new ones. All
+ * first layers of the items share one container, all second layers the container above it, and so on. In horizontal lists, the
+ * items are arranged column by column.
  */
 export class ListContainer_T extends GridContainer<ListItem> {
   static readonly $_DRAW_CONTENT_SIZE = 1 << 9;
 
   declare $_datas: readonly unknown[];
   declare $_itemRender: RendererClass;
-  /** The first and the last record in view, both -1 when there is none. */
+  /** Indices of the first and the last visible record, both -1 if there is none. */
   declare $_startIndex: number;
   declare $_endIndex: number;
   declare $_contentWidth: number;
   declare $_contentHeight: number;
-  /** The part of the content in view. */
+  /** Visible part of the content. */
   declare $_scrollRect: Rect;
-  /** Scrolling has found the records in view already, and the next layout pass is its doing. */
+  /** True if scrolling has already determined the visible range for the next layout. */
   declare $_indexInViewCalculated: boolean;
   declare $_fromScrollBar: boolean;
   declare $_subLayers: Container[];
   declare $_layer: Container;
-  /** Runs after each layout pass. */
+  /** Called after each layout. */
   declare $_sortFun: CallBackInfo_T | null;
-  /** Runs with each new item and its index. */
+  /** Called with each new item and its index. */
   declare $_createItemRender: CallBackInfo_T | null;
   declare $_sliderH: ListSlider_T | null;
   declare $_sliderV: ListSlider_T | null;
@@ -116,7 +116,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     return this.$_datas.length;
   }
 
-  // Measures
+  // Sizes
 
   f_getDirection(): number {
     return this.parent instanceof List_T ? this.parent.f_layout : List_T.$_VERTICAL;
@@ -124,7 +124,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
   protected get isVertical(): boolean {
     return this.f_getDirection() === List_T.$_VERTICAL;
   }
-  /** The size of an item along the axis that is scrolled. */
+  /** Size of an item along the scroll axis. */
   protected sizeAt(_index: number): number {
     return this.isVertical ? this.$_itemHeight : this.$_itemWidth;
   }
@@ -132,12 +132,12 @@ export class ListContainer_T extends GridContainer<ListItem> {
     return this.isVertical ? this.$_paddingV : this.$_paddingH;
   }
 
-  /** Where the row with this record begins; for the count of the records where the content ends. */
+  /** Start of the row that contains this record. If the index equals the number of records, the end of the content. */
   f_getStartPosition(index: number): number {
     const row = index < this.f_showCount ? Math.floor(index / this.$_col) : Math.ceil(this.f_showCount / this.$_col);
     return row * (this.sizeAt(0) + this.padding);
   }
-  /** The row at this place, or -1 when it is none from `low` to `high`. */
+  /** Returns the row at this position, or -1 if it is not between `low` and `high`. */
   f_findIndexAt(position: number, low: number, high: number): number {
     const row = Math.floor(position / (this.sizeAt(0) + this.padding));
     return row >= low && row <= high ? row : -1;
@@ -195,7 +195,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_fromScrollBar = true;
     this.f_invalidate(InvalidationType_T.$_LAYOUT);
   }
-  /** The content or the view may have become smaller. */
+  /** Corrects the scroll position, because the content or the view may have become smaller. */
   private keepInside(): void {
     const view = this.$_scrollRect;
     view.width = this.$_width;
@@ -206,7 +206,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     else this.$_layer.scrollRect = view;
   }
 
-  /** Finds the records in view and tells whether they are others than before. */
+  /** Updates the visible range. Returns true if it has changed. */
   f_getIndexInView(): boolean {
     const { $_startIndex, $_endIndex } = this;
     [this.$_startIndex, this.$_endIndex] = this.findInView();
@@ -253,7 +253,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     }
     this.f_sortPosition();
     this.$_sortFun?.f_runCallBack();
-    // Whoever was told may have scrolled to other records, and what changes in a draw leads to no further one.
+    // Changes during a draw do not cause another one, so update the layout here if a callback has scrolled the list.
     if (this.$_indexInViewCalculated) this.f_drawLayout();
   }
   private goToEnd(): void {
@@ -263,7 +263,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     else this.f_setScrollH(hidden);
   }
 
-  /** Places the items in view. */
+  /** Positions the visible items. */
   f_sortPosition(): void {
     const { $_col, $_itemWidth, $_itemHeight, isVertical } = this;
     for (let i = this.$_startIndex; i <= this.$_endIndex; i++) {
@@ -276,7 +276,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     }
   }
 
-  /** The item of a record; one that is there already keeps what it shows. */
+  /** Returns the item of a record. An existing item is kept unchanged. */
   f_createItem(index: number): ListItem {
     const old = this.$_children.find((item) => item.$_index === index);
     if (old) return old;
@@ -290,7 +290,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_createItemRender?.f_runCallBack(item, index);
     return item;
   }
-  /** Holds the layers of this number of all items. */
+  /** Returns the container for the layers with this index, creating it if necessary. */
   f_getSubLayer(index: number): Container {
     while (this.$_subLayers.length <= index) {
       const layer = this.$_layer.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());

@@ -1,16 +1,16 @@
 import type { RadioSelector_T, Selectable } from '../RadioSelector_T';
 import type { View_T } from './View_T';
 
-/** A component in a group of which one can be selected. */
+/** Component in a group with one selected item. */
 export interface GroupItem extends View_T, Selectable {
   f_setSelector(selector: RadioSelector_T): void;
   f_getSelected(): boolean;
   f_clearData?(): void;
 }
 
-/** Shows a record of a list. One that cannot be selected leaves the operations for that empty. */
+/** Shows a record of a list. Items that cannot be selected implement the selection methods as empty functions. */
 export interface ListItem extends GroupItem {
-  /** The place of the record in the data; set by the list. */
+  /** Index of the record. Set by the list. */
   $_index: number;
   // biome-ignore lint/suspicious/noExplicitAny: each kind of item takes its own records
   f_setData(data: any): void;

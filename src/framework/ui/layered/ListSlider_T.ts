@@ -9,17 +9,17 @@ import { forget } from './View_T';
 const TOUCHES = [EventType.TOUCH_TAP, EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE] as const;
 const SHORTEST_THUMB = 50;
 
-/** A track with a thumb that scrolls a list container and follows it. */
+/** Scroll bar of a list: a track with a thumb. */
 export class ListSlider_T extends Container_T {
   declare $_layer: Container;
   declare $_trackImg: Image_T;
   declare $_thumbImg: Image_T;
-  /** Where the thumb lies across the axis, and how much narrower than the track it is. */
+  /** Position of the thumb across the track, and how much narrower it is. */
   declare $_posOffset: number;
   declare $_sizeOffset: number;
   declare $_isVertical: boolean;
   declare $_container: ListContainer_T | null;
-  /** The part of the list that the player sees. */
+  /** Size of the visible part of the list. */
   declare $_listWidth: number;
   declare $_listHeight: number;
 
@@ -43,7 +43,7 @@ export class ListSlider_T extends Container_T {
     this.f_addEvent();
   }
 
-  /** Binds the slider to the list that it scrolls from now on, or to none. */
+  /** Connects the scroll bar to a list and disconnects it from the previous one. */
   bind(container: ListContainer_T | null, isVertical = true): void {
     const old = this.$_container;
     if (old?.$_sliderV === this) old.$_sliderV = null;
@@ -75,12 +75,12 @@ export class ListSlider_T extends Container_T {
     this.f_invalidate(InvalidationType_T.$_LAYOUT);
   }
 
-  // Measures along the axis
+  // Sizes along the scroll axis
 
   private lengthOf({ width, height }: { width: number; height: number }): number {
     return this.$_isVertical ? height : width;
   }
-  /** How far the thumb can go. */
+  /** Distance that the thumb can move. */
   private get room(): number {
     return Math.max(0, this.lengthOf(this) - this.lengthOf(this.$_thumbImg));
   }
@@ -107,7 +107,10 @@ export class ListSlider_T extends Container_T {
     this.f_updateThumbPos(this.$_isVertical ? e.localY : e.localX);
   }
 
-  /** Puts the thumb, or its middle, to a place of the track; the list follows unless it has asked for that itself. */
+  /**
+   * Moves the thumb to a position on the track, by default with its centre. The list follows, unless the call comes from the
+   * list.
+   */
   f_updateThumbPos(position: number, fromContainer = false, centred = true): void {
     const { room } = this;
     const start = centred ? position - (this.lengthOf(this.$_thumbImg) >> 1) : position;
@@ -118,7 +121,7 @@ export class ListSlider_T extends Container_T {
     if (this.$_isVertical) this.$_container.f_setScrollV(scroll, false);
     else this.$_container.f_setScrollH(scroll, false);
   }
-  /** The list has been scrolled. */
+  /** Call when the list has been scrolled. */
   f_containerUpdPos(scroll: number): void {
     const hidden = this.hiddenLength;
     this.f_updateThumbPos(hidden ? Math.ceil((this.room * scroll) / hidden) : 0, true, false);
@@ -144,8 +147,8 @@ export class ListSlider_T extends Container_T {
     else this.$_thumbImg.f_setSize(length, this.$_height - this.$_sizeOffset);
   }
   /**
-   * The thumb is as long a part of the track as the player sees of the content. It goes to where the list is: were the
-   * list to follow the thumb, rounding would move it with every change of its data.
+   * Updates the thumb. Its length is proportional to the visible part of the content. The thumb follows the list and not vice
+   * versa, because rounding would otherwise move the list each time its data change.
    */
   f_drawData(): void {
     const list = this.$_container;

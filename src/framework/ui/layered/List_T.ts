@@ -7,7 +7,7 @@ import type { ListContainer_T } from './ListContainer_T';
 import { ScrollBar_T } from './ScrollBar_T';
 import { forget } from './View_T';
 
-/** The frame through which the player sees a list container and scrolls it. */
+/** Viewport in which the player sees and scrolls a list. */
 export class List_T extends Container_T {
   static readonly $_VERTICAL: number = 1;
   static readonly $_HORIZONTAL: number = 2;
@@ -22,7 +22,7 @@ export class List_T extends Container_T {
   declare $_scrollPolicyH: string;
   declare $_container: ListContainer_T | null;
   declare $_layout: number;
-  /** Draws nothing; with it the places between the items can be dragged too. */
+  /** Invisible background, so that the list can also be dragged from the gaps between its items. */
   declare ground: Bitmap;
 
   override f_initLayer(): void {
@@ -53,7 +53,7 @@ export class List_T extends Container_T {
   set f_scrollPolicyH(v: string) {
     this.$_scrollPolicyH = v;
   }
-  /** The axis along which the items follow each other. */
+  /** Axis along which the items are arranged. */
   get f_layout(): number {
     return this.$_layout;
   }
@@ -61,7 +61,7 @@ export class List_T extends Container_T {
     this.$_layout = v;
     this.$_container?.rearrange();
   }
-  /** Whether the content can be dragged beyond its ends, from where it comes back. */
+  /** If true, the content can be dragged beyond its ends and then moves back. */
   set f_bounces(v: boolean) {
     this.$_scroll.f_bounces = v;
   }

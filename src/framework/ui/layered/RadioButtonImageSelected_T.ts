@@ -3,7 +3,7 @@ import type { RadioSelector_T } from '../RadioSelector_T';
 import { ButtonImageSelected_T } from './ButtonImageSelected_T';
 import { forget } from './View_T';
 
-/** One of several buttons of which the player selects one. */
+/** Button of a group of which one is selected. */
 export class RadioButtonImageSelected_T extends ButtonImageSelected_T {
   declare $_selector: RadioSelector_T | null;
 

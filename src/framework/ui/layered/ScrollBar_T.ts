@@ -4,7 +4,7 @@ import { ScrollPolicy_T } from './ComponentConst';
 import type { List_T } from './List_T';
 import { TouchScroll_T } from './TouchScroll_T';
 
-/** What scrolling along an axis reads and sets. */
+/** Names of the properties for scrolling along an axis. */
 const H = {
   touch: 'x',
   policy: 'f_scrollPolicyH',
@@ -24,7 +24,7 @@ const V = {
 
 class Axis {
   readonly motion = new TouchScroll_T(this.moved, this.rested, this);
-  /** The position that it gave the list last. */
+  /** Last scroll position set by this object. */
   private last = 0;
 
   constructor(
@@ -35,7 +35,7 @@ class Axis {
   get at(): number {
     return this.list.f_container?.[this.names.at] ?? 0;
   }
-  /** The largest position. */
+  /** Highest scroll position. */
   get end(): number {
     const container = this.list.f_container;
     return container ? Math.max(0, container[this.names.content] - container[this.names.size]) : 0;
@@ -57,7 +57,7 @@ class Axis {
   }
 
   private moved(position: number): void {
-    // Whoever else has scrolled the list in the meantime has ended the throw.
+    // If other code has scrolled the list in the meantime, stop the movement.
     if (this.motion.f_isPlaying && this.at !== this.last) this.motion.f_stop();
     else {
       this.last = position;
@@ -69,12 +69,12 @@ class Axis {
   }
 }
 
-/** Lets the player drag and throw the content of a layered list, from any place in it. */
+/** Lets the player drag and throw the content of a `List_T`. */
 export class ScrollBar_T extends PoolObject {
   private list: List_T | null = null;
   private axes: Axis[] = [];
   private fingers: Drag | null = null;
-  /** How far they have dragged. */
+  /** Total distance that the fingers have dragged. */
   private readonly way = { x: 0, y: 0 };
 
   set f_list(v: List_T) {

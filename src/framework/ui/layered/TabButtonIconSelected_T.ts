@@ -8,12 +8,12 @@ import type { TabData_T } from './TabData_T';
 import { forget, View_T } from './View_T';
 
 const RED_DOT = Pic.RED;
-/** From the tab's right edge to the red dot, and from its upper one. */
+/** Distance of the red dot from the right and the upper edge of the tab. */
 const RED_RIGHT = 28;
 const RED_Y = -12;
 const FIRST_LABEL_X = -18;
 
-/** One tab: its label is a picture, its height tells whether it is selected, and it can carry a red dot. */
+/** A tab whose label is a picture. Its height depends on whether it is selected, and it can have a red dot. */
 export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   static readonly $_RED_SKIN = 'redSkin';
 
@@ -21,7 +21,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   declare $_selectHeight: number;
   declare $_labelHeight: number;
   declare $_commonLayer1: Container;
-  /** Made when it first shows, and a child only while it does. */
+  /** Created when it is first needed; only a child while it is visible. */
   declare $_red: Image_T | null;
   declare $_selector: RadioSelector_T | null;
   declare $_tabType: number;
@@ -85,7 +85,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   f_setSelector(selector: RadioSelector_T): void {
     this.$_selector = selector;
   }
-  /** As a row of a list it has one height. */
+  /** In a list, all tabs have the same height, selected or not. */
   f_setData(data: TabData_T): void {
     this.f_setAllSize(data.$_width, data.$_height, data.$_height, data.$_labelHeight);
     this.f_setSkins(data);
@@ -95,7 +95,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   }
   f_clearData(): void {}
 
-  /** The owner may forbid the way to another tab. */
+  /** Selects the tab, unless the owner does not allow it. */
   override f_handleEvent(e: TouchEvent): void {
     if (e.type === EventType.TOUCH_TAP) {
       if (this.f_getSelected()) {

@@ -2,19 +2,19 @@ import type { Texture } from '../../../engine';
 
 type Skin = Texture | string;
 
-/** What a tab looks like. Whoever makes one sets everything that it relies on. */
+/** Look of a tab. All properties that the tab uses must be set. */
 export class TabData_T {
   declare $_width: number;
-  /** Of the selected tab. */
+  /** Height of a selected tab. */
   declare $_height: number;
-  /** Of a tab that is not selected. */
+  /** Height of a tab that is not selected. */
   declare $_upHeight: number;
   declare $_selectHeight: number;
-  /** The upper part of the tab, which holds the label. */
+  /** Height of the upper part of the tab, which contains the label. */
   declare $_labelHeight: number;
   declare $_selected: boolean;
   declare $_showRed: boolean;
-  /** The owner's name for the page behind the tab. */
+  /** Id of the page that belongs to the tab. */
   declare $_tabType: number;
   declare $_index: number;
 

@@ -82,7 +82,7 @@ test('the selected tab reports its taps only when it is told to', () => {
     first.$_isSelectedClick = reports;
     tap(button(0));
   }
-  // The first tap selected it.
+  // The first tap only selected it.
   expect(taps).toEqual([first, first]);
 });
 

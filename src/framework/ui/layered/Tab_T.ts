@@ -8,18 +8,18 @@ import type { TabData_T } from './TabData_T';
 import { forget, View_T } from './View_T';
 
 /**
- * A row of tabs, of which one is selected. The selector over the buttons and the row's index follow each other; when
- * the index changes, the owner is told the one before.
+ * Row of tabs of which one is selected. The selector and the selected index are kept in sync. When the index changes, the
+ * callback receives the previous one.
  */
 export class Tab_T extends Container_T {
-  /** For the backs, the labels and the red dots of all tabs. */
+  /** Layers for the backgrounds, the labels and the red dots of all tabs. */
   declare $_commLayer: Container;
   declare $_uiLayer: Container;
   declare $_redLayer: Container;
   declare $_selectedIndex: number;
   declare $_selector: RadioSelector_T<TabButtonIconSelected_T>;
   declare $_paddingH: number;
-  /** Tabs in a row. */
+  /** Number of tabs per row. */
   declare $_col: number;
   declare $_change: CallBackInfo_T | null;
   declare $_check: CallBackInfo_T | null;
@@ -52,7 +52,7 @@ export class Tab_T extends Container_T {
     if (this.$_selector.f_selectedIndex !== v) this.$_selector.f_selectedIndex = v;
     this.$_change?.f_runCallBack(previous, this);
   }
-  /** The next selection counts as a change, even if it is the same tab. */
+  /** Makes the next selection count as a change, even if it is the same tab. */
   f_resetSelectedIndex(): void {
     this.$_selectedIndex = -1;
   }
@@ -74,7 +74,7 @@ export class Tab_T extends Container_T {
   f_add(data: TabData_T): TabButtonIconSelected_T {
     return this.f_addAt(data, this.$_selector.f_selecteds.length);
   }
-  /** The index is expected to be that of the end. */
+  /** Inserts a tab. The index must be that of the end. */
   f_addAt(data: TabData_T, index: number): TabButtonIconSelected_T {
     const button = View_T.f_create(TabButtonIconSelected_T);
     button.f_setSkins(data);
@@ -107,7 +107,10 @@ export class Tab_T extends Container_T {
     super.f_draw();
     if (this.f_isInvalid(InvalidationType_T.$_LAYOUT)) this.f_drawLayout();
   }
-  /** The first row runs to the right; each further one starts below its end and runs back. */
+  /**
+   * The first row is arranged from left to right. Each further row begins below the end of the previous one and runs from right
+   * to left.
+   */
   f_drawLayout(): void {
     let x = 0;
     let y = 0;

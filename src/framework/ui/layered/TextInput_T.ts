@@ -8,7 +8,7 @@ import { forget, View_T } from './View_T';
 
 const TEXT_X = 5;
 
-/** An editable text over a skinned back, with a prompt while it is empty. */
+/** Text box with a background and a placeholder. */
 export class TextInput_T extends Container_T {
   override get f_type(): number {
     return ComponentType_T.$_TEXT_INPUT;
@@ -49,7 +49,7 @@ export class TextInput_T extends Container_T {
     this.$_editor = v;
     this.$_text.f_editor = v;
   }
-  /** Empty while the prompt shows. */
+  /** Empty while the placeholder is visible. */
   get f_text(): string {
     return this.$_text.f_text === this.$_prompt ? '' : this.$_text.f_text;
   }

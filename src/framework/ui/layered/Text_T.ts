@@ -8,7 +8,7 @@ import { forget } from './View_T';
 
 type TextCallBack = (e: EngineEvent, text: Text_T) => void;
 
-/** One text field on a layer of its own. Its properties act on the field at once. */
+/** Component with a text field. Its properties are applied to the field immediately. */
 export class Text_T extends Component_T {
   override get f_type(): number {
     return ComponentType_T.$_TEXT;
@@ -61,7 +61,7 @@ export class Text_T extends Component_T {
   set f_text(v: string) {
     this.$_textField.text = v;
   }
-  /** Markup, as `HtmlUtil_T` builds it. */
+  /** Markup as created by `HtmlUtil_T`. */
   set f_htmlText(v: string) {
     this.$_textField.html = v;
   }
@@ -119,7 +119,7 @@ export class Text_T extends Component_T {
   set f_textType(v: 'dynamic' | 'input') {
     this.$_textField.type = v;
   }
-  /** Whether the player can write into it. */
+  /** If true, the player can edit the text. */
   set f_editor(v: boolean) {
     this.f_textType = v ? 'input' : 'dynamic';
     this.$_textField.touchEnabled = v;

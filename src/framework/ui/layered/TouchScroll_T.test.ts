@@ -18,7 +18,7 @@ beforeEach(() => {
     null,
   );
 });
-/** The finger comes down, goes so far in each frame, and lifts. */
+/** Simulates a drag: the finger goes down, moves by these distances, one per frame, and is lifted. */
 function swipe(from: number, ...ways: number[]): void {
   at = from;
   let finger = 0;

@@ -1,37 +1,37 @@
 import { clock, getTimer } from '../../../engine';
 import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 
-/** How many samples of the finger's speed count for a throw, and how much each, the oldest first. */
+/** Number of speed samples that are used after release, and their weights, oldest first. */
 const $_MAX_VELOCITY_COUNT = 4;
 const $_VELOCITY_WEIGHTS = [1, 1.5, 2, 2.5];
 const $_CURRENT_VELOCITY_WEIGHT = 3;
-/** Units per millisecond below which scrolling stops. */
+/** Scrolling stops below this speed, in units per millisecond. */
 const $_MINIMUM_VELOCITY = 0.02;
-/** What is left of the speed after a millisecond, and what of that beyond an end. */
+/** Fraction of the speed that remains after one millisecond, and an additional factor beyond the ends. */
 const $_FRICTION = 0.998;
 const $_EXTRA_FRICTION = 0.95;
 const $_FRICTION_LOG = Math.log($_FRICTION);
 
-/** Milliseconds between two samples at least. */
+/** Minimum time between two samples in milliseconds. */
 const SAMPLE = 10;
-/** Milliseconds that the way back into the range takes. */
+/** Duration of the movement back into the range, in milliseconds. */
 const RETURN = 300;
 
 /**
- * The motion of a scroll position along one axis: it follows the finger, at half speed beyond the ends, flies on with
- * the finger's speed and comes back into the range from 0 to the largest position. It moves nothing itself; its owner
- * tells it of the finger and is told the positions.
+ * Calculates a scroll position along one axis. It follows the finger (at half its speed beyond the ends), continues with the
+ * finger's speed after release, and finally returns to the range from 0 to the highest position. The owner passes in the
+ * finger's movements and applies the positions that the callback receives.
  *
- * The owner stops a motion before it starts the next touch.
+ * Stop a running movement before starting the next touch.
  */
 export class TouchScroll_T {
   $_updateFun: CallBackInfo_T | null;
   $_endFun: CallBackInfo_T | null;
   $_bounces = true;
-  /** A finger is down. */
+  /** True while a finger is on the list. */
   $_isStarted = true;
   $_isPlaying = false;
-  /** Places of the finger: now, at the last sample and at the last update. */
+  /** Positions of the finger: current, at the last sample, and at the last update. */
   $_currentPosition = 0;
   $_previousPosition = 0;
   $_offsetPoint = 0;
@@ -67,7 +67,7 @@ export class TouchScroll_T {
   f_isStarted(): boolean {
     return this.$_isStarted;
   }
-  /** How far throws go, against the usual. */
+  /** Factor for the distance that the content travels after release. */
   get f_scrollFactor(): number {
     return this.$_scrollFactor;
   }
@@ -107,7 +107,7 @@ export class TouchScroll_T {
     this.$_updateFun?.f_runCallBack(position, this);
   }
 
-  /** The finger is up: the position flies on and comes to rest inside the range. */
+  /** The finger has been lifted: the position continues to move and stops within the range. */
   f_finish(scroll: number, maxScroll: number): void {
     this.$_isStarted = false;
     this.$_currentScrollPos = scroll;
@@ -119,7 +119,7 @@ export class TouchScroll_T {
       target += ((v - $_MINIMUM_VELOCITY) / $_FRICTION_LOG) * 2 * this.$_scrollFactor;
       if (target >= 0 && target <= maxScroll) steps = Math.log($_MINIMUM_VELOCITY / Math.abs(v)) / $_FRICTION_LOG;
       else {
-        // Past an end it slows down sooner: where it gets to shows millisecond by millisecond.
+        // Beyond an end, the speed drops faster, so calculate the target millisecond by millisecond.
         for (target = scroll; Math.abs(v) > $_MINIMUM_VELOCITY; steps++) {
           target -= v;
           v *= target < 0 || target > maxScroll ? $_FRICTION * $_EXTRA_FRICTION : $_FRICTION;
@@ -151,7 +151,7 @@ export class TouchScroll_T {
     this.$_playStartTime = getTimer();
     this.$_currentValue = 0;
   }
-  /** Back into the range, if it is outside. */
+  /** Moves the position back into the range if it is outside. */
   f_finishScrolling(): void {
     this.f_tweenTo(clamp(this.$_currentScrollPos, this.$_maxScrollPos), RETURN);
   }
@@ -161,7 +161,10 @@ export class TouchScroll_T {
     if (this.$_isPlaying) this.play(now - this.$_playStartTime);
     return true;
   }
-  /** The longer the touch has lasted, the less its speed counts. */
+  /**
+   * Takes a speed sample: the movement since the previous sample, divided by the duration of the whole touch. So the longer a
+   * touch lasts, the lower its speed.
+   */
   private sample(elapsed: number): void {
     if (elapsed <= SAMPLE) return;
     if (this.$_previousVelocity.length >= $_MAX_VELOCITY_COUNT) this.$_previousVelocity.shift();
@@ -173,7 +176,7 @@ export class TouchScroll_T {
     const t = this.f_easeOut(this.$_duration ? Math.min(elapsed, this.$_duration) / this.$_duration : 1);
     this.$_currentValue = this.$_from + (this.$_to - this.$_from) * t;
     this.show(this.$_currentValue);
-    // Whoever was told may have stopped it.
+    // The callback may have stopped the animation.
     if (elapsed < this.$_duration || !this.$_isPlaying) return;
     this.$_isPlaying = false;
     this.f_finishScrolling();

@@ -12,7 +12,7 @@ import type { Text_T } from './Text_T';
 import { UIReadManager_T } from './UIReadManager_T';
 
 const { $_CONTAINER, $_TEXT, $_IMAGE, $_BUTTON_ICON, $_IMAGE_REMOTE } = ComponentType_T;
-/** The last version whose icon buttons have no icon offset, and the first with one. */
+/** Last version in which icon buttons have no icon offset, and the first one with an offset. */
 const OLD = UIVersion_T.$_VERSION3;
 const NEW = OLD + 1;
 
@@ -23,7 +23,7 @@ beforeEach(() => {
   Manager_T.$_uiRead = new UIReadManager_T();
 });
 
-/** One component: the numbers are those of its record, from x to the scales. */
+/** Writes one component. `numbers` are its values from x to the scales. */
 function part(type: number, name: string, layers: number, special: Write = () => {}, numbers: number[] = []): Write {
   return (b) => {
     const [x = 1, y = 2, w = 30, h = 40, alpha = 10, ax = 0, ay = 0, rotation = 0, sx = 10, sy = 10] = numbers;

@@ -14,10 +14,10 @@ import { ImageRemote_T } from './ImageRemote_T';
 import { Text_T } from './Text_T';
 import { View_T } from './View_T';
 
-/** Told of every component that has been read, children before their container. */
+/** Called for each component that has been read, children before their container. */
 export type ReadFun = (name: string, component: Component_T) => void;
 
-/** By type code: the class and the operation that reads what is special to it. */
+/** Class and reading method for each type code. */
 const KINDS = {
   [ComponentType_T.$_CONTAINER]: [Container_T, 'f_readContainer'],
   [ComponentType_T.$_TEXT]: [Text_T, 'f_readText'],
@@ -29,7 +29,7 @@ const KINDS = {
 } as const;
 type Kind = keyof typeof KINDS;
 
-/** What every component's record begins with; alpha, anchors and scales are in tenths. */
+/** Fields that all components have. Alpha, anchors and scales are in tenths. */
 class Common extends row({
   name: text,
   x: i16,
@@ -46,8 +46,8 @@ class Common extends row({
 }) {}
 
 /**
- * Reads layouts: screens described as trees of layered components. A bundle file holds many, each with its version and
- * name in front.
+ * Reads layouts, which describe screens as trees of components. A bundle file contains several layouts, each preceded by its
+ * version and name.
  */
 export class UIReadManager_T {
   f_createComponent(type: number): Component_T {
@@ -124,7 +124,7 @@ export class UIReadManager_T {
     common.f_parse(buffer);
     component.name = common.name;
     component.f_layerID = common.layerID;
-    // Only containers come without layers, and what follows is told to the layers.
+    // Only containers have no layers yet. Create them before setting the following properties, which are applied to the layers.
     if (!component.f_layers.length) component.f_autoCreateLayer(LayerID_T.f_getLayers(common.layerID).length);
     component.f_move(common.x, common.y);
     component.f_setSize(common.width, common.height);
@@ -146,7 +146,7 @@ export class UIReadManager_T {
         const key = bundle.readUTF();
         const length = bundle.readShort();
         const layout = new ByteArrayExtend_T();
-        // To read none would take all that is left.
+        // With a length of 0, `readBytes` would read all remaining bytes.
         if (length) bundle.readBytes(layout, 0, length);
         store.f_addCanvas(layout, key, version);
       }

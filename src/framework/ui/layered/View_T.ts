@@ -5,18 +5,18 @@ import { Manager_T } from '../../Manager_T';
 import type { Container_T } from './Container_T';
 
 /**
- * A layered component owns display containers, its layers, and is not a display object itself: whoever adds it decides
- * where each layer goes, so that the backs of many components can lie under the texts of all.
+ * Component that consists of several display containers, its layers, and is not a display object itself. The layers can be
+ * added to different places, so that the backgrounds of all components lie below all texts.
  *
- * Components are pooled. `f_start` sets up a new one as well as one that is taken again, layers included, which is why
- * subclasses declare their fields without initialisers.
+ * Components are pooled. `f_start` initialises both new and reused components, including their layers. So subclasses declare
+ * their fields without initial values.
  */
 export class View_T {
   static f_create<T extends View_T>(type: new () => T): T {
     return Manager_T.$_pool.f_create(type);
   }
 
-  /** Views listen on models and are known there by it. */
+  /** Identifies the component as an event listener. */
   readonly hashCode = nextHashCode();
 
   declare $_layers: Container[];
@@ -25,12 +25,12 @@ export class View_T {
   declare $_height: number;
   declare $_invalid: number;
   declare parent: Container_T | null;
-  /** The skin view that the layers were put into. */
+  /** View with a skin to which the layers were added. */
   declare viewParent: unknown;
   declare name: string;
-  /** Every invalidation draws at once instead of on the scheduler's next pass. */
+  /** If true, changes are drawn immediately instead of in the next frame. */
   declare $_repaintNow: boolean;
-  /** Keeps a second release from being logged. */
+  /** Suppresses the warning if the component is released twice. */
   declare ___noLog: boolean;
 
   constructor(start = true) {
@@ -47,7 +47,7 @@ export class View_T {
     this.$_layerID = v;
   }
 
-  // Set-up
+  // Initialisation
 
   f_start(): void {
     this.$_layers = [];
@@ -63,7 +63,7 @@ export class View_T {
     this.f_initLayer();
   }
 
-  /** Makes the component's fixed layers. */
+  /** Override it to create the component's layers. */
   f_initLayer(): void {}
 
   f_createLayer(): Container {
@@ -83,7 +83,7 @@ export class View_T {
   f_addToStage(): void {}
   f_removeFromStage(): void {}
 
-  // Place and look: told to every layer that there is
+  // Position and look, applied to all layers
 
   get x(): number {
     return this.$_layers[0]?.x ?? 0;
@@ -174,12 +174,12 @@ export class View_T {
     this.y = y;
   }
 
-  // Redrawing
+  // Drawing
 
   set f_repaintNow(v: boolean) {
     this.$_repaintNow = v;
   }
-  /** What changes while the component draws counts as drawn. */
+  /** Marks changes and schedules a redraw. Changes that are made while drawing do not cause another redraw. */
   f_invalidate(bits: number): void {
     const waits = this.$_invalid !== InvalidationType_T.$_EMPTY;
     this.$_invalid |= bits;
@@ -199,7 +199,7 @@ export class View_T {
     }
   }
 
-  // Release
+  // Releasing
 
   f_removeFromParent(pool = false): void {
     for (const layer of this.$_layers) layer.removeFromParent();
@@ -218,7 +218,7 @@ export class View_T {
     this.release();
   }
 
-  /** What both have in common. Subclasses let go of their own parts first. */
+  /** Common part of pooling and disposing. Subclasses release their own parts first. */
   protected release(): void {
     Manager_T.$_render.f_remove(this.f_repaint, this);
     this.f_removeEventImp();
@@ -241,7 +241,7 @@ export class View_T {
   }
 }
 
-/** For parts that go back to their pools: they will be another component's, which a late use must not touch. */
+/** Clears references to pooled parts, because they may soon belong to another component. */
 export function forget<T extends View_T>(component: T, ...parts: (keyof T)[]): void {
   for (const part of parts) component[part] = null as never;
 }

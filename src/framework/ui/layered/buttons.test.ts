@@ -22,7 +22,7 @@ beforeEach(() => {
   taps.length = 0;
 });
 
-/** Makes a button of 100 by 40 with every layer on the stage, and draws it. */
+/** Creates a button of 100 × 40, adds all its layers to the stage, and draws it. */
 function show<T extends ButtonImage_T>(type: new () => T, styles: Record<string, unknown> = {}): T {
   const button = View_T.f_create(type);
   button.f_setSize(100, 40);
@@ -108,7 +108,7 @@ test('a text button keeps its label in the middle and moves it with a press', ()
 });
 
 describe('an icon button', () => {
-  // Pictures that are loaded by name are 40 by 40 here.
+  // In these tests, pictures that are loaded by name are 40 × 40.
   const wide = new Texture(new TextureImage(null, 60, 20));
 
   test('centres its icon by the size of each picture', () => {

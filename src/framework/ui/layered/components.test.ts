@@ -20,7 +20,7 @@ beforeEach(setUpAnimations);
 
 const errors = () => vi.mocked(Manager_T.$_log.f_trace).mock.calls.map((call) => call[1]);
 
-/** A component with as many layers as asked for, one in each plane of the bits. */
+/** Creates a component with this number of layers and these layer flags. */
 function make(name: string, layers = 1, planes = 0): Container_T {
   const c = Manager_T.$_component.f_createContainer(layers);
   c.name = name;
@@ -158,7 +158,7 @@ describe('a container', () => {
   });
 });
 
-/** References that are held on a file. */
+/** Returns the number of references to a file. */
 const held = (key: string) => {
   const path = PathInfo_T.f_getPath(key, LoaderType_T.$_TEXTURE);
   return (Manager_T.$_loader as LoaderManager_T).f_getLoaderByPath(path)?.$_count ?? 0;
@@ -233,7 +233,7 @@ describe('an image', () => {
     expect([image.f_isComplete, image.width, image.height]).toEqual(clears ? [true, 80, 80] : [true, 10, 20]);
     image.f_url = '2.png';
     frames(1);
-    // Its file is held as long as it shows.
+    // The previous file stays referenced while its picture is visible.
     expect([image.f_isComplete, image.f_bitmap.texture, held('1.png')]).toEqual([
       false,
       ...(clears ? [null, 0] : [old, 1]),

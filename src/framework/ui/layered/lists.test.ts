@@ -15,7 +15,7 @@ import type { ListItem } from './ListItem';
 import { RadioButtonImageSelected_T } from './RadioButtonImageSelected_T';
 import { View_T } from './View_T';
 
-/** Shows one value on two layers. */
+/** Item with two layers that shows one value. */
 class Cell extends Component_T implements ListItem {
   declare $_index: number;
   declare value: unknown;
@@ -52,7 +52,7 @@ let grid: ListContainer_T;
 
 beforeEach(setUpScreen);
 
-/** A list on the stage with cells of 20 by 20, one apart. */
+/** Adds a list with cells of 20 × 20 and a gap of 1 to the stage. */
 function show(count: number, col = 1, width = 100, height = 62, layout = List_T.$_VERTICAL): void {
   const { $_AUTO } = ScrollPolicy_T;
   list = Manager_T.$_component.f_createList(width, height, $_AUTO, $_AUTO, layout);
@@ -193,7 +193,7 @@ test.each([
 });
 
 describe('the player', () => {
-  /** Moves a finger down the middle of the list by so much a frame. */
+  /** Drags the middle of the list down by these distances, one per frame. */
   function drag(...ways: number[]): void {
     let y = 30;
     stage.input.begin(0, 50, y);
@@ -258,7 +258,7 @@ describe('the player', () => {
     frames(2);
     stage.input.begin(0, 50, 30);
     for (const i of [1, 2, 3]) stage.input.move(0, 50 + i * dx, 30 + i * dy);
-    // Whoever has the finger keeps it, wherever it goes.
+    // The scroller that has taken over the finger keeps it, even if the direction changes.
     stage.input.move(0, 50 + 3 * dx + 10 * dy, 30 + 3 * dy + 10 * dx);
     stage.input.cancel(0);
     expect([grid.$_scrollV, around.viewport.scrollH]).toEqual([inner, outer]);
@@ -288,7 +288,7 @@ describe('a slider', () => {
   test('shows how much of the list is seen and where, and scrolls it', () => {
     const slider = slide(10);
     const thumb = slider.$_thumbImg;
-    // 62 of 210 on a track of 200.
+    // 62 of 210 units are visible, on a track of 200.
     expect([thumb.height, thumb.y]).toEqual([59, 0]);
     grid.f_setScrollV(74);
     expect(thumb.y).toBe(71);

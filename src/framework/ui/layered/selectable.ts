@@ -7,7 +7,7 @@ import { forget } from './View_T';
 // biome-ignore lint/suspicious/noExplicitAny: what a mixin's base has to look like
 type Base = abstract new (...args: any[]) => ButtonImage_T;
 
-/** Makes a button that stays selected after a tap, until the next one. */
+/** Mixin for buttons that stay selected after a tap until the next one. */
 export function selectable<B extends Base>(BaseClass: B) {
   abstract class Selectable extends BaseClass {
     declare $_common: ButtonSelectedBase_T;

@@ -1,8 +1,8 @@
 import { ScrollerContainer2 } from './ScrollerContainer2';
 
-/** A grid whose last row stands in the middle. */
+/** Grid whose last row is centred. */
 export class CentredGrid extends ScrollerContainer2 {
-  /** How many there will be once all have come. */
+  /** Final number of items, if they are added one by one. */
   declare total: number;
 
   override f_start(): void {

@@ -6,9 +6,9 @@ import { EUIView_T } from '../widgets/parts/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerEvent } from './ScrollerEvent';
 
-/** What every content asks of its renderers; `ScrollerItem` and `ScrollerItem2` are the bases to build on. */
+/** Interface between a scroller's content and its renderers. Use `ScrollerItem` or `ScrollerItem2` as the base class. */
 export interface ScrollerRenderer {
-  /** The parts from the bottom up, the renderer itself last. */
+  /** Parts from bottom to top, ending with the renderer itself. */
   readonly f_groups: readonly (DisplayObject | null)[];
   f_setScroller(scroller: Scroller_TT): void;
   f_move(x: number, y: number): void;
@@ -17,31 +17,31 @@ export interface ScrollerRenderer {
   f_dispose(): void;
 }
 
-/** The content's size stands again so many ms after its last change, whoever made it. */
+/** After a change of the content's size, it is checked again after this many milliseconds. */
 const SIZE_DELAY = 100;
-/** An arrow shows when an item is hidden up to so much. */
+/** An arrow is shown if more than this length of the content is hidden on its side. */
 const ARROW_SLACK = 30;
 
 /**
- * Fills a `Scroller_TT` with renderers of a list of data. It comes from the pool, is set as the `f_container` of its
- * scroller and goes back with it.
+ * Fills a `Scroller_TT` with renderers for a list of data. Take it from the pool and set it as the `f_container` of the
+ * scroller, which returns it when it is disposed.
  *
- * The parts of the renderers are spread over sub-layers: part k of each lies in sub-layer k, so that the backs of all
- * are below the icons of all.
+ * The parts of all renderers are distributed over common layers: part k of each renderer is in layer k, so that all backgrounds
+ * lie below all icons.
  */
 export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = ScrollerRenderer> extends PoolObject {
   declare $_itemRender: (new () => T) | null;
   declare $_itemWidth: number;
   declare $_itemHeight: number;
-  /** Room after the last item. */
+  /** Additional space after the last item. */
   declare $_extOffset: number;
-  /** Where the sub-layers stand. */
+  /** Position of the common layers. */
   declare $_xOffset: number;
   declare $_yOffset: number;
   declare $_items: T[];
-  /** Renderers without a datum, used again from the end. */
+  /** Unused renderers. */
   declare $_itemPools: T[];
-  /** Those that this object has made. */
+  /** Layers that this object has created. */
   declare $_subLayers: Container[];
   declare $_scroller: Scroller_TT | null;
   declare $_viewport: Group | null;
@@ -53,9 +53,9 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   declare $_contentHeight: number;
   declare $_leftArrow: DisplayObject | null;
   declare $_rightArrow: DisplayObject | null;
-  /** How far a tap on an arrow scrolls; 0 for the scroller's width. */
+  /** Distance that a tap on an arrow scrolls. 0 means the width of the scroller. */
   declare $_moveDistance: number;
-  /** Whether the arrows also step the selection, and show by it. */
+  /** If true, the arrows also change the selection, and are shown depending on it. */
   declare $_isArrowSelected: boolean;
 
   constructor() {
@@ -102,7 +102,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     return this.$_yOffset;
   }
 
-  // The scroller
+  // Scroller
 
   f_setScroller(scroller: Scroller_TT): void {
     if (this.$_scroller) this.f_removeViewportEvent();
@@ -116,7 +116,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     this.$_viewport?.off(EventType.PROPERTY_CHANGE, this.f_onScrollChange, this);
   }
 
-  /** Where the content is scrolled to, and how much of it shows. */
+  /** Scroll position, and length of the visible part. */
   protected get position(): number {
     const { $_viewport: viewport, $_isScrollerH: isH } = this;
     return (isH ? viewport?.scrollH : viewport?.scrollV) ?? 0;
@@ -135,7 +135,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     this.f_chkItemVisible();
     if (!this.$_isArrowSelected) this.f_checkArrowShow();
   }
-  /** Back to the end when the content has become too short for the position. */
+  /** Scrolls to the end if the content has become too short for the current position. */
   f_checkScrollerPos(): void {
     const viewport = this.$_viewport;
     if (!viewport) return;
@@ -156,31 +156,31 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     if (!this.$_itemRender) throw new Error(`${this.constructor.name} has no renderer class: f_initialize`);
     return new this.$_itemRender();
   }
-  /** Binds a renderer and puts its parts into the sub-layers. */
+  /** Prepares a renderer and adds its parts to the common layers. */
   protected addItem(item: T): void {
     if (this.$_scroller) item.f_setScroller(this.$_scroller);
     const parts: readonly unknown[] = item.f_groups;
     for (const [i, part] of item.f_groups.entries()) if (part) this.f_getSubLayer(i).addChild(part);
     if (item instanceof DisplayObject && !parts.includes(item)) this.f_getSubLayer(parts.length).addChild(item);
   }
-  /** Takes a renderer off and keeps it for another datum. */
+  /** Removes a renderer and keeps it for reuse. */
   protected spareItem(item: T): void {
     item.f_removeFromParent();
     this.$_itemPools.push(item);
   }
 
-  /** The renderers that have a datum now. */
+  /** Renderers that currently show data. */
   protected get renderers(): readonly T[] {
     return this.$_items;
   }
-  /** Calls the method of this name on every renderer. */
+  /** Calls the method with this name on every renderer. */
   f_foreachItem(name: string, ...args: unknown[]): void {
     for (const item of [...this.renderers]) {
-      // One of them may have brought new data.
+      // A previous call may have replaced the data and removed this renderer.
       if (this.renderers.includes(item)) (item as unknown as Record<string, (...a: unknown[]) => void>)[name](...args);
     }
   }
-  /** Draws at once what the renderers would draw with the next frame. */
+  /** Draws pending changes of the renderers immediately instead of in the next frame. */
   drawNow(): void {
     for (const item of this.renderers) if (item instanceof EUIView_T && item.stage && item.$_invalid) item.f_repaint();
   }
@@ -195,8 +195,8 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   f_updateContentSize(): void {}
 
   /**
-   * For a scroll that has left the first of the shown indices where it was: takes off those that begin behind the end
-   * of what shows, or adds the ones that have come into view.
+   * Updates the end of the visible range when its first index has not changed: removes items beyond the end and adds those that
+   * have become visible.
    */
   protected followEnd(shown: number[], first: number, end: number): void {
     while (shown.length && this.startOf(shown[shown.length - 1]) >= end) this.hideItem(shown.pop() as number);
@@ -205,7 +205,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
       shown.push(i);
     }
   }
-  /** Where the item of this index begins on the scrolled axis. */
+  /** Start of the item along the scroll axis. */
   protected abstract startOf(index: number): number;
   protected abstract showItem(index: number): void;
   protected abstract hideItem(index: number): void;
@@ -284,9 +284,9 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   }
   f_afterSelectChange(): void {}
 
-  // Count-downs
+  // Countdowns
 
-  /** Calls `f_doCountdown` of the renderers every so many milliseconds. */
+  /** Calls `f_doCountdown` of all renderers at this interval in milliseconds. */
   f_openCoundDown(interval = 1000, repeat = 0): void {
     Manager_T.$_render.f_add(this.f_doCountdown, this, interval, repeat, null, true);
   }
@@ -344,7 +344,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     right.visible = hidden > 0 && this.position < hidden - item + ARROW_SLACK;
   }
 
-  // Release
+  // Releasing
 
   override f_disposeSelf(): void {
     Manager_T.$_render.f_removeAll(this);

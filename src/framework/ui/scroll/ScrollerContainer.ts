@@ -1,9 +1,9 @@
 import type { ScrollerItem } from './ScrollerItem';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
-/** A list of renderers of unequal sizes. A row is as long as its largest renderer. */
+/** List of renderers with different sizes. A row is as high as its largest renderer. */
 export class ScrollerContainer extends ScrollerItemsContainer<ScrollerItem> {
-  /** Whether the selection changes the sizes of renderers. */
+  /** True if the selection changes the size of renderers. */
   declare $_isItemScale: boolean;
 
   override f_start(): void {

@@ -1,16 +1,15 @@
 import { ScrollerBaseContainer, type ScrollerRenderer } from './ScrollerBaseContainer';
 
 /**
- * A grid of items of one size, filled row by row, in a horizontal scroller column by column. Renderers exist only for
- * the rows that show, and go on to other data as the list scrolls. What is said of rows here holds for the columns of a
- * horizontal one.
+ * Grid of items with the same size. Renderers only exist for the visible rows and are reused while scrolling. In horizontal
+ * scrollers, "row" means column in this class.
  */
 export class ScrollerContainer2 extends ScrollerBaseContainer {
-  /** Items in a row. */
+  /** Items per row. */
   declare $__col: number;
-  /** The first row that shows, -1 when nobody has looked yet. */
+  /** First visible row, -1 before the first check. */
   declare $__firstCol: number;
-  /** The indices that have a renderer, one after the other. */
+  /** Indices that currently have a renderer, in ascending order. */
   declare $__showIdxList: number[];
   declare $__showItems: Map<number, ScrollerRenderer>;
 
@@ -47,7 +46,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
   // Data
 
   f_setDataProvider(list: readonly unknown[] | null | undefined): void {
-    // From the end, so that each place gets its renderer back.
+    // Release in reverse order, so that each position gets the same renderer again.
     for (const i of this.$__showIdxList.toReversed()) this.f_removeItem(i);
     this.clearShown();
     this.$_datas = list ?? [];
@@ -70,7 +69,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
     else this.f_setContentSizeByItemSize(scroller.width, rows * this.$_itemHeight);
   }
 
-  // What shows
+  // Visible range
 
   override f_chkItemVisible(): void {
     if (this.$_viewport && this.$_datas.length) this.f_chkItemVisible1();
@@ -85,7 +84,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
       this.f_chkItemVisible2(Math.floor(end / size));
     }
   }
-  /** Other rows show, up to this one. The renderers that stay get their data again. */
+  /** Updates the visible range up to this row. Renderers that remain get their data again. */
   f_chkItemVisible2(last: number): void {
     const from = this.$__firstCol * this.$__col;
     const to = Math.min((last + 1) * this.$__col, this.$_datas.length);
@@ -125,7 +124,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
     item.f_dataChange0(this.$_datas[index]);
   }
 
-  // Places
+  // Positions
 
   override f_layoutItems(): void {
     for (const [index, item] of this.$__showItems) this.f_layoutItem(item, index);

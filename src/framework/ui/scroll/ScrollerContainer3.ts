@@ -6,20 +6,20 @@ import type { ScrollerItem3 } from './ScrollerItem3';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
 /**
- * A carousel: the nearer a renderer is to the middle, the larger it is. When the finger lifts, the strip does not fly
- * on but settles on the largest renderer. Selecting a datum scrolls there first; the selection changes on arrival.
+ * Carousel in which a renderer is larger the closer it is to the middle. After a drag, it scrolls to the largest renderer and
+ * selects it. When code selects an item, the carousel scrolls there first and then changes the selection.
  */
 export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   declare $_initScale: number;
   declare $_selectScale: number;
-  /** Room before the first and after the last renderer. */
+  /** Space before the first and after the last renderer. */
   declare $_startPos: number;
-  /** Where the strip was when the finger came down. */
+  /** Scroll position when the finger went down. */
   declare $_beginPos: number;
-  /** Tells of the ends of touches, none while there is no finger on the strip. */
+  /** The stage, while its touch events are being listened to; otherwise null. */
   declare $_stage: Container | null;
   declare private fingers: Set<number>;
-  /** The datum that the strip is on its way to, kept while a touch holds it up. */
+  /** Item to which the carousel is scrolling. Kept while a touch interrupts the movement. */
   declare protected goal: unknown;
 
   override f_start(): void {
@@ -60,7 +60,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.f_removeViewportTouchEvent();
     this.$_viewport?.off(EventType.TOUCH_BEGIN, this.f_onTouchBegin, this);
   }
-  /** Follows the touch no longer, nor does the strip settle after one. */
+  /** Stops listening to the touch and cancels the movement that would follow it. */
   f_removeViewportTouchEvent(): void {
     Manager_T.$_render.f_remove(this.f_delayCorrectPos, this);
     this.$_stage?.off(EventType.TOUCH_END, this.f_onTouchEnd, this);
@@ -93,15 +93,18 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   f_afterTouchCancel(): void {
     this.f_removeViewportTouchEvent();
     this.$_scroller?.f_stopAnimation();
-    // Not before the tap that may follow: it has its own idea of where to go.
+    // Wait for a possible tap event, which may select another item.
     Manager_T.$_render.f_add(this.f_delayCorrectPos, this, 1, 1, null, true);
   }
   f_delayCorrectPos(): void {
-    // A touch that only stopped the strip lets it go on.
+    // If the touch only stopped the movement, continue it.
     if (this.goal !== null && this.position === this.$_beginPos) this.f_scrollToSelected(this.goal);
     else this.settle();
   }
-  /** Finds the renderer to rest on. On a tie the selected one wins; behind it the first smaller one ends the search. */
+  /**
+   * Selects the largest renderer. If several are equally large, the selected one is preferred. After the selected one, the
+   * search ends at the first smaller renderer.
+   */
   protected settle(): void {
     let best: ScrollerItem3 | null = null;
     let isPast = false;
@@ -135,7 +138,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   protected indexOf(data: unknown): number {
     return this.$_items.findIndex((item) => item.f_getData() === data);
   }
-  /** The scroll position for the selection of this renderer. */
+  /** Scroll position that centres this renderer when it is selected. */
   protected targetOf(index: number): number {
     const size = this.itemSize;
     const before = Math.ceil((this.room - this.$_selectScale * size) / 2);
@@ -195,7 +198,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
       return at + item.f_itemHeight;
     });
   }
-  /** One after the other; `place` puts a renderer there and tells where the next one begins. */
+  /** Lays out all renderers in sequence. `place` positions a renderer and returns the start of the next one. */
   private layOut(place: (item: ScrollerItem3, at: number) => number): void {
     this.$_startPos = this.margin;
     let at = this.$_startPos;
@@ -208,7 +211,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     }
   }
 
-  /** Full in the middle slot, and less by the way from there until one item's size away. */
+  /** Scale of a renderer: largest in the middle and decreasing linearly over the distance of one item. */
   f_getScale(item: ScrollerItem3): number {
     const size = this.itemSize;
     const slot = this.position + Math.floor((this.room - size * this.$_selectScale) / 2);

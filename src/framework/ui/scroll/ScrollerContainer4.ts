@@ -2,11 +2,12 @@ import { ScrollerContainer3 } from './ScrollerContainer3';
 import type { ScrollerItem3 } from './ScrollerItem3';
 
 /**
- * A strip whose selected renderer alone is enlarged. A selection scrolls as little as shows it, in centre mode to a slot
- * near the middle; there a drag settles on the renderer in the middle, while otherwise it leaves the selection alone.
+ * List in which only the selected renderer is enlarged. Selecting an item scrolls just far enough to show it. In centre mode,
+ * it scrolls the item to a fixed position near the middle, and a drag selects the renderer in the middle. Otherwise, dragging
+ * does not change the selection.
  */
 export class ScrollerContainer4 extends ScrollerContainer3 {
-  /** How many renderers show. */
+  /** Number of visible renderers. */
   declare $_showItemCount: number;
   declare $_isCenter: boolean;
 
@@ -35,7 +36,7 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
     return item.f_getData() === this.$_selectData ? this.$_selectScale : 1;
   }
 
-  /** How many slots of the view lie before the selected renderer in centre mode. */
+  /** Number of positions before the selected renderer in centre mode. */
   protected get slotsBefore(): number {
     return Math.floor(this.$_showItemCount / 3);
   }
@@ -54,7 +55,7 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
 
   protected override settle(): void {
     if (!this.$_isCenter || !this.$_isScrollerH) super.settle();
-    // A tap beside the renderers is no drag and selects nothing.
+    // A tap between the renderers is not a drag and selects nothing.
     else if (this.position !== this.$_beginPos) this.settleCentred();
   }
   protected settleCentred(): void {

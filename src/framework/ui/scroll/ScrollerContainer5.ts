@@ -1,9 +1,9 @@
 import { ScrollerContainer4 } from './ScrollerContainer4';
 
-/** A drag shorter than this turns no page. */
+/** Shorter drags do not turn the page, in stage units. */
 const SLACK = 1;
 
-/** A strip of pages: in centre mode each drag goes to the next one or the one before. */
+/** List of pages. In centre mode, each drag moves by exactly one page. */
 export class ScrollerContainer5 extends ScrollerContainer4 {
   protected override get slotsBefore(): number {
     return Math.floor(this.$_showItemCount / 10);
@@ -11,7 +11,7 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
   protected override settleCentred(): void {
     const way = this.position - this.$_beginPos;
     if (Math.abs(way) <= SLACK) return;
-    // Quick drags turn a page each, although the strip has not arrived at the first.
+    // Several quick drags turn one page each, even if the list is still moving to the first one.
     const from = this.$_datas.indexOf(this.goal ?? this.$_selectData);
     const page = this.$_items[from + Math.sign(way)];
     if (page) this.f_setSelectData(page.f_getData());

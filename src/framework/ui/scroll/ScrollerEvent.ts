@@ -1,7 +1,7 @@
 import { events } from '../../events';
 
-/** Raised on a `Scroller_TT` through the function bus. */
+/** Events of a `Scroller_TT`, raised through `EventFunManager`. */
 export const ScrollerEvent = events(
-  /** Another datum of the content was selected; the datum is the argument. */
+  /** Another item was selected; its data are the argument. */
   '$_ITEM_SELECTED',
 );

@@ -1,14 +1,14 @@
 import type { DisplayObject } from '../../../engine';
 import { ScrollerItem2 } from './ScrollerItem2';
 
-/** A renderer that also tells its size and can be hidden, as the lists of unequal renderers ask. */
+/** Renderer for lists with different item sizes. It has a size and can be hidden. */
 export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
   $_itemVisible = true;
   $_index = 0;
-  /** Of the parts from the renderer's own place. */
+  /** Offset of the parts from the position of the renderer. */
   $_xoffset = 0;
   $_yoffset = 0;
-  /** The size that counts; without one the skin's. */
+  /** Size in the layout. By default, that of the skin. */
   $_width: number | undefined;
   $_height: number | undefined;
 
@@ -33,7 +33,7 @@ export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
     return this.$_data;
   }
 
-  /** Runs before each layout: one whose size depends on its datum draws it here. */
+  /** Called before each layout. Override it if the size depends on the data. */
   f_itemRepaint(): void {}
   get f_itemWidth(): number {
     return this.f_getWidth() * this.scaleX;

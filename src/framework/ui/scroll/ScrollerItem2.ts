@@ -8,19 +8,19 @@ import { ScrollerEvent } from './ScrollerEvent';
 import { isSameThing } from './sameThing';
 
 /**
- * A renderer of the grid `ScrollerContainer2`. The top-level parts of its skin are spread over layers that it shares
- * with the other renderers, and move with it; where they stand in the skin does not count.
+ * Renderer for lists with equal item sizes (`ScrollerContainer2`). The top-level parts of its skin are distributed over layers
+ * that all renderers share, and their positions in the skin are ignored.
  *
- * It is used for one datum after the other, and `f_drawData` shows each. Its listeners are on only while it has one.
+ * A renderer is reused for different data. `f_drawData` shows them. Its event listeners are only active while it has data.
  */
 export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
-  /** The parts from the bottom up, this object last. */
+  /** Parts from bottom to top, ending with this object. */
   declare $_groups: DisplayObject[];
   $_parentScroller: Scroller_TT | null = null;
   declare $_canSelected: boolean;
   $_isAddEvent = false;
   declare $_data: T | null;
-  /** What a finger on it means, also while it has no datum for a moment. */
+  /** Data that the player last saw here. Kept even if the renderer has no data for a moment. */
   private meant: T | null = null;
 
   constructor(skinName?: string | SkinData | null) {
@@ -42,14 +42,14 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     return this.$_groups;
   }
 
-  /** Runs once, when the parts are there. */
+  /** Called once, when the parts have been created. */
   f_initUI(): void {}
-  /** Takes a datum, which is drawn before the next frame shows. The same one may come again. */
+  /** Sets the data, which are drawn before the next frame. Can be called with the same data again. */
   f_dataChange(data: T): void {
     this.$_data = data;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Drops the datum. Whoever has made something for it drops that too. */
+  /** Removes the data. Override it to release everything that was created for them. */
   f_clearData(): void {
     this.$_data = null;
   }
@@ -57,7 +57,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     super.f_draw();
     if (this.$_data !== null && this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData(this.$_data);
   }
-  /** Shows the datum. */
+  /** Override it to show the data. */
   f_drawData(_data: T): void {}
 
   f_dataChange0(data: T): void {
@@ -74,7 +74,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.$_parentScroller = null;
   }
 
-  /** The listeners follow the first datum. */
+  /** Unlike in other views, the listeners are only added with the first data. */
   override f_drawInit(): void {
     if (this.$_isDrawInit) return;
     this.$_isDrawInit = true;
@@ -101,7 +101,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.$_parentScroller = scroller;
     if (this.$_canSelected) this.listen(true);
   }
-  /** Whether it hears which datum is selected. */
+  /** If true, `f_onItemSelected` is called when the selection changes. */
   get f_canSelected(): boolean {
     return this.$_canSelected;
   }
@@ -127,7 +127,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.f_container?.f_setSelectData(data, flag);
   }
 
-  // Place
+  // Position
 
   override f_move(x: number, y: number): void {
     this.f_move0(x, y);

@@ -1,6 +1,6 @@
 import { ScrollerItem } from './ScrollerItem';
 
-/** A renderer of the strips with one enlarged selection. It always hears which datum is selected. */
+/** Renderer for lists with an enlarged selection. It is always notified when the selection changes. */
 export abstract class ScrollerItem3<T = unknown> extends ScrollerItem<T> {
   override f_start(): void {
     super.f_start();
@@ -20,7 +20,7 @@ export abstract class ScrollerItem3<T = unknown> extends ScrollerItem<T> {
     return this.f_contentHeight;
   }
 
-  /** Whether a drag may end on it. */
+  /** Returns true if a drag may end on this item. */
   f_isCanSelected(): boolean {
     return true;
   }

@@ -1,7 +1,7 @@
 import { EventType } from '../../../engine';
 import { ScrollerItem3 } from './ScrollerItem3';
 
-/** A tap on its lowest part selects it. */
+/** Renderer that is selected by a tap on its lowest part. */
 export abstract class ScrollerItem4<T = unknown> extends ScrollerItem3<T> {
   override f_addEvent(): void {
     super.f_addEvent();

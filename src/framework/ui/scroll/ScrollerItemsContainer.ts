@@ -2,17 +2,17 @@ import { ScrollerBaseContainer } from './ScrollerBaseContainer';
 import type { ScrollerItem } from './ScrollerItem';
 
 /**
- * A content with one renderer for each datum, for lists of a handful. Those that do not show are only hidden. What is
- * said of rows here holds for the columns of a horizontal scroller.
+ * Content with one renderer per item, for short lists. Invisible renderers are only hidden. In horizontal scrollers, "row"
+ * means column in this class.
  */
 export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends ScrollerBaseContainer<T> {
-  /** Renderers in a row. */
+  /** Renderers per row. */
   declare $_col: number;
-  /** The first row that shows, -1 for none. */
+  /** First visible row, or -1. */
   declare $_firstCol: number;
-  /** The indices of the renderers that show, one after the other. */
+  /** Indices of the visible renderers, in ascending order. */
   declare $_showIdxList: number[];
-  /** Where each row begins, and where the last one ends. */
+  /** Start of each row, followed by the end of the last one. */
   declare $_colyList: number[];
 
   override f_start(): void {
@@ -56,20 +56,20 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
   abstract f_layoutH(): void;
   abstract f_layoutV(): void;
 
-  /** Room after the last renderer. */
+  /** Space after the last renderer. */
   protected get tail(): number {
     return 0;
   }
   override f_updateContentSize(): void {
     const scroller = this.$_scroller;
     if (!this.$_items.length || !scroller) return;
-    // Not where the last renderer ends: another one of its row may be larger.
+    // Use the end of the row, because the last renderer may not be its largest one.
     const end = this.$_colyList[this.$_colyList.length - 1] + this.tail;
     if (this.$_isScrollerH) this.f_setContentSizeByItemSize(end, scroller.height);
     else this.f_setContentSizeByItemSize(scroller.width, end);
   }
 
-  // What shows
+  // Visible range
 
   override f_chkItemVisible(): void {
     if (this.$_viewport && this.$_items.length) this.f_chkItemVisible1();
@@ -88,7 +88,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
     const rows = this.$_colyList;
     return rows.findIndex((at, i) => i + 1 < rows.length && this.$_scroller?.f_isShow(at, rows[i + 1], start, end));
   }
-  /** Another row is the first that shows. */
+  /** Updates the visible range after its first row has changed. */
   f_chkItemVisible2(end: number): void {
     const before = this.$_showIdxList;
     this.$_showIdxList = [];

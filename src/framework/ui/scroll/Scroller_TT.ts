@@ -2,15 +2,12 @@ import { Ease, EventType, type ListenerFun, Scroller, Tween } from '../../../eng
 import type { CallBack } from '../../CallBackInfo_T';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 
-/** How long an animated scroll takes for each unit of its way. */
+/** Duration of an animated scroll in milliseconds per unit. */
 const MS_PER_UNIT = 2;
 
-/**
- * The scroller of the client's screens. Its content object fills it with renderers of a list of data; README.md beside
- * this file shows how. With both directions "on" it counts as a horizontal one.
- */
+/** Scroller for the lists of the client; see README.md in this folder. If both directions are "on", it counts as horizontal. */
 export class Scroller_TT extends Scroller {
-  /** The longest that an animated scroll takes. */
+  /** Maximum duration of an animated scroll in milliseconds. */
   $_scrollMaxInterval = 600;
   $_container: ScrollerBaseContainer | null = null;
   $_callBack: ListenerFun | null = null;
@@ -19,26 +16,26 @@ export class Scroller_TT extends Scroller {
   get f_container(): ScrollerBaseContainer | null {
     return this.$_container;
   }
-  /** It belongs to the scroller from now on; one that was set before does not go back to its pool. */
+  /** Sets the content, which is released together with the scroller. A previous content is not released. */
   set f_container(v: ScrollerBaseContainer) {
     this.$_container = v;
     v.f_setScroller(this);
   }
   f_clearContainer(): void {
-    // A scroll that goes on would tell its end to whoever has the content next.
+    // Stop scrolling, because its callback would otherwise run after the content has been reused elsewhere.
     this.f_stopAnimation();
     this.$_container?.f_pool();
     this.$_container = null;
   }
 
-  /** Whether something from `start1` to `end1` meets what shows from `start2` to `end2`. */
+  /** Returns true if the two ranges overlap. */
   f_isShow(start1: number, end1: number, start2: number, end2: number): boolean {
     return (
       (start2 >= start1 && start2 < end1) || (start1 >= start2 && start1 < end2) || (end1 > start2 && end1 <= end2)
     );
   }
 
-  /** Scrolls there, or as far as the content reaches. Whatever else moves the content ends. */
+  /** Scrolls to the position, limited to the content. Stops all other movements. */
   f_scrollTo(
     position: number,
     animate = true,
@@ -47,7 +44,7 @@ export class Scroller_TT extends Scroller {
     args: readonly unknown[] = [],
   ): void {
     const { viewport } = this;
-    // A list that is held still, as all of it fits, keeps its direction.
+    // A list that fits completely may have its policies off, so use the direction of the content.
     const [side, room] =
       (this.$_container?.$_isScrollerH ?? this.scrollPolicyH === 'on')
         ? (['scrollH', viewport.contentWidth - this.width] as const)
@@ -61,7 +58,7 @@ export class Scroller_TT extends Scroller {
       return;
     }
     const ms = Math.min(this.$_scrollMaxInterval, MS_PER_UNIT * Math.abs(target - viewport[side]));
-    // The scheduler's pass is over when tweens run: what comes into view would show its old content for a frame.
+    // Tweens run after the scheduler, so draw new rows here. Otherwise, they would show their old data for one frame.
     const onChange = () => this.$_container?.drawNow();
     Tween.get(viewport, { onChange })
       .to({ [side]: target }, ms, Ease.circOut)
@@ -76,7 +73,7 @@ export class Scroller_TT extends Scroller {
     return this.viewport.contentWidth;
   }
 
-  /** The one listener that hears of every change of the viewport, its scroll positions included. */
+  /** Sets the listener for changes of the viewport, including the scroll position. There is only one. */
   f_addScollEvent(callback: ListenerFun, thisObj: unknown): boolean {
     this.f_removeScollEvent();
     this.$_callBack = callback;
@@ -90,7 +87,7 @@ export class Scroller_TT extends Scroller {
 
   protected override onResized(): void {
     super.onResized();
-    // There may be room for more of the content now.
+    // The scroller may have become larger.
     this.$_container?.f_repaint();
   }
 

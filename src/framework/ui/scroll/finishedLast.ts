@@ -1,6 +1,6 @@
 /**
- * Orders rows so that what is gone comes last, as it was when the list first had them: what goes while the player looks
- * keeps its place, and no other row comes under his finger.
+ * Sorts finished rows to the end of a list, depending on their state when the list first contained them. Rows that are finished
+ * while the player is looking keep their position, so that no other row moves under his finger.
  */
 export function finishedLast<T>(isGone: (row: T) => boolean): (rows: readonly T[]) => T[] {
   const seen = new Map<T, boolean>();

@@ -12,7 +12,7 @@ export const CellSkin = skin(
   { $_back: group({ width: 100, height: 100 }), $_icon: group({ x: 9 }), $_text: label({}) },
 );
 
-/** For tests: a renderer that writes down what it is told. */
+/** Test renderer that logs its calls. */
 export class Cell extends skinned(ScrollerItem4<string | number>, CellSkin) {
   static log: string[] = [];
   static made = 0;
@@ -37,10 +37,10 @@ export class Cell extends skinned(ScrollerItem4<string | number>, CellSkin) {
   }
 }
 
-/** What the renderers have been told since the last call. */
+/** Returns the log since the last call. */
 export const told = (): string => Cell.log.splice(0).join(' ');
 
-/** A scroller at the upper left corner with the content in it. */
+/** Creates a scroller with this content in the upper left corner. */
 export function scrollerOf<T extends ScrollerBaseContainer>(
   Content: new () => T,
   set: { width?: number; height?: number; isH?: boolean } = {},
@@ -55,7 +55,7 @@ export function scrollerOf<T extends ScrollerBaseContainer>(
 
 type Point = readonly [x: number, y: number];
 
-/** The finger comes down, goes from place to place, one a frame, and lifts. */
+/** Simulates a drag along these points, one per frame. */
 export function drag([x, y]: Point, ...places: Point[]): void {
   stage.input.begin(0, x, y);
   for (const place of places) {

@@ -10,7 +10,7 @@ import { ScrollerEvent } from './ScrollerEvent';
 let scroller: Scroller_TT;
 let grid: ScrollerContainer2;
 
-/** Cells of 100 × 100. */
+/** Fills the list with cells of 100 × 100. */
 function fill(count: number, col = 1, set: Parameters<typeof scrollerOf>[1] = {}): void {
   [scroller, grid] = scrollerOf(ScrollerContainer2, set);
   grid.f_initialize(Cell, 100, 100, col);
@@ -150,7 +150,7 @@ describe('under the finger', () => {
     scroller.f_container = grid;
     const tapMeanwhile = (before: unknown[], after: unknown[]) => {
       grid.f_setDataProvider(before);
-      // Long enough that this is no double tap.
+      // Wait long enough that the touches do not count as a double tap.
       frames(10);
       stage.input.begin(0, 50, 150);
       grid.f_setDataProvider(after);

@@ -8,23 +8,26 @@ import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
 
-/** What is higher is no window but a screen with a picture of its own. */
+/** Maximum height of a dialog. Higher views are full screens with a background picture. */
 const WINDOW = 1000;
-/** So much free room below the rows has a sign in it. */
+/** An emblem fills the free space below the rows if it is at least this high … */
 const MUCH = 320;
-/** How large that is. */
+/** … and has this size. */
 const SIGN = 240;
 
-/** The rows of a list, of one class and one size. */
+/** List of rows with the same class and size. */
 export class Rows<T> extends ScrollerContainer2 {
-  /** Shows in the place of rows. */
+  /** Message for an empty list. */
   declare note: Nobody | null;
-  /** Shows below them. */
+  /** Emblem below the rows. */
   declare sign: Image | null;
-  /** Whose rows show. */
+  /** Tab whose rows are shown. */
   declare tab: number | undefined;
 
-  /** A null keeps a place empty. Where several tabs share the list, the rows of another one begin at their top. */
+  /**
+   * Shows the rows. Null leaves an empty space. If several tabs share the list, pass the tab: another one then starts at the
+   * top.
+   */
   show(data: readonly (T | null)[] | null | undefined, tab?: number): void {
     this.f_setDataProvider(data);
     if (tab !== this.tab) this.$_scroller?.f_scrollTo(0, false);
@@ -39,7 +42,7 @@ export class Rows<T> extends ScrollerContainer2 {
     if (scroller.parent instanceof ScreenView) scroller.parent.fitTo(scroller, this.$_contentHeight);
     this.fillRest(scroller);
   }
-  /** Where a window keeps its height though there are few rows, there is a sign below them. */
+  /** Shows an emblem below the rows if a dialog has much free space there. */
   private fillRest(scroller: Scroller_TT): void {
     const { parent } = scroller;
     const free = scroller.height - this.$_contentHeight;
@@ -55,7 +58,7 @@ export class Rows<T> extends ScrollerContainer2 {
   }
 }
 
-/** In the middle of the scroller. */
+/** Creates the message for an empty list, centred in the scroller. */
 function noteOver(scroller: Scroller_TT, text: WordKey): Nobody {
   const { x, y, width, height } = scroller;
   const note = Object.assign(new Nobody(), { x, y, width, height, visible: false, html: word(text) });
@@ -64,16 +67,16 @@ function noteOver(scroller: Scroller_TT, text: WordKey): Nobody {
 }
 
 interface Grid {
-  /** How many stand side by side, in a horizontal scroller one above the other. */
+  /** Rows side by side; in horizontal scrollers, one above the other. */
   columns?: number;
-  /** From one line to the next. */
+  /** Distance between two lines. */
   gap?: number;
-  /** What is read where there are no rows. */
+  /** Message for an empty list. */
   none?: WordKey;
 }
 
 /**
- * Fills a scroller with rows, which are as large as their skin says:
+ * Fills a scroller with rows. Their size is that of their skin.
  *
  *   this.ranks = rowsIn(this.$_scroller, RankItem);
  *   this.ranks.show(model.ranks);

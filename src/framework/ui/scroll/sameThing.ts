@@ -1,13 +1,16 @@
-/** Members that tell a thing from all others … */
+/** Names of properties that usually identify an object … */
 const NAMES = /^(\$_)?(id|rid|sId|uniqueId|role_?id|playerId|cvo|row)$/i;
-/** … and what tells apart two of a kind whose `id` is that of the kind. */
+/** … and of properties that distinguish several objects whose `id` is only that of their type. */
 const PLACES = ['pos', '$_pos', '$_baseId', '$_heroId', '$_diff'];
-/** So far into data without a name their content is looked at. */
+/** Maximum depth to which objects without such a property are compared. */
 const DEPTH = 3;
 
 type Members = Record<string, unknown>;
 
-/** Whether two data stand for the same thing: an answer brings new objects for old ones, with other numbers in them. */
+/**
+ * Returns true if two data objects represent the same thing. A response replaces objects with new ones whose other values may
+ * differ.
+ */
 export function isSameThing(a: unknown, b: unknown, depth = DEPTH): boolean {
   if (Object.is(a, b)) return true;
   if (typeof a !== typeof b || !a || !b) return false;

@@ -23,7 +23,7 @@ let size = 200;
 let scroller: Scroller_TT;
 const selected = vi.fn();
 const at = () => scroller.viewport.scrollH;
-/** Where the strip rests and what has been selected since the last call. */
+/** Returns the final scroll position and the selections since the last call. */
 const result = () => {
   frames(25);
   return [at(), ...selected.mock.calls.splice(0).flat()];
@@ -174,7 +174,7 @@ describe('a pager', () => {
     expect(at()).toBe(100);
     stage.input.end(0, 400, 100);
     expect(result()).toEqual([604, 1]);
-    // The one that moves leads, and it settles when all have gone.
+    // The moving finger scrolls the list. The list only snaps to an item when all fingers have been lifted.
     stage.input.begin(0, 500, 100);
     stage.input.begin(1, 300, 100);
     stage.input.move(1, 200, 100);

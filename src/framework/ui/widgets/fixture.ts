@@ -13,21 +13,21 @@ import * as commonSkins from './looks/skins';
 
 export { frames } from '../../fixture';
 
-/** For tests: an empty screen with all services, where every picture is there at once and is 40 × 40. */
+/** Test set-up: an empty screen with all services. Pictures load immediately and are 40 × 40. */
 export function setUpScreen(): void {
   for (const finger of [0, 1]) stage.input.cancel(finger);
   for (const service of [Manager_T.$_stage, Manager_T.$_view]) if (service) stage.offAll(service);
   stage.removeChildren();
   setUpBasics();
-  // The clock has begun anew: no tap of the last test is the first of two.
+  // The clock starts again at 0, so forget the last tap of the previous test.
   Object.assign(stage, { input: new TouchInput(stage) });
-  // All services are made anew, the scheduler included.
+  // `f_setup` creates a new scheduler, so disconnect the old one from the clock.
   clock.offAll(Manager_T.$_render.$_shape);
   Manager_T.f_setup(stage.addChild(new Container()), '', false);
   Object.assign(Manager_T.$_log, { $_CAN_TRACE_ERROR: true, $_CAN_TRACE_INFO: false });
   const sheet = { f_getTexture: () => new Texture(new TextureImage(null, 40, 40)) } as unknown as BaseLoader_T;
   vi.spyOn(Manager_T.$_loader, 'f_load').mockImplementation((_path, done, target) => done?.call(target, sheet));
-  // The real one answers the first taps with a sound of its own.
+  // The real service plays a sound on the first taps.
   stage.offAll(Manager_T.$_sound);
   Manager_T.$_sound = { f_playEffectSound: vi.fn() } as unknown as typeof Manager_T.$_sound;
   Model_T.$_resConfig = new ResourceConfig_T();
@@ -46,7 +46,7 @@ export function setUpScreen(): void {
   }
 }
 
-/** Touches the middle of the object. */
+/** Touches the centre of the object. */
 export function press(o: DisplayObject, finger = 0): void {
   const { x, y } = o.localToGlobal(o.width / 2, o.height / 2);
   stage.input.begin(finger, x, y);

@@ -2,7 +2,7 @@ import { skinned } from '../../../../engine';
 import { BaseHScrollerListSkin } from '../looks/skins';
 import { BaseScrollerList, type RowClass } from './BaseScrollerList';
 
-/** A row of buttons, the first of which is selected. */
+/** Row of buttons. The first one is selected. */
 export class BaseHScrollerList2 extends skinned(BaseScrollerList, BaseHScrollerListSkin) {
   f_initBtnListData(
     rowClass: RowClass,

@@ -4,11 +4,11 @@ import { EUIView_T } from '../parts/EUIView_T';
 
 export type RowClass = new () => ItemRenderer;
 
-/** A short list in a scroller, to be a part of a screen's skin. */
+/** Short list in a scroller, for use in skins. */
 export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
   $_isInit = false;
 
-  /** A theme may leave either part out. */
+  /** Themes may omit either part. */
   protected setUp(
     itemRenderer: RowClass,
     data: readonly unknown[] | null | undefined,

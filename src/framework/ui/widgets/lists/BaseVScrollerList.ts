@@ -13,7 +13,7 @@ export class BaseVScrollerList extends skinned(BaseScrollerList, BaseVScrollerLi
     const scrollPolicyV = scrollable ? 'on' : 'off';
     this.setUp(rowClass, data, { width, height }, { scrollPolicyH: 'off', scrollPolicyV });
   }
-  /** Scrolls there at once. */
+  /** Scrolls immediately, without an animation. */
   f_scrollV(v: number): void {
     if (this.$_scroller) this.$_scroller.viewport.scrollV = v;
   }

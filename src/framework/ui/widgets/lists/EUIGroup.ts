@@ -2,9 +2,9 @@ import type { Container, DisplayObject } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 
-/** What a group holds; `EUIGroupItem` is one. */
+/** Item of an `EUIGroup`; see `EUIGroupItem`. */
 export interface GroupItem {
-  /** Its layers from the bottom up, its own display last. */
+  /** Layers from bottom to top, ending with the item itself. */
   readonly f_groups: readonly DisplayObject[];
   readonly width: number;
   readonly height: number;
@@ -14,14 +14,14 @@ export interface GroupItem {
 
 type Pair = readonly [x: number, y: number];
 
-/** Places items in rows or columns of one layer, with the same part of all of them in a common sub-layer. */
+/** Arranges items in rows or columns. The same part of all items is in a common layer. */
 export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   $__layer: Container | null = null;
   $__subLayers: Container[] = [];
-  /** Those that this group has made; the others belong to the layer. */
+  /** Layers that this group has created. Others existed before. */
   private made: Container[] = [];
   $__items: T[] = [];
-  /** What the last layout needed. */
+  /** Size of the last layout. */
   $_itemTotalWidth = 0;
   $_itemTotalHeight = 0;
 
@@ -43,20 +43,20 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
 
   // Layouts
 
-  /** Columns of so many items, filled from the top; with one or none all stand in a row. */
+  /** Columns with `perColumn` items each, from top to bottom. With 0 or 1, all items are in one row. */
   f_layoutV(x: number, y: number, stepX: number, stepY: number, perColumn = 1): void {
     this.place([x, y], 1, perColumn, () => [stepX, stepY]);
   }
-  /** Rows of so many items; with one or none all stand in a column. */
+  /** Rows with `perRow` items each. With 0 or 1, all items are in one column. */
   f_layoutH(x: number, y: number, stepX: number, stepY: number, perRow = 1): void {
     this.place([x, y], 0, perRow, () => [stepX, stepY]);
   }
-  /** Rows in which each item stands beside the one before, under the last one of the row above. */
+  /** Rows of items with different sizes. Each item follows the end of the previous one. */
   f_layoutH2(x: number, y: number, perRow = 1): void {
     this.place([x, y], 0, perRow, (item) => [item.width, item.height]);
     if (perRow > 1 && this.$__items.length % perRow) this.$_itemTotalHeight += this.$__items.at(-1)?.height ?? 0;
   }
-  /** Fills lines along one side, 0 for x and 1 for y. */
+  /** Fills lines along an axis (0 is x, 1 is y). */
   private place(start: Pair, along: 0 | 1, perLine: number, step: (item: T) => Pair): void {
     const across = along ? 0 : 1;
     const at: [number, number] = [...start];
@@ -95,7 +95,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
     this.$__items = [];
   }
 
-  /** What the layer holds already serves first. */
+  /** Uses the existing children of the layer first. */
   f_getSubLayer(i: number): Container {
     this.$__subLayers[i] ??= (this.$__layer?.getChildAt(i) as Container | undefined) ?? this.makeSubLayer();
     return this.$__subLayers[i];

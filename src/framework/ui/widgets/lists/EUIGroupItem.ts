@@ -2,13 +2,13 @@ import type { DisplayObject, SkinData } from '../../../../engine';
 import { EUIView_T } from '../parts/EUIView_T';
 
 /**
- * An item whose top-level parts can be handed out to containers that it shares with others, so that the backs of all
- * items lie under the icons of all. It still moves as one.
+ * Item whose top-level parts can be moved to containers that it shares with other items, so that all backgrounds lie below all
+ * icons. The parts still move together.
  */
 export class EUIGroupItem extends EUIView_T {
-  /** Whether the parts are to be handed out. */
+  /** If true, the parts are moved to shared containers. */
   declare $__isGroups: boolean;
-  /** The parts in their order and the item itself last. */
+  /** Parts in order, ending with the item itself. */
   declare $__groups: DisplayObject[];
 
   constructor(skinName?: string | SkinData | null) {
@@ -42,7 +42,7 @@ export class EUIGroupItem extends EUIView_T {
     this.f_removeEvent();
   }
 
-  /** Parts that are still inside move with the item anyway. */
+  /** Parts in shared containers. Parts that are still children of the item move with it automatically. */
   private get handedOut(): DisplayObject[] {
     const { parts } = this;
     return parts[0]?.parent === this ? [] : parts;

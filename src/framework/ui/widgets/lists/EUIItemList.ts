@@ -3,7 +3,7 @@ import type { Scroller_TT } from '../../scroll/Scroller_TT';
 import { EUIItemListSkin } from '../looks/skins';
 import { EUIView_T } from '../parts/EUIView_T';
 
-/** The strip of entries at the top of an `EUIPanel2`, which takes the common layer into its own layers. */
+/** Strip with entries at the top of an `EUIPanel2`. The panel moves the common layer to its own layers. */
 export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
   f_getComm2Layer(): Container | null {
     return null;
@@ -27,7 +27,7 @@ export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
     this.$__commLayer.y = y;
   }
 
-  /** For panels that do not leave the arrows to the scroller's content. */
+  /** For panels that handle taps on the arrows themselves. */
   f_onClickArrow({ currentTarget }: EngineEvent): void {
     const { viewport, width } = this.$__scroller;
     if (viewport.contentWidth < width) return;

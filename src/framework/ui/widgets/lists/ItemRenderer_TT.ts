@@ -7,10 +7,10 @@ import { type Click, EUIButton } from '../parts/EUIButton';
 import type { Subscription } from '../parts/EUIView_T';
 import { OwnedParts } from '../parts/OwnedParts';
 
-/** A row of the kit's lists. It disposes itself when the list takes it off the stage. */
+/** Row of a kit list. It disposes itself when it is removed from the stage. */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
 export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
-  /** Switched by a developer key: logs how many renderers of each class there are. */
+  /** Enabled by a developer key: logs the number of renderers of each class. */
   static $_traceCount = false;
   private static readonly counts = new Map<string, number>();
 
@@ -43,16 +43,16 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
     EventFunManager.f_removeFunAll2(this);
   }
 
-  /** Puts each layer of the component into its group, and into the renderer itself where there is none. */
+  /** Adds each layer of the component to the group with the same index, or to the renderer if there is none. */
   f_addViewChild(component: View_T, ...groups: Container[]): void {
     for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChild(layer);
   }
 
-  /** Releases the part with the row, and what it takes the place of at once. */
+  /** Disposes the part together with the row, and `old` immediately. */
   protected own<T extends object | null>(part: T, old?: object | null): T {
     return this.owned.add(part, old);
   }
-  /** A button over parts of the skin: the first is its hit area. */
+  /** Creates a button from parts of the skin. The first one is its hit area. */
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     return this.own(EUIButton.over(this, click, back, ...parts));
   }

@@ -1,12 +1,12 @@
 import { Collection, type EngineEvent, EventType, List } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 
-/** New content has its size so many ms after its last change. */
+/** Time after the last change until the size of new content is final, in milliseconds. */
 const SETTLED = 100;
 
-/** The kit's list, which stays where it is scrolled to when its data change, as far as the new ones reach. */
+/** Kit list that keeps its scroll position when its data change, as far as the new content allows. */
 export class List_TT extends List {
-  /** Where to go back to once the new content is there. */
+  /** Scroll position to restore when the new content is complete. */
   $_scrollH = 0;
   $_scrollV = 0;
   $_needScroll = false;
@@ -38,12 +38,12 @@ export class List_TT extends List {
 
   f_onScrollChange({ data: name }: EngineEvent): void {
     if (!this.$_needScroll) return;
-    // The player may go on scrolling in the meantime.
+    // The player may continue to scroll in the meantime.
     if (name === 'scrollH' || name === 'scrollV') this.keepPosition();
     Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLED, 1, null, true);
   }
   f_correctContentSize(): void {
-    // Other data may have come since, to be shown from their start.
+    // If the data have been replaced again, the list may have to start at the top.
     if (!this.$_needScroll) return;
     this.$_needScroll = false;
     this.scrollH = Math.min(this.$_scrollH, Math.max(0, this.contentWidth - this.width));

@@ -1,4 +1,4 @@
-/** How texts and rows of buttons are aligned. Some callers write the first two as bare numbers. */
+/** Alignments of texts and rows of buttons. Some callers use the numbers 0 and 1 directly. */
 export const AlignType_T = {
   $_LEFT: 0,
   $_MIDDLE: 1,

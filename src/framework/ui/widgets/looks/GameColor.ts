@@ -1,4 +1,4 @@
-/** The colours of texts and toasts. They are numbers of 24 bits; what lies above counts as white. */
+/** Colours of texts and toasts, as 0xRRGGBB. Higher values mean white. */
 export const GameColor = {
   $_DEF: 0xd5cec4,
   $_ORANGE: 0xff6c00,

@@ -1,14 +1,14 @@
 /**
- * The pictures that most screens are made of, by what they are; `npm run gallery` shows them on its page "looks". Backs
- * stretch to any size, the others have their own.
+ * Pictures that many screens use. Run `npm run gallery` and open the page "looks" to see them. Backgrounds can be stretched,
+ * the others have a fixed size.
  */
 export const Pic = {
-  // Backs
+  // Backgrounds
   DIALOG: 'comS9_bg11_png',
   PAGE: 'comS9_bg2_png',
   ROW: 'comS9_bg3_png',
   INSET: 'comS9_bg_2_png',
-  /** For great moments: as wide as the screen, between golden borders. */
+  /** For special events: as wide as the screen, with golden borders. */
   SILK: 'moment_silk_png',
   BRIGHT: 'comS9_bg_liang1_png',
   DARKNESS: 'comS9_fill_black_png',
@@ -18,7 +18,7 @@ export const Pic = {
   TOP_BAR: 'comN2_bg01_png',
   BOTTOM_BAR: 'comN2_bg02_png',
 
-  // Behind words
+  // Behind texts
   RIBBON: 'comN1_title_01_png',
   CAPTION: 'comN2_titleBg_png',
   SHADE: 'comN2_bg45_png',
@@ -52,10 +52,10 @@ export const Pic = {
   SOLD_OUT: 'comN2_tag_yishouwan_png',
   POWER: 'comN1_zhanli_png',
   SLOT: 'comN1_item_03_png',
-  /** Where a list is empty. */
+  /** For empty lists. */
   NOBODY: 'comN2_nobody_png',
-  /** Where a list leaves much of its window free. */
+  /** For lists that leave much of their dialog empty. */
   EMBLEM: 'comN2_emblem_png',
-  /** Above a list, for whom or what it is about; 640 by 250, with the pedestal at 320, 200. */
+  /** Above a list, behind the figure or item that it is about. 640 × 250, with the pedestal at (320, 200). */
   NICHE: 'niche_png',
 };

@@ -3,12 +3,12 @@ import { rays } from '../parts/Rays';
 import { GameColor } from './GameColor';
 import { Pic } from './Pic';
 
-/** Wings and a ribbon, on whose middle the title is. */
+/** Wings with a ribbon for the title. `middle` is the centre of the ribbon. */
 export const crest = (middle: number) => image('moment_crest_png', { horizontalCenter: 0, y: middle - 116 });
 
 /**
- * The first parts of a dialog that is a triumph, in place of a frame: rays, silk from edge to edge of the screen, and above
- * it the ribbon for the title, whose middle lies 34 above the dialog's upper edge.
+ * First parts of a dialog for special events, instead of a frame: rays, a silk background as wide as the screen, and a ribbon
+ * for the title. The centre of the ribbon is 34 above the upper edge of the dialog.
  *
  *   { ...moment, _title: label({ ...headline, text: '地牢征服者' }), … }
  */
@@ -17,13 +17,16 @@ export const moment = {
   _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, top: 0, bottom: 0 }),
   _crest: crest(-34),
 };
-/** The same for a `BaseSuccView`, which makes the silk as high as what it tells. */
+/** The same for a `BaseSuccView`, which adjusts the height of the silk to its content. */
 export const result = (silk?: Values<Image>) => ({
   $__rays: rays({ x: 320, y: 185 }),
   $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...silk }),
   _crest: crest(-34),
 });
-/** Says how to go on where no button does. It lies on the screen below, whatever that has there. */
+/**
+ * Hint that a tap closes the dialog, for dialogs without a button. It has a background of its own, because it is outside the
+ * dialog.
+ */
 export const goOn = (place: Values<Group>) =>
   group(
     { horizontalCenter: 0, width: 320, height: 38, touchChildren: false, ...place },
@@ -39,14 +42,14 @@ export const goOn = (place: Values<Group>) =>
       }),
     },
   );
-/** A word or number that is itself the event. */
+/** Style for a word or number that is the main content of a dialog. */
 export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
-/** A title on the ribbon. */
+/** Title on the ribbon. */
 export const headline = { ...triumph, horizontalCenter: 0, y: -72, size: 60 } as const;
 
 /**
- * Somebody who has risen, in rays on his disc: the middle of the ribbon and his feet lie so far below the upper edge of a
- * dialog as wide as the screen. The same one stands on the screen below, which is dark there.
+ * Background for a figure that is being celebrated: rays and a disc below its feet. `ribbon` and `feet` are distances from the
+ * upper edge of a dialog as wide as the screen. The screen behind is darkened, because it may show the same figure.
  */
 export const risen = (ribbon: number, feet: number) => ({
   _dark: image('moment_dark_png', { x: -140, y: -200, width: 1000, height: feet + 420 }),

@@ -4,8 +4,8 @@ import { Pic } from './Pic';
 const GAP = 6;
 
 /**
- * Turns the lines of a text into rows: each gets a plate, and in front of it a sign. The group is to lie below the text,
- * which leaves room for the signs at its left.
+ * Shows the lines of a text as rows, each with a background and an icon on the left. Place the group below the text, and leave
+ * space for the icons.
  */
 export function plateLines(plates: Group, text: Label, signs: readonly string[]): void {
   plates.removeChildren();

@@ -8,7 +8,7 @@ import { centre, words } from './styles';
 const buttonText = { ...centre, ...words };
 const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
 
-/** The dialog gives the scroller and the body their heights; the frame reaches a little below the body. */
+/** The dialog sets the heights of the scroller and the body. The frame extends slightly below the body. */
 export const AlertPanelViewSkin = skin(
   {},
   {
@@ -51,7 +51,7 @@ export const AlertPanelViewSkin = skin(
   },
 );
 
-/** The back reaches down to 45 above the lower edge, beneath it stands how to go on. */
+/** The background ends 45 above the lower edge; the hint for closing is below it. */
 export const BaseSuccViewSkin = skin(
   { width: 640, height: 415 },
   {
@@ -65,7 +65,7 @@ export const BaseSuccViewSkin = skin(
   },
 );
 
-/** The view gives the list its size. */
+/** The view sets the size of the list. */
 export const BaseHScrollerListSkin = skin(
   {},
   {
@@ -82,7 +82,7 @@ const arrow = { width: 44, height: 41, verticalCenter: 0 };
 export const EUIItemListSkin = skin(
   { width: 720, height: 148 },
   {
-    // Wide enough for the flattest screens, on which the panel shrinks.
+    // Wide enough for wide screens, on which the panel is scaled down.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 148 }) }),
     $__scroller: scrollerTT({ x: 44, width: 632, height: 148, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),

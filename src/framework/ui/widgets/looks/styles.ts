@@ -2,39 +2,39 @@ import { image } from '../../../../engine';
 import { GameColor } from './GameColor';
 import { Pic } from './Pic';
 
-// What the parts of most skins say: image('comS9_bg11_png', fill)
+// Properties for the parts of skins, as in image('comS9_bg11_png', fill)
 
-/** Covers what the part stands in. */
+/** Fills the parent. */
 export const fill = { left: 0, right: 0, top: 0, bottom: 0 };
-/** Takes taps by itself. */
+/** Takes taps itself. */
 export const touch = { touchEnabled: true };
-/** Keeps to its middle. */
+/** Stays centred in the parent. */
 export const centre = { horizontalCenter: 0, verticalCenter: 0 };
-/** The title on the frame of a dialog. */
+/** Title in the frame of a dialog. */
 export const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
-/** As the words of drawn labels look, so that both can stand side by side on every back. */
+/** Same style as the pictures of words on buttons, so that both can be combined. */
 export const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
 
-/** Letters in the colours of all qualities can be read with it on every ground. */
+/** Outline that makes text in any quality colour readable on every background. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-/** The same on a light plate: no line, which would clot the letters, but a darker tone of each colour. */
+/** The same for light backgrounds: darkens the colours instead of adding an outline. */
 export const onLight = { bold: true, onLight: true };
 
-/** The cross in the corner of a dialog. */
+/** Close button in the corner of a dialog. */
 export const close = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
-/** Of one as wide as the screen, whose edge would cut it. */
+/** Close button of a dialog as wide as the screen. It is further left, so that it is not cut off. */
 export const wideClose = image(Pic.CLOSE, { right: 2, top: -12, ...touch });
 
 /**
- * The first part of a full screen: it hides the town until the screen's own picture has come, and beside it where the
- * screen has shrunk.
+ * First part of a full screen. It hides the home screen until the background has loaded, and fills the margins if the screen
+ * has been scaled down.
  */
 export const night = image(Pic.DARKNESS, { x: -90, y: -140, width: 900, height: 1560 });
 
-/** A red dot that the view shows and hides; one that follows a red id by itself is `redDot`. */
+/** Red dot that the view shows and hides itself. To follow a red id automatically, use `redDot`. */
 export const red = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });
 
-/** The picture of a check box. */
+/** Picture of a check box. */
 export function tick(isOn: boolean): string {
   return isOn ? Pic.CHECK_ON : Pic.CHECK_OFF;
 }

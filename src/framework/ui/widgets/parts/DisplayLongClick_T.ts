@@ -4,15 +4,15 @@ import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 import { TOUCHES } from './EUIButton';
 
-/** Between the first reports and between the fast ones, in ms. */
+/** Interval between the first reports of a long press, and between the fast ones, in milliseconds. */
 const FIRST_TICKS = 300;
 const NEXT_TICKS = 30;
-/** From this report of a press on they come fast. */
+/** Number of reports after which they become fast. */
 const FAST_FROM = 3;
 
 /**
- * Taps and long presses on one display object. The long press reports for as long as the finger stays and once more when
- * it has gone, which after a short tap is the only report.
+ * Handles taps and long presses on a display object. A long press is reported repeatedly while the finger stays, and once more
+ * when it is lifted. After a short tap, that is the only report.
  */
 export class DisplayLongClick_T extends PoolObject {
   $_display: DisplayObject | null = null;
@@ -71,7 +71,7 @@ export class DisplayLongClick_T extends PoolObject {
     }
     this.$_longClickCnt++;
     this.$_longClickFun?.f_runCallBack(this.$_longClickObj, false);
-    // The callback may have given this back.
+    // The callback may have released this object.
     if (this.$_isDown && this.$_longClickCnt >= FAST_FROM) {
       Manager_T.$_render.f_add(this.f_checkLongClick, this, NEXT_TICKS, 0, null, true);
     }

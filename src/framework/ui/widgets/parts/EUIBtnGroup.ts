@@ -7,7 +7,7 @@ import type { EUIButton } from './EUIButton';
 
 const NONE = -1;
 
-/** Buttons of which one is selected, such as a row of tabs, by their ids. They stay with their owner. */
+/** Group of buttons, such as tabs, of which one is selected by its id. The buttons belong to the owner. */
 export class EUIBtnGroup extends PoolObject {
   $_startX = 0;
   $_startY = 0;
@@ -27,16 +27,18 @@ export class EUIBtnGroup extends PoolObject {
     }
   }
 
-  // The row
+  // Arrangement
 
-  /** For `f_switchTabHide`: with the right alignment the row ends at the start, otherwise it begins there. */
+  /**
+   * Sets the layout for `f_switchTabHide`. With right alignment, the row ends at the start position; otherwise it begins there.
+   */
   f_initAlign(startX: number, startY: number, offset: number, align: AlignType = AlignType_T.$_RIGHT): void {
     this.$_startX = startX;
     this.$_startY = startY;
     this.$_offset = offset;
     this.$_alignType = align;
   }
-  /** Shows or hides one button and closes the gap. */
+  /** Shows or hides a button and closes the gap. */
   f_switchTabHide(id: number, visible: boolean): void {
     const button = this.f_getBtn(id);
     if (button) button.f_visible = visible;
@@ -45,12 +47,12 @@ export class EUIBtnGroup extends PoolObject {
     for (const [i, b] of row.entries()) b.f_moveTo(first + i * this.$_offset, this.$_startY);
   }
 
-  // Selecting
+  // Selection
 
   f_getBtn(id: number): EUIButton | undefined {
     return this.$__btnList.f_get(id);
   }
-  /** -1 for none. Setting it asks and tells as a change does, also when the id stays the same. */
+  /** Id of the selected button, or -1. Setting it calls all callbacks, even if the id is unchanged. */
   get f_selectId(): number {
     return this.$__selectId;
   }
@@ -83,23 +85,23 @@ export class EUIBtnGroup extends PoolObject {
     if (allowed) this.$__afterFun?.f_runCallBack(selected);
   }
 
-  /** Called with every button whose selection has changed. */
+  /** Sets the callback for each button whose selection has changed. */
   f___click(fn: (button: EUIButton) => void, obj: unknown): void {
     this.$__clickFun = replaced(this.$__clickFun, fn, obj);
   }
-  /** Asked before a button is selected; a falsy answer leaves all as it is. */
+  /** Sets a callback that runs before a button is selected. A falsy result prevents the selection. */
   f___beforeSelected(fn: (button: EUIButton, fromTap: boolean) => unknown, obj: unknown): void {
     this.$__beforeFun = replaced(this.$__beforeFun, fn, obj);
   }
   f___afterSelected(fn: (button: EUIButton | undefined) => void, obj: unknown): void {
     this.$__afterFun = replaced(this.$__afterFun, fn, obj);
   }
-  /** Called when the player taps the selected button. */
+  /** Sets the callback for taps on the selected button. */
   f___repeatedSelected(fn: (button: EUIButton) => void, obj: unknown): void {
     this.$__repeatFun = replaced(this.$__repeatFun, fn, obj);
   }
 
-  // Life
+  // Initialising and releasing
 
   override f_start(): void {
     this.$_startX = 0;

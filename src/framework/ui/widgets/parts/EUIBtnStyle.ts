@@ -1,13 +1,13 @@
 import type { DisplayObject } from '../../../../engine';
 import { PoolObject } from '../../../PoolObject';
 
-/** The values that one property of a button's part takes in the button's states. */
+/** Values of one property of a button's part, depending on the state of the button. */
 export class EUIBtnStyle extends PoolObject {
   $_key = '';
   $_normalVal: unknown;
   $_selectedVal: unknown;
   $_downVal: unknown;
-  /** Whether it answers to presses. */
+  /** True if the value changes while the button is pressed. */
   $_isCanDown = false;
 
   apply(part: DisplayObject, value: unknown): void {

@@ -8,7 +8,7 @@ import { DisplayLongClick_T } from './DisplayLongClick_T';
 import { EUIBtnGroup } from './EUIBtnGroup';
 import { EUIButton } from './EUIButton';
 
-/** Images of 100 × 40 in a row. */
+/** Creates a row of images of 100 × 40. */
 function parts(count: number): Image[] {
   return Array.from({ length: count }, (_, i) => {
     const o = stage.addChild(new Image());

@@ -10,10 +10,10 @@ import { EUIBtnStyle } from './EUIBtnStyle';
 
 type Position = readonly [x: number, y: number];
 export type Click = (event: TouchEvent, button: EUIButton) => void;
-/** The count is told only while the press goes on; `stopped` tells that code has ended it. */
+/** `count` is only passed while the press continues. `stopped` is true if code has ended it. */
 type LongClick = (button: EUIButton, finished: boolean, stopped: boolean, count?: number) => void;
 
-/** All that a press can begin and end with. */
+/** Events with which a press can begin and end. */
 export const TOUCHES = [
   EventType.TOUCH_BEGIN,
   EventType.TOUCH_CANCEL,
@@ -22,45 +22,48 @@ export const TOUCHES = [
 ] as const;
 
 const PRESSED: Position = [1, 1];
-/** When a press becomes a long one, and the time from each of its ticks to the next, in ms; the last one stays. */
+/**
+ * Time until a press becomes a long press, and then the intervals between its reports, in milliseconds. The last interval is
+ * repeated.
+ */
 const FIRST_TICK = 600;
 const TICKS = [200, 150, 100, 50, 25];
 const FASTEST = 10;
 
 /**
- * Makes a button of display objects that a skin has placed: the first is the hit area, the others move and change with
- * it. A press shifts the parts and shows their down styles, and a release on the button clicks. While the finger stays,
- * the long press reports at shortening intervals; once it has begun there is no click. It also ends when something opens
- * above the button, and when the server refuses something.
+ * Turns display objects of a skin into a button. The first one is the hit area; the others move and change with it. Pressing
+ * shifts the parts and applies their pressed styles, and lifting the finger on the button triggers a click. A long press is
+ * reported at decreasing intervals and does not trigger a click. It also ends when another view covers the button or the server
+ * refuses a request.
  */
 export class EUIButton extends PoolObject {
   declare $__back: DisplayObject | null;
   declare $__displayList: DisplayObject[];
-  /** Where each part stands while nobody presses. */
+  /** Positions of the parts while the button is not pressed. */
   declare $__posList: Position[];
   declare $__redImg: DisplayObject | null;
   declare $__redPos: Position | null;
-  /** By part and property. */
+  /** Styles by part and property. */
   declare $__styleList: Map<string, EUIBtnStyle>[];
   declare $__offsetList: Position[];
   declare $__exClickDisplay: DisplayObject | null;
   declare $__closeOffset: boolean;
   declare $__selected: boolean;
   declare $__isDown: boolean;
-  /** Whether the parts stand off their places. */
+  /** True while the parts are shifted. */
   declare private isShifted: boolean;
   declare $__longClickCnt: number;
-  /** The finger that presses. */
+  /** Index of the finger that presses the button. */
   declare private finger: number;
   declare $__clickFun: CallBackInfo_T | null;
   declare $__longClickFun: CallBackInfo_T | null;
-  /** Tells the buttons of a group apart. */
+  /** Identifies the button within a group. */
   declare $_id: number;
   // biome-ignore lint/suspicious/noExplicitAny: whatever the owner wants to find again in a callback
   declare $_data: any;
-  /** Milliseconds between the reports of a long press; 0 lets them shorten. */
+  /** Interval between the reports of a long press in milliseconds. With 0, the interval decreases. */
   declare $_longSpeed: number;
-  /** While holding it means nothing a press of any length is a click. */
+  /** If false, a press of any length is a click. */
   declare canHold: boolean;
   declare $_isGray: boolean;
 
@@ -68,7 +71,7 @@ export class EUIButton extends PoolObject {
     super();
     this.f_start();
   }
-  /** One from the pool that calls the owner when it is clicked; its parts are as for `f_initialize`. */
+  /** Creates a button that calls `click` on the owner. For its parts, see `f_initialize`. */
   static over(owner: unknown, click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     const button = Manager_T.$_pool.f_create(EUIButton);
     button.f_initialize(back, ...parts);
@@ -89,7 +92,7 @@ export class EUIButton extends PoolObject {
     ObjectUtil_T.f_checkAddViewName(this, back);
   }
 
-  /** Brings the hit area there and the other parts along. */
+  /** Moves the hit area to this position, and the other parts by the same distance. */
   f_moveTo(x: number, y: number): void {
     this.f_refreshPos();
     const [fromX, fromY] = this.$__posList[0];
@@ -141,9 +144,9 @@ export class EUIButton extends PoolObject {
     if (style.$_isCanDown) style.apply(part, style.$_normalVal);
   }
 
-  // Places
+  // Positions
 
-  /** How far a press moves the part. */
+  /** Distance by which a part moves while the button is pressed. */
   f_setDisplayOffset(part: number, dx: number, dy: number): void {
     this.$__offsetList[part] = [dx, dy];
   }
@@ -151,7 +154,7 @@ export class EUIButton extends PoolObject {
     return this.isShifted ? (this.$__offsetList[part] ?? PRESSED) : [0, 0];
   }
 
-  /** It moves with the button and takes no other part in it. */
+  /** Red dot. It moves with the button, but has no styles. */
   get f_redImg(): DisplayObject | null {
     return this.$__redImg;
   }
@@ -160,7 +163,7 @@ export class EUIButton extends PoolObject {
     this.$__redPos = v && [v.x, v.y];
   }
 
-  /** Takes the places where the screen has put the parts for those to come back to, in the middle of a press too. */
+  /** Adopts the current positions of the parts, for example after a layout. Can be called during a press. */
   f_refreshPos(force = false): void {
     if (this.$__closeOffset && !force) return;
     this.$__posList = this.$__displayList.map((part, i) => {
@@ -187,7 +190,7 @@ export class EUIButton extends PoolObject {
     if (this.$__redImg && this.$__redPos) [this.$__redImg.x, this.$__redImg.y] = this.$__redPos;
   }
 
-  /** Closed, a press moves nothing and the places are those of the beginning. */
+  /** If true, the parts do not move when the button is pressed, and their stored positions are not updated. */
   get f_closeOffset(): boolean {
     return this.$__closeOffset;
   }
@@ -242,7 +245,7 @@ export class EUIButton extends PoolObject {
     this.$__longClickFun = replaced(this.$__longClickFun, fn, obj);
   }
 
-  /** Another object whose touches press the button, such as the label of a check box. */
+  /** An additional object that presses the button, such as the label of a check box. */
   set f_exClickDisplay(v: DisplayObject) {
     this.$__exClickDisplay = v;
     this.listen(v);
@@ -266,7 +269,7 @@ export class EUIButton extends PoolObject {
     else if (this.$__isDown) this.release();
   }
 
-  /** A second finger begins the press anew. */
+  /** A second finger restarts the press. */
   private press({ touchId }: TouchEvent): void {
     if (!this.f_touchEnabled) return;
     this.finger = touchId;
@@ -317,7 +320,7 @@ export class EUIButton extends PoolObject {
     if (this.$__longClickCnt) this.$__longClickFun?.f_runCallBack(this, true, stopped);
   }
 
-  /** Ends a press while the finger is still down, as when the callback has reached a limit. */
+  /** Ends a press while the finger is still down, for example when a limit has been reached. */
   f_stopLongClick(): void {
     if (!this.$__isDown) return;
     this.release();
@@ -325,7 +328,7 @@ export class EUIButton extends PoolObject {
     this.endLongClick(true);
   }
 
-  // Life
+  // Initialising and releasing
 
   override f_start(): void {
     this.$__back = null;
@@ -351,7 +354,7 @@ export class EUIButton extends PoolObject {
     this.$_isGray = false;
   }
 
-  /** Lets go of the parts, which belong to the skin and may get another button. */
+  /** Releases the parts, which belong to the skin and may be used for another button. */
   override f_disposeSelf(): void {
     if (this.$__isDown) this.release();
     this.stopTicks();

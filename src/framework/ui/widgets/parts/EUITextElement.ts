@@ -3,14 +3,14 @@ import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 import type { View_T } from '../../layered/View_T';
 
-/** One piece of an `EUITextGroup`: a run of markup, or something shown between the runs. */
+/** Part of an `EUITextGroup`: a text with markup, or an object between two texts. */
 export class EUITextElement extends PoolObject {
   $_desc = '';
   $_display: DisplayObject | null = null;
   $_view: View_T | null = null;
-  /** The image that the view was made of; then the view belongs to this element. */
+  /** Picture from which the view was created. In that case, the view belongs to this element. */
   $_source = '';
-  /** The room that it takes in the text. */
+  /** Space that the element takes up in the text. */
   $_layoutW = 0;
   $_layoutH = 0;
 
@@ -19,7 +19,7 @@ export class EUITextElement extends PoolObject {
     element.$_desc = markup;
     return element;
   }
-  /** Without a layout size it takes the room of its own size. */
+  /** Without a layout size, the element takes up its own size. */
   static f_createDisplay(display: DisplayObject, layoutW = 0, layoutH = 0): EUITextElement {
     const element = Manager_T.$_pool.f_create(EUITextElement);
     element.$_display = display;

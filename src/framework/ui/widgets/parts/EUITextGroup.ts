@@ -4,8 +4,8 @@ import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
 import type { EUITextElement } from './EUITextElement';
 
 /**
- * Rich text with icons and views between its words. Each of these stands over as many blanks of the text as it needs
- * room; they lie in a layer of the caller's that shares the field's coordinates.
+ * Rich text with icons and other objects between the words. The text contains as many spaces as each object needs. The objects
+ * are in a layer of the caller that must have the same coordinates as the text field.
  */
 export class EUITextGroup extends PoolObject {
   $__txt: Label | null = null;
@@ -19,7 +19,7 @@ export class EUITextGroup extends PoolObject {
     this.$__layer = layer;
     const width = field.explicitWidth;
     HtmlUtil_T.f_setHtmlW(field, ' ');
-    // Unrounded: the rest would add up over all the blanks under an icon.
+    // Do not round, because the error would add up over all spaces below an icon.
     this.$_spaceWidth = field.textWidth;
     field.width = width;
   }
@@ -32,7 +32,7 @@ export class EUITextGroup extends PoolObject {
     this.f_clear();
     for (const element of elements) this.f_append(element);
   }
-  /** Lays out anew, as after a change of the field's width. */
+  /** Repeats the layout, for example after the width of the field has changed. */
   f_refresh(): void {
     const elements = this.$__datas;
     this.f_start();
@@ -52,9 +52,9 @@ export class EUITextGroup extends PoolObject {
     HtmlUtil_T.f_setHtmlH(field, this.$__txtStr);
   }
 
-  /** Puts the element behind the text so far, or at the start of a new line when it does not fit. */
+  /** Places the element after the previous text, or on a new line if it does not fit. */
   private place(element: EUITextElement, field: Label): void {
-    // The field may still show what was there before the first append.
+    // Before the first element, the field may still contain another text.
     field.html = this.$__txtStr;
     const last = field.lines[field.numLines - 1];
     let x = last.width;
@@ -72,7 +72,7 @@ export class EUITextGroup extends PoolObject {
     );
   }
 
-  /** The field keeps its text until something is appended. */
+  /** Removes all elements. The field keeps its text until something is appended. */
   f_clear(): void {
     for (const element of this.$__datas) element.f_pool();
     this.f_start();

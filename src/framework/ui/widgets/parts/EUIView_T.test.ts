@@ -14,7 +14,7 @@ import { EUIView_T } from './EUIView_T';
 const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
 const RED = 1;
-/** More frames than a second has. */
+/** Number of frames that last longer than one second. */
 const SECOND = 70;
 
 const BagSkin = skin(

@@ -16,7 +16,7 @@ import { OwnedParts } from './OwnedParts';
 
 type Resize = (width: number, height: number) => void;
 type Tick = (elapsed: number) => void;
-/** What `f_addE` takes. Without an object the function runs on the one that subscribes. */
+/** Arguments of `f_addE`. The function is called on `thisObject`, by default the subscriber. */
 export type Subscription = [
   target: Hashed,
   type: string,
@@ -26,28 +26,29 @@ export type Subscription = [
   priority?: number,
 ];
 
-/** Marks texts that only the skin has supplied, so that a forgotten one is seen. */
+/** Marks texts that come from the skin and have not been set by code, so that missing texts are noticed. */
 const MARK = '$@';
 const MARK_COLOR = 0xff2524;
-/** Milliseconds between two looks at the state on which the data of a view depend. */
+/** Interval in milliseconds at which the state of `asking` is checked. */
 const STATE_CHECK = 1000;
 
 /**
- * Base of every screen, dialog and row that is built from a skin.
+ * Base class of every screen, dialog and row with a skin.
  *
- * `f_configUI` and `f_addEvent` run once, as soon as the skin is complete and the view on the stage. From then on
- * `f_invalidate` collects what to redraw and one `f_draw` on the scheduler's next pass does it. What the view listens
- * to goes through `f_addE`, and what it makes beside its skin through `own`: `f_dispose` drops both and the parts of the
- * skin. A subclass that still needs any of them there calls the base last.
+ * `f_configUI` and `f_addEvent` run once, when the skin is complete and the view is on the stage. After that, `f_invalidate`
+ * collects changes, which `f_draw` draws in the next frame. Add listeners with `f_addE`, and register additional objects with
+ * `own`: `f_dispose` releases both, and the parts of the skin. If a subclass needs them while disposing, it calls the base
+ * method last.
  *
- * The constructor runs `f_start` before a subclass's own fields exist: declare them and give them their values there.
+ * The constructor calls `f_start` before the fields of a subclass are initialised. So declare the fields that `f_start` sets,
+ * without initial values.
  */
 export class EUIView_T extends Component {
   declare $_loadComplete: boolean;
   declare $_isPool: boolean;
   declare $_invalid: number;
   declare $_isDrawInit: boolean;
-  /** A repaint was asked for before the skin was complete. */
+  /** True if a repaint was requested before the skin was complete. */
   declare $_isRepain: boolean;
   declare $_resizeFun: Resize | null;
   declare $$$_initLabel: boolean;
@@ -77,7 +78,7 @@ export class EUIView_T extends Component {
     this.on(EventType.REMOVED_FROM_STAGE, this.f_removedFromStage, this);
   }
 
-  // Becoming ready
+  // Initialising
 
   f_addedToStage(): void {
     this.f_checkInit();
@@ -90,7 +91,7 @@ export class EUIView_T extends Component {
     this.$_isRepain = false;
     this.f_repaint0();
   }
-  /** The first draw waits for both the skin and the stage. */
+  /** Runs the first draw as soon as the skin is complete and the view is on the stage. */
   f_checkInit(): void {
     if (this.$_isDrawInit) return;
     this.f_invalidate(InvalidationType_T.$_INIT);
@@ -106,15 +107,15 @@ export class EUIView_T extends Component {
     this.$_isDrawInit = true;
     this.f_clearLabel();
     this.f_configUI();
-    // It may have found nothing to show and closed itself.
+    // The view may have closed itself because there is nothing to show.
     if (this.$_isDrawInit) this.f_addEvent();
   }
-  /** Builds what the skin does not hold. */
+  /** Override it to create what the skin does not contain. */
   f_configUI(): void {}
-  /** Subscribes to everything the view follows. */
+  /** Override it to add the event listeners of the view. */
   f_addEvent(): void {}
 
-  // Redrawing
+  // Drawing
 
   f_startCallLater(): void {
     if (this.stage && this.$_loadComplete) this.f_addRender();
@@ -122,7 +123,7 @@ export class EUIView_T extends Component {
   f_addRender(delay = 0): void {
     Manager_T.$_render.f_add(this.f_repaint0, this, delay);
   }
-  /** Draws at once, or as soon as the skin is complete. */
+  /** Draws immediately, or as soon as the skin is complete. */
   f_repaint(): void {
     if (this.$_loadComplete) this.f_repaint0();
     else this.$_isRepain = true;
@@ -134,13 +135,13 @@ export class EUIView_T extends Component {
       parts.push(...this.waiting);
       this.waiting.clear();
     } finally {
-      // Even a draw that fails is done: the scheduler would repeat it, and its fault, every frame.
+      // Clear the marks even if drawing has failed. Otherwise, the scheduler would repeat the error in every frame.
       this.f_clearValidate();
       if (this.waiting.size) this.f_startCallLater();
     }
-    // What these ask for is drawn with the next frame.
+    // Changes requested by these functions are drawn in the next frame.
     for (const draw of parts) {
-      // One of them may have closed the view.
+      // A previous function may have closed the view.
       if (!this.$_isDrawInit) break;
       draw.call(this);
     }
@@ -156,7 +157,7 @@ export class EUIView_T extends Component {
     this.$_invalid |= bits;
     this.f_startCallLater();
   }
-  /** Draws a part of the view with the next frame, once, however often it is asked for until then. */
+  /** Calls a draw function in the next frame, only once even if it is requested repeatedly. */
   protected later(draw: () => void): void {
     this.waiting.add(draw);
     this.f_startCallLater();
@@ -164,7 +165,7 @@ export class EUIView_T extends Component {
   f_isInvalid(bits: number, ...more: number[]): boolean {
     return isInvalid(this.$_invalid, bits, ...more);
   }
-  /** Subclasses call it first and then draw the parts whose flags are set. */
+  /** Draws the marked changes. Subclasses call the base method first. */
   f_draw(): void {
     if (this.f_isInvalid(InvalidationType_T.$_INIT)) this.f_drawInit();
   }
@@ -174,14 +175,14 @@ export class EUIView_T extends Component {
     this.y = y;
   }
 
-  // Listening
+  // Events
 
   f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
   }
   /**
-   * Draws a part of the view again after each of these events: with the next frame, once for all of them. Without a
-   * sender, which may be yet to come, there is nothing to follow. For `f_addEvent`:
+   * Redraws part of the view after each of these events: in the next frame, once for all of them. Does nothing if the sender is
+   * null. Call it in `f_addEvent`:
    *
    *   this.follow(model, [ArenaEvent.$_LIST, ArenaEvent.$_SCORE], this.drawRanks);
    */
@@ -189,8 +190,8 @@ export class EUIView_T extends Component {
     if (sender) for (const event of events) this.f_addE(sender, event, () => this.later(draw));
   }
   /**
-   * Draws a part of the view again whenever the player has more or less of anything: for costs, how much of them is held,
-   * and the red dots of what he can pay. For `f_addEvent`:
+   * Redraws part of the view when the player gains or loses anything: for costs, amounts, and red dots that depend on them.
+   * Call it in `f_addEvent`:
    *
    *   this.followHeld(this.drawCosts);
    */
@@ -198,9 +199,10 @@ export class EUIView_T extends Component {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
   }
   /**
-   * Asks the server for the data of the view: now, after a lost connection (the server no longer knows who is looking, and
-   * an answer may have been lost), when a day begins, and when `state` returns another value. That is for data that change
-   * with a round, a season or an event; the answer itself must not change the value, or the view asks every second.
+   * Requests the data of the view from the server: now, after a reconnection (the server no longer knows which view is open,
+   * and a response may have been lost), at midnight, and when `state` returns another value. Use `state` for data that change
+   * with a round, a season or an event. The response must not change its value, because the view would otherwise send a request
+   * every second.
    *
    *   this.asking(() => controls.$_rank.f_rankInfo());
    *   this.asking(() => controls.$_crossPvp.f_sendRank(), () => model().$_baseInfo.$_endTime);
@@ -209,7 +211,7 @@ export class EUIView_T extends Component {
     ask.call(this);
     this.askingAgain(ask, state);
   }
-  /** The same without the first question, for views that ask it at another moment. */
+  /** The same without the first request, for views that send it at another time. */
   protected askingAgain(ask: () => void, state?: () => unknown): void {
     this.follow(line, [LineEvent.$_BACK, LineEvent.$_NEW_DAY], ask);
     if (!state) return;
@@ -221,7 +223,10 @@ export class EUIView_T extends Component {
       this.later(ask);
     });
   }
-  /** Runs every so many ms for as long as the view listens, first when they have passed. For `f_addEvent`. */
+  /**
+   * Calls a function at this interval in milliseconds while the view is open. The first call follows after one interval. Call
+   * it in `f_addEvent`.
+   */
   protected every(ms: number, run: Tick): void {
     this.ticking.add(run);
     Manager_T.$_render.f_add(run, this, ms);
@@ -233,16 +238,16 @@ export class EUIView_T extends Component {
     Manager_T.$_event.f_remove(this);
     EventFunManager.f_removeFunAll2(this);
   }
-  /** The one callback that follows the size of the screen; a new one takes its place. */
+  /** Sets the callback for changes of the screen size. Replaces the previous one. */
   f_addResize(fun: Resize | null): void {
     if (this.$_resizeFun) Manager_T.$_stage.f_remove(this.$_resizeFun, this);
     this.$_resizeFun = fun;
     if (fun) Manager_T.$_stage.f_add(fun, this);
   }
 
-  // Layered components inside
+  // Layered components
 
-  /** Puts each layer of the component into its group, and into the view itself where there is none. */
+  /** Adds each layer of the component to the group with the same index, or to the view if there is none. */
   f_addViewChild(component: View_T, ...groups: Container[]): void {
     for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChild(layer);
     component.viewParent = this;
@@ -254,11 +259,11 @@ export class EUIView_T extends Component {
 
   // Closing
 
-  /** Closes the screen that this is, or stands in: `this.button(this.close, this.$_closeBtn)`. */
+  /** Closes the screen that contains this view: `this.button(this.close, this.$_closeBtn)`. */
   protected close(): void {
     this.leave(false);
   }
-  /** Closes it and opens those again that have made room for it. */
+  /** Closes the screen and reopens the previous ones. */
   protected goBack(): void {
     this.leave(true);
   }
@@ -269,10 +274,11 @@ export class EUIView_T extends Component {
     else if ($_tip.f_currentTip === (this as unknown)) $_tip.f_hide();
   }
 
-  // Release
+  // Releasing
 
   /**
-   * Releases the part with the view, whose members then forget it. What it takes the place of is released at once:
+   * Registers a part that is disposed together with the view; members that refer to it are then set to null. `old` is disposed
+   * immediately:
    *
    *   this.$_icon = this.own(makeIcon(), this.$_icon);
    *   this.$_icon = this.own(null, this.$_icon);
@@ -281,16 +287,16 @@ export class EUIView_T extends Component {
   protected own<T extends object | null>(part: T, old?: object | null): T {
     return this.owned.add(part, old);
   }
-  /** Adds a layered component as `f_addViewChild` does, and releases it with the view. */
+  /** Adds a layered component, like `f_addViewChild`, and disposes it together with the view. */
   protected put<T extends View_T>(component: T, ...groups: Container[]): T {
     this.f_addViewChild(component, ...groups);
     return this.own(component);
   }
-  /** A button over parts of the skin: the first is its hit area. */
+  /** Creates a button from parts of the skin. The first one is its hit area. */
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     return this.own(EUIButton.over(this, click, back, ...parts));
   }
-  /** A button that does the same again and again while a finger holds it, until that says false: there is no more. */
+  /** Creates a button that repeats its action while it is held down, until `step` returns false. */
   protected repeating(step: () => unknown, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     const button = this.button(() => step.call(this), back, ...parts);
     button.f___longClick((_, isOver) => {
@@ -298,7 +304,7 @@ export class EUIView_T extends Component {
     }, this);
     return button;
   }
-  /** Empty in views that are shown again. */
+  /** Override it with an empty method in views that are shown again after disposing. */
   protected releaseSkin(): void {
     ObjectUtil_T.f_removeSkinProperties(this);
   }
@@ -327,7 +333,7 @@ export class EUIView_T extends Component {
   }
   f_onRemoveFromStage(): void {}
 
-  // Checks outside release builds
+  // Checks in debug builds
 
   f_clearLabel(): void {
     const { $_isRelease, $_marksSkinTexts } = Manager_T.$_log;
@@ -343,7 +349,7 @@ export class EUIView_T extends Component {
   f_checkDispose(): void {
     if (!Manager_T.$_log.$_isRelease) Manager_T.$_render.f_add(this.f_checkDispose0, this, 1, 1);
   }
-  /** Tells of members that the view has kept although it is gone. */
+  /** Logs members that were not released. */
   f_checkDispose0(): void {
     for (const [name, value] of this.members) {
       if (value === null || typeof value !== 'object') continue;

@@ -4,14 +4,14 @@ import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { EUIView_T } from './EUIView_T';
 
 const RISE = 100;
-/** In ms. */
+/** Duration in milliseconds. */
 const DURATION = 1000;
 
-/** Short texts that rise and fade, such as a gain beside a number. */
+/** Short texts that rise and fade out, such as a gain next to a number. */
 export class FloatText extends EUIView_T {
   private static $__tipFloat: FloatText | null = null;
 
-  /** On the shared layer above all screens; the place is the middle of the text's bottom edge. */
+  /** Shows a text above all screens. The position is the centre of its lower edge. */
   static f_show(text: string, x: number, y: number): void {
     FloatText.$__tipFloat ??= new FloatText();
     const shared = FloatText.$__tipFloat;
@@ -19,7 +19,7 @@ export class FloatText extends EUIView_T {
     shared.f_showsContent(text, x, y);
   }
 
-  /** Labels that show nothing. */
+  /** Unused labels. */
   declare $__textList: Label[];
 
   override f_start(): void {

@@ -1,10 +1,13 @@
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
 
-/** What a view or row has made beside its skin, to be released with it or as soon as something takes its place. */
+/**
+ * Objects that a view or row has created in addition to its skin. They are disposed together with it, or when they are
+ * replaced.
+ */
 export class OwnedParts {
   private readonly parts: object[] = [];
 
-  /** Both can be lists. */
+  /** Adds a part and disposes the old one. Both can be arrays. */
   add<T extends object | null>(part: T, old?: object | null): T {
     for (const one of all(old)) {
       const at = this.parts.indexOf(one);
@@ -15,7 +18,10 @@ export class OwnedParts {
     return part;
   }
 
-  /** Releases them all; the members of their owner that held one, or a list that goes with its scroller, are empty then. */
+  /**
+   * Disposes all parts. Sets the owner's members that refer to one of them to null, and also those that refer to a list of a
+   * scroller.
+   */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);
     for (const [, value] of members) released.add((value as { f_container?: unknown } | null)?.f_container ?? null);

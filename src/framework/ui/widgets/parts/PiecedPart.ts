@@ -1,27 +1,30 @@
 import { type DisplayObject, type EngineEvent, EventType, Group, type SkinData } from '../../../../engine';
 
 /**
- * A skin part that shows what it is told with pieces. A skin may put its own into it, which are found by their kind and
- * order, and keeps them as members; without any the usual ones come.
+ * Skin part that shows its data with several display objects. A skin can supply these objects itself; they are recognised by
+ * class and order. Otherwise, the default ones are created.
  */
 export abstract class PiecedPart extends Group {
   #isShown = false;
 
   protected abstract get usual(): SkinData;
-  /** Shows what has been told. */
+  /** Updates the display objects. */
   protected abstract show(): void;
 
   protected pieces<T extends DisplayObject>(kind: abstract new () => T): T[] {
     return this.$children.filter((piece): piece is T => piece instanceof kind);
   }
-  /** Shows at once, so that a row can change a piece afterwards; what the skin itself says waits for the pieces. */
+  /**
+   * Call after new data have been set. Updates the display immediately, so that a row can then modify it. While the skin is
+   * still being created, the update is postponed.
+   */
   protected told(): void {
     this.#isShown = !!this.parent;
     if (!this.#isShown) return;
     if (!this.$children.length) this.skinName = this.usual;
     this.show();
   }
-  /** Where it takes touches: effects and frames reach beyond that. */
+  /** Area that takes touches. Effects and frames may extend beyond it. */
   protected get area(): DisplayObject {
     return this;
   }

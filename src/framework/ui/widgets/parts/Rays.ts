@@ -11,24 +11,24 @@ import {
   type Values,
 } from '../../../../engine';
 
-/** Milliseconds of a whole turn, and until they have burst out. */
+/** Duration of one rotation, and of the initial expansion, in milliseconds. */
 const TURN = 40_000;
 const BURST = 420;
-/** Before they burst out. */
+/** Scale before the expansion. */
 const SMALL = 0.2;
 
-/** Golden rays around its place that burst out once they can be seen, and turn slowly for as long as they are there. */
+/** Golden rays that expand when they become visible and then rotate slowly. */
 export class Rays extends Group {
   private readonly image = this.addChild(new Image());
-  /** From side to side. */
+  /** Diameter. */
   size = 1100;
   private hasBurst = false;
 
   constructor() {
     super();
-    // Whatever places it means its middle.
+    // With a size of 0, layouts position the centre.
     this.width = this.height = 0;
-    // They reach over the whole screen: a tap there is one beside the dialog.
+    // The rays cover the whole screen, so a tap on them must count as a tap outside the dialog.
     this.touchChildren = false;
     Object.assign(this.image, { source: 'moment_rays_png', touchEnabled: false });
   }
@@ -45,7 +45,7 @@ export class Rays extends Group {
     this.hasBurst = false;
     Tween.get(image, { loop: true, onChange: this.burst, onChangeObject: this }).to({ rotation: 360 }, TURN);
   }
-  /** The screen may hide them until it is their turn. */
+  /** Do nothing while the screen still hides the rays. */
   private burst(): void {
     if (this.hasBurst) return;
     for (let part: DisplayObject | null = this; part; part = part.parent) if (!part.visible) return;

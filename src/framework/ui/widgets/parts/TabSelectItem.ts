@@ -5,7 +5,7 @@ import { events } from '../../../events';
 import { PoolObject } from '../../../PoolObject';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
 
-/** The sender of the tabs' one event: a selection in one row counts in every open row. */
+/** Sender of the event that all tabs share. A selection in one row of tabs affects all open rows. */
 export class TabSelectModel {
   static readonly ins = new TabSelectModel();
   readonly hashCode = nextHashCode();
@@ -13,7 +13,7 @@ export class TabSelectModel {
 
 export const TabSelectEvent = events('SELECT');
 
-/** A tab made of a skin's parts: what is tapped, the mark of the selected one and the red dot. */
+/** Tab made of parts of a skin: tap area, selection mark and red dot. */
 export class TabSelectItem extends PoolObject {
   readonly hashCode = nextHashCode();
   $_model = TabSelectModel.ins;
@@ -21,7 +21,7 @@ export class TabSelectItem extends PoolObject {
   $_selectImg: DisplayObject | null = null;
   $_red: DisplayObject | null = null;
   $_index = 0;
-  /** The tab selected last. */
+  /** Index of the selected tab. */
   $_selectIndex = 0;
   $_clickFun: CallBackInfo_T | null = null;
   $_checkFun: CallBackInfo_T | null = null;
@@ -41,11 +41,11 @@ export class TabSelectItem extends PoolObject {
     this.f_setSelect(selectedIndex);
     this.f_addEvent();
   }
-  /** Called with the index once the player has selected this tab. */
+  /** Sets the callback for the selection of this tab by the player. It receives the index. */
   f_click(fn: (index: number) => void, obj: unknown): void {
     this.$_clickFun = replaced(this.$_clickFun, fn, obj);
   }
-  /** Asked with the index before that; a falsy answer keeps the current tab. */
+  /** Sets a callback that runs before the selection. A falsy result prevents it. */
   f_check(fn: (index: number) => unknown, obj: unknown): void {
     this.$_checkFun = replaced(this.$_checkFun, fn, obj);
   }

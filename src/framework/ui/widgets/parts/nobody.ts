@@ -3,8 +3,8 @@ import { GameColor } from '../looks/GameColor';
 import { Pic } from '../looks/Pic';
 
 /**
- * Somebody small, and below him why there is nothing, or how that changes. He stands in the middle of his box, and is
- * not there without a text. Lists of `rowsIn` have theirs by `none`; this is for what is empty elsewhere:
+ * Shows a small figure with a text that explains why there is nothing here, or what to do about it. Centred in its area;
+ * invisible without a text. Lists of `rowsIn` have the option `none` instead. For other empty areas:
  *
  *   $_none: nobody({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
  */
@@ -46,7 +46,7 @@ export class Nobody extends Group {
   get word(): string {
     return this.#text.word;
   }
-  /** The key of what it says. */
+  /** Key of the text. */
   set word(word: string) {
     this.say({ word });
   }

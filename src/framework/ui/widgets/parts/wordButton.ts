@@ -13,16 +13,16 @@ import { Manager_T } from '../../../Manager_T';
 import { Pic } from '../looks/Pic';
 import { centre, words } from '../looks/styles';
 
-/** A drawn frame is thicker at its foot. */
+/** The lower border of the button pictures is thicker, so centre the content slightly higher. */
 const middle = { ...centre, verticalCenter: -2 };
 
 /**
- * A button with its word, as one part of a skin. The word is the name of a drawn one, the key of a text or the text
- * itself; without a size the button is as large as its picture.
+ * Button with its text as a single skin part. `word` is the name of a picture, the key of a text, or the text itself. By
+ * default, the button is as large as its picture.
  *
  *   $_claim: wordButton('label_btn_lingqu_png', { x: 474, y: 54 }),     this.button(this.claim, this.$_claim);
  *
- * Where back and word are parts with names of their own: `this.button(this.claim, this.$_btnBack, this.$_btnLabel)`.
+ * If background and text are separate parts, use `this.button(this.claim, this.$_btnBack, this.$_btnLabel)`.
  */
 export class WordButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.BUTTON }));
@@ -30,13 +30,13 @@ export class WordButton extends Group {
   readonly #text = this.addChild(Object.assign(new Label(), words, middle));
   #word = '';
 
-  /** The back follows the button's size, so that by itself the word alone would count. */
+  /** Use the size of the picture. The background may be stretched to the button, so the default would only measure the text. */
   protected override measureContent(out: Rect): Rect {
     const { texture } = this.#back;
     return texture ? out.setTo(0, 0, texture.width, texture.height) : super.measureContent(out);
   }
 
-  /** The picture of the button. */
+  /** Name of the background picture. */
   get back(): string {
     return `${this.#back.source}`;
   }
@@ -52,7 +52,7 @@ export class WordButton extends Group {
     this.#drawn.source = isDrawn ? v : null;
     this.#text.text = isDrawn ? '' : (Manager_T.$_lang.f_getContent2(v) ?? v);
   }
-  /** Only a size of its own stretches the picture. */
+  /** Only stretch the picture if a size was set. */
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (e.type !== EventType.ADDED_TO_STAGE || capture) return;

@@ -4,16 +4,16 @@ import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
 
-/** What the view is higher than its back, and the height of its bottom part. */
+/** Height of the view below its background, and height of its bottom part. */
 const FOOT = 45;
 const BOTTOM = 194;
 
-/** The frame of results and rewards: its back is as high as the content needs, and the bottom part follows. */
+/** View for results and rewards. The height of its background follows the content, and the bottom part is placed below it. */
 export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
-  /** Whether it keeps itself in the middle of the screen; set in `f_configUI` before the base is called. */
+  /** If true, the view stays centred on the screen. Set it in `f_configUI` before calling the base method. */
   declare $__isResize: boolean;
 
-  /** A tap on it goes on, too. */
+  /** A tap on the view closes it, too. */
   protected override get isSolid(): boolean {
     return false;
   }

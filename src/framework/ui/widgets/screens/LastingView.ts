@@ -1,6 +1,6 @@
 import { ScreenView } from './ScreenView';
 
-/** A screen that a tap beside it does not close. */
+/** Screen that is not closed by a tap outside. */
 export class LastingView extends ScreenView {
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();

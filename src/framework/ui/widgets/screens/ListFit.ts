@@ -1,21 +1,21 @@
 import { Bitmap, type Component, type Constraints, type DisplayObject, Group, RectShape } from '../../../../engine';
 import { Nobody } from '../parts/nobody';
 
-/** What is higher is a screen of its own and no dialog. */
+/** Maximum height of a dialog. Higher views are full screens. */
 const DIALOG = 1200;
-/** A window with one row is still a window. */
+/** Minimum height of the list, so that a dialog with one row still looks like a dialog. */
 const LEAST = 220;
-/** By so much parts may overlap the list. */
+/** Tolerance by which other parts may overlap the list. */
 const SLACK = 12;
 
 type Part = DisplayObject & Partial<Constraints>;
 
-/** It may not have been laid out yet. */
+/** The part may not have been laid out yet, so prefer its constraint. */
 const yOf = (part: Part) => part.top ?? part.y;
-/** Keeps its place by itself when the window changes. */
+/** Returns true if the part follows the height of the dialog by its constraints. */
 const isHeld = ({ bottom, verticalCenter }: Part) => bottom !== undefined || verticalCenter !== undefined;
 
-/** From where to where a part reaches; null where there is nothing in it. */
+/** Vertical range that a part covers, or null if it is empty. */
 function reach(part: DisplayObject): readonly [top: number, end: number] | null {
   const y = yOf(part);
   if (!(part instanceof Group) || part.explicitHeight >= 0) return [y, y + part.height * part.scaleY];
@@ -24,8 +24,8 @@ function reach(part: DisplayObject): readonly [top: number, end: number] | null 
 }
 
 /**
- * Makes a dialog as high as its list needs: what lies behind the list shrinks with it, what stands below it comes up.
- * Where something stands beside the list the window stays as it is.
+ * Adjusts the height of a dialog to its list: parts behind the list shrink, parts below it move up. If there is anything beside
+ * the list, the dialog is not changed.
  */
 export class ListFit {
   private list: DisplayObject | null = null;
@@ -35,7 +35,7 @@ export class ListFit {
 
   constructor(private readonly window: Component) {}
 
-  /** Whether the window has changed. The first list with rows is the one that counts. */
+  /** Adjusts the dialog and returns true if its height has changed. Only the first list that has rows is used. */
   follow(list: DisplayObject, needed: number): boolean {
     if (!this.list) {
       this.list = list;

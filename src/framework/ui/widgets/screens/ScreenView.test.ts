@@ -69,7 +69,7 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
     [8, false],
   ] as const) {
     const dialog = $_view.f_show<Dialog>(id) as Dialog;
-    // It has just begun to rise.
+    // The opening animation has just begun.
     const meets = (y: number) => stage.hit(dialog.x + 200, dialog.y + y) === dialog;
     expect([30, 140, 278].map(meets)).toEqual([false, isMet, false]);
     $_view.f_hide(id);
@@ -83,7 +83,7 @@ test('a tap beside a figure that stands out of a dialog is one beside the dialog
   $_view.f_registerView(7, Offer, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
   const offer = $_view.f_show<Offer>(7) as Offer;
   offer.$_figure.texture = new Texture(new TextureImage(null, 40, 28));
-  // A shine around whoever stands in the middle.
+  // A faint glow around the figure in the middle.
   vi.spyOn(alphaAt, 'read').mockImplementation((_, x) => (x > 10 && x < 30 ? 1 : 0.3));
   const meets = (x: number) => stage.hit(offer.x + x, offer.y + 140) === offer;
   expect([50, 200, 350].map(meets)).toEqual([false, true, false]);

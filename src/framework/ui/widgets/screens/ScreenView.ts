@@ -4,16 +4,16 @@ import { ModalType_T, ViewSizeType_T } from '../../ViewConst';
 import { EUIView_T } from '../parts/EUIView_T';
 import { ListFit } from './ListFit';
 
-/** A dialog fades in and rises. */
+/** Opening animation of a dialog: distance in stage units and duration in milliseconds. */
 const ENTRANCE = { way: 24, ms: 140 };
-/** It can be touched from the first moment. */
+/** Initial alpha. It must not be 0, because invisible objects take no touches. */
 const HARDLY = 0.05;
-/** Of less than that, as around a figure that stands out of a dialog, the player sees what is behind. */
+/** Pictures with a lower opacity, such as the area around a figure, do not take touches. */
 const SOLID = 0.5;
 
 /**
- * Base of the screens that open over others, by their number or as tips: it shows itself in the middle of the screen,
- * right above the dimming that its registration asks for, and is released when it is closed.
+ * Base class of views that open above others, either by their number or as tips. The view is centred on the screen, directly
+ * above the darkening that its registration requests, and is disposed when it is closed.
  *
  *   export class ArenaRankView extends skinned(ScreenView, ArenaRankViewSkin) {
  *     declare $_head: HeadIcon2;
@@ -26,7 +26,7 @@ const SOLID = 0.5;
  *     }
  *   }
  *
- * The base's `f_show` builds it: what the screen is to show is kept before that.
+ * `f_show` of the base class creates the content, so store the arguments first:
  *
  *   override f_show(tab = 0): void {
  *     this.tab = tab;
@@ -34,7 +34,7 @@ const SOLID = 0.5;
  *   }
  */
 export class ScreenView extends EUIView_T {
-  /** Of the latest touch. */
+  /** True if the latest touch was on a picture of the view. */
   private isOnPicture = false;
   readonly #list = new ListFit(this);
 
@@ -42,16 +42,16 @@ export class ScreenView extends EUIView_T {
     super.f_addEvent();
     this.f_addResize(this.f_resize);
   }
-  /** Gives the screen its place: when it shows, and whenever the size of the stage changes. */
+  /** Positions the view. Called when it is shown and when the size of the stage changes. */
   f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
   }
-  /** A dialog is as high as its list needs. While it is open it only grows. */
+  /** Adjusts the height of a dialog to its list. While the dialog is open, it only becomes higher. */
   fitTo(list: DisplayObject, needed: number): void {
     if (this.#list.follow(list, needed)) this.f_resize();
   }
-  /** Of `LayerSubIndex_T`. */
+  /** Layer number from `LayerSubIndex_T`. */
   protected get f_subLayer(): number {
     return Manager_T.$_view.f_getSubLayer(this);
   }
@@ -59,8 +59,8 @@ export class ScreenView extends EUIView_T {
   // Touches
 
   /**
-   * The pictures of a dialog, of a tip and of a full screen take touches by themselves: a tap there is not one beside it,
-   * and reaches nothing beneath. Off where a tap on whatever it shows goes on, too.
+   * If true, the pictures of the view take touches, so that a tap on them neither closes the view nor reaches objects below.
+   * Override it if a tap anywhere should close the view.
    */
   protected get isSolid(): boolean {
     const { $_view } = Manager_T;
@@ -81,7 +81,7 @@ export class ScreenView extends EUIView_T {
     super.f_dispose();
   }
 
-  // What the view manager asks
+  // Interface for the view manager
 
   // biome-ignore lint/suspicious/noExplicitAny: each screen takes its own arguments
   f_show(..._args: any[]): void {
@@ -95,24 +95,24 @@ export class ScreenView extends EUIView_T {
     return $_view.f_getViewModal($_view.f_getViewOf(this)) !== ModalType_T.$_NONE;
   }
   private comeIn(): void {
-    // Its place is its own, and may change meanwhile.
+    // Animate the anchor, because the position belongs to the view and may change in the meantime.
     const { anchorY } = this;
     this.alpha = HARDLY;
     this.anchorY = anchorY - ENTRANCE.way;
     Tween.get(this).to({ alpha: 1, anchorY }, ENTRANCE.ms, Ease.quadOut);
   }
-  /** The flag is set by a tap beside the screen, which some refuse. */
+  /** `_flag` is true after a tap outside the view, which some views ignore. */
   f_hide(_flag = false): boolean {
     this.f_dispose();
     return true;
   }
-  /** None: going back opens it without arguments. */
+  /** Null reopens the view without arguments. */
   f_getBackData(): unknown[] | null {
     return null;
   }
 }
 
-/** Effects and figures, whose children take no touches, are none. */
+/** Returns true if a picture covers this point. Effects and figures are ignored; their children take no touches. */
 function hasPictureAt(container: Container, x: number, y: number, least: number): boolean {
   const p = new Point();
   return container.$children.some((child) => {

@@ -2,7 +2,10 @@ import type { DisplayObject } from '../../../../engine';
 import { coverScreen } from './coverScreen';
 import { LastingView } from './LastingView';
 
-/** A lasting screen over the whole stage. Its skin names the background, which covers that also where it has shrunk. */
+/**
+ * Screen as high as the stage that is not closed by a tap outside. `$_backLayer` of its skin is the background. It covers the
+ * whole stage, even if the screen has been scaled down.
+ */
 export class TallView extends LastingView {
   declare $_backLayer: DisplayObject;
 

@@ -1,7 +1,7 @@
 import { Manager_T } from '../../../Manager_T';
 import { Container_T } from '../../layered/Container_T';
 
-/** Base of views that cover the screen and close when the player taps beside their content. */
+/** Base class of views that cover the screen and close when the player taps outside their content. */
 export abstract class ViewContainer extends Container_T {
   declare $_viewID: number;
 
@@ -12,14 +12,14 @@ export abstract class ViewContainer extends Container_T {
     this.f_setSize(width, height);
   }
 
-  /** With the flag, set by a tap beside the view, it may refuse. */
+  /** `flag` is true after a tap outside the view, which the view can ignore. */
   abstract f_hide(flag?: boolean): boolean;
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_show(..._args: any[]): void {
     this.f_resize();
   }
 
-  /** Called at the end of a subclass's `f_start`. */
+  /** Call it at the end of a subclass's `f_start`. */
   f_addEvent(): void {
     Manager_T.$_stage.f_add(this.f_resize, this);
   }

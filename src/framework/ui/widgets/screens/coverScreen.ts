@@ -1,6 +1,6 @@
 import type { DisplayObject } from '../../../../engine';
 
-/** Lets the background of a screen cover everything, also where the screen itself has shrunk. */
+/** Stretches the background of a screen over the whole stage, even if the screen has been scaled down. */
 export function coverScreen({ x, y, scaleX }: DisplayObject, back: DisplayObject): void {
   back.x = -x / scaleX;
   back.y = -y / scaleX;
