@@ -1,6 +1,7 @@
-// Every area of the game. Importing one brings its features: see README.md beside this file.
+// Imports every area of the game, which registers its features. See `README.md` in this folder.
 
-// These three are there before the login screen, as `main.ts` has them; all others come while the player looks at it.
+// `main.ts` imports these three as well, because the login screen needs them. All others are loaded after it has
+// opened.
 import './core';
 import './login';
 import './platform';

@@ -14,19 +14,19 @@ import { Manager_T } from './framework/Manager_T';
 import { PathInfo_T } from './framework/res/PathInfo_T';
 
 export interface ClientOptions {
-  /** The resource root; like all addresses of folders it ends with "/". */
+  /** URL of the resource root. Ends with "/", like all folder URLs. */
   root: string;
-  /** What the settings script would say. */
+  /** Replaces the settings script. */
   settings?: Partial<Settings>;
   version?: string;
-  /** Of the screen. */
+  /** Size of the screen. */
   width?: number;
   height?: number;
 }
 
 /**
- * Starts the whole client without a page, for tests and tools: the caller ticks the clock. Whatever it asks for goes
- * through `network`. A client that ran before is thrown away.
+ * Starts the client without a web page, for tests and tools. The caller must tick the clock. All requests go through
+ * `network`. A client that was started before is stopped.
  */
 export function startClient(options: ClientOptions): Main {
   const { root, settings, version = '20210309000000', width = 720, height = 1280 } = options;
@@ -45,7 +45,7 @@ export function startClient(options: ClientOptions): Main {
   return stage.addChild(new Main());
 }
 
-/** Cuts all that still ticks or listens, and forgets what the features have made. */
+/** Removes all timers, listeners and objects of the previous client. */
 function stopClient(): void {
   Manager_T.$_socket?.f_close();
   Manager_T.$_sound?.f_stopBackSound();

@@ -4,12 +4,12 @@ import { Manager_T } from '../framework/Manager_T';
 import { FollowSDK } from './FollowSDK';
 import { ExportConst } from './PlatformConst';
 
-/** What `checkSVIP` answers for players who may join the channel's circle of big spenders. */
+/** Statuses of `checkSVIP` for players who may join the channel's VIP club: may join, or should be asked to join. */
 const MAY_ASK = 1;
 const IS_ASKED = 2;
 
 export class BelmaroH5SDK extends FollowSDK {
-  /** In this run a role was made; and the circle has been offered. */
+  /** Whether a role has been created, and whether the club has been offered, since the start of the client. */
   $_isCreate = false;
   $_isShowSVIP = false;
 
@@ -23,7 +23,7 @@ export class BelmaroH5SDK extends FollowSDK {
     return !!this.library;
   }
 
-  // What the player is rewarded for
+  // Rewarded actions
 
   override f_isFocus(): boolean {
     return String(this.$_urlVar?.focus) === '1';
@@ -55,7 +55,7 @@ export class BelmaroH5SDK extends FollowSDK {
     this.library?.addSVIP();
   }
 
-  // What the channel is told
+  // Reports to the channel
 
   override f_exportCreate(): void {
     this.library?.roleCreated(this.f_useData);

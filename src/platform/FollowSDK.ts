@@ -4,17 +4,17 @@ import type { Answer } from './H5SDK';
 import { textOf } from './input';
 import { OrvaSDK } from './OrvaSDK';
 
-/** The model that keeps the rewards. */
+/** The model with the rewards. */
 interface Rewards {
   f_shareIconURL: string;
   f_inviteSucc(): void;
 }
 
-/** Channels on which the player is rewarded for following the game and for inviting others. */
+/** Base class of channels that reward players for following the game and for inviting friends. */
 export abstract class FollowSDK extends OrvaSDK {
   $_urlVar: Answer = null;
 
-  /** The keys of the title and the text that others see. */
+  /** Keys of the title and the text of a shared link. */
   protected abstract readonly shareTexts: readonly [title: string, text: string];
   protected abstract readonly rewards: Rewards | undefined;
 

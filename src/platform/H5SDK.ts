@@ -1,16 +1,16 @@
 import { loadScript } from './loadScript';
 import { SdkBase } from './SdkBase';
 
-/** What a channel's library answers. */
+/** Response of a channel's library. */
 export type Answer = Partial<Record<string, unknown>> | null | undefined;
 export type Handler = (answer?: Answer) => void;
 
 /**
- * A channel in whose page the game runs. Its script, which the settings name, brings a library for accounts and
- * payments.
+ * Base class of channels that embed the game in their page. The settings name a script of the channel, which provides a
+ * library for accounts and payments.
  */
 export abstract class H5SDK<L extends { getUser(done: Handler): void }> extends SdkBase {
-  /** None before the script has come, nor when the page's address has put another adapter in this one's place. */
+  /** Undefined until the script has loaded, and if the page URL has selected another adapter. */
   protected library?: L;
   protected readonly userKey: string = 'userId';
 

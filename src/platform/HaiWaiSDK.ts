@@ -5,7 +5,7 @@ import { bridge } from '../engine';
 import { HostAppSDK } from './HostAppSDK';
 import { ExportConst } from './PlatformConst';
 
-/** The names under which the analysts abroad know the events. */
+/** Names of the events for the analytics service of the overseas builds. */
 const EVENTS: Partial<Record<number, string>> = {
   [ExportConst.$_Guide_complete]: 'fb_mobile_TUTORIAL COMPLETION',
   [ExportConst.$_ZHAOMU_10]: 'fb_mobile_ADD_TO_WISHLIST',
@@ -30,7 +30,7 @@ function nameOf(event: number, checkpoint = ''): string | undefined {
   return CHECKPOINTS.includes(checkpoint) ? `event_ka_${checkpoint}` : undefined;
 }
 
-/** The applications abroad: they also report events, and lead to friends, pages and the store. */
+/** Base class of the overseas apps. They also report events and open friends, web pages and the app store. */
 export abstract class HaiWaiSDK extends HostAppSDK {
   override get store(): ChargeIosCVODic {
     return GameManager.cvo.f_getChargeGooglePay();

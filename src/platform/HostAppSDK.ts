@@ -10,9 +10,9 @@ import { membersOf, textOf } from './input';
 import { ReportManager } from './ReportManager';
 import { SdkBase } from './SdkBase';
 
-/** A channel whose application shows the game. What the two say to each other goes over the bridge. */
+/** Base class of channels whose app hosts the game. Both communicate over the bridge. */
 export abstract class HostAppSDK extends SdkBase {
-  // What the applications name differently
+  // Names that differ between the apps
   protected readonly userKey: string = 'uid';
   protected readonly logoutCallback: string = 'onLogout';
 
@@ -38,7 +38,7 @@ export abstract class HostAppSDK extends SdkBase {
     });
   }
 
-  // The account
+  // Account
 
   override readonly logsOut = true;
   override f_login(login?: boolean): void {
@@ -61,14 +61,17 @@ export abstract class HostAppSDK extends SdkBase {
 
   // Purchases
 
-  /** Stores sell at prices of their own. A price without a product is a fault of the table. */
+  /**
+   * Returns the product of the app store with this price. Logs an error if there is none, which is a mistake in the
+   * table.
+   */
   protected productOf({ money }: ChargeInfo): ChargeIosCVO | undefined {
     const product = this.store?.f_getCvo(money, Config.payType ?? 1);
     if (!product) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `No product of the store costs ${money}`);
     return product;
   }
 
-  // What the channel is told
+  // Reports to the channel
 
   override f_exportServerSelected(): void {
     this.tell('exportServerSelected');
@@ -83,7 +86,7 @@ export abstract class HostAppSDK extends SdkBase {
     bridge.call(call, JSON.stringify({ ...ReportManager.f_instance.f_getExportBaseInfo(), ...more }));
   }
 
-  // Out of the game: the application is asked first, and then the player
+  // Leaving the game: asks the app first, then the player
 
   override f_exitPre(): void {
     bridge.call('exitPre');

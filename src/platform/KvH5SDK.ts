@@ -17,13 +17,13 @@ export class KvH5SDK extends H5SDK<JSLIB> {
   protected override makeLibrary(): JSLIB {
     return new JSLIB();
   }
-  /** The publisher's name for it. */
+  /** Called by the publisher's script under this name. */
   initKorvesh(): void {
     this.f_initKorvesh();
   }
 
   override pay({ money, order }: ChargeInfo): void {
-    // The page's address may have put another adapter in this one's place.
+    // The library is missing if the page URL has selected another adapter.
     if (!this.library) this.f_payErro();
     const { role_name, level, server_id, server_name } = this.f_useData;
     this.library?.showPay({

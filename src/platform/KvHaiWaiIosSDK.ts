@@ -9,7 +9,7 @@ export class KvHaiWaiIosSDK extends HaiWaiSDK {
 
   protected override listen(): void {
     super.listen();
-    // The application tells it unasked.
+    // The app sends this without being asked.
     bridge.on('getPackIdCB', () => {});
   }
   protected override accountOf(user: string): string {

@@ -1,6 +1,6 @@
-// What a mini-game finds around it: the platform's interface, and the kit of the channel.
+// Types of the objects that a mini-game platform and its channel provide.
 
-/** What others see of a share, and what the game is started with when they follow it. */
+/** A shared link. `query` contains the parameters with which the game starts when someone opens it. */
 export interface SharedLink {
   title: string;
   imageUrl: string;
@@ -16,7 +16,7 @@ export interface UpdateManager {
 
 type Settled = (answer?: unknown) => void;
 
-/** What of the platform's interface the game uses. */
+/** The functions of the platform that the game uses. */
 export interface MiniGamePlatform {
   onShow(fun: () => void): void;
   onHide(fun: (how?: { mode?: string }) => void): void;
@@ -41,13 +41,13 @@ export interface MiniGamePlatform {
   }): void;
 }
 
-/** An account as the channel knows it. It carries the proof of a login, too. */
+/** An account of the channel. At run time it also contains the proof of the login. */
 export interface LoginRecord {
   userid?: string | number;
   openid?: string;
 }
 
-/** The channel's own kit, which the mini-game's loader brings. */
+/** The channel's SDK, which the loader of the mini-game provides. */
 export interface MiniGameKit {
   login(done: (record?: LoginRecord) => void, failed: (failure?: object) => void): void;
   pay(order: object, done: Settled, failed: Settled, expired: Settled): void;

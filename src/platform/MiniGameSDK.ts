@@ -14,25 +14,25 @@ import { SdkBase } from './SdkBase';
 import { ShareConst } from './share/ShareConst';
 import type { ShareInfo } from './share/ShareInfo';
 
-/** The kit writes it for a user id that it does not have. */
+/** The SDK returns this string if there is no user id. */
 const NO_USER = 'undefined';
-/** Milliseconds. */
+/** In milliseconds. */
 const LOGIN_RETRY = 1200;
 
-/** A mini-game platform, with accounts and payments of a channel. */
+/** Base class of mini-game platforms. Accounts and payments belong to a channel. */
 export abstract class MiniGameSDK extends SdkBase {
-  /** Attempts to log in since the last success, and failures in this run. */
+  /** Number of login attempts since the last success, and of failures since the start of the client. */
   $_loginCount = 0;
   $_errTime = 0;
   readonly $_rechargeResultUrl = `${GameManager.$_config.f_apiUrl}${Config.platform}/pay_order_result.php`;
   $_curChargeInfo: ChargeInfo | null = null;
-  /** Its outcome shows when the player comes back to the game. */
+  /** The current share. Its result is determined when the player returns to the game. */
   $_shareInfo: ShareInfo | null = null;
 
   constructor(
     protected readonly platform: MiniGamePlatform,
     private readonly kit: MiniGameKit,
-    /** The loader may have logged the account in before the game starts. */
+    /** Contains the account if the loader has already logged it in. */
     private readonly record: LoginRecord,
   ) {
     super();
@@ -55,9 +55,9 @@ export abstract class MiniGameSDK extends SdkBase {
     updates.onUpdateFailed(() => this.tell('sdkIV4', () => platform.exitMiniProgram()));
     log('launch', withoutProof(platform.getLaunchOptionsSync()));
   }
-  /** Sets what the platform's own share menu shares. */
+  /** Sets the link that the platform's own share menu uses. */
   protected abstract offerShare(link: SharedLink): void;
-  /** Start-up goes on at `ready`. */
+  /** Must call `ready` to continue the start-up. */
   protected abstract checkUpdate(updates: UpdateManager): void;
   protected abstract hideReport(mode?: string): ReportType;
 
@@ -88,7 +88,7 @@ export abstract class MiniGameSDK extends SdkBase {
     GameManager.f_onPause();
   }
 
-  // The account
+  // Account
 
   override f_login(): void {
     if (hasUser(this.record)) this.f_onLoginSuccess(this.record);
@@ -133,7 +133,7 @@ export abstract class MiniGameSDK extends SdkBase {
   override pay(purchase: ChargeInfo): void {
     this.$_curChargeInfo = purchase;
     const { money, name, order } = purchase;
-    // The player may be elsewhere by the time that the platform tells.
+    // Remember the payer now, because another role may be logged in when the payment ends.
     const payer = this.payer;
     const settle = (result: string) => (answer: unknown) => {
       log('pay', result, withoutProof(answer));
@@ -146,7 +146,7 @@ export abstract class MiniGameSDK extends SdkBase {
       () => this.onExpired(),
     );
   }
-  /** Only a new login makes payments possible again. */
+  /** The login has expired. The player must log in again before he can pay. */
   private onExpired(): void {
     log('pay', 'expired');
     this.record.userid = '';
@@ -156,7 +156,7 @@ export abstract class MiniGameSDK extends SdkBase {
     const { role_id, role_name, server_id } = this.f_useData;
     return { packageId: models.f_getLogin().$_channel, channelUserId: '', role_id, role_name, server_id };
   }
-  /** The next purchase may have begun before the platform tells of this one. */
+  /** `purchase` is passed by the caller, because the next purchase may already have begun. */
   f_payResult(order: string, result: string, purchase = this.$_curChargeInfo, payer = this.payer): void {
     const form = {
       order_id: order,
@@ -180,7 +180,7 @@ export abstract class MiniGameSDK extends SdkBase {
     this.$_shareInfo = share;
   }
 
-  /** The platform only asks the player right after a touch. */
+  /** The platform only allows this request directly after a touch, so wait for the next one. */
   override f_requestSubscribeMessage(templates: readonly string[]): void {
     const { platform } = this;
     const ask = () => {
@@ -217,7 +217,7 @@ function roleRecord(): object {
   return { role_id, role_name: username, role_level, server_id, server_name };
 }
 
-/** Logs and reports must not hold what proves a login. */
+/** Removes the signature that proves the login. It must not appear in logs or reports. */
 function withoutProof(answer: unknown): string {
   return JSON.stringify(answer, (name, value) => (name === 'sign' ? undefined : value));
 }

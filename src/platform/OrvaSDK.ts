@@ -4,11 +4,11 @@ import { word } from '../framework/LangManager_T';
 import { type Answer, H5SDK, type Handler } from './H5SDK';
 
 export interface OrvaLib {
-  /** The options with which the channel has opened the page. */
+  /** The parameters with which the channel has opened the page. */
   getURLVar(done: Handler): void;
   getUser(done: Handler): void;
   pay(order: object): void;
-  /** What others see when the player shares the game, and whom to tell of it. */
+  /** Sets the link that is shared. `done` is called when the player has shared it. */
   shareConfig(share: object, done: Handler): void;
   showFocus(): void;
   showShare(): void;
@@ -25,14 +25,14 @@ export interface OrvaLib {
 }
 declare const OrvaLib: new () => OrvaLib;
 
-/** The channels of one platform share its library. */
+/** Base class of the channels that use this platform's library. */
 export abstract class OrvaSDK extends H5SDK<OrvaLib> {
   protected override makeLibrary(): OrvaLib {
     return new OrvaLib();
   }
 
   override pay({ order, money, rate }: ChargeInfo): void {
-    // The page's address may have put another adapter in this one's place.
+    // The library is missing if the page URL has selected another adapter.
     if (!this.library) this.f_payErro();
     this.library?.pay({
       cp_order_id: order,
@@ -43,7 +43,7 @@ export abstract class OrvaSDK extends H5SDK<OrvaLib> {
       cb_pay: (answer: Answer) => this.f_payCb(answer),
     });
   }
-  /** What was bought comes from the game server. */
+  /** Only shows a message. The game server sends the purchased items. */
   f_payCb(answer: Answer): void {
     if (answer?.status === 'success') FloatMsg.f_show(word('sdkIV6'));
   }

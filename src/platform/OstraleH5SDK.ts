@@ -1,4 +1,4 @@
 import { BelmaroH5SDK } from './BelmaroH5SDK';
 
-/** Both channels offer the same. */
+/** This channel offers the same functions as Belmaro. */
 export class OstraleH5SDK extends BelmaroH5SDK {}

@@ -1,6 +1,6 @@
-/** The publishing channels, by the ids of the settings. */
+/** Ids of the publishing channels, as in the settings. */
 export const PlatformConst = {
-  /** No account system of a channel's own. */
+  /** Build without a channel, so without its accounts. */
   $_P_DEFAULT: 'def',
   $_P_IOS: 'ios',
   $_P_IOS_3: 'ios3',
@@ -19,7 +19,7 @@ export const PlatformConst = {
   $_P_QQ: 'qqgame',
 } as const;
 
-/** What a channel may want to know of a player's progress. */
+/** Milestones of a player that a channel may want to know. */
 export const ExportConst = {
   $_firstLogin: 1,
   $_LOAD_2_PART: 2,
@@ -32,7 +32,7 @@ export const ExportConst = {
   $_DIAMOND_2000: 8,
   $_CZQG: 9,
   $_XJHL: 10,
-  /** The first draw of several heroes. */
+  /** The first draw of ten heroes. */
   $_ZHAOMU_10: 11,
   $_Guide_complete: 12,
   $_levelUp: 13,

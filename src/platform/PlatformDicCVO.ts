@@ -5,7 +5,7 @@ import { PlatformConst } from './PlatformConst';
 export class PlatformCVO extends row({
   $_platform: text,
   $_name: text,
-  /** Channels of which the page's address names one to take this one's place; mostly none. */
+  /** Channels from which the page URL must select one instead of this one. Usually empty. */
   $_list: list(text),
 }) {}
 

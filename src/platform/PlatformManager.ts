@@ -21,7 +21,7 @@ import { TvIosSDK } from './TvIosSDK';
 import { VarnexH5SDK } from './VarnexH5SDK';
 import { WXGameSDK } from './WXGameSDK';
 
-/** The adapter of each channel, with the field that keeps it. */
+/** The adapter class of each channel, and the field that holds its instance. */
 const adapters = {
   [P.$_P_KORVESH]: ['$_kvH5SDK', KvH5SDK],
   [P.$_P_TAVRIN_H5]: ['$_tavrinH5SDK', TavrinH5SDK],
@@ -42,7 +42,7 @@ const adapters = {
 const withoutChannel = ['$_defApk', SdkBase] as const;
 type Entry = (typeof adapters)[keyof typeof adapters] | typeof withoutChannel;
 
-/** Goes on to the adapter of the channel as it comes. */
+/** Methods that are forwarded to the adapter of the channel. */
 const forwarded = [
   'f_login',
   'f_getInviterId',
@@ -66,14 +66,14 @@ const forwarded = [
 
 const is = (...channels: string[]) => channels.includes(Config.platform);
 
-/** Reaches the publishing channel for which the client is built, and tells what kind of build it is. */
+/** Gives access to the publishing channel of this build, and tells what kind of build it is. */
 export class PlatformManager {
-  /** For what only some channels have; other features address it directly. */
+  /** The channel's adapter, for functions that only some channels have. */
   $_curSDK!: SdkBase;
 
   static readonly f_loadScript = loadScript;
 
-  // The kind of build
+  // Kind of build
 
   static get f_isWebGame(): boolean {
     return isWebGame();
@@ -103,17 +103,17 @@ export class PlatformManager {
   static get isPelask(): boolean {
     return is(P.$_P_PELASK, P.$_P_PELASK2);
   }
-  /** Prices show in dollars. */
+  /** Whether prices are shown in dollars. */
   static get f_useDollar(): boolean {
     return is(P.$_P_IOS) || PlatformManager.f_isHaiwaiGame;
   }
-  /** The page has no loading screen of its own. */
+  /** Whether the web page has no loading screen of its own. */
   static get f_isUnuseLoadingJs(): boolean {
     const { isPelask, f_isMiniGame, f_isIosGame, f_isHaiwaiGame } = PlatformManager;
     return (isPelask || f_isMiniGame || f_isIosGame || f_isHaiwaiGame) && Number(Config.packageType) > 0;
   }
 
-  // The adapter
+  // Adapter
 
   get sdk(): SdkBase {
     return this.adapter((adapters as Partial<Record<string, Entry>>)[Config.platform] ?? withoutChannel);
@@ -125,7 +125,7 @@ export class PlatformManager {
     return adapter;
   }
 
-  /** Calls back once the channel is ready. */
+  /** Calls `done` when the channel is ready. */
   f_init(done: () => void, target?: unknown): void {
     const login = models.f_getLogin();
     const channels = GameManager.cvo.f_getPlatform();
@@ -149,13 +149,13 @@ export class PlatformManager {
     login.$_clientPlatfrom = Config.platform;
   }
 
-  /** For faults that keep the player out: they show before the game can show anything. */
+  /** Shows an error that prevents the start, using a dialog of the browser because no view can open yet. */
   f_traceTips(text: string): void {
     globalThis.alert?.(text);
     log(text);
   }
 
-  // Only asked of the adapter itself.
+  // These do nothing here. Call them on `$_curSDK`.
   f_concert(): void {}
   f_verifyAdult(): void {}
   f_logout(): void {}

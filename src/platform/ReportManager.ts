@@ -4,17 +4,17 @@ import type { ReportType } from '../core/net/reports';
 import { models } from '../core/registry/models';
 import { plainText } from '../engine';
 
-/** Tells the operator how far players come. */
+/** Reports to the operator how far players get. */
 export class ReportManager {
   static readonly f_instance = new ReportManager();
 
-  /** Nobody waits for it, and one that gets lost is not sent again. */
+  /** Sends a report. Responses are ignored, and failed reports are not repeated. */
   static f_doReport(type: ReportType, fields?: Record<string, unknown>): void {
     const report = { ...ReportManager.f_instance.f_getExportBaseInfo(), type, ...fields };
     HttpManager.f_post(GameManager.$_reqPath.f_index_loss, formOf(report));
   }
 
-  /** The device, the account, the server and the role, as far as they are known. Channels get it, too. */
+  /** The data that is known about the device, the account, the server and the role. Also sent to the channels. */
   f_getExportBaseInfo(): Record<string, string> {
     if (!models) return {};
     const login = models.f_getLogin();

@@ -11,11 +11,11 @@ import { pageOption, textOf } from './input';
 import type { ShareInfo } from './share/ShareInfo';
 
 /**
- * What the game asks of a publishing channel. By itself it serves a build without one, whose account comes from the
- * page's address or from the login screen. The adapter of a channel overrides what that channel has.
+ * Base class of the adapters for the publishing channels, with everything that the game needs from a channel. This
+ * class itself serves builds without a channel, where the account comes from the page URL or the login screen.
  */
 export class SdkBase {
-  /** The player's id on the channel's own platform. */
+  /** Id of the player on the channel's platform. */
   $_pfUid = '';
   private whenReady: (() => void) | null = null;
 
@@ -29,7 +29,7 @@ export class SdkBase {
     this.listen();
     done.call(target);
   }
-  /** For channels that take a while: start-up waits until `ready`. */
+  /** For channels that need time to initialise. The start-up continues when `ready` is called. */
   protected wait(done: () => void, target: unknown): void {
     this.whenReady = () => done.call(target);
   }
@@ -39,11 +39,11 @@ export class SdkBase {
     done?.();
   }
 
-  // The account
+  // Account
 
-  /** It can log the account out, and then tells. */
+  /** Whether the channel can log the account out. It raises an event afterwards. */
   readonly logsOut: boolean = false;
-  /** Logs the account in, or out for another one. */
+  /** Logs the account in (true) or out (false). */
   f_login(_login?: boolean): void {
     this.raise(LoginEvent.$_SDK_LOGIN_SUCCEED);
   }
@@ -54,7 +54,7 @@ export class SdkBase {
   f_onLogout(_notice?: unknown): void {}
   f_onLoginFailed(_notice?: unknown): void {}
 
-  /** The channel has logged an account in. An answer without one is as good as none. */
+  /** Call when the channel has logged in an account. Does nothing if the response contains no account. */
   protected logIn(account: unknown, channel: unknown): void {
     const $_clientName = textOf(account);
     if (!$_clientName) {
@@ -68,42 +68,44 @@ export class SdkBase {
     EventFunManager.f_dispatchFun(models.f_getLogin(), event);
   }
 
-  /** The role whose invitation has brought the player, or 0. */
+  /** Id of the role that has invited the player, or 0. */
   f_getInviterId(): number {
     return 0;
   }
 
   // Purchases
 
-  /** The products of the store that takes the payments, where it has prices of its own. */
+  /** Products of the app store, if it has its own prices. */
   get store(): ChargeIosCVODic | null {
     return null;
   }
-  /** Starts the payment of an order that the server has accepted: here whatever shows the page takes it. */
+  /**
+   * Starts the payment of an order that the server has accepted. Without a channel, the host of the page handles it.
+   */
   pay(purchase: ChargeInfo): void {
     bridge.call('doPay', purchase.f_toObjectString());
   }
-  /** Hears what the host says. */
+  /** Registers the callbacks of the host. */
   protected listen(): void {
     bridge.on('payErro', this.f_payErro, this);
   }
-  /** The payment has come to nothing. */
+  /** Called when a payment has failed. */
   f_payErro(): void {
     controls.find('$_charge')?.f_clearPay();
   }
 
-  // What the channel is told
+  // Reports to the channel
 
   f_exportServerSelected(): void {}
   f_exportCreate(): void {}
   f_exportLevel(): void {}
-  /** One of `ExportConst`. */
+  /** `event` is a constant of `ExportConst`. */
   f_exporOther(_event: number, _text?: string): void {}
   f_enterGame(): void {}
-  /** What the player says; the partner's role id in a private chat. */
+  /** Reports a chat message. `partner` is the role id of the other player in a private chat. */
   f_chatMonitor(_channel: number, _message: string, _partner: number): void {}
 
-  /** The player, as the libraries of channels want to have it. */
+  /** Data of the player in the format of the channels' libraries. */
   get f_useData() {
     const { $_serverId, $_serverName } = models.f_getLogin();
     const role = models.$_role;
@@ -116,18 +118,18 @@ export class SdkBase {
     };
   }
 
-  // Out of the game
+  // Leaving the game
 
   f_exitPre(): void {
     controls.$_config.f_exitCB();
   }
-  /** A page may only close when a script has opened it. */
+  /** Browsers only allow closing pages that a script has opened. Otherwise returns to the login screen. */
   f_exit(): void {
     globalThis.close?.();
     if (!globalThis.closed) controls.$_config.f_changeServer();
   }
   f_exitCb(_answer?: unknown): void {}
-  /** True when the channel takes the restart over and will call back. */
+  /** Returns true if the channel handles the restart and will call `restart` itself. */
   f_kick(_restart: () => void): boolean {
     return false;
   }
@@ -137,7 +139,7 @@ export class SdkBase {
   f_share(_share: ShareInfo): void {}
   f_showShare(): void {}
   f_fbInivit(): void {}
-  /** Asks for permission to send the player messages of these templates. */
+  /** Asks the player for permission to send him messages with these templates. */
   f_requestSubscribeMessage(_templates: readonly string[]): void {}
   f_addDesk(): void {}
   /** Shows how to follow the game's account. */
@@ -152,11 +154,11 @@ export class SdkBase {
   f_checkSVIP(): void {}
   f_addSVIP(): void {}
 
-  // The device
+  // Device
 
   f_goLink(_address: string): void {}
   f_goAppStore(): void {}
-  /** Returns whether the text is on its way to the clipboard. */
+  /** Returns whether copying to the clipboard has started. */
   f_copy(text: string): boolean {
     return copyText(text);
   }

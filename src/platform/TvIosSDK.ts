@@ -7,7 +7,7 @@ import { HostAppSDK } from './HostAppSDK';
 export class TvIosSDK extends HostAppSDK {
   protected override readonly userKey = 'userId';
 
-  /** This application only listens once a login is asked for, and tells nothing of the device. */
+  /** This app registers its callbacks only at login and sends no information about the device. */
   override f_init(done: () => void, target?: unknown): void {
     done.call(target);
   }

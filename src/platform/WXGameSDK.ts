@@ -14,7 +14,7 @@ export class WXGameSDK extends MiniGameSDK {
   protected override offerShare({ title, imageUrl, query }: SharedLink): void {
     wxTvSdk.fqOnShareAppMessage(title, imageUrl, query);
   }
-  /** An update that there is comes before the game. */
+  /** Updates are installed before the game starts. */
   protected override checkUpdate(updates: UpdateManager): void {
     updates.onCheckForUpdate(({ hasUpdate }) => {
       if (!hasUpdate) this.ready();

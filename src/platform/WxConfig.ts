@@ -6,7 +6,7 @@ interface SystemInfo {
   model?: string;
 }
 
-/** Stands for the mini-game platform in a page of its own. */
+/** Replaces the mini-game platform when the game runs in a normal page. */
 export class DebugPlatform {
   async getUserInfo(): Promise<{ nickName: string }> {
     return { nickName: 'username' };
@@ -20,10 +20,10 @@ export class DebugPlatform {
   async logout(): Promise<void> {}
 }
 
-/** Milliseconds that the platform gets before each step. */
+/** Milliseconds before each step. */
 const INTERVAL = 100;
 
-/** What the platform tells of the device. */
+/** Information about the device from the mini-game platform. */
 export class WxConfig {
   static readonly f_instance = new WxConfig();
 

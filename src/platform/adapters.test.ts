@@ -56,11 +56,11 @@ const result =
   'order_id=o1&result=success&packageId=&channelUserId=&role_id=100010000005&role_name=A%26B&server_id=10001&type=2&money=6&chargeId=3&gold=60';
 
 interface Case {
-  /** What the other side answers, by operation. */
+  /** Responses of the channel, by operation. */
   answers: Answers;
-  /** Channel and platform id of the account, which is 42 everywhere. */
+  /** Channel and platform id of the account. Its name is always 42. */
   account: readonly [channel: string, pfUid: string];
-  /** What goes out for a login, a purchase, the reports and the exit. */
+  /** Expected calls for a login, a purchase, the reports and leaving the game. */
   login: string[];
   pay: string[];
   exports: string[];

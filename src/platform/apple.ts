@@ -2,9 +2,9 @@ import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { models } from '../core/registry/models';
 import { bridge } from '../engine';
 
-// What the two applications for Apple's devices have in common.
+// Functions that both iOS apps share.
 
-/** Some accounts go by other names than the channel gives them. */
+/** Returns the account name for a user of the channel. The settings may map it to another name. */
 export function nameOf(user: string): string {
   return Config.acc && Object.hasOwn(Config.acc, user) ? Config.acc[user] : user;
 }

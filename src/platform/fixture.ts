@@ -18,10 +18,10 @@ import { LoginModel } from '../login/LoginModel';
 import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
 import { PlatformManager } from './PlatformManager';
 
-/** For tests: everything that has gone out, in its order, as `call` writes it. */
+/** For tests: all calls to the outside, in order, in the format of `call`. */
 export const sent: string[] = [];
 
-/** What the log has been told. */
+/** All log lines. */
 export const logged: string[] = [];
 
 export function call(name: string, ...args: unknown[]): string {
@@ -29,10 +29,10 @@ export function call(name: string, ...args: unknown[]): string {
 }
 
 type Fun = (...args: unknown[]) => unknown;
-/** What the other side answers to an operation: the first function it is given gets that. */
+/** Responses by operation. Each is passed to the first callback of the call. */
 export type Answers = Record<string, unknown>;
 
-/** Stands for a channel's library: it has every operation, notes what it is asked, and answers as told. */
+/** Replaces a channel's library. It has every method, records all calls, and responds with `answers`. */
 export function standIn(answers: Answers): object {
   const answer = (name: string, ...args: unknown[]) => {
     sent.push(call(name, ...args.filter((a) => typeof a !== 'function')));
@@ -42,12 +42,12 @@ export function standIn(answers: Answers): object {
   return new Proxy({}, { get: (_, name: string) => answer.bind(null, name) });
 }
 
-/** The class of one, as a channel's script leaves it in the page. */
+/** Returns a class like the one that a channel's script defines. */
 export function libraryOf(answers: Answers): object {
   return new Proxy(class {}, { construct: () => standIn(answers) });
 }
 
-/** What the application around the client says. */
+/** Sends a message from the host app. */
 export function host(name: string, text = ''): void {
   (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
 }
@@ -65,7 +65,7 @@ export const purchase = Object.assign(new ChargeInfo(), {
   f_toObjectString: () => '{"money":6}',
 });
 
-/** The channel's adapter, ready for a login, with a role in the game. */
+/** Creates the adapter of a channel, with a role in the game. */
 export function open(platform: string, settings: Partial<Settings> = {}, address = '', subs: string[] = []) {
   setUpBasics();
   vi.stubGlobal('location', { search: address });

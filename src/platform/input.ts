@@ -1,16 +1,16 @@
-// Readers of what comes from outside: the page's address, the host application, a channel's library.
+// Functions for input from outside: the page URL, the host app and the libraries of channels.
 
-/** An option of the page's address, empty when it is not there. */
+/** Returns a parameter of the page URL, or an empty string. */
 export function pageOption(name: string): string {
   return new URLSearchParams(globalThis.location?.search).get(name) ?? '';
 }
 
-/** Ids come as texts or as numbers; anything else counts as none. */
+/** Converts an id, which may be a string or a number. Returns an empty string for other types. */
 export function textOf(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
-/** The members of a JSON text, none of one that is malformed. */
+/** Parses a JSON object. Returns an empty object if the text is invalid. */
 export function membersOf(json: string): Record<string, unknown> {
   try {
     return Object(JSON.parse(json));

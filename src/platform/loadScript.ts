@@ -1,9 +1,9 @@
 import { Manager_T } from '../framework/Manager_T';
 
-/** Milliseconds. */
+/** Delay in milliseconds before another attempt. */
 const RETRY = 1000;
 
-/** Brings a channel's script into the page, however often it takes. */
+/** Loads a channel's script. Repeats failed requests until it has loaded. */
 export function loadScript(url: string, done?: (() => void) | null, attempt = 0): void {
   const script = document.createElement('script');
   script.src = `${url}${url.indexOf('?') > 0 ? '&' : '?'}loadCount=${attempt}`;

@@ -12,7 +12,7 @@ import { WxConfig } from './WxConfig';
 type Fun = (...args: unknown[]) => unknown;
 type Modal = { content: string; success(answer: object): void };
 
-/** The handlers that the game has given to the platform, and what the platform has of it. */
+/** The handlers that the game has registered at the platform. */
 let on: Record<string, Fun>;
 let modals: Modal[];
 let query: Record<string, string>;
@@ -80,7 +80,7 @@ function start(channel = 'wxgame') {
   sent.length = 0;
   return { platform, ready };
 }
-/** The types of the reports and what they tell. */
+/** Type and text of each report. */
 function reported(): string[][] {
   const forms = sent.filter((line) => line.startsWith('post')).map((line) => new URLSearchParams(line.split(' ')[2]));
   return forms.map((form) => [form.get('type') ?? '', form.get('sys_ver') ?? '']);
@@ -89,7 +89,7 @@ function reported(): string[][] {
 it('logs in again and again until there is an account, and tells nobody the proof of it', () => {
   answers.login = { userid: 'undefined', sign: 'S3CRET' };
   const { platform } = start();
-  // Impatient taps do not make it ask more often.
+  // Repeated taps do not cause additional requests.
   for (let i = 0; i < 2; i++) platform.f_login(true);
   frames(12, 100);
   expect(reported()).toEqual([1, 2, 3].map((n) => ['12', `${n}   {"userid":"undefined"}`]));
@@ -103,7 +103,7 @@ it('logs in again and again until there is an account, and tells nobody the proo
   ]);
   expect([...sent, ...logged, ...debugMessages].join()).not.toContain('S3CRET');
 
-  // Logged in by the loader, or before.
+  // An account that is already logged in is used again.
   sent.length = 0;
   platform.f_login(true);
   expect(sent).toEqual(['$_SDK_LOGIN_SUCCEED']);

@@ -8,16 +8,16 @@ import { STARDUST } from '../../world/growth/astrolabe/goods';
 import { GameServer } from '../../world/server/GameServer';
 import { type Fought, UsualPlayer } from './UsualPlayer';
 
-/** The end of the first page. */
+/** Number of checkpoints on a page of the campaign. */
 const FIRST_PAGE = 15;
-/** A day of idling and a free quick fight. */
+/** Minutes of idle income per day, including a free quick fight. */
 const DAY_MINUTES = 26 * 60;
-/** Contents of the other third of a day's rewards: stones for phases and refining, crystals, stardust and training. */
+/** The other third of a day's rewards: materials for phases and refining, crystals, stardust, experience and coins. */
 const MATERIALS = [40_000_021, 40_000_031, 40_000_061, STARDUST, 'hero_exp', 'coin'];
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
 const lost = (fights: readonly Fought[]) => fights.filter(({ isWin }) => !isWin);
 
-/** Three players after their first day; a single one may be lucky. */
+/** Three players after their first day. The median is used, because a single one may be lucky. */
 const players = [1, 2, 3].map((seed) => new UsualPlayer(seed));
 beforeAll(() => {
   for (const player of players) player.playDay();
@@ -33,7 +33,7 @@ it('the first day brings usual players as far as is planned, by fights that last
   const seconds = median(later.map((fight) => fight.seconds));
   expect(seconds).toBeGreaterThan(15);
   expect(seconds).toBeLessThan(40);
-  // The day ends with a foe who is too strong.
+  // The day must end with an enemy that is too strong.
   expect(players.flatMap(({ fights }) => lost(fights.slice(-4)))).not.toEqual([]);
 });
 

@@ -49,7 +49,7 @@ import { KnightActAwardGetCMD, KnightActTaskGetCMD } from '../tasks/knight/messa
 import { SevenDayLoginAwardCMD } from '../tasks/sevenlogin/messages';
 import { SevenTargetAwardCMD, SevenTargetGetCMD } from '../tasks/targets/messages';
 
-/** A fight for a checkpoint. */
+/** A fight at a checkpoint. */
 export interface Fought {
   day: number;
   checkpoint: number;
@@ -59,23 +59,23 @@ export interface Fought {
 
 const MINUTE = 60;
 const FIRST_DAY = 20_000;
-/** What a player does between two fights: he sees the result, takes what there is, and looks at his heroes. */
+/** Seconds between two fights, in which the player reads the result, claims rewards and looks at his heroes. */
 const PAUSE = 40;
-/** After so many fights he looks what there is to take. */
+/** The player looks for rewards after this many fights. */
 const CLAIMS = 5;
-/** Who has lost so often in a row comes back later. */
+/** After this many defeats in a row, the player ends his visit. */
 const PATIENCE = 2;
 const TWO_HOURS = 40_000_081;
-/** For phases and stars. */
+/** Item ids of the stones for phases and stars. */
 const STONES = [40_000_021, 40_000_022];
-/** The screen of the diamonds' shop, as goals know it. */
+/** Id of the diamond shop's screen, as the goals use it. */
 const SHOP = 208;
 const [EQUIPMENT, TREASURES] = [
   [1, 2, 3, 4],
   [5, 6],
 ];
 
-/** The hours at which he plays, and for how many minutes. */
+/** When the player plays, and for how long. */
 type Visits = readonly (readonly [hour: number, minutes: number])[];
 const FIRST_VISITS: Visits = [
   [10, 120],
@@ -89,8 +89,8 @@ const VISITS: Visits = [
 ];
 
 /**
- * Somebody who plays the whole game on the sample server without a screen, and pays nothing: he takes what there is, makes
- * his heroes stronger, and fights the next boss.
+ * Simulates a player who spends no money and plays on the sample server without a screen. He claims all rewards,
+ * improves his heroes and fights the next boss.
  */
 export class UsualPlayer {
   readonly server: GameServer;
@@ -101,7 +101,7 @@ export class UsualPlayer {
 
   constructor(
     seed = 1,
-    /** He makes his heroes stronger before each fight; else only when he has lost one. */
+    /** If true, the player improves his heroes before each fight, otherwise only after a defeat. */
     private readonly isCareful = true,
   ) {
     readyToFight();
@@ -109,11 +109,11 @@ export class UsualPlayer {
     this.server.now = () => this.time * 1000;
     this.time = this.server.secondsAt(FIRST_DAY, FIRST_VISITS[0][0]);
     this.role = this.server.newRole(`player${seed}`, 10_001, '测试');
-    // The scripted first fight
+    // The scripted first battle
     this.ask(BattleMainDunCMD, { $_fought: 1, $_isWin: true });
   }
 
-  /** Lives through a day, the next one each time. */
+  /** Simulates the next day. */
   playDay(): void {
     for (const [hour, minutes] of this.day === 1 ? FIRST_VISITS : VISITS) {
       this.time = Math.max(this.time, this.server.secondsAt(FIRST_DAY + this.day - 1, hour));
@@ -143,7 +143,7 @@ export class UsualPlayer {
   private ask<C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>): void {
     this.server.askAs(this.role, type, values);
   }
-  /** Whether a function is open, by its unlock rule. */
+  /** Whether the feature with this unlock rule is open. */
   private has(rule: number): boolean {
     return this.values.f_level >= opensAt(rule);
   }
@@ -151,9 +151,9 @@ export class UsualPlayer {
     return this.role.values;
   }
 
-  // The main line
+  // Campaign
 
-  /** Fights the next boss; nothing when he may not. */
+  /** Fights the next boss. Returns undefined if the role does not meet the requirements. */
   private challenge(): boolean | undefined {
     const n = this.values.f_checkPoint + 1;
     const row = checkpoints.rows[n - 1];
@@ -188,12 +188,12 @@ export class UsualPlayer {
     });
   }
 
-  // What there is to take
+  // Rewards
 
   private claim(): void {
     const { role } = this;
     this.ask(BattleGetHookRewardCMD, {});
-    // The free one, and the cheapest
+    // The free quick fight and the cheapest paid one
     while (this.has(45) && !role.mainLine.bought && (role.mainLine.free || this.values.f_gold >= 20))
       this.ask(BattleQuickFightCMD, {});
     const awards = checkpoints.rows.filter(({ id, $_stageAward }) => $_stageAward && id <= this.values.f_checkPoint);
@@ -204,7 +204,7 @@ export class UsualPlayer {
     const points = (rows: typeof dailyBoxes.rows) => new Set(rows.map(({ $_needPoint }) => $_needPoint));
     for (const $_point of points(dailyBoxes.rows)) this.ask(DailyTaskStageCMD, { $_point });
     for (const $_point of points(weeklyBoxes.rows)) this.ask(WeeklyTaskStageCMD, { $_point });
-    // He finds the other lists one after another.
+    // The player discovers the other lists later.
     if (this.values.f_checkPoint < 10) return;
     for (const { id } of achievements.rows) this.ask(DailyChengJiuSingleCMD, { $_type: id });
     this.ask(DailyChengjiuStageCMD, {});
@@ -221,7 +221,7 @@ export class UsualPlayer {
       this.ask(UseItemCMD, { id: thing.id, $_base_id: TWO_HOURS, $_count: thing.count });
   }
 
-  // How he becomes stronger
+  // Growth
 
   private grow(): void {
     if (this.has(21)) this.draw();
@@ -231,7 +231,7 @@ export class UsualPlayer {
     this.levelUp();
     this.equip();
   }
-  /** He takes what the shop gives away, buys stones for his heroes, and melts his weakest ones. */
+  /** Takes the free goods of the shop, buys stones for his heroes, and recycles the weakest ones. */
   private trade(): void {
     const { role } = this;
     this.ask(AimTaskOpenViewCMD, { id: SHOP });
@@ -253,7 +253,7 @@ export class UsualPlayer {
       this.ask(ZhaomuOperateCMD, { $_zhaomuId: 3, $_type: DrawType.ONE_ITEM });
     }
   }
-  /** How strong a hero can become with the copies that there are of him. */
+  /** Strength that a hero can reach with the available copies of him. */
   private promise(hero: Thing): number {
     const { quality } = heroCard(hero);
     const { strength, star: first, lastStar, lastLevel } = qualities[quality];
@@ -263,7 +263,10 @@ export class UsualPlayer {
     const level = Math.min(usual.level + 10, lastLevel, 40 + 20 * star);
     return strength * growthAt(level, phaseAt(level), star);
   }
-  /** The most promising, one of a kind; whom he has raised stays unless another is clearly better. */
+  /**
+   * Selects the strongest heroes, one of each kind. A hero in the line-up is only replaced by one that is clearly
+   * better.
+   */
   private arrange(): void {
     const { role } = this;
     const best = new Map<number, readonly [hero: Thing, value: number]>();
@@ -281,7 +284,7 @@ export class UsualPlayer {
       const place = same?.pos ?? places.find((one) => !taken.has(one)) ?? places.find(isFree);
       if (place) this.ask(HeroChangePosCMD, { $_heroId: hero.id, pos: place });
     }
-    // What has gone into others is given back.
+    // Reset heroes outside the line-up to get their materials back.
     for (const hero of itemsOf(role).filter((one) => isHero(one) && !one.pos && extraOf(one, Kind.$_EXATTR_LEV) > 1)) {
       this.ask(ItemHuishouCsCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, id: hero.id });
     }
@@ -304,7 +307,7 @@ export class UsualPlayer {
       }
     }
   }
-  /** Always the one who is furthest behind. */
+  /** Always improves the hero with the lowest level. */
   private levelUp(): void {
     const stuck = new Set<Thing>();
     const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, Kind.$_EXATTR_LEV));

@@ -3,26 +3,29 @@ import { Protocol, protocolName } from '../core/net/Protocol';
 import { clock } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 
-/** Milliseconds. */
+/** Milliseconds that each message takes. */
 const DELAY = 200;
-/** So many messages come one a frame; of more the line takes several, or nobody would ever come into the game. */
+/**
+ * With up to this many pending messages, one arrives per frame. With more, several arrive, so that the login ends in
+ * reasonable time.
+ */
 const CROWD = 10;
 
-/** The messages that the login is about: what comes with them has its order. */
+/** Whether the message belongs to the login. The order of those messages must not change. */
 const isOfLogin = (protocol: number) => areaOf(protocol) === areaOf(Protocol.$_LOGIN);
 const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
-/** What has happened, not how something is: told twice it would have happened twice. */
+/** Messages about events. Sending them twice would mean that the event has happened twice. */
 const HAPPENED: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
-/** What these answers are about has been told before: the run that begins, the box that is opened at once. */
+/** Responses that refer to data which the server must send before them, such as the run that begins. */
 const ANSWERED_LAST: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
 const isToldAgain = (protocol: number, asked: number) =>
   areaOf(protocol) === areaOf(asked) && !HAPPENED.includes(protocol);
 
-/** So many equal questions within so many milliseconds are asked by nobody's finger. */
+/** This many equal requests within this many milliseconds are not caused by a player. */
 const ENDLESS = { count: 10, within: 3000 };
 
-/** Each message of a frame in a frame of its own. */
+/** Splits a frame into one frame per message. */
 function apart(frame: ArrayBuffer): ArrayBuffer[] {
   const view = new DataView(frame);
   const messages = [];
@@ -34,17 +37,17 @@ function apart(frame: ArrayBuffer): ArrayBuffer[] {
 }
 
 export interface Way extends Pick<GameServer, 'isOpen' | 'accept'> {
-  /** When the last of what the server has said so far arrives. */
+  /** When the last message that the server has sent so far will arrive. */
   readonly last: number;
 }
 
 /**
- * The way to a server that is far away: what it says comes late and in pieces. A contrary one gives the answer before it
- * tells what that has changed, and with each answer tells again how all else of that area is.
+ * Simulates a connection to a distant server: messages arrive late and one at a time. With `isContrary`, the response
+ * also arrives before the changes that it causes, and every response is followed by the complete state of its area.
  */
 export function farAway(server: GameServer, isContrary = false): Way {
   let last = 0;
-  /** Areas of which an entry tells nothing. */
+  /** Areas without any state at login. */
   const silent = new Set<number>();
   return {
     get isOpen() {
@@ -68,10 +71,10 @@ export function farAway(server: GameServer, isContrary = false): Way {
         coming.push({ at: clock.now() + DELAY, messages });
         last = clock.now() + DELAY;
       };
-      /** What the client has just asked, and what it is told because of that. */
+      /** The latest request of the client, and the messages that the server has sent because of it. */
       let asked = 0;
       let told: number[] = [];
-      /** While the server tells again how all is. */
+      /** Collects the messages while the server sends the complete state again. */
       let again: ArrayBuffer[] | null = null;
       const send = (frame: ArrayBuffer) => {
         const messages = apart(frame);
@@ -96,7 +99,7 @@ export function farAway(server: GameServer, isContrary = false): Way {
       };
       let asks: { question: string; at: number }[] = [];
       const isAskedAgain = (frame: Uint8Array) => {
-        // What spends or claims is asked for on purpose, with a button that is held.
+        // Requests that spend or claim something may be repeated on purpose, by holding a button.
         if (!isContrary || Manager_T.$_socket.f_getCMD(asked)?.f_once) return false;
         const question = `${asked} ${frame.subarray(5)}`;
         asks = [...asks.filter(({ at }) => at > clock.now() - ENDLESS.within), { question, at: clock.now() }];

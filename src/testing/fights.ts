@@ -6,12 +6,12 @@ import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { type Game, isOpen } from './play';
 
-/** Nothing lasts for longer. */
+/** Maximum number of steps of a fight. */
 const STEPS = 30 * 60 * 30;
 
 /**
- * Lets the fight that has just been entered take place up to its result, or until it waits for the server: whoever wins by
- * himself, or who is to win. It takes milliseconds.
+ * Simulates the fight that has just begun until its result is shown or the client waits for the server. `winner`
+ * determines who wins. Takes only milliseconds.
  *
  *   enterTower(row);
  *   const { own, seconds } = fightOut(game, 'own');
@@ -31,12 +31,12 @@ export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
   }
   const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
   game.runUntil(() => control.f_isWaiting || results.some(isOpen), 'the fight has been told of');
-  // Of a fight that is only watched nobody is told.
+  // The result of a replay is not reported.
   if (!control.f_end && !model.$_isHisReport) throw new Error('Nobody has been told how the fight went');
   return control.f_end as End;
 }
 
-/** Brings a mode of the test's own, and begins a fight in it. It leads back to the city. */
+/** Registers a battle mode for a test and begins a fight in it. It leads back to the city. */
 export function beginFight(game: Game, plan: Omit<Plan, 'scene'>, rules: Partial<BattleMode<object>> = {}): void {
   const model = models.f_getBattle();
   const before = model.f_flow;

@@ -9,16 +9,16 @@ import { EUIBtnGroup } from '../framework/ui/widgets/parts/EUIBtnGroup';
 import { type Game, play } from './play';
 
 /*
- * Goes through lists with two fingers. `LISTS=all npx vitest run src/testing/fingers.test.ts` looks at those of all screens,
- * which takes minutes.
+ * Touches lists with two fingers. By default only some views are tested; `LISTS=all npx vitest run
+ * src/testing/fingers.test.ts` tests all of them, which takes minutes.
  */
 const SOME = [ViewId.FRIENDS, ViewId.MAIL, ViewId.SHOP, ViewId.BAG, ViewId.WEAR_JING_LING];
 const SERVER = 10001;
-/** So many rows of a list are touched. */
+/** Number of rows that are touched in each list. */
 const ROWS = 2;
 
 let game: Game;
-/** What a finger has brought about. */
+/** Everything that a touch has caused. */
 const done: string[] = [];
 const tabs: EUIBtnGroup[] = [];
 let touched = 0;
@@ -28,7 +28,7 @@ function* below(o: DisplayObject): Iterable<DisplayObject> {
   if (o instanceof Container && o.visible) for (const child of o.$children) yield* below(child);
 }
 const takesTaps = (o: DisplayObject) => o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
-/** The middles of what can be tapped in a list. */
+/** Centres of everything in a list that can be tapped. */
 function places(scroller: Scroller_TT): { x: number; y: number }[] {
   return [...below(scroller.viewport)]
     .filter((o) => o !== scroller.viewport && takesTaps(o))
@@ -45,7 +45,7 @@ function run(ms: number): void {
   try {
     game.run(ms);
   } catch {
-    // Screens that are opened without their data complain; that is not looked for here.
+    // Ignore errors of views that were opened without their data.
   }
 }
 const happened = () => {
@@ -53,7 +53,7 @@ const happened = () => {
   return done.splice(0).join(', ');
 };
 
-/** What two fingers do wrong in the lists that show. */
+/** Returns what goes wrong in the visible lists. */
 function faultsOf(where: string): string[] {
   const faults: string[] = [];
   for (const scroller of lists()) {
@@ -93,7 +93,7 @@ function faultsOf(where: string): string[] {
         done.length = 0;
         return brought;
       };
-      // Some lists choose what they come to rest at.
+      // Some lists select the entry at which they stop scrolling.
       const usual = drag(true);
       const both = drag(false);
       if (both !== usual) faults.push(`${name}: a second finger does ${both}`);
@@ -114,7 +114,7 @@ it('in a list no finger acts on what it has not meant', async () => {
   const { $_socket, $_view, $_tip } = Manager_T;
   const { f_send } = $_socket;
   $_socket.f_send = (...args) => {
-    // The heartbeat is none.
+    // Heartbeats have no message object.
     if (args[3]) done.push(`send ${args[3].constructor.name}`);
     return f_send.apply($_socket, args);
   };

@@ -13,7 +13,7 @@ import { picturesOn } from './parts';
 import { type Game, play } from './play';
 import { screens } from './screens';
 
-/** Some of each kind; `SCREENS=all` goes through all of them, which takes minutes. */
+/** By default only some views are tested. `SCREENS=all` tests all of them, which takes minutes. */
 const SOME: number[] = [
   ViewId.HERO_PHASE,
   ViewId.ZHAOMU,
@@ -21,14 +21,14 @@ const SOME: number[] = [
   ViewId.STAR_PLATE_CHANGE,
   ViewId.CAMP_STAMP_SKILL,
 ];
-/** They choose or show something else each time. */
+/** These views show something different each time they open. */
 const OTHERWISE: number[] = [ViewId.XUANYAO, ViewId.QUAN_MING_MAIN_TIPS, ViewId.HERO_HOUSE, ViewId.HERO_CHOOSER];
 const TIME = /\d+:\d\d|\d+[天时分秒]/;
 const MOMENT = 1000;
-/** All of them are many. */
+/** Timeout in milliseconds. Testing all views takes long. */
 const PATIENCE = 900_000;
 
-/** What the player reads, in which colour, and the red dots. */
+/** Returns all visible texts with their colours, and the red dots. */
 function seen(o: DisplayObject): string[] {
   if (!o.visible || !o.alpha) return [];
   if (o instanceof Container) return o.$children.flatMap(seen);
@@ -50,7 +50,7 @@ it(
     const game: Game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
     const { role, world } = game;
     growTo(world, role, 27);
-    // Some screens wait for something that nobody hands them here.
+    // Ignore errors of views that expect data.
     game.allow(/./);
     game.enter();
     game.run(3000);
@@ -87,7 +87,7 @@ it(
     const asked = process.env.SCREENS === 'all' ? screens().filter((view) => !OTHERWISE.includes(view)) : SOME;
     for (const view of asked) {
       const looks = new Set<string>();
-      // Those of heroes are told whose they are.
+      // Views of heroes need a hero or its id.
       for (const args of [null, [hero], [hero?.id]]) {
         const open = () => {
           clear();
@@ -95,7 +95,7 @@ it(
           game.run(MOMENT);
           return Manager_T.$_view.f_isOpenning(view);
         };
-        /** How what it goes on showing differs from what it shows when it is opened anew. */
+        /** Returns the differences between a view that stays open during the change and one that is opened after it. */
         const differs = (change: () => void) => {
           if (!open()) return [];
           change();

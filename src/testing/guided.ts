@@ -5,7 +5,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { GuideView } from '../home/guide/views/GuideView';
 import { findParts, isSeen, placeOf } from './parts';
 
-/** Below what is to be read, where a tap leads on. */
+/** Position below dialogs and texts, where a tap continues. */
 const readOn = () => ({ x: stage.width / 2, y: stage.height * 0.92 });
 const READ: readonly number[] = [ViewId.NPC_TALK, ViewId.ZHAOMU_RESULT, ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE];
 
@@ -13,13 +13,16 @@ function* all(o: DisplayObject): Iterable<DisplayObject> {
   yield o;
   if (o instanceof Container) for (const child of o.$children) yield* all(child);
 }
-/** Where the ring and the finger of the guide are, in a battle too. */
+/** Position of the guide's ring and finger, also during a battle. */
 export function pointed(): Point | undefined {
   for (const o of all(stage)) {
     if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
   }
 }
-/** Where somebody taps who only does what the finger says, answers, and reads on; nowhere while he has to wait. */
+/**
+ * Where a player taps who only follows the guide, answers questions and continues texts. Undefined while he has to
+ * wait.
+ */
 export function guided(): { readonly x: number; readonly y: number } | undefined {
   const finger = pointed();
   if (finger) return finger;

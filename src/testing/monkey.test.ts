@@ -32,7 +32,7 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
   const files = network.answer;
   network.answer = (url, request) => (random() < lost ? null : (files?.(url, request) ?? null));
 
-  /** Mostly on something that is there to be touched. */
+  /** Usually on something that can be touched. */
   const place = () => {
     const o = pick(
       objects(stage).filter((o) => o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END)),
@@ -103,7 +103,7 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
   run(60_000);
   Manager_T.$_view.f_hideAll([ViewId.LOGIN, ViewId.CREATE_ROLE]);
   leaveAndEnter();
-  // Nothing is left that turns over the game or dims it, and it goes on.
+  // No loading indicator or dark backdrop may remain, and the game must continue.
   const covers = [ViewLoading_T.f_getInstance().$_layer, ViewLoadingPropress_T.f_getInstance().$_layer];
   expect([...covers, Manager_T.$_view.$_modal.f_layers[0]].map((o) => o.stage)).toEqual([null, null, null]);
   game.open(ViewId.CONFIG);
@@ -111,7 +111,7 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
 });
 
 it('leaves nothing behind of screens that have closed, nor of logins', async () => {
-  // Not one of the days on which time that passes lights red dots.
+  // A day on which no red dots appear as time passes.
   game = await play({ openDay: 9 });
   const left = () => ({
     objects: objects(stage).length,

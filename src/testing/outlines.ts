@@ -16,7 +16,7 @@ const API = 'api/';
 const SIDE = 100;
 
 const pictures = () => pictureNames().filter(hasLook);
-/** The pictures of effects that lie in sheets. */
+/** Names of the images of effects in sheets. */
 const moving = sequences.flatMap((name) => Array.from({ length: PICTURES }, (_, i) => `${name}_${i}_png`));
 
 function sheet(): SheetFrames {
@@ -37,7 +37,7 @@ function skeleton(): ArrayBuffer {
   return writeSkeleton({ frameRate: 30, bones, slots: [], actions: actions(true, 1) });
 }
 
-/** By path below the resource root. All pictures lie in one sheet. */
+/** By path below the resource root. All images are in a single sheet. */
 const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File | null])[] = [
   [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
   [
@@ -83,8 +83,8 @@ function encode(file: File): ArrayBuffer {
 }
 
 /**
- * The sample world's resources and API without waiting and without drawing: each picture has its size and nothing on
- * it, each figure its actions. What it does not have is a fault of the game.
+ * Serves the resources and the API of the sample world without delay and without drawing anything: images have only a
+ * size, and figures only their actions. A request for a missing file is reported as a fault.
  */
 export function worldInOutline(root: string, game: GameServer) {
   return (address: string, { method = 'GET', body }: RequestInit): ArrayBuffer | null => {

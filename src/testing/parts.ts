@@ -19,7 +19,7 @@ import { BaseHome } from '../home/frame/BaseHome';
 
 type Members = Record<string, unknown>;
 
-/** Which words a picture shows, by its name: whoever knows the sample world says so. */
+/** Returns the words that an image shows. Set by a module that knows the sample world. */
 export const drawn: { wordsOf(picture: string): string | undefined } = { wordsOf: () => undefined };
 
 const pictures = new WeakMap<Texture, string>();
@@ -30,19 +30,19 @@ TextureLoader_T.prototype.f_getTexture = function (name) {
   return texture;
 };
 
-/** What the player reads there, be it written or drawn. */
+/** Returns the visible text of an object, from a text field or an image. */
 function wordsOf(o: DisplayObject): string | undefined {
   if (o instanceof TextField) return o.text;
   const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
   return picture?.includes('label') ? drawn.wordsOf(picture) : undefined;
 }
-/** All that reads so and shows, from the topmost down. */
+/** All visible objects with this text, the topmost first. */
 function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {
   if (!o.visible || !o.alpha) return;
   if (wordsOf(o) === words) yield o;
   if (o instanceof Container) for (const child of o.$children.toReversed()) yield* reading(child, words);
 }
-/** The same, in the screen that has the topmost from its first row to its last. */
+/** The same objects. Those of the topmost view come first, in the order from top to bottom. */
 function inOrder(words: string): DisplayObject[] {
   const all = [...reading(stage, words)];
   let screen: DisplayObject | null = null;
@@ -50,7 +50,7 @@ function inOrder(words: string): DisplayObject[] {
   const isThere = (o: DisplayObject) => !!screen && contains(screen, o);
   return [...all.filter(isThere).reverse(), ...all.filter((o) => !isThere(o))];
 }
-/** The names of all pictures of sheets that show. */
+/** Names of all visible images from sheets. */
 export function picturesOn(o: DisplayObject = stage): Set<string> {
   if (!o.visible || !o.alpha) return new Set();
   if (o instanceof Container) return new Set(o.$children.flatMap((child) => [...picturesOn(child)]));
@@ -59,7 +59,7 @@ export function picturesOn(o: DisplayObject = stage): Set<string> {
 }
 const isWords = (name: string) => !/^[\w$]+$/.test(name);
 
-/** The parts of a name, or what the player reads, such as "领取": in their order, from the topmost screen that has any. */
+/** Finds all parts with this name, or with this visible text, such as "领取". Those of the topmost view come first. */
 export function findParts(name: string): unknown[] {
   if (isWords(name)) return inOrder(name);
   const onStage = topmost(stage, name);
@@ -82,8 +82,8 @@ function* below(o: DisplayObject, name: string): Iterable<unknown> {
 }
 
 /**
- * Layered views are no display objects: the view manager knows those that are open, and they know their tab's content. The
- * parts of the home screen know each other.
+ * Finds parts of layered views, which are not display objects. The view manager knows the open views, which know the
+ * content of their tab. The parts of the home screen are in a list of their own.
  */
 function layered(name: string): unknown[] {
   for (const view of [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Members[]) {
@@ -99,7 +99,7 @@ function isThere(part: unknown): boolean {
   return part !== undefined && part !== null;
 }
 
-/** What of a part can be touched, first of all the first. */
+/** The objects of a part that can be touched. */
 function displaysOf(part: unknown): readonly DisplayObject[] {
   if (part instanceof View_T) {
     const touched = part.f_layers.filter((l) => l.touchEnabled || l.touchChildren);
@@ -109,9 +109,9 @@ function displaysOf(part: unknown): readonly DisplayObject[] {
   return display instanceof DisplayObject ? [display] : [];
 }
 
-/** Whether there is anything to be seen of a part, if nothing lies on top of it. */
+/** Whether a part is visible, unless something covers it. */
 export function isSeen(part: unknown): boolean {
-  // Pictures that have just arrived may still have to be given their places.
+  // Images that have just loaded may not have been laid out yet.
   layOutNow();
   const displays = part instanceof View_T ? part.f_layers : displaysOf(part);
   return displays.some((o) => !!o.stage && shows(o) && !whyOutOfSight(o));
@@ -123,7 +123,7 @@ function shows(o: DisplayObject): boolean {
   return o instanceof TextField ? o.text !== '' : o.bounds().width > 0;
 }
 
-/** What keeps the middle of an object that is on the stage from being seen. */
+/** Returns why the centre of an object on the stage is not visible, or undefined. */
 function whyOutOfSight(o: DisplayObject): string | undefined {
   const place = middleOf(o);
   for (let p: DisplayObject | null = o; p; p = p.parent) {
@@ -137,7 +137,7 @@ function middleOf(o: DisplayObject): Point {
   return o.localToGlobal(x + width / 2, y + height / 2);
 }
 
-/** The middle of a part on the stage. Throws, saying why, when a finger there would not reach it. */
+/** Returns the centre of a part. Throws an error with the reason if a touch there would not reach the part. */
 export function placeOf(part: unknown, name: string): Point {
   layOutNow();
   const displays = displaysOf(part);
@@ -147,7 +147,7 @@ export function placeOf(part: unknown, name: string): Point {
   if (hidden) throw new Error(`${name} is ${hidden}`);
   const place = middleOf(o);
   const hit = stage.hit(place.x, place.y);
-  // The words of a button take no touches themselves: what is under them does.
+  // The label of a button receives no touches, but the button below it does.
   const [dimming] = Manager_T.$_view.$_modal.f_layers;
   const isUnder = isWords(name) && !!hit && hit !== stage && hit !== dimming && !isAbove(hit, o);
   const isReached = !!hit && (isUnder || displays.some((d) => contains(hit, d) || contains(d, hit)));
@@ -158,7 +158,7 @@ export function placeOf(part: unknown, name: string): Point {
   return place;
 }
 
-/** Of two objects on the stage, neither of which holds the other. */
+/** Whether `upper` is above `lower`. Neither may contain the other. */
 function isAbove(upper: DisplayObject, lower: DisplayObject): boolean {
   const [a, b] = [upper, lower].map((o) => {
     const places: number[] = [];
@@ -172,12 +172,12 @@ function isAbove(upper: DisplayObject, lower: DisplayObject): boolean {
 function contains(outer: DisplayObject, inner: DisplayObject): boolean {
   return outer === inner || (outer instanceof Container && outer.contains(inner));
 }
-/** Some that take touches only keep them from what lies beneath. */
+/** Some objects receive touches only to block those below them. */
 function listens(o: DisplayObject): boolean {
   return o instanceof ItemRenderer || o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
 }
 
-/** By its name in the view that has it. */
+/** Returns the name of the object in its view. */
 function describe(o: DisplayObject): string {
   for (let p = o.parent; p; p = p.parent) {
     const name = p instanceof Component && p.skinParts.find((part) => (p as unknown as Members)[part] === o);

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, vi } from 'vitest';
 import { Moment } from './rewind';
 
 /*
- * Runs before each test file that plays. They all use the same loaded client: a file finds it as it was loaded, and each
- * of its tests as the file's top level and its `beforeAll` have left it.
+ * Runs before each test file that uses `play`. They all share one loaded client. Each file starts with the client as it
+ * was loaded, and each test with the state that the top level and `beforeAll` of its file have created.
  */
 
 vi.useRealTimers();
@@ -21,7 +21,7 @@ beforeEach(({ task }) => {
 });
 afterEach(() => {
   begun.putBack();
-  // Their texts lie where no variable leads.
+  // Saved data is not held by a variable, so `putBack` does not restore it.
   deviceStore.clear();
   endPlay();
 });

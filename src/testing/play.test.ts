@@ -33,7 +33,7 @@ import { AttrType } from '../hero/attributes/AttrType';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
 import { type Game, play } from './play';
 
-/** No screen of the game has this number. */
+/** No view of the game has this id. */
 const STALL = 9999;
 
 class StallCMD extends message(32_000, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {

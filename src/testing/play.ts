@@ -23,25 +23,25 @@ import { farAway, type Way } from './farAway';
 import { worldInOutline } from './outlines';
 import { drawn, findParts, isSeen, placeOf } from './parts';
 
-/** Features give the role its parts; a test says what of them is to be otherwise. */
+/** Parts of the role that features define. A test can override them. */
 type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
 type Given = { [K in keyof Parts]?: Partial<Parts[K]> };
 
 export interface PlayOptions extends Given {
   level?: number;
-  /** How many days the server has been open, today counted. */
+  /** Day since the server's opening. 1 is the day of the opening. */
   openDay?: number;
-  /** When off, the game stops at the login screen. */
+  /** If false, the game stays at the login screen. */
   login?: boolean;
-  /** The moment at which it begins, in the time zone of the device. */
+  /** Time at which the game begins, in the device's time zone. */
   date?: Date;
-  /** Of everything random, on both sides. */
+  /** Seed for all random numbers, of the client and the server. */
   seed?: number;
   settings?: Partial<Settings>;
   /**
-   * An unkind one answers late, tells each thing in a frame of its own, and unasked only what clients may count on. A
-   * contrary one also tells after its answer what that has changed, and with each answer again how all is: a screen that
-   * forgets to follow shows it, and whoever asks because he is told asks without end, which is a fault.
+   * Behaviour of the server. `unkind` responds late, sends each message in a frame of its own, and omits optional
+   * messages. `contrary` also sends changes after the response, and the complete state with each response. This reveals
+   * views that do not update, and endless loops of requests.
    */
   server?: 'kind' | 'unkind' | 'contrary';
 }
@@ -52,11 +52,11 @@ const ROOT = 'http://world/';
 const ACCOUNT = 'tester';
 const SERVER = 10001;
 const FRAME = 33;
-/** Within this time what a message has changed shows on the screen. */
+/** Milliseconds until the effect of a message is visible. */
 const REACTION = 500;
-/** Then the client has read a message, and what it asks because of that has left. */
+/** Milliseconds until the client has read a message and sent the requests that follow from it. */
 const SOON = 3 * FRAME;
-/** Milliseconds from the entry until the login and loading screens close, if the server answers at once. */
+/** Milliseconds from the entry until the login and loading screens close, if the server responds immediately. */
 const ENTRY = 1500;
 const PATIENCE = 65_000;
 
@@ -73,8 +73,8 @@ let now = 0;
 let running: Game | undefined;
 
 /**
- * Starts the whole client without a browser, and the sample server, both in this process. Time stands still but for
- * what the game's operations let pass.
+ * Starts the client without a browser and the sample server, both in this process. Time only passes during the methods
+ * of the returned game.
  *
  *   const game = await play({ level: 30, openDay: 3 });
  *   game.open(ViewId.ARENA);
@@ -83,8 +83,8 @@ let running: Game | undefined;
  *   game.server.push(ArenaInfoCMD, { $_left: 5 });
  *   expect([game.text('$_left'), game.sees('$_btnAdd'), game.toasts()]).toEqual(['5', true, ['购买成功']]);
  *
- * What a test changes in the client, stand-ins too, is undone after it. What it shows that nobody provides (a picture, an
- * effect, a text, a file, a view) is a fault that tells who can.
+ * All changes that a test makes to the client, including mocks, are undone afterwards. If a view needs an image, an
+ * effect, a text, a file or another view that does not exist, the test fails with a message that says where to add it.
  */
 export async function play(options: PlayOptions = {}): Promise<Game> {
   const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, ...others } = options;
@@ -103,7 +103,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
   role.openTime = server.secondsAt(server.dayOf() - openDay + 1);
-  // The first battle, with which a new role begins, the guide and announcements are behind it.
+  // Skip the first battle, the guide and the announcements.
   role.values.f_checkPoint = 1;
   passGuide(role);
   knowThemes(role, server.seconds);
@@ -122,27 +122,27 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   return game;
 }
 
-/** After a test: throws what nobody has heard of yet. */
+/** Called after each test. Throws an error that no operation has thrown yet. */
 export function endPlay(): void {
   const [fault] = running?.faults ?? [];
   running = undefined;
   if (fault) throw fault;
 }
 
-/** Whether the screen with that number shows. */
+/** Whether the view is open. */
 export const isOpen = (view: number): boolean => Manager_T.$_view.f_isOpenning(view);
 
 export class Game {
-  /** Errors that the client or the server has caught. The next operation throws them, unless the test takes them out. */
+  /** Errors that the client or the server has caught. The next operation throws them unless the test removes them. */
   readonly faults: unknown[] = [];
   private readonly toasted: string[] = [];
   private readonly allowed: RegExp[] = [];
   readonly server;
-  /** What the host of the page does with a purchase, as the player asks it to. */
+  /** How the host of the page responds to a purchase. */
   host: 'pays' | 'refuses' | 'is silent' = 'pays';
 
   constructor(
-    /** The sample server itself. */
+    /** The sample server. */
     readonly world: GameServer,
     readonly role: Role,
     private readonly way?: Way,
@@ -163,14 +163,14 @@ export class Game {
       f_setData.call(this, text, ...more);
     };
     this.server = {
-      /** What the client has asked with this message. */
+      /** All requests that the client has sent with this message. */
       received: <C extends AnyMessage>(type: C): Ask<InstanceType<C>>[] => world.received(type),
-      /** Tells the player something, and lets it show. */
+      /** Sends a message to the player and waits until its effect is visible. */
       push: <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>): void => {
         world.push(type, values, role);
         this.run();
       },
-      /** Keeps back all that the server says until the returned function is called: a slow line. */
+      /** Holds back all messages of the server until the returned function is called, like a slow connection. */
       hold: (): (() => void) => {
         const held = [...world.sessions].map(({ line }) => {
           const { send } = line;
@@ -186,7 +186,7 @@ export class Game {
           this.run();
         };
       },
-      /** The line breaks as soon as this has come: the server has heard, and is not heard. */
+      /** Drops the connection as soon as the server has received this message, so the response is lost. */
       breakAfter: (type: AnyMessage): void => {
         for (const session of world.sessions) {
           const receive = session.receive.bind(session);
@@ -201,27 +201,27 @@ export class Game {
     };
   }
 
-  /** The same client, played by somebody else from now on. */
+  /** Continues with another role in the same client. */
   as(role: Role): Game {
     running = new Game(this.world, role, this.way);
     return running;
   }
 
-  /** What the client tells the application around it. */
+  /** Called when the client sends a message to the host app. */
   hear(name: string, text: string): void {
     if (name !== 'doPay' || this.host === 'is silent') return;
     if (this.host === 'pays') paid(this.world, JSON.parse(text).order);
     else (globalThis as unknown as { hostCallback(name: string, text: string): void }).hostCallback('payErro', '');
   }
 
-  /** Errors that match are part of what is being tested. */
+  /** Ignores errors that match the pattern. */
   allow(pattern: RegExp): void {
     this.allowed.push(pattern);
   }
 
   /**
-   * Lets so many milliseconds pass; without a number, so many that an answer has come and shows. What a server that is far
-   * away has said by then comes first, and has as long to show as if it had come at once.
+   * Lets this many milliseconds pass, by default enough for a response to arrive and become visible. With a distant
+   * server, it also waits for all messages that the server has already sent, and for their effect.
    */
   run(ms = REACTION): void {
     this.pass(ms);
@@ -238,7 +238,7 @@ export class Game {
     const [fault] = this.faults.splice(0);
     if (fault) throw fault;
   }
-  /** The device sleeps for so many milliseconds: nothing runs on it, and its line is gone. */
+  /** Simulates a device that sleeps for this many milliseconds: nothing runs, and the connection is lost. */
   sleep(ms: number): void {
     stage.emit(EventType.PAUSE);
     this.run(FRAME);
@@ -252,7 +252,7 @@ export class Game {
       if (now > end) throw new Error(`After ${patience / 1000} s it is still not so that ${what}`);
     }
   }
-  /** Lets the files arrive that the screen is waiting for. */
+  /** Waits until all requested files have loaded. */
   private load(): void {
     const { $_loader } = Manager_T;
     this.pass(FRAME);
@@ -260,7 +260,7 @@ export class Game {
     this.pass(FRAME);
   }
 
-  /** The role enters the game as from the login screen. */
+  /** Enters the game as the login screen does. */
   enter(): void {
     const login = models.f_getLogin();
     Object.assign(login, { $_clientName: this.role.account, $_serverId: this.role.server });
@@ -270,7 +270,7 @@ export class Game {
     this.runUntil(() => !isOpen(ViewId.LOGIN), 'the login screen has closed');
   }
 
-  /** Opens a screen as a link to it does. */
+  /** Opens a view as a link does. */
   open<V extends OpenView>(view: number, ...args: unknown[]): V {
     const { $_view } = Manager_T;
     $_view.f_show(view, args.length ? args : null, ViewOpenType_T.$_GOTO);
@@ -281,7 +281,7 @@ export class Game {
     return opened;
   }
 
-  /** A part by its name in the topmost thing that has it; `index` tells rows and other repeated things apart. */
+  /** Returns a part of the topmost view that has one with this name. `index` selects one of several, such as rows. */
   part<T>(name: string, index = 0): T {
     const found = findParts(name);
     if (index < found.length) return found[index] as T;
@@ -290,17 +290,17 @@ export class Game {
   }
 
   /**
-   * Touches the middle of a part, or of what reads so (`game.tap('领取')`), if a finger can reach it there, and lets the
-   * answer come.
+   * Taps the centre of a part, or of a visible text (`game.tap('领取')`), and waits for the response. Throws an error if
+   * a touch cannot reach it.
    */
   tap(name: string, index = 0): void {
     this.tapQuickly(name, index);
     this.run();
   }
-  /** The same for a finger that does not wait for what comes of it. */
+  /** Like `tap`, but does not wait for the response. */
   tapQuickly(name: string, index = 0): void {
     const { x, y } = placeOf(this.part(name, index), name);
-    // Who taps a thing has seen it, also where the test has just opened or closed something.
+    // Touches are ignored until a change has been drawn. The test may just have opened or closed something.
     stage.input.frameDrawn();
     stage.input.begin(0, x, y);
     this.run(FRAME);
@@ -308,23 +308,23 @@ export class Game {
     this.load();
   }
 
-  /** Types into a text, in place of what stands there. */
+  /** Replaces the text of an input field. */
   type(name: string, text: string): void {
     this.tapQuickly(name);
     if (!typing.field) throw new Error(`${name} takes no text`);
     typing.field.edit(text);
   }
 
-  /** Whether the player sees anything of a part. */
+  /** Whether a part is visible. */
   sees(name: string, index = 0): boolean {
     return isSeen(findParts(name)[index]);
   }
-  /** What the player has been told in passing since this was last asked. */
+  /** Returns the toasts that were shown since the last call. */
   toasts(): string[] {
     return this.toasted.splice(0);
   }
 
-  /** What a part reads. */
+  /** Returns the text of a part. */
   text(name: string, index = 0): string {
     const part = this.part<{ text?: string; f_text?: string }>(name, index);
     const text = part.text ?? part.f_text;

@@ -1,4 +1,4 @@
-/** The head of a picture file, which is all that a client without a painter reads. */
+/** Returns the header of a PNG file. A client that does not draw reads nothing else. */
 export function png(width: number, height: number): ArrayBuffer {
   const file = new DataView(new ArrayBuffer(24));
   file.setUint32(0, 0x89504e47);

@@ -15,7 +15,7 @@ import { Kf1v1Week6Rank64ListCMD, Kf1v1WeekGuessListCMD, Kf1v1WeekReportListCMD 
 import { CrossPvpRank3ListCMD, CrossPvpRankListCMD } from '../pvp/crossladder/messages';
 import { play } from './play';
 
-/** Data that the server sends only to clients that ask for them, and the arguments of the view that shows them. */
+/** Requests for data that the server sends only on demand, with the view that shows it and its arguments. */
 const asking: Record<string, [view: number, question: AnyMessage, ...args: unknown[]]> = {
   'the ladder': [ViewId.ARENA, ArenaCombatListCMD],
   'the ranking of the dragon cave': [ViewId.MOLONG_RANK, MolongOwnRankCMD],
@@ -38,7 +38,7 @@ it('a screen asks for its data when it opens, at midnight and after a lost conne
   game.run(3000);
   const asked = Object.entries(asking).map(([name, [view, question, ...args]]) => {
     let before = game.server.received(question).length;
-    /** Number of questions since the last call. */
+    /** Number of requests since the last call. */
     const count = () => {
       const all = game.server.received(question).length;
       const more = all - before;

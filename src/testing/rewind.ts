@@ -1,14 +1,14 @@
 /*
- * Tests that play share one loaded client. What one of them changes in it (static fields, registries, tables, stand-ins
- * for methods, listeners, whatever a module holds) is put back before the next one.
+ * Tests that use `play` share one loaded client. After each test, all changes to it are undone: static fields,
+ * registries, tables, mocks, listeners and module variables.
  *
- * Everything that can be reached from the variables of the modules is looked at; `tools/openModules.ts` lets modules
- * tell them. An object is held by its properties, an array, a map or a set by its content.
+ * All objects that can be reached from the variables of the modules are saved; `tools/openModules.ts` makes these
+ * variables accessible. For objects the properties are saved, for arrays, maps and sets the content.
  */
 
 interface OpenModule {
   fixed: unknown[];
-  /** The variables that can be set. */
+  /** Values of the variables that can be reassigned. */
   read(): unknown[];
   write(values: unknown[]): void;
 }
@@ -18,9 +18,9 @@ declare global {
 globalThis.openModules ??= [];
 const modules = globalThis.openModules;
 
-/** Kinds of objects that hold something of the client's. */
+/** Types of objects that can hold state of the client. */
 const HOLDERS = /^\[object (?:Object|Array|Map|Set|Math)\]$/;
-/** The test runner keeps things of its own in the global object. */
+/** The test runner keeps its own data in the global object. */
 const RUNNER = /vitest/;
 
 function keysOf(o: object): PropertyKey[] {
@@ -39,7 +39,7 @@ function isSame(a: readonly unknown[], b: readonly unknown[]): boolean {
   return true;
 }
 
-/** What stood in an object at one time. */
+/** Saved state of one object. */
 export class Held {
   private readonly keys: readonly PropertyKey[];
   private readonly own: readonly PropertyDescriptor[];
@@ -87,15 +87,15 @@ export class Held {
   }
 }
 
-/** The state of all modules at one time. */
+/** Saved state of all modules. */
 export class Moment {
-  /** When the client had been loaded. */
+  /** The state after the client was loaded. */
   static loaded?: Moment;
 
   private readonly objects = new Map<object, Held>();
   private readonly variables = modules.map((module) => [module, module.read()] as const);
 
-  /** What is still as it was at an earlier moment is left to that one. */
+  /** Objects that have not changed since `earlier` are not saved again. */
   constructor(private readonly earlier?: Moment) {
     this.objects.set(globalThis, new Held(globalThis));
     const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.flatMap(([, all]) => all)];
@@ -120,7 +120,7 @@ export class Moment {
 }
 
 function isHolder(value: unknown): value is object {
-  // Of functions, classes hold something, and those that have been given members.
+  // Only functions with state: classes, and functions with additional properties.
   if (typeof value === 'function') {
     const isClass = Reflect.getOwnPropertyDescriptor(value, 'prototype')?.writable === false;
     return isClass || Object.keys(value).length > 0;

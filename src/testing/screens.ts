@@ -1,7 +1,7 @@
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 
-/** They open by themselves, each in its own situation. */
+/** These views open by themselves, each in a certain situation. */
 const NOT_ASKED_FOR: number[] = [
   ViewId.CHECK_NEW,
   ViewId.CREATE_ROLE,
@@ -20,5 +20,5 @@ const NOT_ASKED_FOR: number[] = [
   ViewId.PRELOAD,
   ViewId.RECONNECT,
 ];
-/** The numbers of all that a player can be led to. */
+/** Ids of all views that a player can open. */
 export const screens = () => [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !NOT_ASKED_FOR.includes(view));

@@ -2,8 +2,8 @@ import { vi } from 'vitest';
 import { Held } from './rewind';
 
 /*
- * Runs before each test file that does not play. They share a process, too, but each loads the modules anew and finds
- * the globals as they were at first: nothing of the others.
+ * Runs before each test file that does not use `play`. These files share a process as well, but each loads the modules
+ * again, and the global object is restored.
  */
 
 declare global {

@@ -57,19 +57,19 @@ import { fightOut } from './fights';
 import { type Game, isOpen, play } from './play';
 
 /*
- * Everything that is fought and bought, with a server that answers late, tells each thing by itself and nothing that it
- * need not, on a line that breaks.
+ * Tests all battles and purchases with a server that responds late and omits optional messages, on a connection that
+ * breaks.
  */
 
-/** What leads to the place from which a fight is entered: idling, the city, the guild, the field. */
+/** Button of the home screen that leads to the place where the battle starts: idle map, city, guild or field. */
 type Place = '$_fight' | '$_town' | '$_army' | '$_adventurn';
 interface Mode {
   from: Place;
   enter(game: Game): void;
-  /** By which the server hears how it went; it has decided all others before. */
+  /** The message that reports the result. Omitted if the server determines it before the battle. */
   report?: AnyMessage;
 }
-/** The camp of a Wednesday. */
+/** The camp that is open on Wednesdays. */
 const CHAOS = 3;
 const { $_battle } = controls;
 const model = () => models.f_getBattle();
@@ -78,7 +78,7 @@ const morning: Record<string, Mode> = {
   'a monster of the seal map': {
     from: '$_adventurn',
     enter(game) {
-      // Nobody else is there.
+      // Remove the other players.
       for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
         Object.assign(one, { owner: 0, taken: 0, hp: undefined });
       }
@@ -326,7 +326,7 @@ const weekend: Record<string, Mode> = {
 };
 
 const HOUR = 3600 * 1000;
-/** There are many of them. */
+/** Timeout in milliseconds for all battles. */
 const PATIENCE = 600_000;
 const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
 const meet = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
@@ -363,7 +363,7 @@ const ends: Record<string, (game: Game, mode: Mode) => void> = {
 };
 
 async function begin(): Promise<Game> {
-  // The fourth week of a server is the richest.
+  // On day 27 after the server's opening, most activities are running.
   const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false, server: 'unkind' });
   const { role, world } = game;
   growTo(world, role, 27);
@@ -375,12 +375,12 @@ async function begin(): Promise<Game> {
   game.run(3000);
   return game;
 }
-/** Closes what lies over the scene. */
+/** Closes all views above the scene. */
 function clear(game: Game): void {
   const { $_view, $_tip } = Manager_T;
   for (let i = 0; i < 8 && (!i || $_view.$_openningViews.size); i++) {
     $_view.f_hideAll();
-    // It waits for a tap.
+    // This view normally waits for a tap.
     $_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
     $_tip.f_hide();
     AlertPanel.f_hide();
@@ -396,7 +396,7 @@ it(
     const kinds = Object.keys(ends);
     let fights = 0;
     const fight = (name: string, mode: Mode) => {
-      // Each ends otherwise than the one before.
+      // Use a different ending for each battle.
       const end = kinds[fights++ % kinds.length];
       try {
         clear(game);
@@ -432,18 +432,18 @@ it(
       game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back', 20_000);
       game.run(3000);
       clear(game);
-      // What is new flies to its place.
+      // Wait until the icons of new features have moved to their places.
       game.run(3000);
     };
     for (const [name, mode] of Object.entries(morning)) fight(name, mode);
     sleep(1.1);
     for (const [name, mode] of Object.entries(noon)) fight(name, mode);
-    // From one day into the next
+    // Until the next day
     sleep(32.9);
     for (const [name, mode] of Object.entries(evening)) fight(name, mode);
     sleep(15);
     for (const [name, mode] of Object.entries(later)) fight(name, mode);
-    // The first round of the last eight has just been fought.
+    // The first round of the quarter-finals has just been fought.
     sleep((new Date(2024, 4, 12, 19, 8, 5).getTime() - game.world.now()) / HOUR);
     for (const [name, mode] of Object.entries(weekend)) fight(name, mode);
     expect(wrong).toEqual([]);
@@ -451,7 +451,7 @@ it(
   PATIENCE,
 );
 
-/** For diamonds, as the screens ask for them. */
+/** Purchases with diamonds, sent as the views do. */
 const purchases: Record<string, (game: Game) => boolean> = {
   'a fight on the ladder': () => send(ArenaBuyCMD),
   'a fight in the dragon cave': () => send(MolongBuyCntCMD),
@@ -473,13 +473,13 @@ const goods = shopGoods.rows.find((row) => row.$_shop_id === Shop.DIAMONDS && ro
 it('whoever is refused can ask again after a second, and has what he pays for', async () => {
   const game = await begin();
   const { values, mainLine, cave, guildDungeon, programme } = game.role;
-  // Only what is used up can be bought.
+  // Use up the free attempts, because otherwise they cannot be bought.
   mainLine.free = 0;
   cave.used = 1;
   programme.donation = 0;
   Object.assign(guildDungeon, { attacks: 0, back: game.world.seconds });
   const wrong = Object.entries(purchases).flatMap(([name, buy]) => {
-    // The client does not know yet.
+    // The client does not know yet that the diamonds are gone, so it sends the request.
     values.f_gold = 0;
     const isSent = buy(game);
     game.run(1000);

@@ -17,22 +17,28 @@ export const FacebookEvent = events('$_INFO_UPD');
 
 /** The red dot of the rewards. */
 
-/** By the kind of threshold: the role's value, and where the highest threshold is kept that the player has seen. */
+/**
+ * For each type of threshold: the value of the role, and the setting with the highest threshold that the player has
+ * seen.
+ */
 const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number, setting: string])[] = [
   [1, (role) => role.f_chargeAll, SaveDataUtil.$_HW_APPRAISE_CHARGE],
   [2, (role) => role.f_checkPoint, SaveDataUtil.$_HW_APPRAISE_CHECKPOINT],
   [3, (role) => role.f_level, SaveDataUtil.$_HW_APPRAISE_LEV],
 ];
 
-/** What the overseas builds do with the social network and the app stores: rewards, notices, the wish for a rating. */
+/**
+ * Functions of the overseas builds for the social network and the app stores: rewards, notices and the request for a
+ * rating.
+ */
 export class FacebookModel extends BaseModel_T {
   static readonly $_DRAW_RED = 1;
   static readonly $_DRAW_YQPJ = 2;
 
-  // Claimed; not known before the server has told.
+  // Whether the reward was claimed. Undefined until the server has sent it.
   declare $_isDailyShare?: boolean;
   declare $_isAppraise?: boolean;
-  /** The notices that this login has not come to yet. */
+  /** Ids of the notices that have not been shown since the login. */
   declare $_tipIdList: number[];
 
   constructor() {
@@ -52,13 +58,13 @@ export class FacebookModel extends BaseModel_T {
 
   // Rewards
 
-  /** Each flag is 1 when the reward was claimed. */
+  /** Each value is 1 if the reward was claimed. */
   f_info(share: number, appraise: number): void {
     this.$_isDailyShare = share === 1;
     this.$_isAppraise = appraise === 1;
     this.update();
   }
-  /** 0 the daily share, 1 the like. */
+  /** Type 0 is the daily share, type 1 the like. */
   f_isShareGain(type: number): void {
     if (type === 0) this.$_isDailyShare = true;
     else if (type === 1) this.$_isAppraise = true;
@@ -90,9 +96,9 @@ export class FacebookModel extends BaseModel_T {
     if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.f_getScene().f_openActView();
   }
 
-  // What pops up by itself
+  // Pop-ups
 
-  /** Shows the next thing that is due; false when there is none. */
+  /** Opens the next pop-up that is due. Returns false if there is none. */
   override f_popUp(): boolean {
     return this.f_openView();
   }
@@ -100,7 +106,7 @@ export class FacebookModel extends BaseModel_T {
     return this.f_checkShowYqpj() || this.f_checkShowHdtc();
   }
 
-  /** Once for every threshold. */
+  /** Asks for a rating when the role has passed a new threshold. */
   f_checkShowYqpj(): boolean {
     const passed = this.f_isFacebook() ? this.passed() : [];
     for (const [setting, best] of passed) GameManager.$_save.put(setting, best);
@@ -108,7 +114,7 @@ export class FacebookModel extends BaseModel_T {
     open(ViewId.YQPJ);
     return true;
   }
-  /** The settings whose threshold is outdated, each with the highest one that the role has passed. */
+  /** The settings whose threshold has been exceeded, each with the highest threshold that the role has passed. */
   private passed(): [setting: string, best: number][] {
     const role = models.$_role;
     const thresholds = GameManager.cvo.f_getFacebook();
@@ -130,9 +136,9 @@ export class FacebookModel extends BaseModel_T {
     return false;
   }
 
-  // Pages outside the game
+  // External pages
 
-  /** 0 invites friends, anything else opens the fan page. */
+  /** Type 0 invites friends, all others open the fan page. */
   f_gotoWebURL(type: number): void {
     if (!this.f_isFacebook()) return;
     const { $_kvHaiWaiApk, $_kvHaiWaiIos } = GameManager.$_platform;
@@ -145,7 +151,7 @@ export class FacebookModel extends BaseModel_T {
   f_gotoFans(): void {
     goTo(Config.fanPage);
   }
-  /** To the page in the app store, where the game is rated. */
+  /** Opens the page of the game in the app store, where players can rate it. */
   f_gotoAppraise(): void {
     const { $_kvHaiWaiApk, $_kvHaiWaiIos } = GameManager.$_platform;
     if ($_kvHaiWaiApk) goTo(Config.androidStorePage);

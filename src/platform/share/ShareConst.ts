@@ -1,29 +1,29 @@
 import { addDebugMessage, debugMessages } from '../../core/console/WXDebugView';
 import { events } from '../../framework/events';
 
-/** Pictures that a mini-game's platform fetches by itself. */
+/** Returns the URL of an image that the platform of a mini-game loads itself. */
 function picture(name: string): string {
   return `${Config.pictureHost ?? ''}resource/wxgame/res4/share/${name}`;
 }
 
 export const ShareConst = {
-  /** Invalid in the model: the invite red dot. */
+  /** Invalidation flag of the model for the red dot of invitations. */
   $_RED_CHECK_NOR: 1,
 
-  // What a special share shows
+  // Types of special shares
   $_SPE_SHARE_ZM: 1,
   $_SPE_SHARE_SJ: 2,
 
-  // What the player has said to the messages that the platform would send
+  // The player's answers to the request for sending messages
   $_DY_STATE_NONE: '',
   $_DY_STATE_ACCEPT: 'accept',
   $_DY_STATE_REJECT: 'reject',
   $_DY_STATE_BAN: 'ban',
-  /** The role level from which the player is asked. */
+  /** Level from which the player is asked. */
   get $_DY_Lixian_Lvl(): number {
     return Config.dingYueLvl ?? 16;
   },
-  /** The message's template, as the platform has registered it. */
+  /** Ids of the message templates, as registered at the platform. */
   $_DingyueIds: ['quorvale_offline_income_full_reminder_00001'],
 
   get $_imgCommon(): string {
@@ -32,7 +32,7 @@ export const ShareConst = {
   get $_shareImgs(): string[] {
     return [1, 2, 3, 4].map((n) => picture(`share_${n}.png`));
   },
-  /** The first two come up more often. */
+  /** The first two images are used more often. */
   f_getRandomImgUrl(): string {
     const images = ShareConst.$_shareImgs;
     return images[Math.floor(10 * Math.random()) % images.length];
@@ -48,5 +48,8 @@ export const ShareConst = {
   },
 };
 
-/** Raised on the share model: the role id after an update of one invited role, nothing after a new list. */
+/**
+ * Events of the share model. The argument is the id of the invited role that has changed, or undefined after a new
+ * list.
+ */
 export const ShareEvent = events('$_INVITED_ROLE_UPDATE');

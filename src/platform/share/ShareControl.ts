@@ -13,18 +13,18 @@ import {
   RewardShareGiftCMD,
 } from './messages';
 
-/** In ms: so often it is asked whether the line is back. */
+/** Interval in milliseconds for checking whether the connection has been restored. */
 const UNTIL_ENTERED = 300;
 
-/** Claims the rewards for bringing the game to others. */
+/** Claims the rewards for shares and invitations. */
 export class ShareControl extends BaseControl_T {
-  /** For the step that an invited role is on. */
+  /** Claims the reward for the current step of an invited role. */
   f_getInviteGift(role: number): void {
     send(InvitedRoleInfoCMD, { $_roleId: role });
   }
   f_getSpeShareGift(type: number, shared: boolean | number): void {
     const role = models.$_role;
-    // The line may have been lost while the player was away in the channel's share sheet.
+    // The connection may have been lost while the player was in the share dialog of the channel.
     const claim = (): void => {
       if (models.$_role !== role) return;
       if (Manager_T.$_socket.f_isEntered) send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
@@ -46,11 +46,11 @@ export class ShareControl extends BaseControl_T {
     send(DrevikShareCMD, { $_type: type });
   }
 
-  /** Points the player to the share menu of the page. */
+  /** Points to the share menu of the page. */
   f_showShareGuide(show: boolean): void {
     if (show) open(ViewId.SHARE_GUIDE);
     else Manager_T.$_view.f_hide(ViewId.SHARE_GUIDE);
   }
-  /** The game is back from a share; what follows is the share's own callback. */
+  /** Called when the player has returned from a share. The callback of the share does everything else. */
   f_shareInfo(): void {}
 }

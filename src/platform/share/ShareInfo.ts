@@ -1,16 +1,19 @@
 import { getTimer } from '../../engine';
 
-/** Milliseconds. No platform tells whether a share was sent: whoever stays away longer counts as having sent it. */
+/**
+ * In milliseconds. The platforms do not report whether a share was sent, so it counts if the player was away for longer
+ * than this.
+ */
 const AWAY = 2300;
 
-/** One share, as the channel gets it. */
+/** One share. */
 export class ShareInfo {
   $_title = '';
-  /** An address. */
+  /** URL of the image. */
   $_imgUrl = '';
-  /** Added to the shared link's query; empty for nothing. */
+  /** Additional query parameters for the shared link. May be empty. */
   $_otherMes = '';
-  /** Told at the return to the game whether the share counts. */
+  /** Called with the result when the player has returned to the game. */
   $_callback: ((success: boolean) => void) | null = null;
   $_beginTime = 0;
 

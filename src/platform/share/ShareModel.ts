@@ -9,16 +9,16 @@ import { ShareConst, ShareEvent } from './ShareConst';
 
 /** The red dot of the invitations. */
 
-/** The roles that the player has invited, the rewards of special shares, and the asking for subscriptions. */
+/** The invited roles, the rewards of special shares, and the request for sending messages. */
 export class ShareModel extends BaseModel_T {
-  /** As the server has listed them; one that it names later stands at the end. */
+  /** In the order of the server. Roles that it sends later are appended. */
   declare $_invitedList: InvitedRoleInfo[];
   declare $_invitedDic: Map<number, InvitedRoleInfo>;
   declare $_speShareDetail: SpeShareDetail;
   declare $_dingyueDetail: DingyueDetail;
-  /** The player has been asked in this run, or need not be. */
+  /** True if the player has been asked since the start of the client, or need not be asked. */
   declare $_bDingyue: boolean;
-  /** The mini-game's platform is ready to share. */
+  /** Whether the platform of the mini-game can share. */
   declare $_canShare: boolean;
 
   override f_init(): void {
@@ -26,7 +26,7 @@ export class ShareModel extends BaseModel_T {
     this.$_invitedDic = new Map();
     this.$_speShareDetail = new SpeShareDetail();
     this.$_dingyueDetail = new DingyueDetail();
-    // These last as long as the run.
+    // Keep these at logout.
     this.$_bDingyue ??= false;
     this.$_canShare ??= false;
     EventFunManager.f_addFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
@@ -56,11 +56,11 @@ export class ShareModel extends BaseModel_T {
   f_getInvitedRoleInfo(role: number): InvitedRoleInfo | undefined {
     return this.$_invitedDic.get(role);
   }
-  /** The list itself: to be read only. */
+  /** Returns the internal list. Do not change it. */
   f_getInvitedList(): readonly InvitedRoleInfo[] {
     return this.$_invitedList;
   }
-  /** The last step's reward has been claimed, too. */
+  /** Whether the rewards of all steps have been claimed. */
   f_isAllGot(role: number): boolean {
     const info = this.f_getInvitedRoleInfo(role);
     if (info?.$_state !== ERewardState.eGot) return false;
@@ -75,7 +75,7 @@ export class ShareModel extends BaseModel_T {
     return shown.some((info) => info.f_canReward());
   }
 
-  // Special shares and subscriptions
+  // Special shares and messages
 
   f_onRewardShareGiftRet(rewarded: RewardShareGiftInfo[]): void {
     this.$_speShareDetail.f_update(rewarded);
@@ -84,14 +84,14 @@ export class ShareModel extends BaseModel_T {
     this.$_dingyueDetail = detail;
   }
 
-  /** Asks once in a run, as soon as a role in the game has the level for it. */
+  /** Asks the player once per start of the client, when his role has reached the required level. */
   f_onLvlUpdate(): void {
     if (!isHighEnough() || this.$_bDingyue) return;
     this.$_bDingyue = true;
     EventFunManager.f_removeFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
     GameManager.$_platform.f_requestSubscribeMessage(ShareConst.$_DingyueIds);
   }
-  /** The role may have had the level before. */
+  /** The role may already have the required level. */
   override f_afterLogin(): void {
     this.f_onLvlUpdate();
   }

@@ -11,17 +11,17 @@ export const ConcernEvent = events('$_STATE_UPDATE');
 
 /** The reward for following the game's account on a mini-game platform. */
 export class ConcernModel extends BaseModel_T {
-  /** The platform can offer it. */
+  /** Whether the platform offers it. */
   declare f_canShowConcern: boolean;
   declare private state: number;
 
   override f_init(): void {
-    // Both last as long as the run.
+    // Keep both at logout.
     this.f_canShowConcern ??= false;
     this.state ??= 0;
   }
 
-  /** 0 not followed, 1 followed, 2 the reward is taken. */
+  /** 0: not followed, 1: followed, 2: reward claimed. */
   get f_state(): number {
     return this.state;
   }
@@ -47,18 +47,18 @@ export class ConcernModel extends BaseModel_T {
   }
 }
 
-/** The label that names them. */
+/** Id of the constant with the names of the share images. */
 const SHARE_PICTURES = 4;
 
-/** Rewards for what only the channel sees: following, inviting, the identity check. */
+/** Base class for the rewards of channels: for following, inviting and verifying the identity. */
 abstract class ChannelRewards extends BaseModel_T {
   static readonly $_DRAW_RED = 1;
 
-  // Claimed; not known before the server has told.
+  // Whether the reward was claimed. Undefined until the server has sent it.
   declare $_isGuanzhu?: boolean;
   declare $_isInvite?: boolean;
   declare $_isIdentity?: boolean;
-  /** The player has invited somebody and may claim the reward. */
+  /** Whether the player has invited someone and can claim the reward. */
   declare $_isInviteSucc: boolean;
 
   protected abstract readonly isHere: boolean;
@@ -71,21 +71,21 @@ abstract class ChannelRewards extends BaseModel_T {
     this.raise(this.changed);
   }
 
-  /** 0 following, 1 inviting, 2 the identity check. */
+  /** Type 0 is following, 1 inviting, 2 the identity check. */
   f_isShareGain(type: number): void {
     if (type === 0) this.$_isGuanzhu = true;
     else if (type === 1) this.$_isInvite = true;
     else if (type === 2) this.$_isIdentity = true;
     this.update();
   }
-  /** The channel has seen the player share the game. */
+  /** Called when the channel reports that the player has shared the game. */
   f_inviteSucc(): void {
     if (!models.f_getLogin().$_isLogin) return;
     this.$_isInviteSucc = true;
     this.raise(this.changed);
   }
 
-  /** Inviting is rewarded each day. */
+  /** Inviting is rewarded daily. */
   override f_newDay(): void {
     this.$_isInvite &&= false;
     this.update();
@@ -101,7 +101,7 @@ abstract class ChannelRewards extends BaseModel_T {
     return !this.$_isIdentity;
   }
 
-  /** One of the pictures for the channel's own share, by its address; empty for none. */
+  /** Returns the URL of a random image for the channel's own share, or an empty string. */
   get f_shareIconURL(): string {
     const names = this.table.f_getLabel(SHARE_PICTURES)?.f_getStrArr() ?? [];
     const name = names[Math.round((names.length - 1) * Math.random())];
@@ -116,15 +116,15 @@ abstract class ChannelRewards extends BaseModel_T {
 
 export const OstraleEvent = events('$_INFO_UPD', '$_SHOW_SVIP');
 
-/** Milliseconds between two questions to the channel at least. */
+/** Minimum interval in milliseconds between two requests to the channel. */
 const SVIP_PAUSE = 20_000;
 
-/** Those of the Ostrale channel, with its circle of big spenders. The Belmaro channel keeps its state here, too. */
+/** Rewards of the Ostrale channel, and its VIP club. Also used by the Belmaro channel. */
 export class OstraleModel extends ChannelRewards {
-  /** The channel has checked the player's identity. */
+  /** Whether the channel has verified the player's identity. */
   declare $_isVerify: boolean;
   declare $_showSVIP: boolean;
-  /** When the channel was last asked, 0 for never. */
+  /** When the channel was last asked, or 0. */
   declare $_svipTimer: number;
 
   override f_init(): void {
@@ -150,7 +150,7 @@ export class OstraleModel extends ChannelRewards {
     return OstraleEvent.$_INFO_UPD;
   }
 
-  /** Each flag is 1 when the reward was claimed. */
+  /** Each value is 1 if the reward was claimed. */
   f_info(guanzhu: number, invite: number, identity: number): void {
     this.$_isGuanzhu = guanzhu === 1;
     this.$_isInvite = invite === 1;
@@ -158,7 +158,7 @@ export class OstraleModel extends ChannelRewards {
     this.update();
   }
 
-  /** The role is in the game, again after a lost connection. */
+  /** Also called after a reconnection. */
   override f_afterLogin(): void {
     const now = getTimer();
     if (this.$_svipTimer && now - this.$_svipTimer <= SVIP_PAUSE) return;
@@ -177,7 +177,7 @@ export class OstraleModel extends ChannelRewards {
 
 export const DrevikEvent = events('$_INFO_UPD');
 
-/** Those of the Varnex channel. */
+/** Rewards of the Varnex channel. */
 export class DrevikModel extends ChannelRewards {
   override f_init(): void {
     this.$_isInviteSucc ??= false;

@@ -22,13 +22,13 @@ beforeEach(() => {
     }
   }
   models.register('red', () => new Reds());
-  // Nothing pops up before it is asked for.
+  // Do not open pop-ups automatically.
   vi.spyOn(SceneModel.prototype, 'f_openActView').mockReturnValue();
 });
 
 const model = () => models;
 
-/** Starts on that channel, with the tab of its rewards as an activity hub shows it. */
+/** Starts a game on the channel and shows the tab with its rewards. */
 async function openTab(channel: string, type: FxylType): Promise<Game> {
   const game = await play({ login: false });
   Config.platform = channel;
@@ -96,7 +96,7 @@ it('does not count an invitation that was shared before the login', async () => 
 
 it('asks for the circle of big spenders every 20 seconds at most', async () => {
   const game = await play();
-  // The login has asked.
+  // The login has already asked.
   game.run(20_000);
   const check = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_checkSVIP');
   const calls = [0, 15_000, 6000].map((wait) => {
@@ -135,9 +135,9 @@ it('claims on the overseas builds as soon as the page is opened', async () => {
   expect(reds.get(109)).toBe(false);
 });
 
-// Notices and the wish for a rating
+// Notices and ratings
 
-/** An overseas client with these rows and nothing else. */
+/** Starts an overseas client with only these table rows. */
 async function overseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: number, value: number][] = []) {
   const game = await play({ login: false, date: new Date(2024, 4, 8, 23, 59) });
   Config.platform = 'haiwai';
@@ -165,7 +165,7 @@ it('shows the notices that are due, in their order and each once a login', async
   expect([facebook().f_openView(), shown()]).toEqual([true, [expect.objectContaining({ id: 3 })]]);
   game.run(100);
   game.tap('$_checkTxt');
-  // A tap beside it: the next one follows.
+  // A tap beside the notice opens the next one.
   Manager_T.$_view.f_hide(ViewId.HDTC, true, true);
   game.run(100);
   expect(shown()).toEqual([expect.objectContaining({ id: 1 })]);

@@ -6,17 +6,17 @@ import type { BaseModel_T } from '../../framework/BaseModel_T';
 import { DrevikEvent, type DrevikModel, OstraleEvent, type OstraleModel } from './channelModels';
 import { FacebookEvent } from './FacebookModel';
 
-/** Whose rewards a tab shows; its texts are numbered by it. */
+/** Type of the tab. Also part of the keys of its texts. */
 export const FxylConst = { $_VIEWTYPE_FACEBOOK: 1, $_VIEWTYPE_OSTRALE: 2, $_VIEWTYPE_DREVIK: 3 } as const;
 export type FxylType = (typeof FxylConst)[keyof typeof FxylConst];
 
-/** Something that the player is to do outside the game. */
+/** An action outside the game that is rewarded. */
 export interface Action {
-  /** The picture of the words on its button while there is something to claim. */
+  /** Image with the label of the button while the reward can be claimed. */
   label: string;
-  /** Whether the reward was claimed; missing where there is none. */
+  /** Whether the reward was claimed. Omitted if there is no reward. */
   isClaimed?(): boolean | undefined;
-  /** The button stands on the left side of the banner. */
+  /** Whether the button is on the left side of the banner. */
   isLeft?: boolean;
   tap(): void;
 }
@@ -26,14 +26,14 @@ export interface Channel {
   actions: readonly Action[];
   /** The show types from top to bottom. */
   order: readonly number[];
-  /** The show type whose reward comes again every day. */
+  /** Show type of the daily reward. */
   daily: number;
-  /** How the names of the banners begin. */
+  /** Prefix of the banner images. */
   banner: string;
-  /** Raises `changed` when a reward was claimed or can be. */
+  /** Raises `changed` when a reward was claimed or can be claimed. */
   model(): BaseModel_T;
   changed: string;
-  /** Has the rewards of each show type at the label after it. */
+  /** The rewards of show type n are in the constant n + 1. */
   table(): { f_getLabel(id: number): LabelCVO | undefined };
 }
 
@@ -42,7 +42,7 @@ const ostrale = () => models.f_getOstrale();
 const drevik = () => models.f_getDrevik();
 const adapter = () => GameManager.$_platform.$_curSDK;
 
-/** What the channel has seen can be claimed; until then a tap leads the player to it. */
+/** Actions that must be confirmed by the channel. Until then, a tap opens the function of the channel. */
 function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: number) => void): Action[] {
   return [
     {
@@ -68,7 +68,7 @@ function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: 
   ];
 }
 
-/** Nobody tells whether the player really shares: the way there is enough. */
+/** Opens the page and claims the reward immediately, because nobody reports whether the player really shares. */
 function goAndClaim(type: number): void {
   facebook().f_gotoWebURL(type);
   controls.$_share.f_facebookShare(type);

@@ -1,4 +1,4 @@
-// Sharing, following and inviting on the channels, with the rewards for it.
+// Sharing, following and inviting on the channels, and the rewards for it.
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';

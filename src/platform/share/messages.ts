@@ -4,9 +4,9 @@ import { models } from '../../core/registry/models';
 import { i8, i64, list, rows, text } from '../../framework/layout';
 import { DingyueDetail, InvitedRoleInfo, RewardShareGiftInfo } from './records';
 
-// Invitations and subscriptions
+// Invitations and messages
 
-/** Pushed at the login. */
+/** Sent at login. */
 export class MyInviteListInitCMD extends message(Protocol.$_CMD_MY_INVITE_LIST, {
   answer: { $_list: list(rows(InvitedRoleInfo)) },
 }) {
@@ -15,7 +15,7 @@ export class MyInviteListInitCMD extends message(Protocol.$_CMD_MY_INVITE_LIST, 
   }
 }
 
-/** Claims the reward of an invited role's step. */
+/** Claims the reward for the current step of an invited role. */
 export class InvitedRoleInfoCMD extends message(Protocol.$_CMD_INVITED_ROLE_INFO, {
   once: true,
   ask: { $_roleId: i64 },
@@ -29,7 +29,7 @@ export class InvitedRoleInfoCMD extends message(Protocol.$_CMD_INVITED_ROLE_INFO
 /** Claims the reward of a special share. */
 export class RewardShareGiftCMD extends message(Protocol.$_CMD_SHARE_GIFT, {
   once: true,
-  /** Shared is 1 when the share counts. */
+  /** `$_shared` is 1 if the share counts. */
   ask: { $_type: i8, $_shared: i8 },
   answer: { $_list: list(rows(RewardShareGiftInfo)) },
 }) {
@@ -38,7 +38,7 @@ export class RewardShareGiftCMD extends message(Protocol.$_CMD_SHARE_GIFT, {
   }
 }
 
-/** The templates of messages that the player accepts. */
+/** Ids of the message templates that the player accepts. */
 export class DingYueInitCMD extends message(Protocol.$_CMD_WX_DINGYUE, {
   ask: { $_ids: list(text) },
   answer: rows(DingyueDetail),
@@ -48,7 +48,7 @@ export class DingYueInitCMD extends message(Protocol.$_CMD_WX_DINGYUE, {
   }
 }
 
-// What only a channel sees: each has the flags of what was claimed, 1 for yes, and a message that claims.
+// Rewards of channels. Each has a message that lists the claimed ones (1 if claimed) and one for claiming.
 
 const claim = { once: true, ask: { $_type: i8 }, answer: { $_type: i8 } };
 
@@ -59,7 +59,7 @@ export class FacebookInfoCMD extends message(Protocol.$_CMD_FACEBOOK_INFO, {
     models.f_getFacebook().f_info($_share, $_appraise);
   }
 }
-/** 0 the daily share, 1 the like. */
+/** Type 0 is the daily share, type 1 the like. */
 export class FacebookShareCMD extends message(Protocol.$_CMD_FACEBOOK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getFacebook().f_isShareGain($_type);
@@ -73,7 +73,7 @@ export class OstraleInfoCMD extends message(Protocol.$_CMD_OSTRALE_INFO, {
     models.f_getOstrale().f_info($_guanzhu, $_invite, $_identity);
   }
 }
-/** 0 following, 1 inviting, 2 the identity check. */
+/** Type 0 is following, 1 inviting, 2 the identity check. */
 export class OstraleShareCMD extends message(Protocol.$_CMD_OSTRALE_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getOstrale().f_isShareGain($_type);
@@ -87,7 +87,7 @@ export class DrevikInfoCMD extends message(Protocol.$_CMD_DREVIK_INFO, {
     models.f_getDrevik().f_info($_guanzhu, $_invite);
   }
 }
-/** 0 following, 1 inviting. */
+/** Type 0 is following, 1 inviting. */
 export class DrevikShareCMD extends message(Protocol.$_CMD_DREVIK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getDrevik().f_isShareGain($_type);

@@ -3,43 +3,43 @@ import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, i64, map, row, text } from '../../framework/layout';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 
-/** Whether the reward of an invited role's step can be claimed. */
+/** State of the reward for an invited role's step: can be claimed, not reached yet, claimed. */
 export const ERewardState = {
   eValid: 0,
-  /** The role is too young or too low. */
+  /** The role is too young, or its level is too low. */
   eNone: 1,
   eGot: 2,
 } as const;
 
-/** A role that came into the game through the player's invitation. */
+/** A role that the player has invited. */
 export class InvitedRoleInfo extends row({
   $_roleId: i64,
   $_nickName: text,
   $_career: i8,
   $_level: i32,
-  /** Server seconds. */
+  /** In seconds (server time). */
   $_createTime: i32,
   $_icon: i32,
   $_iconBack: i16,
-  /** The reward step that it is on; 0 is the first one, too. */
+  /** Id of the current reward step. 0 also stands for the first one. */
   $_getId: i16,
-  /** Of that step, by `ERewardState`. */
+  /** State of that step's reward, see `ERewardState`. */
   $_state: i8,
 }) {
   f_canReward(): boolean {
     return this.$_state === ERewardState.eValid;
   }
-  /** Days, with their fraction, since the day began on which the role was made. */
+  /** Days since midnight of the day on which the role was created, as a fraction. */
   f_passDays(): number {
     const now = serverClock().f_svrDate;
     return DateUtil_T.f_disDay2(DateUtil_T.f_getDateBySecs(this.$_createTime), now);
   }
 }
 
-/** How many rewards the role has had for special shares of one type. */
+/** Number of rewards that the role has received for one type of special shares. */
 export class RewardShareGiftInfo extends row({ $_type: i8, $_count: i16 }) {}
 
-/** The special shares that were rewarded, by type. */
+/** Special shares that were rewarded, by type. */
 export class SpeShareDetail {
   private counts = new Map<number, RewardShareGiftInfo>();
 
@@ -52,10 +52,10 @@ export class SpeShareDetail {
   }
 }
 
-/** What the server knows of the messages that the player accepts: by template, one of the subscribe states. */
+/** The player's answers for each message template. */
 export class DingyueDetail extends row({ $_states: map(text, text) }) {}
 
-/** A share task: whether it is done, and whether its reward was taken. */
+/** State of a share task. */
 export class ShareCVO {
   $_hasShare = false;
   $_hasGet = false;

@@ -28,7 +28,7 @@ beforeEach(() => {
   models.register('red', () => new Reds());
 });
 
-/** An invited role by its number; made today, at the first step. */
+/** Creates an invited role that was created today and is at the first step. */
 function friend(n: number, values: Partial<InvitedRoleInfo> = {}): InvitedRoleInfo {
   const $_createTime = serverSeconds();
   return new InvitedRoleInfo({
@@ -63,7 +63,7 @@ it('puts roles with a reward first, and leaves out those for which there is no p
   invite(game, ...friends);
   expect(rows(game, '$_name', 5)).toEqual(['友6', '友1', '友2', '友3', '友4']);
   expect(() => game.text('$_name', 5)).toThrow('Only 5');
-  // Only the first five of the server's order make it red.
+  // Only the first five roles in the order of the server count for the red dot.
   expect(reds.get(215)).toBe(false);
   game.server.push(InvitedRoleInfoCMD, friend(5, { $_state: eValid }));
   expect([game.text('$_name', 1), reds.get(215)]).toEqual(['友6', true]);
@@ -150,7 +150,7 @@ it('asks once in a run for the subscription, at the level for it', async () => {
   const game = await play({ level: 15, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   const levelUp = (level: number) => Object.assign(models.$_role ?? {}, { f_level: level });
-  // The mini-game's platform makes the model before the login.
+  // The platform of the mini-game uses the model before the login.
   models.f_getshare().$_canShare = true;
   game.enter();
   expect(ask).not.toHaveBeenCalled();

@@ -8,7 +8,7 @@ const large = { width: 227, height: 68 };
 
 // Invitations
 
-/** The background's picture lies over its rectangle. */
+/** The background image covers the rectangle. */
 export const ShareViewSkin = skin(
   { width: 680, height: 760 },
   {
@@ -56,7 +56,7 @@ export const ShareRoleItemSkin = skin(
   },
 );
 
-/** Points to the corner in which a page has its menu. */
+/** Points to the corner where a page has its menu. */
 export const ShareGuideViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -70,7 +70,7 @@ export const ShareGuideViewSkin = skin(
 
 export const FxylViewSkin = skin({ width: 694, height: 852 }, { $_itemLayer: group({}) });
 
-/** The button, and with it all that belongs to it, gets its place by code. */
+/** Positions of the button and of everything around it are set by code. */
 export const FxylItemSkin = skin(
   { width: 694, height: 280 },
   {
@@ -89,7 +89,7 @@ export const FxylItemSkin = skin(
   },
 );
 
-/** Each of the last four groups takes one layer of the item icon. */
+/** Each of the last four groups contains one layer of the item icon. */
 export const FxylGainItemSkin = skin(
   { width: 118, height: 124 },
   {
@@ -117,7 +117,7 @@ export const HdtcViewSkin = skin(
   },
 );
 
-/** Its picture reaches far above it. */
+/** The image extends far above the view. */
 export const YqpjViewSkin = skin(
   { width: 720, height: 420 },
   {

@@ -8,11 +8,11 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 /** A step of the rewards for each invited role. */
 export class ShareGiftNorCVO extends row({
   id: i16,
-  /** Days since the role was made, whose day is the first. */
+  /** Required days since the role was created. The day of its creation is the first one. */
   $_cond1: i16,
-  /** The role's level. */
+  /** Required level of the role. */
   $_cond2: i32,
-  /** A list of rewards. */
+  /** List of rewards. */
   $_gain: text,
 }) {}
 
@@ -31,7 +31,7 @@ const Param = { PLACES: 1, HERO_SHARES: 2, OTHER_SHARES: 3, IS_ACTIVE: 4, QUALIT
 const DEFAULT_PLACES = 5;
 
 export class ShareParamsCVO {
-  /** Numbers where the text begins with one. */
+  /** Texts that begin with a number are converted to numbers. */
   private values = new Map<number, number | string>();
   $_qualitys: string[] = [];
 
@@ -49,7 +49,7 @@ export class ShareParamsCVO {
   private number(id: number): number {
     return Number(this.values.get(id)) || 0;
   }
-  /** So many invited roles are shown, and count for the red dot. */
+  /** Number of invited roles that are shown and count for the red dot. */
   f_maxNum(): number {
     return this.number(Param.PLACES) || DEFAULT_PLACES;
   }
@@ -59,7 +59,7 @@ export class ShareParamsCVO {
   f_isActiveSpeShare(): boolean {
     return this.number(Param.IS_ACTIVE) === 1;
   }
-  /** Whether a drawn hero of that card quality is worth a share. */
+  /** Whether to offer a share for a drawn hero of this quality. */
   f_needShare(quality: string): boolean {
     return this.$_qualitys.includes(quality);
   }
@@ -67,38 +67,40 @@ export class ShareParamsCVO {
 
 // Rewards of the channels
 
-/** Labels 1 to 3 are the rewards of following, inviting and the identity check, 4 the names of share pictures. */
+/**
+ * Constants 1 to 3 are the rewards for following, inviting and the identity check. Constant 4 lists the share images.
+ */
 export class OstraleDicCVO extends row({ $_labels: byKey(WideLabelCVO, (r) => r.id) }) {
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labels.f_get(id);
   }
 }
-/** The same, without the identity check. */
+/** Like `OstraleDicCVO`, without the identity check. */
 export class DrevikDicCVO extends OstraleDicCVO {}
 
 // Overseas
 
-/** Milliseconds from the beginning of a day to its last second. */
+/** Milliseconds from the start of a day to its last second. */
 const DAY_END = 86_399_000;
 
-/** A day of the device's calendar: 2024-5-8. */
+/** Parses a date such as 2024-5-8, in the device's time zone. */
 function dateOf(text: string): Date {
   const [year, month, day] = text.split(/\D+/).map(Number);
   return new Date(year, month - 1, day);
 }
 
-/** A notice that pops up at the login. */
+/** A notice that is shown at login. */
 export class FacebookTipCVO extends row({
   id: i32,
-  /** 1 for a notice in use. */
+  /** 1 if the notice is in use. */
   $_isOpen: i8,
-  /** What the first and last day are: 1 server-open days, 2 dates. */
+  /** Format of the first and the last day: 1 for days since the server's opening, 2 for dates. */
   $_timeType: i8,
   $_startTime: text,
   $_endTime: text,
-  /** The picture. */
+  /** Name of the image. */
   $_bgName: text,
-  /** What the address is: 1 a link inside the game, else a web page. */
+  /** Type of `$_openURL`: 1 for a link inside the game, otherwise a web page. */
   $_openType: i8,
   $_openURL: text,
   $_sort: i32,
@@ -114,25 +116,25 @@ export class FacebookTipCVO extends row({
     this.start ??= dateOf(this.$_startTime);
     return this.start;
   }
-  /** The end of the last day. */
+  /** End of the last day. */
   get f_endDate(): Date {
     this.end ??= new Date(dateOf(this.$_endTime).getTime() + DAY_END);
     return this.end;
   }
-  /** Under which the player has hidden it for a day. */
+  /** Key of the flag with which the player hides the notice for a day. */
   get f_checkKey(): string {
     return `fb_hdtc_${this.id}`;
   }
 }
 
-/** A value of the role from which on it is asked to rate the game. */
+/** A threshold at which the player is asked to rate the game. */
 export class FacebookYqpjCVO extends row({
-  /** 1 total recharge, 2 checkpoint, 3 level. */
+  /** 1: total recharge, 2: checkpoint, 3: level. */
   $_type: i8,
   $_value: i32,
 }) {}
 
-/** Labels 1 and 2 are the rewards of sharing and liking. */
+/** Constants 1 and 2 are the rewards for sharing and liking. */
 export class FacebookDicCVO extends row({
   $_labels: byKey(WideLabelCVO, (r) => r.id),
   $_tips: byKey(FacebookTipCVO, (r) => r.id),
@@ -144,12 +146,12 @@ export class FacebookDicCVO extends row({
   f_tipCVO(id: number): FacebookTipCVO | undefined {
     return this.$_tips.f_get(id);
   }
-  /** The notices in use, in the order in which they show. */
+  /** Ids of the notices in use, in the order in which they are shown. */
   get f_tipIdList(): number[] {
     const open = this.$_tips.f_values.filter((tip) => tip.$_isOpen === 1);
     return open.sort((a, b) => a.$_sort - b.$_sort).map((tip) => tip.id);
   }
-  /** None for a kind without thresholds. */
+  /** Returns undefined if there are no thresholds of this type. */
   f_yqpjList(type: number): number[] | undefined {
     const found = this.$_yqpj.filter((r) => r.$_type === type);
     return found.length ? found.map((r) => r.$_value) : undefined;

@@ -5,10 +5,10 @@ import { EUIGroupItem } from '../../../framework/ui/widgets/lists/EUIGroupItem';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { FxylGainItemSkin } from '../skins';
 
-/** Milliseconds. */
+/** Milliseconds per rotation. */
 const TURN = 1000;
 
-/** The icon of a reward over a turning back. */
+/** The icon of a reward on a rotating background. */
 export class FxylGainItem extends skinned(EUIGroupItem, FxylGainItemSkin) {
   declare $_icon: BaseDiamond;
 

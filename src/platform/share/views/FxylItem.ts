@@ -16,17 +16,17 @@ import { FxylGainItem } from './FxylGainItem';
 const GOT = 'label_btn2_ylq_png';
 const LEFT_BUTTON = 60;
 const RIGHT_BUTTON = 475;
-/** From the button's left side to its middle. */
+/** Distance from the left edge of the button to its centre. */
 const MIDDLE = 73;
 const TEXT_WIDTH = 674;
 const GAIN_STEP = 125;
 
-/** Where something so wide begins that is to stand above the middle of the button, but inside the row. */
+/** Returns the x position at which something of this width is centred above the button, within the row. */
 function above(button: number, width: number): number {
   return Math.max(10, Math.min(684 - width, button + MIDDLE - width / 2));
 }
 
-/** One action with its rewards, on a banner. */
+/** A rewarded action on a banner. */
 export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
   declare private channel: Channel;
   declare private action: Action;

@@ -9,7 +9,7 @@ import { FxylItem } from './FxylItem';
 
 const STEP = 284;
 
-/** The tab of an activity hub with the rewards of a channel, a row for each. */
+/** Tab of an activity hub with the rewards of a channel. */
 export class FxylView extends skinned(EUIView_T, FxylViewSkin) {
   $_viewType: FxylType | null = null;
   $_shownType: FxylType | null = null;

@@ -14,7 +14,7 @@ import { FacebookTipCVO } from '../tables';
 
 const WIDTH = 720;
 
-/** A notice that has popped up: a picture that leads somewhere. The player can hide it for the rest of the day. */
+/** A notice: an image that leads to another place. The player can hide it for the rest of the day. */
 export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   $_data: FacebookTipCVO | null = null;
   declare $_bg: ImageRemote_T;
@@ -31,7 +31,7 @@ export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_data];
   }
-  /** The flag means that the player is done with it, and the next one may come. */
+  /** `flag` is true if the player has closed the notice. Then the next one opens. */
   override f_hide(flag?: boolean): boolean {
     const facebook = models.f_getFacebook();
     if (flag) Manager_T.$_render.f_add(facebook.f_openView, facebook, 1, 1);

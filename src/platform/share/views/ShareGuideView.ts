@@ -7,20 +7,20 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ShareGuideViewSkin } from '../skins';
 
-/** Milliseconds between the two pictures of the figure. */
+/** Milliseconds between the two images of the figure. */
 const STEP = 300;
 const MARGIN = 10;
 
-/** A figure points to the page's own share menu, which the game cannot open. */
+/** A figure that points to the share menu of the page, which the game cannot open itself. */
 export class ShareGuideView extends skinned(ScreenView, ShareGuideViewSkin) {
   declare $_figure: ImageRemote_T;
   declare private picture: number;
 
-  /** A tap on it goes on, too. */
+  /** Taps on the figure also close the view. */
   protected override get isSolid(): boolean {
     return false;
   }
-  /** It stays at the corner where the page has its menu. */
+  /** Not centred, because the menu is in the corner of the page. */
   override f_resize(): void {}
 
   override f_configUI(): void {

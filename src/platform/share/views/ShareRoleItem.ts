@@ -16,12 +16,12 @@ import type { ShareGiftNorCVO } from '../tables';
 const RED = '#f32d2c';
 const GREEN = '#26e300';
 
-/** By the state of the reward; any other is that of a reward that is yet to be reached. */
+/** By state of the reward. Other values mean that it has not been reached yet. */
 const STATE_TEXTS = ['shareWX4', 'shareWX5', 'shareWX6'];
 const NOT_REACHED = 'shareWX5';
 const ALL_GOT = 'shareWX8';
 
-/** An invited role with the reward of its step, or an empty place. */
+/** An invited role with the reward of its current step, or an empty place. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>, ShareRoleItemSkin) {
   private readonly claim: EUIButton;
   $_light: Animation_T | null = null;
@@ -64,7 +64,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.$_stateTxt.text = word(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
   }
 
-  /** The first reward of the step. */
+  /** Shows the first reward of the step. */
   private showGain(step: ShareGiftNorCVO | undefined, isEmpty: boolean): void {
     const gain = GainLossVO.f_parseOne(step?.$_gain);
     this.$_money.source = gain?.f_iconSource;
@@ -93,7 +93,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
   }
 }
 
-/** What the role has still to reach for the reward: first its days, then its level. */
+/** Text for the next condition that the role must meet: first the days, then the level. */
 function condition(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): string {
   const level = `Lv:${data.$_level}`;
   if (!step) return level;

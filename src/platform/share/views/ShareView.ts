@@ -12,10 +12,10 @@ import { ShareInfo } from '../ShareInfo';
 import { ShareViewSkin } from '../skins';
 import { ShareRoleItem } from './ShareRoleItem';
 
-/** For want of a first reward step. */
+/** Used if the table has no first step. */
 const LEVEL = 10;
 
-/** What the two layouts of the invite screen have in common. */
+/** Base class of both layouts of the invite screen. */
 abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   declare $_close: EUIButton;
 
@@ -32,18 +32,18 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // It keeps the place in which it has opened.
+    // Not centred again when the screen is resized.
     this.f_addResize(null);
     const share = models.f_getshare();
     this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
   }
 
-  /** The role's id, nothing after a new list. */
+  /** `role` is undefined after a new list. */
   abstract f_onInvitedRoleUpdated(role?: number): void;
-  /** What the list shows; a row without a role is an empty place. */
+  /** Content of the list. Null is an empty place. */
   protected abstract rows(): (InvitedRoleInfo | null)[];
 
-  /** The text that tells from which level on an invited role brings rewards. */
+  /** Text with the level from which an invited role brings rewards. */
   protected get tip(): string {
     const level = GameManager.cvo.f_getShareGiftNor().f_getCvoById(1)?.$_cond2 ?? LEVEL;
     return word('shareWX1', level);
@@ -59,13 +59,13 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   }
 }
 
-/** Fills up to as many places as the screen has. */
+/** Appends empty places up to the number that the screen shows. */
 function withEmptyPlaces(roles: readonly InvitedRoleInfo[]): (InvitedRoleInfo | null)[] {
   const places = GameManager.cvo.f_shareParams().f_maxNum();
   return [...roles, ...Array<null>(Math.max(0, places - roles.length)).fill(null)];
 }
 
-/** The roles that the player has invited, those with a reward to claim first, and a button for further invitations. */
+/** The invited roles, those with a reward first, and a button for inviting more. */
 export class ShareView extends InviteView {
   override f_configUI(): void {
     super.f_configUI();
@@ -84,7 +84,7 @@ export class ShareView extends InviteView {
   }
 }
 
-/** The same with every role in the order of the server. */
+/** The same view with all roles in the order of the server. */
 export class ShareSpeView extends InviteView {
   override f_configUI(): void {
     super.f_configUI();

@@ -16,17 +16,17 @@ import { ShareInfo } from '../ShareInfo';
 
 const BUTTON = { width: 227, height: 68 };
 const LABEL = { size: 32, textColor: 0xffffff, bold: true, fontFamily: 'SimHei', stroke: 2, strokeColor: 0x4d300f };
-/** Milliseconds until the card has its place, by which the button stands. */
+/** Milliseconds until the card has reached its position, which determines that of the button. */
 const PLACING = 1000;
 const ABOVE_SKILLS = 80;
 const WITHOUT_SKILLS = 890;
 
-// biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 type ResultView = new (...args: any[]) => ZhaomuResultView;
 
 /**
- * The hero share: reveals one drawn hero again, with a button that shares it. It is made from the draw-result view, whose
- * feature registers it.
+ * Creates the view for sharing a drawn hero. It shows the hero again, with a share button. The recruitment feature
+ * passes its result view and registers the returned class.
  */
 export function shareZhaomuResultView<B extends ResultView>(Base: B) {
   return class ShareZhaomuResultView extends Base {
@@ -47,7 +47,7 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
       this.$_hero = list[0] ?? null;
       super.f_setData(list);
     }
-    /** Without the opening effect. */
+    /** Skips the opening effect. */
     override f_checkStart(): void {
       if (this.$_isShown || !this.$_isInit || !this.$_hero) return;
       this.$_isShown = true;
