@@ -78,7 +78,7 @@ export interface Anger {
   blows?: number;
 }
 
-/** Number of targets that stands for everybody. */
+/** Number of targets of a skill that hits all enemies or heals all friends. */
 export const ALL = 5;
 const DAMAGE: Record<number, number> = { 1: 260, 2: 140, 3: 130, [ALL]: 90 };
 const HEALING: Record<number, number> = { 2: 160, [ALL]: 100 };

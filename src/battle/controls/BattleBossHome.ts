@@ -146,7 +146,7 @@ export class BattleBossHome extends BaseHome {
     this.f_updateWidgets();
   }
 
-  // What shows
+  // Appearance
 
   f_updateView(): void {
     const { $_role } = models;
@@ -301,7 +301,7 @@ export class BattleBossHome extends BaseHome {
     this.f_onBattleWin();
   }
 
-  // What the player does
+  // Buttons
 
   f_click(button: ButtonIcon_T): void {
     if (button === this.$_auto) this.f_switchAuto();
@@ -323,7 +323,7 @@ export class BattleBossHome extends BaseHome {
     const before = this.model.f_playRate;
     this.model.f_playRate++;
     this.f_updateRate();
-    // If the speed is still locked, the player has been told why.
+    // If the speed is still locked, `f_playRate` has shown the reason.
     if (this.model.f_playRate !== before) FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
   }
   private f_skip(): void {
@@ -353,7 +353,7 @@ export class BattleBossHome extends BaseHome {
   private f_gotoVip(): void {
     goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
   }
-  /** Asks first if the player gives up what the fight would bring. */
+  /** Leaves the fight. Asks first if the player would lose its rewards. */
   private f_escape(): void {
     const { f_fight: fight } = this.model;
     if (this.record.f_isReplayRecord) this.f_leave();

@@ -149,7 +149,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     controls.$_game.f_gc();
     this.$_isPrelad = false;
     const model = this.f_battleModel;
-    // Without enemies there is no idle battle, while a fight is won at once.
+    // An idle battle needs enemies. Any other fight without enemies is won at once.
     if (!model.$_enemys.length && model.$_isBattleHook) return;
     this.$_canSkip = true;
     // The result of a replay shows the same growth of level and experience as the fight itself.
@@ -280,7 +280,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** True while a fight waits because a question, another screen or a window is open. */
   private get isPaused(): boolean {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
-    // A decided fight runs to its end. Live fights wait for nobody, but their replays do.
+    // A decided fight runs to its end, and live fights never pause. Their replays do.
     if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !isReplay())) return false;
     return AlertPanel.f_isShown || Manager_T.$_view.f_isCovered || pausesFight();
   }
@@ -359,11 +359,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // The result
 
-  /** How the player's last battle has ended. */
+  /** Outcome of the player's last battle. */
   get f_end(): End | null {
     return this.report.end;
   }
-  /** What the server has given for it. */
+  /** Gains that the server has given for it. */
   get f_gains(): Gains {
     return this.report.gains;
   }
@@ -472,7 +472,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Going on in place
 
-  /** Begins the next fight of a mode where the last one has ended. Returns false if there is nobody to fight. */
+  /** Begins the next fight of a mode where the last one has ended. Returns false if there are no enemies. */
   f_goOn(mode: number, data: unknown): boolean {
     const x = this.f_cameraX;
     if (!this.f_battleModel.f_plan(mode, data)) return false;

@@ -259,7 +259,7 @@ export class BattleModel extends BattlePlanModel {
     return -([0, unit.f_bodyHit, unit.f_bodyH][position - 1] ?? 0);
   }
 
-  // How fast it is shown
+  // Playback speed
 
   get f_playRate(): number {
     return this.$_playRate;

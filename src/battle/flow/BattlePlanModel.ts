@@ -115,7 +115,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     return this.f_fight.mode;
   }
 
-  /** Prepares a battle with this data. Returns undefined if there is nobody to fight. */
+  /** Prepares a battle with this data. Returns undefined if there are no enemies. */
   f_plan(mode: number, data: unknown): Plan | undefined {
     const plan = modes.of(mode).plan?.(data);
     if (plan) this.prepare(mode, data, plan);

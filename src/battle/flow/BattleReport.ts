@@ -24,12 +24,12 @@ const State = {
 export class BattleReport {
   /** The player's last fight as its result shows it; null before the first one. Replays keep it. */
   end: End | null = null;
-  /** What the server has given for it. Undefined or null if the mode itself knows the gains. */
+  /** Gains that the server has given. Undefined or null if the mode itself knows the gains. */
   gains: Gains = null;
   private state: number = State.FIGHTING;
   /** The outcome as it was reported. */
   private isReportedWin = false;
-  /** What a defeat has brought. Shown when the player leaves the result. */
+  /** Gains of a defeat. Shown when the player leaves the result. */
   private defeatGains: Gains = null;
 
   constructor(private readonly showResult: (isWin: boolean, gains?: Gains) => void) {}

@@ -3,9 +3,9 @@ import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { storyOf } from './stories';
 
-/** Lets the battle wait for what its checkpoint tells: a story, or the card of a boss. */
+/** Pauses the battle during a story of its checkpoint or the introduction of a boss. */
 export class BattleStories {
-  /** Continues the battle. Null while it waits for nothing. */
+  /** Continues the battle. Null while the battle is not paused. */
   private next: (() => void) | null = null;
   /** The view that the battle waits for; 0 for a story. */
   private view = 0;

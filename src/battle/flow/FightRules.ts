@@ -2,7 +2,7 @@ import { type AfterDisconnect, type BattleMode, type End, type Gains, type Intro
 
 /** The rules of a mode for one fight, with the default values where the mode sets none. */
 export class FightRules {
-  /** `data` is undefined for the replay of a fight of others, of which only the record is known. */
+  /** `data` is undefined for the replay of a fight between other players, of which only the record is known. */
   constructor(
     readonly mode: number,
     readonly data?: unknown,

@@ -6,7 +6,10 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { lineUpLook } from './combatants';
 
-/** The endless battle of the main line. It begins anew after a defeat, and when the player's heroes look different. */
+/**
+ * The endless idle battle of the main line. It restarts after a defeat and when the appearance of the player's heroes
+ * changes.
+ */
 export class IdleBattle {
   constructor(
     /** Ends the battle on the screen and begins the one that the model describes. */
@@ -26,7 +29,7 @@ export class IdleBattle {
     // The map may show before there is a checkpoint, and the player may be on his way to the boss.
     if (!model.f_checkPointData || !model.$_isBattleHook) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
-    // Its story has been told.
+    // The story has already been shown.
     model.$_storys = [];
     this.restart();
   }

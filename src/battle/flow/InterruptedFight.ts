@@ -6,8 +6,9 @@ import type { FightRules } from './FightRules';
 import { showGains } from './modes';
 
 /**
- * Remembers the unfinished fight of the player. If a lost connection ends it, he is told when he is back in the game whether
- * it has counted, and sees what it has brought. `afterDisconnect` of a mode says which.
+ * Remembers the unfinished fight of the player. If a lost connection ends it, a message tells the player after his
+ * return whether the fight has counted, and he sees its gains. `afterDisconnect` of the mode decides which message he
+ * gets.
  */
 export class InterruptedFight {
   private fight: FightRules | null = null;
@@ -25,7 +26,10 @@ export class InterruptedFight {
   finish(): void {
     this.fight = null;
   }
-  /** Call when the player leaves the fight. A new connection also takes him out of it, and then he has to be told. */
+  /**
+   * Call when the player leaves the fight. If he leaves it because of a new connection, the fight is kept for the
+   * message.
+   */
   leave(): void {
     if (this.connection === Manager_T.$_socket.$_socket) this.fight = null;
   }

@@ -28,7 +28,7 @@ export class ResultScreens {
 
   showVictory(isSkipped: boolean): void {
     battle().raise(BattleEvent.$_BATTLE_WIN);
-    // The player's heroes stay on the ground while the story of the victory is told.
+    // The player's heroes stay on the ground during the story after a victory.
     this.units?.f_clearFlyObject();
     this.units?.f_clearOtherObject();
     if (isSkipped) this.openVictory();

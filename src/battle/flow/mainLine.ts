@@ -72,7 +72,7 @@ modes.register(SceneType.$_CHECKPOINT, {
   },
 });
 
-/** The scripted battles of the first checkpoints. The script brings the combatants. */
+/** The scripted battles of the first checkpoints. The script adds the combatants. */
 export const guideMode = {
   ...shared,
   isScripted: true,

@@ -40,7 +40,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
 
 export { fighters, foe } from './combatants';
 
-/** The same for all fights of a mode, or computed from the data of a fight. */
+/** A value that is the same for all fights of a mode, or a function of the data of a fight. */
 type ValueOrFunction<D, T> = T | ((data: D) => T);
 
 type Team = readonly BattleCardItem[];
@@ -67,7 +67,7 @@ export interface Plan {
   isContest?: boolean;
 }
 
-/** How a fight has ended. */
+/** Outcome of a fight. */
 export interface End<D = unknown> {
   /** The data with which the fight was entered. */
   readonly data: D;
@@ -111,7 +111,7 @@ export interface ResultView extends OpenView {
 
 /** The battles of a mode. `D` is the data of one fight, such as a table row or a message of the server. */
 export interface BattleMode<D> {
-  /** Returns undefined if there is nobody to fight. */
+  /** Returns undefined if there are no enemies. */
   plan(data: D): Plan | undefined;
 
   /**
@@ -119,16 +119,15 @@ export interface BattleMode<D> {
    * result waits for the response, which calls `acknowledge` and `settle`; otherwise it shows at once. Not called for replays.
    */
   report?(end: End<D>): boolean;
-  /** Called when the player has watched a fight of others to its end. Not called for recorded fights. */
+  /** Called when the player has watched a fight between other players to its end. Not called for recorded fights. */
   watched?(data: D): void;
   /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */
   decided?(data: D): boolean | undefined;
   /** Returns what was won, unless `settle` receives it from the server. */
   gains?(end: End<D>): Gains;
   /**
-   * What the player is told when he is back after a lost connection has ended the fight: that it has counted, with its gains
-   * (default if `decided` gives an outcome), that it has not counted (default otherwise), or nothing, because the server tells
-   * him itself.
+   * Message for the player after a lost connection has ended the fight: "counted" with its gains (default if `decided`
+   * returns an outcome), "notCounted" (default otherwise), or "silent" if the server informs the player itself.
    */
   afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 
@@ -174,7 +173,7 @@ export interface BattleMode<D> {
   introduce?(data: D): IntroductionView | undefined;
   /** Class that runs the course of the fight; by default `BattleFlow`. */
   flow?: typeof BattleFlow;
-  /** The script of its flow brings both sides and tells the story. */
+  /** The script of its flow adds both sides and shows the story. */
   isScripted?: true;
 }
 
@@ -199,7 +198,7 @@ export const modes = {
     return registered.get(mode) ?? UNKNOWN_MODE;
   },
 
-  /** Closes all screens and begins a battle. Returns false if there is nobody to fight. */
+  /** Closes all screens and begins a battle. Returns false if there are no enemies. */
   enter(mode: number, data: unknown): boolean {
     const plan = models.f_getBattle().f_plan(mode, data);
     if (!plan) return false;
@@ -209,8 +208,8 @@ export const modes = {
   },
 
   /**
-   * Begins the next fight in the place where the last one has ended, without loading a map. Returns false if there is nobody
-   * to fight.
+   * Begins the next fight in the place where the last one has ended, without loading a map. Returns false if there are
+   * no enemies.
    */
   goOn(mode: number, data: unknown): boolean {
     return controls.$_battle.f_goOn(mode, data);
@@ -224,7 +223,7 @@ export const modes = {
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return controls.$_battle.f_settle(mode, isWin, gains);
   },
-  /** Call in place of `settle` if the server refuses the report: the fight does not count, and brings nothing. */
+  /** Call instead of `settle` if the server refuses the report. The fight does not count and has no gains. */
   refuse(mode: number, isWin?: boolean): boolean {
     return controls.$_battle.f_settle(mode, isWin, [], false);
   },

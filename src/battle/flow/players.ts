@@ -9,8 +9,8 @@ import { type BattleMode, modes, type Plan } from './modes';
 const SCORE = 2;
 
 /**
- * A fight between players, as the server describes it. The attacker is on the own side; if his line-up is missing, he is the
- * player himself. Either the server has decided the fight, or the client reports its outcome.
+ * A fight between players, as the server describes it. The attacker is on the player's side. If his line-up is missing,
+ * he is the player himself. Either the server has decided the fight, or the client reports its outcome.
  */
 export interface PlayersFight {
   /** Number of the mode in the server's messages, see `players.register`. */
@@ -21,7 +21,7 @@ export interface PlayersFight {
   readonly $_combatId: number;
   /** Undefined until it is decided. */
   readonly $_isWin: boolean | undefined;
-  /** It is a replay or a fight of others. */
+  /** True for a replay or a fight between other players. */
   readonly $_isHisReport: boolean;
   readonly f_selfs: readonly BattleCardItem[] | null;
   readonly f_enemys: readonly BattleCardItem[];
@@ -51,7 +51,7 @@ export interface Ground {
   /** Milliseconds. */
   time?: number;
   scene?: number;
-  /** Item that stands for the score, if the mode has one. */
+  /** Item that represents the score, if the mode has one. */
   score?: number;
   /** Buffs for an attacker with less power. */
   buffs?: readonly number[];
@@ -80,8 +80,8 @@ function withBonus(team: readonly BattleCardItem[], add: number) {
   return team;
 }
 /**
- * Finds a fight that ends as the server has decided. The seeds follow from the ids of both players, so everybody sees the same
- * fight. If the first seeds give another outcome, the winner becomes stronger with each further try.
+ * Finds a fight that ends as the server has decided. The seeds depend on the ids of both players, so all viewers see
+ * the same fight. If the first seeds lead to another outcome, the winner becomes stronger with each further try.
  */
 function findMatchingFight(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
   const { f_atkRid, f_defRid, $_isWin, $_buffList, $_battleTime } = about;

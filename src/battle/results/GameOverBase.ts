@@ -83,7 +83,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   abstract f____render(): void;
 
-  // What the buttons do
+  // Buttons
 
   abstract f_onBtnClick(button: EUIButton): void;
 

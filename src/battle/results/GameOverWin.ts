@@ -59,7 +59,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     const isLost = !this.showsVictory;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
-    // Without a victory the headline is "battle over" in place of "victory".
+    // If the fight was lost, the headline is "battle over" instead of "victory".
     if (!this.f_isWin) this.$_shenglitu.source = 'battle_end_png';
     (isLost ? this.open1 : this.open).play();
 
@@ -166,7 +166,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     ]);
   }
 
-  // What the player does
+  // Buttons and countdown
 
   override f_onBtnClick(button: EUIButton): void {
     if (button === this.$__btnNext) {

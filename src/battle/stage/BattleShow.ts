@@ -397,7 +397,7 @@ function usesGreatSkill({ f_unit: unit }: UnitView): boolean {
   const action = unit?.f_getAction();
   return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
 }
-/** Sorts by row. In the same row taller figures are drawn first, so a boss covers nobody. */
+/** Sorts by row. In the same row taller figures are drawn first, so that a boss does not cover others. */
 function byDepth(a: UnitView, b: UnitView): number {
   const isAbove = Number(usesGreatSkill(a)) - Number(usesGreatSkill(b));
   return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);

@@ -59,7 +59,7 @@ export class SCTView2 extends View_T {
   private static readonly shown = new Map<number, SCTView2[]>();
 
   declare $_layer: Container;
-  /** Moves by itself; newer numbers shift the outer layer. */
+  /** Animated by tweens. Newer numbers only move the outer layer. */
   declare $_box: Container_T;
   declare $_number: NumImageView | null;
   declare $_back: Image_T | null;

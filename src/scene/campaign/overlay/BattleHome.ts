@@ -136,7 +136,7 @@ export class BattleHome extends BaseHome {
     this.f_countDown();
     this.f_compareIncome();
   }
-  /** Shows how much more the idle battle brings since the last victories. */
+  /** Shows how much the idle income has increased since the last victories. */
   private f_compareIncome(): void {
     const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
     if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;
