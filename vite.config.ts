@@ -2,9 +2,9 @@ import { defineConfig } from 'vite';
 
 export default defineConfig({
   build: {
-    // Older targets would turn private fields into maps, and the display list is full of them.
+    // For older targets, private fields would be compiled to WeakMaps, which would slow down the display list.
     target: 'es2022',
-    // The event bus, the pools and the log lines go by the names of classes.
+    // The event bus, the pools and the log use the names of classes.
     rolldownOptions: { output: { keepNames: true } },
   },
 });

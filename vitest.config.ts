@@ -2,9 +2,9 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
 import { openModules } from './tools/openModules.ts';
 
-/*
- * Unit tests run in a few processes that stay. A file that imports `src/testing/play` belongs to the project "play": all
- * such files use one loaded client. Any other loads its modules anew, as `vi.mock` needs it.
+/**
+ * Unit tests run in a few processes that are reused. Files that import `src/testing/play` belong to the project "play" and
+ * share one loaded client. All others load their modules again, as `vi.mock` requires.
  */
 const PLAYS = / from '(?:.*\/testing|\.)\/play'/;
 const files = ['src', 'world', 'tools'].flatMap((folder) =>
@@ -17,19 +17,19 @@ const playing = files.filter((file) => {
   return PLAYS.test(text) && !text.includes('vi.mock(');
 });
 
-// Where clocks are changed, some days have 23 hours. Browsers and all processes of the tests take it from here.
+// Use a time zone without daylight saving time, in which every day has 24 hours. Applies to all test processes and browsers.
 process.env.TZ = 'UTC';
 
-/** Ends only a test that hangs, however busy the machine is. */
+/** Timeout in milliseconds, long enough for a busy machine. */
 const PATIENCE = 600_000;
 const patience = { testTimeout: PATIENCE, hookTimeout: PATIENCE, expect: { poll: { timeout: PATIENCE / 5 } } };
 
-/** Few processes, which stay. */
+/** Reuses the processes for several test files. */
 const few = { ...patience, isolate: false };
 
 export default defineConfig({
   test: {
-    // Each process loads the client once more. Stands here alone: what a project has of its own, no `--maxWorkers` changes.
+    // Each process loads the client again. Keep this setting here: inside a project, `--maxWorkers` would not override it.
     maxWorkers: '75%',
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/vitest' },
     projects: [
@@ -46,7 +46,7 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setup.ts',
-          // It would hide why the set-up has failed.
+          // The cache would hide the reason if the set-up fails.
           experimental: { fsModuleCache: false },
         },
       },

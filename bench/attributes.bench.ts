@@ -3,7 +3,7 @@ import { fightingPower, scoredOf } from '../src/hero/attributes/fight';
 import { scored } from '../world/hero/attributes/tables';
 import { ratio } from './ratio';
 
-// What a hero has, and what is added to it: the same numbers in bags and in plain objects and lists.
+// Compares the attribute class with plain objects and arrays that hold the same numbers.
 const ids = [1, 2, 3, 4, 5, 6, 7, 8, 101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113, 201, 204, 205];
 const values = ids.map((id) => 37 * id);
 const hero = new AttrVO();

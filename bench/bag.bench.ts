@@ -13,7 +13,7 @@ import { GameServer } from '../world/server/GameServer';
 import { MemorySocket } from '../world/server/MemorySocket';
 import { ratio } from './ratio';
 
-// The bag in the whole client: one of 3,000 stacks against one of 100.
+// Compares scrolling a bag of 3,000 stacks with one of 100, in the complete client.
 
 const FRAME = 33;
 const ACCOUNT = 'bench';
@@ -26,7 +26,7 @@ function frames(count: number): void {
     clock.tick();
   }
 }
-/** Answers of the network come between the frames. */
+/** Runs frames until the condition is true. Network responses arrive between the frames. */
 async function until(test: () => boolean): Promise<void> {
   for (let i = 0; !test(); i++) {
     if (i > 20_000) throw new Error('The client does not get there');
@@ -54,7 +54,7 @@ frames(60);
 
 const items = models.f_getItems();
 const common = allGoods().filter(({ id }) => !isSingle(id) && kindOf(id).group === ItemsConst.$_GROUP_COMMON);
-/** The stores of a player with so many stacks. */
+/** The item stores of a player with this number of stacks. */
 function holding(stacks: number): object {
   items.f_init();
   const $_items = Array.from({ length: stacks }, (_, i) => ({
@@ -85,7 +85,7 @@ const opened = (store: object) => () => {
 };
 ratio('opening a bag of 3,000 stacks against one of 100', opened(stores[1]), opened(stores[0]), 1.2);
 
-/** A frame in which it is scrolled on, up and down between its ends. */
+/** Returns a function that scrolls the bag by one step, up and down between its ends, and runs a frame. */
 function scrolled(store: object): () => void {
   Reflect.set(items, '$_storageDict', store);
   const view = new BagView();

@@ -3,9 +3,11 @@ import type {} from '../tests/engine';
 import { servePages } from '../tests/site';
 import { browserArgs, findBrowser } from '../tools/browser';
 
-// A full battle as a browser shows it. What a frame takes is the client's own work, without that of the graphics card.
+// Measures the frames of a full battle in a browser. Only the client's own work counts, not that of the graphics card.
 
-/** Milliseconds, so that a phone of a sixth of this machine's speed still shows 30 frames a second. */
+/**
+ * Maximum time per frame in milliseconds. Phones with a sixth of this machine's speed then still reach 30 frames per second.
+ */
 const LIMIT = 4;
 const SECONDS = 8;
 

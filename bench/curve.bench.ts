@@ -1,11 +1,11 @@
 import { UsualPlayer } from '../src/testing/UsualPlayer';
 import { power, usual } from '../world/content/curve';
 
-// A month of a player who pays nothing, beside what `usual` says of him. `SEED=2` plays another one, `CARELESS=1` one who
-// makes his heroes stronger only when he has lost.
+// Plays one month as a player who pays nothing, and compares him with the values of `usual`. `SEED=2` plays another player;
+// `CARELESS=1` plays one who only strengthens his heroes after a defeat.
 
 const DAYS = 30;
-/** How far his level may be from the usual one. */
+/** Maximum relative deviation from the usual level. */
 const NEAR = 0.15;
 
 const player = new UsualPlayer(Number(process.env.SEED ?? 1), !process.env.CARELESS);

@@ -5,11 +5,11 @@ import { BattleCardItem } from '../src/battle/units/BattleCardItem';
 import { readyToFight } from '../world/battle/readyToFight';
 import { foe } from '../world/content/ids';
 
-// Battles without a screen, six against six: how much faster than they are played, and what they leave behind.
+// Measures battles of six against six without a screen: how much faster than real time they run, and how much memory they leak.
 
 const SPEED = 200;
 const BATTLES = 1000;
-/** Of the heap after the first battles. */
+/** Maximum growth of the heap, relative to its size after the first battles. */
 const GROWTH = 1.1;
 
 readyToFight();

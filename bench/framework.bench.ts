@@ -38,11 +38,11 @@ ratio(
   },
 );
 
-/** Keeps what is made below from being optimised away. */
+/** Exported so that the results below are not optimised away. */
 export let last: unknown;
 const pool = Manager_T.$_pool;
 const PAIRS = 10_000;
-/** As many as the pool keeps, so that it is at its fullest. */
+/** Fill the pool up to its maximum size. */
 for (const shape of Array.from({ length: pool.$_MAX_NUM }, () => pool.f_createShape())) pool.f_pushShape(shape);
 ratio(
   '10,000 shapes taken from a full pool and given back',

@@ -1,10 +1,10 @@
 import { inGame, report } from './openGame';
 
-// The home screen at rest, with every function open. Phones pay with their battery for what it does then.
+// Measures the home screen with all functions unlocked while nobody touches it. Its work drains the battery of phones.
 
 const LIMIT = 1;
 const FRAMES = 600;
-/** Before that pictures arrive, and lights run around buttons. */
+/** Skip the first frames, in which pictures are loaded and buttons are animated. */
 const START = 150;
 
 const times = await inGame('all', (page) => page.evaluate((count) => gameHand.frames(count), FRAMES));

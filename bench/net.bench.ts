@@ -36,7 +36,7 @@ frames(1);
 
 const PACKETS = 100;
 
-/** A frame of packets of one kind. */
+/** A network frame with packets of a single type. */
 function frame<T extends object>(type: { protocol: number; answer: Codec<T> }, content: (i: number) => T): ArrayBuffer {
   const out = new ByteArrayExtend_T();
   for (let i = 0; i < PACKETS; i++) {
@@ -111,7 +111,7 @@ function received(name: string, frame: ArrayBuffer, limit: number): void {
     limit,
   );
 }
-// A record that is read by its layout takes a tenth of a microsecond, and one written out by hand next to nothing.
+// Reading a record by its layout takes 0.1 microseconds, hand-written code almost nothing. So the limit for numbers is higher.
 received('numbers', numbers, 10);
 received('texts', texts, 2);
 socket.f_close();

@@ -1,15 +1,15 @@
 import { ViewId } from '../src/core/ViewId';
 import { inGame, report } from './openGame';
 
-// Screens that players open all day long: the longest frame until one stands there again, as that is what one feels.
-// One of the quickest rounds counts, so that a busy machine matters little.
+// Measures views that players open all the time: the longest frame until the view is open. Only one of the fastest rounds
+// counts, so the load of the machine hardly matters.
 
 const LIMITS = { HERO: 20, HERO_SOUL_BOOK: 25 };
 const ROUNDS = 14;
-/** In the first rounds pictures arrive. */
+/** Skip the first rounds, in which pictures are loaded. */
 const START = 4;
 const FRAMES = 15;
-/** The third quickest: the very first may be luck. */
+/** Index of the round that counts: the third fastest, because the very fastest may be an outlier. */
 const COUNTED = 2;
 
 const names = Object.keys(LIMITS) as (keyof typeof LIMITS)[];

@@ -11,7 +11,7 @@ import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
 
-/** The game itself in a browser, with a tester's role in it; what `play` resolves to is given back. */
+/** Runs the game in a browser with the role of a tester. Returns the result of `play`. */
 export async function inGame<T>(role: string, play: (page: Page) => Promise<T>): Promise<T> {
   const client = mkdtempSync(join(tmpdir(), 'bench-'));
   await buildClient(client, 'tests/client.ts');
@@ -35,7 +35,7 @@ export async function inGame<T>(role: string, play: (page: Page) => Promise<T>):
   }
 }
 
-/** Fails the run when the middle one of the frames takes longer. */
+/** Prints the median frame time and makes the run fail if it exceeds the limit. */
 export function report(name: string, times: readonly number[], limit: number): void {
   const median = times.toSorted((a, b) => a - b)[times.length >> 1];
   const failed = !(median < limit);

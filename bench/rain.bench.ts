@@ -4,7 +4,7 @@ import { Manager_T } from '../src/framework/Manager_T';
 import { RedPacketRainEff } from '../src/guild/redpackets/RedPacketRainEff';
 import { ratio } from './ratio';
 
-// A row of falling icons begins in the middle of a shower, where a late frame shows.
+// Measures the start of a new row of falling icons, which happens during the animation, where a late frame is visible.
 
 const ICONS = 10;
 

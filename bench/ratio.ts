@@ -1,10 +1,10 @@
-/** Milliseconds that one sample takes at least, so that the timer's steps do not count. */
+/** Minimum duration of a sample in milliseconds, so that the resolution of the timer does not matter. */
 const SAMPLE = 4;
 const SAMPLES = 40;
 
 /**
- * Times `work` against `bare`, the plainest loop that does the same, and fails the run when it takes `limit` times as
- * long or longer. The two take turns and their best samples count, so that a busy machine does not matter.
+ * Compares `work` with `bare`, the simplest loop that does the same. The run fails if `work` takes `limit` times as long or
+ * longer. Both alternate and only their best samples count, so the load of the machine does not matter.
  */
 export function ratio(name: string, work: () => void, bare: () => void, limit = 3): void {
   const sides = [work, bare].map((run) => ({ run, times: enough(run), best: Number.POSITIVE_INFINITY }));
@@ -24,7 +24,7 @@ function time(run: () => void, times: number): number {
   return performance.now() - start;
 }
 
-/** How many calls fill a sample, found on the warm code. */
+/** Number of calls that fill a sample, determined after warming up. */
 function enough(run: () => void): number {
   let times = 1;
   for (let warm = 0; warm < 3; warm++) while (time(run, times) < SAMPLE) times *= 2;

@@ -4,7 +4,7 @@ import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, row, text } from '../src/framework/layout';
 import { ratio } from './ratio';
 
-// All items and monsters of a full game: rows by a layout against a class that has the same fields written out.
+// Compares rows that are declared by a layout with a hand-written class, for the number of items and monsters in a full game.
 
 const ROWS = 55_000;
 const FIELDS = 30;
@@ -41,7 +41,7 @@ function parse(type: new () => Parsed): void {
 
 setFlagsFromString('--expose-gc');
 const gc = runInNewContext('gc') as () => void;
-/** Megabytes that the rows take. */
+/** Memory of the rows in megabytes. */
 function size(type: new () => Parsed): number {
   const used = () => {
     gc();

@@ -2,8 +2,8 @@ import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-// Each file in a process of its own, so that none is slowed by what another has made the engine forget. An argument
-// picks the files whose names contain it.
+// Runs each benchmark in a process of its own, so that they do not influence each other's optimised code. An argument selects
+// the files whose names contain it.
 const picked = readdirSync(import.meta.dirname).filter(
   (name) => name.endsWith('.bench.ts') && name.includes(process.argv[2] ?? ''),
 );

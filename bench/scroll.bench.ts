@@ -25,7 +25,7 @@ const FRAME = 33;
 let now = 0;
 clock.now = () => now;
 
-/** A frame in which a list of so many rows is scrolled on, up and down between its ends. */
+/** Returns a function that scrolls a list of this length by one step, up and down between its ends, and runs a frame. */
 function scrolled(rows: number): () => void {
   const scroller = stage.addChild(new Scroller_TT());
   Object.assign(scroller, { width: 700, height: 1000 });

@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { buildClient, bytesBeforeLogin, MOST_BEFORE_LOGIN } from '../tools/build';
 
-// Players on phones leave while they wait for the login screen. `src/core/start/late.ts` says how the rest comes later.
+// Checks the size of the scripts that load before the login screen, because players on phones leave while they wait.
+// `src/core/start/late.ts` explains how the remaining scripts are loaded.
 
 const folder = mkdtempSync(join(tmpdir(), 'size-'));
 await buildClient(folder);

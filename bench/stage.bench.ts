@@ -1,12 +1,12 @@
 import { foe, Scene } from '../world/content/ids';
 import { inGame, report } from './openGame';
 
-// A battle of the game itself, with more figures than two teams with their pets and spirits have. As in the bench of the
-// engine, a frame is the client's own work.
+// Measures a battle of the real game with more figures than two full teams have. Only the client's own work counts, not that of
+// the graphics card.
 
 const LIMIT = 4;
 const FRAMES = 600;
-/** Before that both sides walk in, and files arrive. */
+/** Skip the first frames, in which both teams enter and files are loaded. */
 const START = 120;
 
 const team = (first: number) => [0, 1, 2, 3, 4, 5, 6].map((i) => foe(first + i, 40));

@@ -9,10 +9,10 @@ import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
 
-// The way from the page to the login screen, in a browser that has all files already. There is no plainer program to
-// hold it against, and its time is the machine's, so it is told and has no limit.
+// Measures the time from opening the page to the login screen, with all files in the browser's cache. The result depends on the
+// machine, so it is only printed and has no limit.
 
-/** What leads up to each mark of start-up. */
+/** What happens before each mark of the start-up. */
 const STAGES = {
   'start 1': 'page and scripts',
   'start 2': 'font',
@@ -24,7 +24,7 @@ const STAGES = {
   'start 9': 'channel',
   'start 10': 'version check',
 };
-/** The first ones fill the browser's cache, the compiled scripts included. */
+/** The first starts fill the browser's cache, including the compiled scripts. */
 const WARM_UPS = 3;
 const STARTS = 10;
 
@@ -33,7 +33,7 @@ process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
 await buildClient(folder);
 const game = new GameServer();
 const server = await openSite({ client: folderClient(folder), resources: await Resources.open(), game }, 0);
-// The sample site has browsers ask for everything anew.
+// The sample server disables caching, so enable it again.
 server.prependListener('request', (_, response) => {
   const writeHead = response.writeHead.bind(response);
   Object.assign(response, {
@@ -44,7 +44,7 @@ server.prependListener('request', (_, response) => {
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
 const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
 
-/** Milliseconds of each stage. */
+/** Duration of each stage in milliseconds. */
 async function start(): Promise<number[]> {
   const page = await context.newPage();
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);

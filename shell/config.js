@@ -1,6 +1,6 @@
-// The settings of this installation. Further ones, for developers too, are listed in src/core/settings.ts.
+// Settings of this installation. src/core/settings.ts lists all settings, including those for developers.
 globalThis.Config = {
-  // Texts and pictures of the loading screen
+  // Texts and picture of the loading screen.
   language_load: '正在加载',
   language_netErro: '网络不稳定，已为您重新加载',
   language_loadInfo:
@@ -10,18 +10,18 @@ globalThis.Config = {
   loadingVersion: 'back2.png',
   serverBack: 'server.jpg',
 
-  // Addresses; folders end with "/". With isWss the secure ones are used, for the game server too.
+  // URLs; those of folders end with "/". If isWss is true, the secure URLs are used, also for the game server.
   isWss: true,
   resourceUrl: 'resource/resource/',
   apiHttpUrl: 'http://localhost/api/',
   apiHttpsUrl: 'https://localhost/api/',
-  // The configuration data is data.txt as it is, not packed into data.zip.
+  // If true, the configuration data are loaded from data.txt instead of data.zip.
   unUseCompress: true,
 
-  // The publishing channel, and whether the login goes through it
+  // Publishing channel, and whether the player logs in through it.
   platform: 'pelask',
   sdkLogin: true,
-  // 0: a page in a browser, 1: an Android package, 2: an Apple package
+  // 0: web page, 1: Android app, 2: iOS app.
   packageType: 1,
   payType: 1,
   checkNewVersion: true,

@@ -1,4 +1,4 @@
-// Loads the version and the settings. Reloads within ten seconds find them in the browser's cache.
+// Loads the version and the settings. If the page is reloaded within ten seconds, they come from the browser's cache.
 {
   let stamp = Date.now();
   try {
@@ -6,8 +6,8 @@
     if (last && stamp - last <= 10_000) stamp = last;
     else sessionStorage.setItem('version', String(stamp));
   } catch {
-    // A browser that keeps nothing for the page loads them anew each time.
+    // The browser blocks the storage, so always load them again.
   }
-  // The page waits for scripts that it writes itself.
+  // Scripts inserted with document.write block the page until they have run.
   for (const name of ['version', 'config']) document.write(`<script src="shell/${name}.js?v=${stamp}"></script>`);
 }

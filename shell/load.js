@@ -1,10 +1,10 @@
-// Loads the scripts of the manifest in their order and starts the game, which asks for the late ones itself.
+// Loads the scripts of the manifest in order and starts the game. The game requests the late scripts itself.
 {
   const load = (path) =>
     new Promise((done, failed) => {
       const script = document.createElement('script');
       script.type = 'module';
-      // They load side by side and run one after another.
+      // The scripts are downloaded in parallel, but run in order.
       script.async = false;
       script.src = path;
       script.onload = done;
@@ -18,7 +18,10 @@
     return answer.json();
   };
 
-  /** Fills the browser's cache and tells of each piece that comes: on a slow line nothing is begun anew that still moves. */
+  /**
+   * Downloads a file into the browser's cache and calls `moved` for each part that arrives, so that a slow download is not
+   * restarted while it makes progress.
+   */
   const bring = async (path, moved) => {
     const answer = await fetch(path);
     if (!answer.ok) throw new Error(`${path} cannot be loaded: ${answer.status}`);
@@ -28,7 +31,7 @@
 
   const LONGEST_WAIT = 15_000;
   const loadAgain = async (path, moved, attempt = 0) => {
-    // Browsers remember that a module has failed, but not under another address.
+    // Browsers remember failed modules by URL, so use a different URL for each attempt.
     const address = attempt ? `${path}?${attempt}` : path;
     try {
       await bring(address, moved);
@@ -36,7 +39,7 @@
     } catch (error) {
       console.log(String(error));
       const { late = [path] } = await readManifest().catch(() => ({}));
-      // A new release has taken its place.
+      // The file belongs to an older release that has been replaced, so reload the page.
       if (!late.includes(path)) location.reload();
       await new Promise((done) => setTimeout(done, Math.min(500 * 2 ** attempt, LONGEST_WAIT)));
       await loadAgain(path, moved, attempt + 1);
@@ -51,7 +54,7 @@
     const first = [...initial, ...game].filter((path) => !late.includes(path));
     await Promise.all(first.map((path) => bring(path, globalThis.startMoves)));
     await Promise.all(first.map(load));
-    // Start-up goes on marking its stages, up to "start 10".
+    // The game sets the further marks of the start-up, up to "start 10".
     performance.mark('start 1');
     const loadLate = (moved) => Promise.all(late.map((path) => loadAgain(path, moved)));
     await globalThis.startGame(document.getElementById('player'), late.length ? loadLate : undefined);
@@ -59,7 +62,7 @@
     globalThis.cleanLoading();
   };
 
-  // The game calls it, too, once the player is in.
+  // The game also calls this function, when the player has entered it.
   globalThis.cleanLoading = () => document.getElementById('loading')?.remove();
 
   if (!globalThis.isTooOld) start().catch(globalThis.startFailed);

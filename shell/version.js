@@ -1,3 +1,3 @@
-// Date and time of the release, 14 digits: each build writes its own. Every resource address carries it. A "*" behind it
-// marks a first package, whose other part is fetched later.
+// Release date and time (14 digits), written by each build. It is part of every resource URL. A trailing "*" marks an
+// installation package whose second part is downloaded later.
 globalThis.version = '20210309000000*';

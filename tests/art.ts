@@ -1,6 +1,6 @@
 import { Bitmap, type Container, clock, EventType, TextField, type Texture, TextureImage } from '../src/engine';
 
-/** A picture drawn on the spot. */
+/** Creates an image with a drawing function. */
 export function drawImage(width: number, height: number, draw: (pen: CanvasRenderingContext2D) => void): TextureImage {
   const canvas = document.createElement('canvas');
   canvas.width = width;
@@ -9,7 +9,7 @@ export function drawImage(width: number, height: number, draw: (pen: CanvasRende
   return new TextureImage(canvas, width, height);
 }
 
-/** Four fields of 64 pixels: a red square, a blue frame with a gold rim, a green disc, a white arrow. */
+/** Sheet with four pictures of 64 × 64: a red square, a blue frame with a golden border, a green disc and a white arrow. */
 export function sheet(): TextureImage {
   return drawImage(256, 128, (pen) => {
     fill(pen, '#e03030', 0, 0, 64, 64);
@@ -46,7 +46,10 @@ export function label(to: Container, text: string, x: number, y: number): TextFi
   return field;
 }
 
-/** A picture with its name above it, which what happens to the picture's own container leaves alone. */
+/**
+ * Adds a picture with its name above it. The name is added to `root`, so changes of the picture's container `to` do not affect
+ * it.
+ */
 export function named(root: Container, name: string, x: number, y: number, texture: Texture | null, to = root): Bitmap {
   const b = to.addChild(new Bitmap(texture));
   b.x = x;
@@ -55,7 +58,7 @@ export function named(root: Container, name: string, x: number, y: number, textu
   return b;
 }
 
-/** Resolves when everything that stands on the stage now has been drawn. */
+/** Resolves when the current content of the stage has been drawn. */
 export async function drawn(): Promise<void> {
   for (let i = 0; i < 2; i++) await new Promise<void>((done) => clock.once(EventType.ENTER_FRAME, () => done()));
 }

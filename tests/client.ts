@@ -18,33 +18,33 @@ import { drawn } from './art';
 const ANSWER = 20;
 const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
 
-/** How far the game is ahead of the clock on the wall, in milliseconds. */
+/** Time by which the game is ahead of real time, in milliseconds. */
 let ahead = 0;
 const { now } = clock;
 clock.now = () => now() + ahead;
 
-/** Lets so many milliseconds of the game pass at once. */
+/** Advances the game by this many milliseconds at once. */
 function pass(ms: number): void {
   for (const end = ahead + ms; ahead < end; clock.tick()) ahead += 1000 / clock.frameRate;
 }
 
-/** The client as it is, with a hand for tests: it finds by its name what a player would touch or read. */
+/** The real client with functions for tests. They find objects by the names of their parts in skins. */
 const hand = {
-  /** On the page. Throws, saying why, while a finger would not reach it. */
+  /** Position of an object on the page. Throws an error with the reason if a touch would not reach it. */
   place(name: string, index = 0) {
     const { x, y } = placeOf(findParts(name)[index], name);
     const canvas = (document.querySelector('canvas') as HTMLCanvasElement).getBoundingClientRect();
     const scale = canvas.width / stage.width;
     return { x: canvas.x + x * scale, y: canvas.y + y * scale };
   },
-  /** Resolves when all that there is now shows: before that no finger counts. */
+  /** Resolves when the current content has been drawn. Touches are ignored before. */
   shown: drawn,
-  /** Which words drawn texts show, by the pictures' names. */
+  /** Sets the words that the pictures of texts show, by picture name. */
   read(words: Readonly<Record<string, string>>): void {
     pictures.wordsOf = (picture) => words[picture];
   },
   pictures: (): string[] => [...picturesOn()],
-  /** Paints only every so many frames, which is most of the work where no graphics card does it. */
+  /** Only draws every nth frame, because drawing without a graphics card is slow. */
   paintEvery(frames: number): void {
     const { paint } = Painter.prototype;
     let count = 0;
@@ -57,8 +57,8 @@ const hand = {
     return part?.text ?? part?.f_text;
   },
   /**
-   * Does what the guide's finger says, and reads on, until it points at something new. Gives back which step of which guide
-   * that is, or nothing when there is no more. The time between is over in a moment, and nobody sees it.
+   * Follows the pointing finger of the tutorial until it reaches a new step. Returns the id of the tutorial and the step, or an
+   * empty string at the end. Waiting times are skipped, and nothing is drawn in between.
    */
   async follow(): Promise<string> {
     const guide = models.f_getGuide();
@@ -70,14 +70,14 @@ const hand = {
     let last = '';
     while ((!step() || step() === before || step() !== last) && !isOver()) {
       last = step();
-      // Where all is as a step wants it, that passes by itself in a moment.
+      // If the condition of a step is already met, the step ends by itself after a moment.
       const isNew = last && last !== before;
       const place = isNew ? undefined : guided();
       if (place) {
         stage.input.begin(0, place.x, place.y);
         stage.input.end(0, place.x, place.y);
       }
-      // Files and answers take their time.
+      // Wait for files and responses.
       await new Promise((done) => setTimeout(done, ANSWER));
       if (!guide.f_isWaiting) pass(place || isNew ? 500 : 1500);
     }
@@ -85,33 +85,33 @@ const hand = {
     return step();
   },
 
-  /** From the login screen into the game. False while that has not opened. */
+  /** Enters the game from the login screen. Returns false if that is not open yet. */
   enter(account: string): boolean {
     if (!Manager_T.$_view?.f_isOpenning(ViewId.LOGIN)) return false;
     Object.assign(models.f_getLogin(), SERVER, { $_clientName: account });
     Manager_T.$_socket.f_connect(location.hostname, Number(location.port));
     return true;
   },
-  /** Whether a role is in the game, and everything has been loaded that the screen shows. */
+  /** Returns true if a role is in the game and everything on the screen has loaded. */
   isReady(): boolean {
     const waits = [ViewLoading_T, ViewLoadingPropress_T].some((spinner) => spinner.f_getInstance().$_layer.stage);
     return models.f_getLogin().$_isLogin && !waits && !Manager_T.$_loader.$_curLoaderList.length;
   },
-  /** Opens a screen as a link to it does, over nothing but the home screen. Tells whether it has opened. */
+  /** Closes all views and opens one as a link would. Returns true if it has opened. */
   open(view: number, args: unknown[] | null): boolean {
     Manager_T.$_view.f_hideAll();
     (goTo as (view: number, ...data: unknown[]) => unknown)(view, ...(args ?? []));
     return Manager_T.$_view.f_isOpenning(view);
   },
 
-  /** A battle between monsters of these cards, on the map of a scene. */
+  /** Starts a battle between monsters with these card ids on the map of a scene. */
   fight(scene: number, own: number[], enemies: number[]): void {
     const plan = () => ({ scene, own: own.map((card) => foe(card)), enemies: [enemies] });
     modes.register<object>(SceneType.$_NORMAL, { plan });
     models.f_getBattle().f_plan(SceneType.$_NORMAL, {});
     controls.map.f_enterMap(scene);
   },
-  /** Lets so many frames pass, one after the other, and gives back how many milliseconds each has taken. */
+  /** Runs this many frames and returns the duration of each in milliseconds. */
   async frames(count: number): Promise<number[]> {
     const { now, tick } = clock;
     const times: number[] = [];
@@ -123,7 +123,7 @@ const hand = {
       const start = performance.now();
       tick.call(clock);
       times.push(performance.now() - start);
-      // Files arrive, and the graphics card keeps up.
+      // Give the network and the graphics card time to work.
       await new Promise((done) => setTimeout(done));
     }
     Object.assign(clock, { now, tick });

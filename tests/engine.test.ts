@@ -12,7 +12,7 @@ const WHITE = '#ffffff';
 
 type Points = [what: string, x: number, y: number, color: string][];
 
-/** Places of each scene and their colours, with a graphics card and without. */
+/** Expected colours at points of each scene, with and without a graphics card. */
 const scenes: Record<string, Points> = {
   pictures: [
     ['a stretched part ends in its own colour', 558, 60, RED],
@@ -93,7 +93,7 @@ const scenes: Record<string, Points> = {
   texts: [],
 };
 
-/** Colour matrices and the transparency of masks need a graphics card. */
+/** Colour matrices and transparent masks require a graphics card. */
 const onCard: Record<string, Points> = {
   masks: [
     ['in a picture as a mask', 85, 305, GOLD],
@@ -158,7 +158,7 @@ describe('page', () => {
   let page: GamePage;
 
   beforeAll(async () => {
-    // The stage counts 720 units on a page of 360.
+    // The stage is 720 units wide and the page 360 pixels.
     page = await openPage('tests/engine.html#pictures', { width: 360, height: 640, density: 2 });
     await page.waitFor('body[data-scene=pictures]');
     await page.run(() => {
@@ -172,7 +172,7 @@ describe('page', () => {
     });
   });
 
-  /** What the stage has heard since the last call. */
+  /** Events of the stage since the last call. */
   const heard = () => page.run(() => lab.heard.splice(0));
 
   test('everything returns when the system had taken the graphics card away', async () => {
@@ -240,7 +240,7 @@ describe('page', () => {
       const scene = (lab.stage.getChildAt(0) as Container).getChildAt(0) as Container;
       const sheet = scene.getChildAt(0) as Bitmap;
       sheet.touchEnabled = sheet.pixelHitTest = true;
-      // In the middle of the disc and in the corner beside it.
+      // Points in the middle of the disc and in the transparent corner next to it.
       return [lab.stage.hit(180, 72) === sheet, lab.stage.hit(150, 42) === sheet];
     });
     expect(met).toEqual([true, false]);
@@ -292,7 +292,7 @@ describe('page', () => {
         stopped.stop();
         twice.volume = 0.5;
         const { volume } = twice;
-        // The sound's own time moves in steps.
+        // The position of the sound advances in steps.
         let position = twice.position;
         while (position <= 0.1 && !over) {
           await next(lab.clock, lab.EventType.ENTER_FRAME);
@@ -361,7 +361,7 @@ describe('page', () => {
 test('sound that the device has suspended resumes with the next tap', async () => {
   const page = await openPage('tests/engine.html#pictures');
   await page.waitFor('body[data-scene=pictures]');
-  // The audio library opens the context with the first touch and does not give it away.
+  // The audio library creates its context at the first touch and does not expose it, so intercept the constructor.
   await page.run(() => {
     const Original = AudioContext;
     globalThis.AudioContext = class extends Original {

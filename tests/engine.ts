@@ -6,8 +6,8 @@ import { drawn } from './art';
 const { Container, EventType, stage, TextField } = engine;
 
 /**
- * Shows one scene at a time: `engine.html#masks`. A scene is a file in `scenes/` whose default export fills a container
- * 720 wide. `?canvas` draws it without the graphics card.
+ * Shows one scene, as in `engine.html#masks`. A scene is a file in `scenes/` whose default export fills a container of width
+ * 720. Add `?canvas` to draw it without a graphics card.
  */
 type Scene = (root: engine.Container) => void | Promise<void>;
 
@@ -28,7 +28,7 @@ class Made extends SetUp {
 
 const parts = { ...engine, Made, heard: [] as string[] };
 declare global {
-  /** For tests that look behind the picture. */
+  /** Parts of the engine that the tests access directly. */
   var lab: typeof parts;
 }
 globalThis.lab = parts;
@@ -59,7 +59,7 @@ async function show(): Promise<void> {
   if (name === location.hash.slice(1)) document.body.dataset.scene = name;
 }
 
-// Lines are broken by the widths of their letters, so the font comes first.
+// The font must be loaded first, because line breaks depend on the widths of its letters.
 TextField.defaultFont = 'Noto';
 await document.fonts.load('24px Noto', '字');
 await startEngine({

@@ -21,7 +21,7 @@ async function show(name: string): Promise<void> {
   await page.waitFor(`body[data-page=${name}]`);
   await page.run(() => gallery.told.splice(0));
 }
-/** Where a finger meets a thing on the page or a part of what has opened. */
+/** Position at which a touch reaches an object of the page or of an open view. */
 const at = (name: string, index = 0) =>
   page.run(
     ([n, i]) => {
@@ -31,12 +31,12 @@ const at = (name: string, index = 0) =>
     [name, index] as const,
   );
 async function tap(name: string, index = 0): Promise<void> {
-  // Pictures come when they have been loaded.
+  // Wait until the pictures have loaded.
   const { x, y } = await vi.waitFor(() => at(name, index), { timeout: 120_000 });
   await page.tap(x, y);
   await page.run(() => gallery.settle());
 }
-/** What the page has told since the last call. */
+/** Messages of the page since the last call. */
 const told = () => page.run(() => gallery.told.splice(0));
 
 describe('buttons', () => {
@@ -114,7 +114,7 @@ test('the player types into a field, as much as it takes', async () => {
 describe('on a phone', () => {
   beforeAll(() => show('texts'));
 
-  /** What the player types into, and where the keyboard and the canvas stand. */
+  /** State of the text input: whether it has the focus, its lower edge, and the position of the canvas. */
   const typing = () =>
     page.run(() => {
       const box = document.querySelector<HTMLInputElement>('input.typing');
@@ -157,7 +157,7 @@ describe('on a phone', () => {
     await tap('low');
     await page.page.setViewportSize({ width: 720, height: 700 });
     await expect.poll(async () => (await typing()).bottom).toBeLessThan(700);
-    // A new number takes the place of the old one.
+    // The new number replaces the old one.
     await page.page.keyboard.type('5');
     const { y: lifted } = await typing();
     const button = await at('read');
@@ -193,7 +193,7 @@ describe('dialogs', () => {
       ['plain', []],
     ] as const) {
       await tap(dialog);
-      // Sooner it is the second tap on what has asked.
+      // An earlier tap would count as the second half of the double tap that opened the question.
       await new Promise((done) => setTimeout(done, 400));
       await page.tap(360, 1200);
       expect(await told()).toEqual(answers);
@@ -221,7 +221,7 @@ describe('panels', () => {
 
   test('lead on to others and back', async () => {
     await tap('full');
-    // Its middle one.
+    // The middle one of the tabs.
     await tap('$__tab');
     expect(await title()).toBe('全屏界面 2');
     await tap('$_go');
@@ -237,10 +237,10 @@ describe('panels', () => {
     await tap('framed');
     await tap('$_go');
     await page.shot('gallery-result');
-    // A tap too soon counts as part of a double tap.
+    // An earlier tap would count as part of a double tap.
     await new Promise((done) => setTimeout(done, 400));
     await page.tap(360, 1200);
-    // Nor does one on a panel that has not shown again.
+    // The panel must have been drawn again before it accepts taps.
     await page.run(() => gallery.settle());
     expect(await page.run(() => gallery.views())).toEqual(['FramedPanel']);
     await tap('$__closeBtn');
@@ -259,13 +259,13 @@ describe('panels', () => {
 describe('scrollers', () => {
   beforeAll(() => show('scrollers'));
 
-  /** Where a scroller's content stands. */
+  /** Scroll position of a scroller. */
   const position = (name: string) =>
     page.run((n) => {
       const { viewport } = gallery.find(n) as Scroller_TT;
       return viewport.scrollV || viewport.scrollH;
     }, name);
-  /** Where it comes to rest. */
+  /** Waits until the scroller has stopped and returns its position. */
   async function rest(name: string): Promise<number> {
     let last = Number.NaN;
     for (;;) {
@@ -283,7 +283,7 @@ describe('scrollers', () => {
     expect(await position('10,000 rows')).toBe(0);
     await page.touch('touchMove', [{ x, y: y - 150 }]);
     expect(await position('10,000 rows')).toBe(150);
-    // Held still, it is let go and not thrown.
+    // After a pause, lifting the finger does not throw the content.
     await page.page.waitForTimeout(200);
     await page.touch('touchEnd', []);
     expect([await rest('10,000 rows'), await told()]).toEqual([150, []]);
@@ -296,7 +296,7 @@ describe('scrollers', () => {
     const before = await position('10,000 rows');
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
     expect(await rest('10,000 rows')).toBeGreaterThan(before + 400);
-    // The next touch follows in the same moment, because on a busy machine the throw could otherwise be over before it comes.
+    // The next touch follows immediately. Otherwise, the content could stop before it arrives on a busy machine.
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6, { x, y });
     const held = await position('10,000 rows');
     await page.page.waitForTimeout(100);

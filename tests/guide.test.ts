@@ -13,7 +13,9 @@ async function enter(...taps: readonly string[]): Promise<void> {
   for (const name of taps) await player.tap(name);
   await player.until(() => expect(player.playing).toHaveLength(1));
 }
-/** Follows the finger until it points at that step of a guide, or to the end. With `SHOTS=1` it keeps pictures. */
+/**
+ * Follows the tutorial until the given step, or to its end, and returns all steps. With `SHOTS=1`, saves a screenshot of each.
+ */
 async function follow(last = ''): Promise<string[]> {
   const steps: string[] = [];
   while (steps.at(-1) !== last) {

@@ -5,14 +5,14 @@ import { afterAll, afterEach, expect, inject } from 'vitest';
 export interface PageOptions {
   width?: number;
   height?: number;
-  /** Pixels of the screen for each of the page's. */
+  /** Screen pixels per CSS pixel. */
   density?: number;
 }
 
-/** How the client marks errors in its log. */
+/** Prefix of errors in the client's log. */
 const CLIENT_ERROR = '【错误：】';
 
-/** Milliseconds between two moves of a finger. */
+/** Milliseconds between two movements of a finger. */
 const STEP = 16;
 
 interface Place {
@@ -23,7 +23,7 @@ interface Place {
 let browser: Browser | undefined;
 const pages: GamePage[] = [];
 
-/** Opens a page of this project, by default as large as the client's content, so that its units are the stage's. */
+/** Opens a page of this project. By default it has the size of the client's content, so that one pixel is one stage unit. */
 export async function openPage(path: string, options: PageOptions = {}): Promise<GamePage> {
   browser ??= await chromium.connect(inject('browser'));
   const { width = 720, height = 1280, density = 1 } = options;
@@ -33,7 +33,7 @@ export async function openPage(path: string, options: PageOptions = {}): Promise
     hasTouch: true,
     isMobile: true,
   });
-  // The test's own time ends what hangs.
+  // Disable the timeouts of the browser library; the test's own timeout applies.
   context.setDefaultTimeout(0);
   await context.addInitScript(beOlder);
   const page = new GamePage(await context.newPage());
@@ -42,13 +42,13 @@ export async function openPage(path: string, options: PageOptions = {}): Promise
   return page;
 }
 
-/** Takes away what web views on phones do not have yet. */
+/** Removes array methods that older web views on phones lack. */
 function beOlder(): void {
   const lists = Array.prototype as unknown as Record<string, unknown>;
   for (const name of ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']) delete lists[name];
 }
 
-/** A test fails on any error that its pages report without being allowed to. */
+/** A test fails if one of its pages has reported an error that was not allowed. */
 afterEach(() => {
   expect(pages.flatMap((p) => p.takeErrors())).toEqual([]);
 });
@@ -63,7 +63,7 @@ export class GamePage {
   private errors: string[] = [];
   private readonly allowed: RegExp[] = [];
   private input?: Promise<CDPSession>;
-  /** Runs a function inside the page. */
+  /** Runs a function in the page. */
   readonly run: Page['evaluate'];
 
   constructor(readonly page: Page) {
@@ -79,7 +79,7 @@ export class GamePage {
     await this.page.goto(new URL(path, inject('site')).href);
   }
 
-  /** Waits for something to appear on the page, until its first error or the end of the test. */
+  /** Waits for an element. Fails at the first error of the page. */
   async waitFor(selector: string): Promise<void> {
     const failed = this.page.waitForEvent('pageerror', { timeout: 0 }).then((error) => {
       throw error;
@@ -88,7 +88,7 @@ export class GamePage {
     failed.catch(() => {});
   }
 
-  /** Errors that match are part of what is being tested. */
+  /** Allows errors that match the pattern. */
   allow(pattern: RegExp): void {
     this.allowed.push(pattern);
   }
@@ -102,15 +102,15 @@ export class GamePage {
     await this.touch('touchEnd', []);
   }
 
-  /** Writes a word as an input method does that still waits for the player to choose. */
+  /** Enters a word like an input method that waits for its confirmation. */
   async compose(text: string): Promise<void> {
     const { length } = text;
     await (await this.session).send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length });
   }
 
   /**
-   * Draws a finger over the page in so many moves, one for each frame of a usual screen, however slow this machine is. The
-   * finger may touch the page again at `next` as soon as it has been lifted.
+   * Drags a finger across the page in this number of steps. Their timestamps are those of a normal screen, however slow this
+   * machine is. With `next`, the finger touches the page again immediately after it has been lifted.
    */
   async drag(from: Place, to: Place, steps = 10, next?: Place): Promise<void> {
     const begin = Date.now() - steps * STEP;
@@ -125,7 +125,10 @@ export class GamePage {
     await Promise.all([lifted, next && this.touch('touchStart', [next], end + STEP)]);
   }
 
-  /** Tells the page which fingers it feels now, or felt at a time. An end may name the one finger that goes. */
+  /**
+   * Sends a touch event with the current fingers, optionally with a timestamp. An event of type `touchEnd` may contain the
+   * finger that has been lifted.
+   */
   async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Place[], time?: number) {
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));
     const timestamp = time && time / 1000;
@@ -136,7 +139,7 @@ export class GamePage {
     return this.input;
   }
 
-  /** A picture of the page, kept as `build/shots/<name>.png` to be looked at. */
+  /** Takes a screenshot and saves it as `build/shots/<name>.png`. */
   async shot(name: string): Promise<Shot> {
     const png = await this.page.screenshot({ path: `build/shots/${name}.png` });
     const image = await loadImage(png);
@@ -156,12 +159,12 @@ export class Shot {
     private readonly data: Uint8ClampedArray,
   ) {}
 
-  /** Red, green and blue of a place. */
+  /** Red, green and blue at a point. */
   at(x: number, y: number): number[] {
     const i = (Math.floor(y) * this.width + Math.floor(x)) * 4;
     return [...this.data.slice(i, i + 3)];
   }
-  /** Whether an area looks otherwise than in another picture. */
+  /** Returns true if an area differs from that of another screenshot. */
   differs(other: Shot, x: number, y: number, width: number, height: number): boolean {
     for (let row = y; row < y + height; row++) {
       const from = (row * this.width + x) * 4;
@@ -170,7 +173,7 @@ export class Shot {
     }
     return false;
   }
-  /** Whether a place has this colour, "#rrggbb", but for rounding. */
+  /** Returns true if a point has this colour ("#rrggbb"), apart from rounding errors. */
   shows(color: string, x: number, y: number): boolean {
     const wanted = Number.parseInt(color.slice(1), 16);
     const shown = this.at(x, y);

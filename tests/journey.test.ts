@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => player.end());
 
-/** Lets figures make their entrance, and the last pictures arrive, before a screen is taken. */
+/** Waits for opening animations and the last pictures before a screenshot is taken. */
 const comesIn = () => new Promise((done) => setTimeout(done, 1000));
 
 test('a new player makes a role and keeps it through losses of the line', async () => {
@@ -30,14 +30,14 @@ test('a new player makes a role and keeps it through losses of the line', async 
   const name = (await player.read('$_input')) as string;
   await player.tap('$_btnStart');
 
-  // The first fight begins by itself.
+  // The first battle starts automatically.
   const plays = () => player.until(() => expect(player.playing).toEqual([name]));
   await plays();
   await comesIn();
   await page.shot('journey-4-game');
   expect(player.game.world.roles).toMatchObject([{ name, values: { $_career: 1 } }]);
 
-  // The files that the fight asks for come from the same server.
+  // The battle also loads its files from this server.
   page.allow(
     /socket (?:close|error) \.\.\.|ERR_(?:CONNECTION_RE(?:FUSED|SET)|SOCKET_NOT_CONNECTED)|加载失败|Sound Error/,
   );
@@ -69,7 +69,7 @@ test('what is paid comes once, and the game goes on whatever becomes of a paymen
   };
   const buy = async (answer: string) => {
     const button = page.page.getByRole('button', { name: answer });
-    // While the last payment has not come to its end, the player taps again.
+    // The button does not react while the previous payment is being processed, so tap it again.
     await player.until(async () => {
       if (!(await button.isVisible())) {
         await page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI);
@@ -89,13 +89,13 @@ test('what is paid comes once, and the game goes on whatever becomes of a paymen
   await buy('取消');
   await buy('稍后再说');
   expect(held()).toEqual([0, gold]);
-  // The first time brings as much again.
+  // The first purchase is doubled.
   await buy('支付');
   await player.until(() => expect(held()).toEqual([1, gold + 120]));
   await comesIn();
   await page.shot('journey-7-paid');
 
-  // The page goes with the payment under way.
+  // The page is closed while the payment is being processed.
   await buy('支付');
   await enter();
   await player.until(() => expect(held()).toEqual([2, gold + 180]));

@@ -30,7 +30,7 @@ test('who is faster than the late script waits for it, also when it fails at fir
   await player.tap('$_btnEnter');
   await new Promise((done) => setTimeout(done, 1000));
   await page.shot('late');
-  // A new player already makes his role.
+  // A new player can already create his role.
   await player.tap('$_icon1');
   await player.tap('$_btnStart');
   await player.until(() => expect(player.game.world.roles).toHaveLength(1));

@@ -71,7 +71,7 @@ test('the page waits for what still moves, however slowly', async () => {
   game.allow(/./);
   const { page } = game;
   await page.clock.install({ time: 0 });
-  // The page's time passes only in `runFor`, so a busy machine cannot make the page lose its patience.
+  // The page's clock only advances in `runFor`, so timeouts do not depend on the load of the machine.
   await page.clock.pauseAt(1000);
   await page.route('**/scripts/game.js', (route) => route.continue({ url: `${address(slow)}game.js` }));
   let pages = 0;
@@ -144,10 +144,10 @@ test('the game keeps clear of the notch and of the bar at the foot of a phone', 
 
 test('the page is a host that takes payments as the player says', async () => {
   const game = await openPage('about:blank');
-  // The page's font is not here.
+  // The font of the page is not available here.
   game.allow(/404|ERR_FAILED/);
   const { page } = game;
-  // What has been paid is told until it is heard.
+  // A successful payment is reported until the client has confirmed it.
   let calls = 0;
   await page.route('**/pay_order_result.php', (route) => (calls++ ? route.continue() : route.abort()));
   await page.goto(address());

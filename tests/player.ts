@@ -9,10 +9,10 @@ import { GameServer } from '../world/server/GameServer';
 import { type Client, folderClient, openSite } from '../world/site';
 import { type GamePage, openPage } from './harness';
 
-/** Ends only what hangs. */
+/** Timeout in milliseconds, long enough for a busy machine. */
 const PATIENCE = 120_000;
 
-/** Somebody who plays in a browser, and the world in which he does. */
+/** Simulates a player with a browser and a game server. */
 export class Player {
   game!: GameServer;
   page!: GamePage;
@@ -24,7 +24,7 @@ export class Player {
     private readonly client: Client,
     private readonly resources: Resources,
   ) {}
-  /** Opens the client, with the hand of `client.ts`, on a server that has no roles yet. */
+  /** Opens the client, with the functions of `client.ts`, on a server without roles. */
   static async begin(): Promise<Player> {
     const folder = mkdtempSync(join(tmpdir(), 'player-'));
     const player = new Player(folder, folderClient(inject('client')), new Resources());
@@ -32,7 +32,7 @@ export class Player {
     player.page = await openPage(player.address);
     return player;
   }
-  /** Somebody else in the same world, in a browser of his own. Whoever began the world ends it. */
+  /** Adds another player with a browser of his own to the same server. Call `end` on the first player only. */
   async another(): Promise<Player> {
     const other = new Player(this.folder, this.client, this.resources);
     Object.assign(other, { game: this.game, server: this.server, page: await openPage(this.address) });
@@ -43,7 +43,7 @@ export class Player {
     rmSync(this.folder, { recursive: true });
   }
 
-  // The server, which may stop and start again
+  // The server, which tests can stop and restart
 
   async open(port = 0): Promise<void> {
     const { client, resources } = this;
@@ -62,14 +62,14 @@ export class Player {
   get address(): string {
     return `http://127.0.0.1:${this.port}/`;
   }
-  /** The roles that are in the game now. */
+  /** Names of the roles that are currently in the game. */
   get playing(): string[] {
     return [...this.game.sessions].flatMap(({ role }) => role?.name ?? []);
   }
 
-  // What he touches and reads
+  // Touching and reading
 
-  /** Waits until a finger can reach it. */
+  /** Waits until the object can be touched and returns its position. */
   async reach(name: string, index = 0): Promise<{ x: number; y: number }> {
     const place = () => this.page.run(([n, i]) => gameHand.place(n, i), [name, index] as const);
     return vi.waitFor(place, PATIENCE);
@@ -78,7 +78,7 @@ export class Player {
     await this.reach(name, index);
     await this.page.run(() => gameHand.shown());
     const { x, y } = await this.reach(name, index);
-    // So soon in the same place it would be the second of two quick taps, also when he has tapped elsewhere between.
+    // Wait if the last tap near this point was too recent, because both would count as a double tap.
     const near = this.taps.findLast((t) => Math.hypot(x - t.x, y - t.y) < 50);
     if (near) await new Promise((done) => setTimeout(done, near.time + 350 - Date.now()));
     await this.page.tap(x, y);
@@ -87,7 +87,7 @@ export class Player {
   async read(name: string): Promise<string | undefined> {
     return this.page.run((n) => gameHand.text(n), name);
   }
-  /** Until something is as the test expects it. */
+  /** Waits until an expectation is met. */
   async until(expectation: () => void): Promise<void> {
     await vi.waitFor(expectation, PATIENCE);
   }

@@ -12,7 +12,7 @@ import {
 } from '../src/engine';
 import type { SheetFrames } from '../src/framework/res/SpriteSheet_T';
 
-// The sample world's art, read by the engine alone.
+// Loads the art of the sample world with the engine alone.
 
 const ROOT = '/resource/resource/';
 
@@ -29,7 +29,7 @@ export function picture(path: string): Promise<Texture> {
   });
 }
 
-/** The pictures of a sheet by name. */
+/** Returns a function that gives the pictures of a sheet by name. */
 export async function sheet(name: string): Promise<(picture: string) => Texture> {
   const path = `compress/sheet/${name}`;
   const [{ frames }, { image }] = await Promise.all([
@@ -50,7 +50,7 @@ export async function clips(name: string): Promise<() => Clip> {
   return () => factory.build(name) as Clip;
 }
 
-/** Figures of one skeleton: `figure/hero1`, `skill/fire`. */
+/** Returns a function that creates figures of one skeleton, such as `figure/hero1` or `skill/fire`. */
 export async function figures(path: string): Promise<() => Figure> {
   const [bones, atlas, { image }] = await Promise.all([
     fetch(`${ROOT}${path}_ske.dbbin`).then((file) => file.arrayBuffer()),

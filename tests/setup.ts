@@ -9,16 +9,16 @@ import { servePages } from './site';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** Where the pages are served. */
+    /** URL of the test pages. */
     site: string;
-    /** Where the running browser is reached. */
+    /** Address of the running browser. */
     browser: string;
-    /** The folder of the client with the hand of `client.ts`. */
+    /** Folder of the built client with the functions of `client.ts`. */
     client: string;
   }
 }
 
-/** One server, one browser and one built client serve all test files. */
+/** All test files share one server, one browser and one built client. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   const browser = await chromium.launchServer({ executablePath: findBrowser(), args: browserArgs });
   const client = mkdtempSync(join(tmpdir(), 'client-'));

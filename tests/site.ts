@@ -5,13 +5,13 @@ import { fileURLToPath } from 'node:url';
 import { build, type Connect, createServer, type InlineConfig, type Plugin, preview } from 'vite';
 import { Resources } from '../world/resources';
 
-// `npm run gallery` serves the pages of this folder from their sources.
+// Vite configuration for the pages of this folder. `npm run gallery` serves them from their sources.
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const RESOURCES = '/resource/resource/';
 const FIRST_PAGE = '/tests/gallery.html';
 
-/** Puts the sample world's resources where the client expects them. */
+/** Serves the resources of the sample world under the URLs that the client uses. */
 function world(): Plugin {
   const serve = async ({ middlewares }: { middlewares: Connect.Server }) => {
     const resources = await Resources.open();
@@ -29,7 +29,7 @@ function world(): Plugin {
 
 const site: InlineConfig = { root, plugins: [world()] };
 
-/** Builds pages as a release is built, and serves them until they are closed. */
+/** Builds pages like a release and serves them until `close` is called. */
 export async function servePages(input: string[]): Promise<{ address: string; close(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'site-'));
   await build({ ...site, logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input } } });

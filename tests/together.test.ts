@@ -13,7 +13,7 @@ import { Player } from './player';
 
 const SERVER = 10001;
 const [FIRST, SECOND] = ['晨光', '晚星'];
-/** Tabs of the friend screen, and a ranking. */
+/** Indices of tabs: two on the friend screen and one in the rankings. */
 const [ADD, REQUESTS, LEVELS] = [2, 3, 2];
 
 let first: Player;
@@ -26,12 +26,12 @@ beforeAll(async () => {
     const role = first.game.newRole(name, SERVER, name);
     growTo(first.game, role, 1);
     runCommand(first.game, role, 'level 150');
-    // They know nobody yet.
+    // Remove all friends and requests, so that the two players do not know each other.
     Object.assign(role.friends, { list: [], requests: [] });
   }
   const { game } = first;
   const [founder] = game.world.roles;
-  // All that he types into is open to him.
+  // Unlock everything that has a text input.
   founder.values.$_guildId = 0;
   for (const command of ['vip 8', 'gold 100000', 'event cart']) runCommand(game, founder, command);
   await Promise.all([enter(first, FIRST), enter(second, SECOND)]);
@@ -46,7 +46,7 @@ async function enter({ page, until }: Player, account: string): Promise<void> {
 async function open({ page }: Player, view: number, tab?: number): Promise<void> {
   await page.run(([v, args]) => gameHand.open(v, args), [view, tab ? [tab] : null] as const);
 }
-/** A window that is still coming in may miss the first tap. */
+/** The first tap may miss a view that is still being animated, so repeat it until the text has arrived. */
 async function type(player: Player, text: string): Promise<void> {
   const { keyboard } = player.page.page;
   await player.until(async () => {

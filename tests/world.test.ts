@@ -33,7 +33,7 @@ test('the client finds all that it asks for, up to the scenery before the game',
   const page = await openPage('about:blank');
   const answers = new Map<string, boolean>();
   page.page.on('response', (answer) => answers.set(new URL(answer.url()).pathname, answer.ok()));
-  // An update keeps the client at the scenery.
+  // The offered update makes the client stay on its background picture.
   await page.page.route('**/version_info.php', (route) => route.fulfill({ json: { url: 'update.zip', size: 5 } }));
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
   const last = '/resource/resource/effect/login_yanjing.png';
@@ -43,7 +43,7 @@ test('the client finds all that it asks for, up to the scenery before the game',
   expect([...answers].filter(([, isThere]) => !isThere)).toEqual([]);
   expect([...answers.keys()]).toEqual(expect.arrayContaining(['/resource/resource/figure/denglu_ske.dbbin', last]));
   expect(game.faults).toEqual([]);
-  // Drawn without a graphics card, its moving pictures would hold up the next one.
+  // Without a graphics card, its animations would slow down the next page.
   await page.close();
 });
 
@@ -56,7 +56,7 @@ test('the client comes to its login screen, whatever fails at first, in a browse
     for (const store of ['localStorage', 'sessionStorage']) Object.defineProperty(window, store, { get });
   });
   page.allow(/Failed to load resource|cannot be loaded|加载失败/);
-  // The queue asks four times for a resource before it gives it up.
+  // The loading queue requests a resource four times before it gives up.
   const failures = { 'manifest.json': 1, 'default.res.json': 5, 'data.txt': 5 };
   for (const [file, times] of Object.entries(failures)) {
     await page.page.route(`**/${file}*`, (route) => route.fulfill({ status: 500 }), { times });

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
-/** How it is started for tests and benchmarks. */
+/** Arguments for starting the browser in tests and benchmarks. */
 export const browserArgs = [
   '--disable-quic',
   '--no-first-run',
@@ -13,12 +13,15 @@ export const browserArgs = [
   '--disable-component-update',
   '--disable-sync',
   '--autoplay-policy=no-user-gesture-required',
-  // Draws as a graphics card would, also where there is none.
+  // Emulates a graphics card where there is none.
   '--use-angle=swiftshader',
   '--enable-unsafe-swiftshader',
 ];
 
-/** The Chromium that browser tests drive: the setting `CHROMIUM`, else the one on the path, else Debian's package. */
+/**
+ * Path of the Chromium for browser tests: the environment variable `CHROMIUM`, else the one in the PATH. As root on Debian, it
+ * is installed if it is missing.
+ */
 export function findBrowser(): string {
   const set = process.env.CHROMIUM;
   if (set && !isProgram(set)) throw new Error(`The setting CHROMIUM names ${set}, which is no program.`);
@@ -32,7 +35,7 @@ export function findBrowser(): string {
       apt('update');
       apt('install', '-y', '--no-install-recommends', 'chromium');
     } catch {
-      // It has said why.
+      // The package manager has already printed the reason.
     }
     const installed = onPath();
     if (installed) return installed;
@@ -40,7 +43,7 @@ export function findBrowser(): string {
   throw new Error('No Chromium found: install it, or name its program in the setting CHROMIUM.');
 }
 
-// Whoever needs it later learns at once that it is missing.
+// When run as a script: check for the browser before a long run needs it.
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   try {
     findBrowser();

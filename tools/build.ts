@@ -9,12 +9,12 @@ const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-s
 
 const PACKAGE = /^(.*\/node_modules\/(?:@[^/]+\/)?[^/]+)\//;
 
-/** In the order in which they run; all others belong to the engine. The page may start without the late one. */
+/** Scripts of the game in the order in which they run; all others belong to the engine. The page can start without `late`. */
 const GAME_SCRIPTS = ['core', 'main', 'late'];
 
 /**
- * Builds the client into a folder that any web server can serve: the page and its settings as they are, the scripts,
- * the manifest by which the page finds them, and the licences of all that is in them. The resources and the API are the server's matter.
+ * Builds the client into a folder that any web server can serve: the page, its settings, the scripts, a manifest that lists
+ * them, and the licences of all packages. Resources and the API are not included.
  */
 export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promise<void> {
   const { output } = (await build({
@@ -26,7 +26,7 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
     build: {
       outDir,
       emptyOutDir: true,
-      // The engine is by far the largest part and changes least.
+      // The engine is a chunk of its own, because it is the largest part and rarely changes.
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {
         input: { main: join(root, entry), late: join(root, 'src/game.ts') },
@@ -64,7 +64,7 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
   writeFileSync(join(target, 'licenses.txt'), licenses([...used, dirname(dirname(FONT))]));
 }
 
-/** What the authors of packages ask everybody to pass on with them. */
+/** Collects the licence texts of the packages. */
 function licenses(packages: readonly string[]): string {
   const texts = [...new Set(packages)].sort().map((path) => {
     const folder = resolve(root, path);
@@ -75,7 +75,7 @@ function licenses(packages: readonly string[]): string {
   return texts.join(`\n${'-'.repeat(80)}\n\n`);
 }
 
-/** How many bytes of scripts, compressed, a built client loads before its login screen shows. */
+/** Compressed size in bytes of the scripts that a built client loads before its login screen. */
 export function bytesBeforeLogin(folder: string): number {
   const { initial, game, late } = JSON.parse(readFileSync(join(folder, 'manifest.json'), 'utf8'));
   const first: string[] = [...initial, ...game].filter((path) => !late.includes(path));

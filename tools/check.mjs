@@ -1,11 +1,12 @@
-// What `npm test` runs: scripts of package.json, those in one row side by side. Stops after the first row that fails.
+// Runs `npm test`: the scripts of package.json listed in ROWS. Those in one row run in parallel. Stops after the first row that
+// fails.
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 
 const ROWS = [['types', 'lint', 'unit'], ['browser']];
 
-// Transformed modules, one for each state of each file. What is still in use is made again.
+// Cache of transformed modules, one file per version of a module. Delete old entries; those still needed are created again.
 const CACHE = '.cache/vitest';
 const DAY = 24 * 60 * 60 * 1000;
 for (const name of existsSync(CACHE) ? readdirSync(CACHE) : []) {
@@ -13,14 +14,14 @@ for (const name of existsSync(CACHE) ? readdirSync(CACHE) : []) {
   if (Date.now() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0) > DAY) rmSync(file, { force: true });
 }
 
-// The last step needs it, minutes from now.
+// Check for the browser now, because the last step needs it several minutes later.
 const browser = spawnSync(process.execPath, ['--import', 'tsx', 'tools/browser.ts'], { stdio: 'inherit' });
 if (browser.status) process.exit(1);
 
 const started = performance.now();
 const counts = { passed: 0, failed: 0 };
 
-/** Resolves to whether the step passed, once it has told its time and, where it failed, all that it said. */
+/** Runs a step, prints its duration and, if it failed, its output. Resolves to true if it passed. */
 function run(step) {
   const begun = performance.now();
   const child = spawn('npm', ['run', '--silent', step], { env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: '0' } });

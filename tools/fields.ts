@@ -1,17 +1,18 @@
-/*
- * Constructors of views, components and models run the class's own set-up. A field initialiser in a class below them
- * runs after it. In a view it wipes what `f_start` has made; in a model it also stays out of `f_init`, which a logout
- * runs again. Such a field is declared, and the set-up gives it its value.
+/**
+ * Finds class fields whose initial values would overwrite other values. Constructors of views, components and models call the
+ * set-up method of the class, and field initialisers of subclasses run after that. In a view, they overwrite what `f_start` has
+ * set; in a model, they are missing in `f_init`, which runs again after a logout. Declare such fields without a value and set
+ * them in the set-up method.
  *
- * The scan goes by lines and indentation, which the formatter guarantees.
+ * The scan relies on the line breaks and indentation of the formatter.
  */
 
 interface Class {
   name: string;
   base?: string;
-  /** The set-up that its constructor runs. */
+  /** Set-up method that the constructor calls. */
   setUp?: 'f_start' | 'f_init';
-  /** What its own `f_start` gives a value. */
+  /** Names of the fields that `f_start` sets. */
   made: Set<string>;
   fields: { name: string; place: string }[];
 }
@@ -21,13 +22,13 @@ const FIELD = /^ {2}(?:(?:private|protected|public|override|readonly) )*(#?[\w$]
 const SET_UP = /\bthis\.(f_start|f_init)\(/;
 const START = /^ {2}(?:(?:protected|override) )*f_start\(/;
 const GIVEN = /\bthis\.(#?[\w$]+) = /g;
-/** A function that makes a base class: `class extends Base`, or the base under another type. */
+/** Function that returns a base class: `class extends Base`, or the base with another type. */
 const MADE = /^ {2}return (?:\(?class extends )?([A-Z]\w*)/;
 
-/** Classes of packages, whose names may also be ours. */
+/** Imports from packages, whose classes may have the same names as ours. */
 const PACKAGED = /^import \{([^}]*)\} from '[^.][^']*'/gm;
 
-/** Every field below a set-up constructor that has an initialiser, with its place. */
+/** Lists all such fields with file and line. */
 export function wipedFields(files: Iterable<[path: string, text: string]>): string[] {
   const classes = new Map<string, Class>();
   for (const [path, text] of files) for (const c of classesOf(path, text)) classes.set(c.name, c);
@@ -37,7 +38,7 @@ export function wipedFields(files: Iterable<[path: string, text: string]>): stri
     const parent = parentOf(c);
     return parent && (parent.setUp ?? setUpOf(parent));
   };
-  // What a class below gives a value in its set-up is wiped as well.
+  // Fields that a subclass sets in `f_start` are overwritten as well.
   for (const c of classes.values()) {
     for (let above = parentOf(c); above; above = parentOf(above)) for (const name of c.made) above.made.add(name);
   }
@@ -80,7 +81,7 @@ function* classesOf(path: string, text: string): Iterable<Class> {
   }
 }
 
-/** What follows `extends` outside of type parameters. */
+/** Returns the name after `extends`, ignoring type parameters. */
 function baseIn(line: string): string | undefined {
   let text = line;
   for (let plain = ''; plain !== text; ) {

@@ -1,11 +1,11 @@
-// Installs the project's packages when they are missing or older than the lock file. Runs before anything is installed,
-// and on any Node.js.
+// Installs the packages of the project if they are missing or older than the lock file. Must run without any packages and on
+// any version of Node.js.
 import { execFileSync } from 'node:child_process';
 import { readFileSync, statSync, utimesSync } from 'node:fs';
 
 const root = new URL('..', import.meta.url);
 
-// What the libraries want, as package.json says it: ^20.19.0 || >=24.0.0
+// Supported versions, as in package.json: ^20.19.0 || >=24.0.0
 const [major, minor] = process.versions.node.split('.').map(Number);
 const { engines } = JSON.parse(readFileSync(new URL('package.json', root), 'utf8'));
 const ranges = engines.node.split(' || ').map((range) => [range[0] === '>', ...range.match(/\d+/g).map(Number)]);
@@ -18,7 +18,7 @@ if (!ranges.some(fits)) {
   process.exit(1);
 }
 
-// npm writes this file last.
+// npm writes this file at the end of an installation.
 const installed = new URL('node_modules/.package-lock.json', root);
 const time = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 

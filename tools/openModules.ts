@@ -7,12 +7,12 @@ interface Node {
 }
 const isNode = (value: unknown): value is Node => typeof (value as Node | null)?.type === 'string';
 
-/** Of the paths below the root. What belongs to the tests keeps what it has. */
+/** Files of the client and the sample world, except tests and test helpers, whose state must be kept. */
 const OPENED = /^(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
 
 /**
- * Lets `src/testing/rewind.ts` reach all that the modules of the client and its world hold: each tells of its variables,
- * and private members become plain ones.
+ * Vite plug-in that lets `src/testing/rewind.ts` access the state of all modules: each module exposes its variables, and
+ * private members become ordinary properties.
  */
 export function openModules(): Plugin {
   let root = '';
@@ -40,7 +40,7 @@ export function openModules(): Plugin {
   };
 }
 
-/** The places of all "#", in their order, with what stands there instead. It tells the classes of one file apart. */
+/** Finds all private names with their replacements. The replacements are unique for each class of a file. */
 function* privates(node: Node, names: Readonly<Record<string, string>>): Iterable<[start: number, instead: string]> {
   if (node.type === 'PrivateIdentifier') yield [node.start, names[node.name as string]];
   let known = names;

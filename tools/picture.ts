@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 
-// Puts the README's picture together: `npx tsx tools/picture.ts city.png battle.png …`, as `npm run shot` takes them.
+// Creates the picture of the README from screenshots of `npm run shot`: `npx tsx tools/picture.ts city.png battle.png …`
 
 const WIDTH = 360;
 const HEIGHT = 640;

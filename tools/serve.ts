@@ -16,14 +16,14 @@ const CLIENT = 'dist';
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
 /**
- * Nothing comes late: a browser asks for a few files at a time, and behind thousands of sources the pictures would wait until
- * they count as lost.
+ * In development, all scripts load immediately. A browser requests only a few files at a time, so behind thousands of late
+ * sources, pictures would run into their timeout.
  */
 const LIVE = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
 
 type Served = Pick<Site, 'client' | 'middleware'>;
 
-/** When something below these places last changed. */
+/** Time of the latest change in these files and folders. */
 function changed(...places: string[]): number {
   return Math.max(
     ...places.flatMap((place) => {
@@ -44,7 +44,7 @@ async function builtClient(): Promise<Served> {
   return { client: folderClient(join(root, CLIENT)) };
 }
 
-/** Vite turns the sources into scripts as the page asks for them. */
+/** Serves the sources with Vite, which compiles them on request. */
 async function liveClient(): Promise<Served> {
   const vite = await createVite({
     root,
@@ -64,7 +64,7 @@ async function liveClient(): Promise<Served> {
   };
 }
 
-/** Builds and draws what is missing, and opens the game with its world on a port. */
+/** Builds and draws everything that is missing, then serves the game with its sample world. */
 export async function serve(port: number): Promise<void> {
   const resources = await Resources.open(undefined, (sheets) =>
     console.log(`Drawing the sample world's pictures (${sheets} sheets; all of them take a minute, once) …`),
@@ -76,7 +76,7 @@ export async function serve(port: number): Promise<void> {
     if (!told.has(text) && !PASSING.test(text)) console.error(text);
     told.add(text);
   };
-  // What a client does wrong is told in a line; anything else is a fault of this world, whose place matters.
+  // Print errors caused by the client in one line, but errors of the server with their stack.
   game.onFault = (fault) =>
     console.error(fault instanceof ClientFault || fault instanceof Undescribed ? String(fault) : fault);
   const served = await (process.argv.includes('--dev') ? liveClient() : builtClient());

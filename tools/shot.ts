@@ -33,14 +33,14 @@ if (!positionals.length || !(width && height)) {
   process.exit(2);
 }
 
-/** As in `tests/client.ts`. */
+/** Same value as in `tests/client.ts`. */
 const SERVER = 10001;
 const DENSITY = 2;
-/** For what comes in and out of the screen by itself. */
+/** Duration of opening animations in milliseconds. */
 const MOVES = 800;
 const PATIENCE = 60_000;
 
-/** What drawn texts say, by their names. */
+/** Words on the pictures of texts, by picture name. */
 function lettered(): Record<string, string> {
   const labels = pictureNames().filter((name) => name.includes('label'));
   return Object.fromEntries(
@@ -59,7 +59,7 @@ const shots = join(root, '.cache/shots');
 mkdirSync(shots, { recursive: true });
 const client = mkdtempSync(join(tmpdir(), 'shot-'));
 
-// Everything starts side by side: that is most of the time.
+// Start everything in parallel, because this takes most of the time.
 const build = once(fork(join(root, 'tools/build.ts'), [client, 'tests/client.ts']), 'exit');
 const { chromium } = await import('playwright-core');
 const { browserArgs, findBrowser } = await import('./browser');
@@ -92,7 +92,7 @@ const browser = await launch;
 
 try {
   const page = await browser.newPage({
-    // As phones have it, where the page counts fewer points than the game.
+    // Use the resolution of a phone, where the page has fewer CSS pixels than the stage has units.
     viewport: { width: Math.round(width / DENSITY), height: Math.round(height / DENSITY) },
     deviceScaleFactor: DENSITY,
     hasTouch: true,
@@ -108,7 +108,7 @@ try {
   await page.evaluate(() => gameHand.paintEvery(6));
   await page.waitForFunction((account) => gameHand.enter(account), role);
   const isReady = () => page.waitForFunction(() => gameHand.isReady());
-  /** Lists ask for their pictures once they have come in. */
+  /** Lists only request their pictures after their opening animation, so check again after a while. */
   const ready = async () => {
     await isReady();
     await page.waitForTimeout(MOVES);

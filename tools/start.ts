@@ -1,11 +1,11 @@
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 
-/*
- * npm start             builds what is missing and serves the game with its sample world
- * npm start -- --dev    serves the client's sources as they are, without building them
+/**
+ *   npm start             builds what is missing and serves the game with its sample world
+ *   npm start -- --dev    serves the sources of the client without building them
  *
- * PORT chooses the port.
+ * Set the environment variable PORT to change the port.
  */
 
 const DEFAULT_PORT = 8080;
@@ -16,7 +16,7 @@ function portOf(setting: string | undefined): number {
   return port;
 }
 
-/** Fails now rather than after minutes of drawing and building. */
+/** Check the port now instead of failing after minutes of drawing and building. */
 async function tryPort(port: number): Promise<void> {
   const server = createServer().listen(port, '127.0.0.1');
   await once(server, 'listening');
@@ -27,13 +27,13 @@ async function tryPort(port: number): Promise<void> {
 async function start(): Promise<void> {
   const port = portOf(process.env.PORT);
   await tryPort(port);
-  // The first time it is a minute's work to read all sources.
+  // Import the server only now, because reading all sources can take a minute the first time.
   console.log('Opening the sample world …');
   const { serve } = await import('./serve');
   await serve(port);
 }
 
-/** What the user can do something about is told in a sentence; a slip in the code with its place. */
+/** Returns a short message for errors that the user can fix, and the stack for programming errors. */
 function reason(error: NodeJS.ErrnoException & { port?: number }): string | undefined {
   const { code, path, port = DEFAULT_PORT, message, stack } = error;
   if (code === 'EADDRINUSE') return `Port ${port} is in use. Choose another one: PORT=${port + 1} npm start`;

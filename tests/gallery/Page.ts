@@ -14,10 +14,10 @@ const GAP = 20;
 const CAPTION = 22;
 const FOOT = 1240;
 
-/** What has been told on the pages since a test last looked. */
+/** Messages of the pages since a test last read them. */
 export const told: string[] = [];
 
-/** A page of the gallery: what it shows stands in rows, each thing below its name. */
+/** Page of the gallery. Its objects are arranged in rows, each below its name. */
 export class Page extends Container {
   private readonly named = new Map<string, Thing>();
   private readonly line: TextField;
@@ -32,7 +32,7 @@ export class Page extends Container {
     this.line = this.text('', LEFT, FOOT, 20, GameColor.$_GREEN3);
   }
 
-  /** Gives the thing its place, with as much room as it needs or is told to have. */
+  /** Adds an object to the page. Its width and height can be given if they are not known yet. */
   show<T extends Thing>(name: string, thing: T, width = thing.width, height = thing.height): T {
     const caption = this.text(name, 0, 0, 15, GameColor.$_TIPS_COLOR);
     const room = Math.max(width, caption.width);
@@ -54,13 +54,13 @@ export class Page extends Container {
     this.rowHeight = 0;
   }
 
-  /** Releases something along with the page that has no place on it. */
+  /** Disposes an object without a place on the page together with the page. */
   own<T>(object: T): T {
     this.owned.push(object);
     return object;
   }
 
-  /** A button that does something, such as opening what is no part of a page. */
+  /** Adds a button, for example to open a view. */
   button(name: string, run: () => void): ButtonText_T {
     const button = View_T.f_create(ButtonText_T);
     button.f_setStyle(StyleName_T.$_UP_BACK_SKIN, 'comS9_btn1_1_png');
@@ -75,7 +75,7 @@ export class Page extends Container {
     return this.addChild(Object.assign(new TextField(), { text, x, y, size, textColor: color }));
   }
 
-  /** Says below everything what has just happened. */
+  /** Shows a message at the bottom of the page. */
   tell(what: string): void {
     told.push(what);
     this.line.text = what;
@@ -85,7 +85,7 @@ export class Page extends Container {
     return () => this.tell(what);
   }
 
-  /** Lets tests find a part of something by a name of its own. */
+  /** Gives a part a name by which tests can find it. */
   call(name: string, part: Thing): void {
     this.named.set(name, part);
   }
@@ -93,7 +93,7 @@ export class Page extends Container {
     return this.named.get(name);
   }
 
-  /** Everything goes the way that its class has for it. */
+  /** Disposes all objects according to their class. */
   close(): void {
     ObjectUtil_T.f_disposeList(...this.owned);
     this.removeFromParent();

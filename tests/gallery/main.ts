@@ -13,15 +13,15 @@ import { drawn } from '../art';
 import { Page, told } from './Page';
 
 /**
- * Every component of the toolkit, in the client as it starts, with the sample world's art: `gallery.html#buttons`. A page
- * is a file in `pages/` whose default export fills it.
+ * Shows every component of the user interface with the art of the sample world, as in `gallery.html#buttons`. A page is a file
+ * in `pages/` whose default export fills it.
  */
-// Screens tell the guide and the scene of themselves; here there are neither.
+// Replacements for the tutorial and the scene, which views notify.
 const silent = (values: Record<string, unknown>) =>
   new Proxy(values, { get: (o, name: string) => (name in o ? o[name] : () => false) }) as never;
 models.register('f_getGuide', () => silent({ $_guideInfo: null }));
 models.register('f_getScene', () => silent({ cvo: null, f_sceneId: 0 }));
-// Nor are there heroes, whose portraits players wear.
+// Replacement for the heroes, whose portraits players use.
 models.register('f_hero', () => silent({ $_ownBaseArr: [] }));
 
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
@@ -54,7 +54,7 @@ function layOut(): void {
 }
 
 class Gallery extends Main {
-  /** Everything is there that screens need; in place of the channel and the login comes the gallery. */
+  /** Everything that views need has loaded. Open the gallery instead of the login. */
   override f_handleParaCVOComplete(): void {
     this.f_delayHideLoading();
     const { width, height } = Manager_T.$_stage;
@@ -66,18 +66,18 @@ class Gallery extends Main {
   }
 }
 
-/** What tests see of the page. Things on it go by their names there, parts of what has opened by the skin's. */
+/** Interface for tests. Objects of the page are found by their names there, parts of open views by their names in the skin. */
 const parts = {
   told,
   find: (name: string, index = 0): unknown => current?.find(name) ?? findParts(name)[index],
-  /** Where a finger meets it; throws where none can. */
+  /** Position at which a touch reaches the object. Throws if there is none. */
   place: (name: string, index = 0): Point => placeOf(parts.find(name, index), name),
-  /** Lets what has opened get its files and its places. */
+  /** Waits until open views have loaded their files and have been laid out. */
   async settle(): Promise<void> {
     do await drawn();
     while (Manager_T.$_loader.$_curLoaderList.length);
   },
-  /** The class names of the open views. */
+  /** Class names of the open views. */
   views: (): string[] => [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name),
 };
 declare global {
@@ -91,7 +91,7 @@ const settings: Settings = {
   unUseCompress: true,
   platform: 'def',
   language_load: '正在加载',
-  // What a screen forgets to release is told.
+  // Logs objects that a view has not released.
   traceError: true,
   traceWarning: true,
 };

@@ -3,14 +3,14 @@ import { clips, figures, picture, sheet } from '../resources';
 
 const ACTIONS = ['walk', 'atk1', 'stand', 'atk2', 'hit', 'atk3'];
 const WIDTH = 720;
-/** Where the far, the middle and the front ground stand when the camera is at x. */
+/** Background layers: name, y position, and movement relative to the camera. */
 const LAYERS = [
   ['sky', 0, 0],
   ['far', 260, 0.3],
   ['ground', 480, 1],
 ] as const;
 
-/** A full battle: ten heroes with pets and bars, spells and effects, numbers that rise, a camera that moves. */
+/** A full battle: ten heroes with pets and health bars, spells, effects, rising numbers and a moving camera. */
 export default async function battle(root: Container): Promise<void> {
   const heroes = await Promise.all(Array.from({ length: 10 }, (_, i) => figures(`figure/hero${i + 1}`)));
   const pets = await Promise.all(Array.from({ length: 4 }, (_, i) => figures(`figure/pet${i + 1}`)));
@@ -91,7 +91,7 @@ export default async function battle(root: Container): Promise<void> {
       spell.x = (now / 3 + at * 90) % WIDTH;
       spell.y = 700 + at * 50;
     }
-    // Those in front cover those behind.
+    // Figures further down the screen cover those above.
     for (const { holder } of fighters.toSorted((a, b) => a.holder.y - b.holder.y)) field.addChild(holder);
     if (++hits % 2) hit(fighters[hits % 10].holder.x, fighters[hits % 10].holder.y);
   });

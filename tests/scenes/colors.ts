@@ -5,7 +5,7 @@ const GREY = new ColorMatrix([0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0,
 
 const ORANGE = [1, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0];
 
-/** Grey, tint and other colour matrices; alpha; additive blending; placing by anchor, turn, skew and mirroring. */
+/** Grey, tints and other colour matrices; alpha; additive blending; anchors, rotation, skew and mirroring. */
 export default function colors(root: Container): void {
   root.addChild(new Shape()).graphics.beginFill(0x404040).drawRect(0, 0, 720, 700).endFill();
   const stripes = new Texture(

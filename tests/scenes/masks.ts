@@ -1,7 +1,7 @@
 import { Bitmap, Container, Rect, Shape, Sprite, stage, Texture } from '../../src/engine';
 import { drawImage, drawn, fill, label, named, sheet } from '../art';
 
-/** Masks by shape, picture and container, in other places than what they mask; scroll rectangles. */
+/** Masks by shape, picture and container at other positions than the masked objects, and scroll rectangles. */
 export default async function masks(root: Container): Promise<void> {
   const board = new Texture(
     drawImage(120, 120, (pen) => {
@@ -51,7 +51,7 @@ export default async function masks(root: Container): Promise<void> {
   group.addChild(new Shape()).graphics.beginFill(0).drawRect(60, 60, 60, 60).endFill();
   add('container', 160, 240).mask = group;
 
-  // One mask for two, one of which lets go of it.
+  // A mask that is shared by two objects and then removed from one of them.
   const shared = disc(root, 360, 300);
   add('shared', 300, 240).mask = shared;
   add('', 340, 240).mask = shared;
@@ -77,7 +77,8 @@ export default async function masks(root: Container): Promise<void> {
   turned.mask = disc(root, 360, 470);
   const cleared = scroll('cleared', 500, 440, new Rect(0, 0, 10, 10));
   cleared.scrollRect = null;
-  // Taken off while both are away, as pools do; moved and redrawn while at work.
+  // A mask that is removed while both objects are off the stage, as with pooled objects; masks that are moved and redrawn while
+  // in use.
   const reused = disc(root, 80, 660);
   const gone = add('reused', 20, 600);
   gone.mask = reused;
@@ -88,7 +89,7 @@ export default async function masks(root: Container): Promise<void> {
   const left = disc(root, 500, 660);
   add('mask has left', 440, 600).mask = left;
 
-  // A level that falls, a bar that is empty, a mask that goes on to the next.
+  // A falling level, an empty bar, and a mask that is passed to another object.
   const level = new Rect(0, 40, 120, 80);
   const rising = add('rectangle', 20, 780);
   rising.mask = level;

@@ -1,7 +1,7 @@
 import { Bitmap, Container, Rect, Texture } from '../../src/engine';
 import { drawImage, drawn, fill, label, named, sheet } from '../art';
 
-/** Whole pictures and parts of a sheet: stretched, trimmed, sliced, repeated, stored small, freed. */
+/** Complete pictures and parts of a sheet: stretched, trimmed, nine-slice, repeated, stored at a smaller scale, and freed. */
 export default async function pictures(root: Container): Promise<void> {
   const image = sheet();
   const add = (name: string, x: number, y: number, texture: Texture | null) => named(root, name, x, y, texture);
@@ -14,7 +14,7 @@ export default async function pictures(root: Container): Promise<void> {
   wide.width = 160;
   wide.height = 40;
 
-  // A trimmed picture: 64 by 64 of it lie at (20, 10) of a field of 120 by 90.
+  // A trimmed picture: the visible 64 × 64 pixels are at (20, 10) of an area of 120 × 90.
   add('trimmed', 20, 240, new Texture(image, new Rect(0, 0, 64, 64), 120, 90, 20, 10));
   const trimmed = add('trimmed, half', 160, 240, new Texture(image, new Rect(0, 0, 64, 64), 120, 90, 20, 10));
   trimmed.width = 60;
@@ -53,7 +53,7 @@ export default async function pictures(root: Container): Promise<void> {
   const swapped = add('swapped', 540, 580, gone);
   add('none', 640, 580, null).width = 64;
 
-  // Order: the last one added covers the others until it is moved down.
+  // Order: the last card covers the others until it is moved to the bottom.
   const pile = root.addChild(new Container());
   pile.x = 20;
   pile.y = 740;
@@ -66,7 +66,7 @@ export default async function pictures(root: Container): Promise<void> {
   });
   pile.addChildAt(cards[2], 0);
 
-  // Pooled containers come back in any place.
+  // Containers from a pool can return in any place, even with parent and child exchanged.
   const outer = root.addChild(new Container());
   outer.x = 200;
   outer.y = 740;

@@ -1,7 +1,7 @@
 import { type Container, Shape, Sprite } from '../../src/engine';
 import { label } from '../art';
 
-/** Fills, lines, curves, sectors, areas without colour; a sprite draws below its children. */
+/** Fills, lines, curves, sectors and transparent areas; the drawing of a sprite is behind its children. */
 export default function shapes(root: Container): void {
   const add = (name: string, x: number, y: number) => {
     const shape = root.addChild(new Shape());
@@ -23,7 +23,7 @@ export default function shapes(root: Container): void {
   const curves = add('curves', 520, 140).lineStyle(3, 0xffffff);
   curves.moveTo(0, 40).curveTo(50, -20, 100, 40).cubicCurveTo(120, 80, 140, 0, 160, 40);
 
-  // A sector from the top, clockwise, as the progress of a cool-down.
+  // Sector that starts at the top and runs clockwise, like the progress of a cooldown.
   const sector = add('sector', 60, 280).beginFill(0xe0b040).moveTo(0, 0);
   for (let degrees = -90; degrees <= 150; degrees += 10) {
     const angle = (degrees * Math.PI) / 180;

@@ -1,7 +1,7 @@
 import { type Container, TextField } from '../../src/engine';
 import { drawn } from '../art';
 
-/** Plain and rich texts, alignments, outlines, links, input. */
+/** Plain and rich texts, alignments, outlines, links and inputs. */
 export default async function texts(root: Container): Promise<void> {
   const add = (x: number, y: number, values: Partial<TextField>) => {
     const t = root.addChild(new TextField());

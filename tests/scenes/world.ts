@@ -2,7 +2,7 @@ import { type Container, EventType, TextField, type Texture } from '../../src/en
 import { label, named } from '../art';
 import { clips, figures, sheet } from '../resources';
 
-/** The sample world's art in every form that it comes in. */
+/** Every kind of art in the sample world. */
 export default async function world(root: Container): Promise<void> {
   const show = (name: string, x: number, y: number, texture: Texture) => named(root, name, x, y, texture);
   const [frames, parts, digits] = await Promise.all(['comS9', 'comN1', 'nums_addblood'].map(sheet));

@@ -2,7 +2,7 @@ import type { Arms, Style } from '../content/costumes';
 import { type Colors, glow, type Pen, shade } from './canvas';
 import { DARK, fill, flower, gem, ink, leaf, rows, slant, star, turned } from './strokes';
 
-// What the hand holds, upright: it is held at 0, 0
+// Weapons, drawn upright and held at (0, 0)
 
 const shaft = (pen: Pen, from: number, to: number, colors: Colors, width = 5) => {
   fill(

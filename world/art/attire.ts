@@ -1,7 +1,7 @@
 import { bare, mirrored, path, round } from './beasts';
 
-// What the people of this world wear where the drawings know only those of ours: helmets in place of bearskins, headbands and
-// horns in place of masks. In the units of the drawings, 32 by 32.
+// Adapts the people of the icon set to this world: helmets instead of bearskins, headbands and horns instead of masks.
+// Coordinates are those of the icons, 32 × 32.
 
 const STEEL = '#c9d3e8';
 const SHADE = '#8a98b8';
@@ -19,14 +19,14 @@ const pauldrons = mirrored(
     path(STEEL, 'M4.4 20.4Q6 17.2 9.8 16.6Q11.6 17.8 11.4 20.2Q7.6 18.8 4.4 20.4Z'),
 );
 
-/** Puts something in the place of a shape that the drawing must have. */
+/** Replaces a shape of the icon. Throws if the icon does not contain it. */
 function swap(own: string, shape: RegExp, by = ''): string {
   if (!shape.test(own)) throw new Error(`The icon set draws this person anew: ${shape} is gone`);
   return own.replace(shape, by);
 }
 
 type Wear = (own: string) => string;
-/** Ends the drawing with something over all of it. */
+/** Adds shapes on top of the icon. */
 const over = (own: string, more: string) => own.replace(/<\/g>$/, `${more}</g>`);
 const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
   [
@@ -34,7 +34,7 @@ const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
     (own) =>
       over(
         swap(own, /<path fill="#321b41" d="M22\.75 9\.258[^>]*>/),
-        // In the colour of the coat
+        // Plume in the colour of the coat
         path('#f92f60', 'M14.8 4.6Q13.4 0.8 17.4 0.5Q24.4 0.4 26.6 7.4Q22.6 4.2 17.4 4.8Z') +
           path(STEEL, 'M9.7 13.4L9.5 9.6Q9.8 4 16 3.8Q22.2 4 22.5 9.6L22.3 13.4Z') +
           bare('#ffffff', 'M11 10.4Q11 6 15 5Q12.8 7 12.6 10.4Z', 0.55) +
@@ -71,6 +71,6 @@ const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
   ],
 ];
 
-/** The drawing of a person as one of this world. */
+/** Applies the clothes that belong to this person. */
 export const attired = (being: string, own: string): string =>
   attires.find(([kind]) => kind.test(being))?.[1](own) ?? own;

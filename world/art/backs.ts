@@ -2,7 +2,7 @@ import type { Back, Style } from '../content/costumes';
 import { type Colors, type Pen, shade, symbol } from './canvas';
 import { fill, ink, leaf, type Point, rows, slant, star, turned } from './strokes';
 
-// The back: what is drawn is its right half, from the spine at 0, 0
+// Objects behind a figure. Only the right half is drawn, with the spine at (0, 0).
 
 export const BACK = { width: 156, height: 226, x: 14, y: 142 };
 const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
@@ -117,7 +117,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       10,
     );
   },
-  // Two rings of stars around him; they turn by themselves
+  // Two rotating rings of stars around the figure
   stars(pen, [light, middle, dark]) {
     pen.strokeStyle = dark;
     pen.lineWidth = 7;

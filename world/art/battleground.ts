@@ -2,28 +2,28 @@ import { bush } from '../scene/buildings/masonry';
 import { type Colors, chance, glow, type Pen, pick, shade, symbol } from './canvas';
 import { disc, tree } from './land';
 
-/*
- * Where battles take place: open ground between a far edge with trees and the plants before the fighters' feet. Both go on
- * without a seam, as the camera follows the fighters.
+/**
+ * Draws battlefields: open ground between distant trees and plants in the foreground. The pictures repeat horizontally without
+ * a seam, because the camera follows the fighters.
  */
 
-/** From the top of the picture to the far edge of the ground. */
+/** Distance from the top of the picture to the far edge of the ground. */
 const EDGE = 110;
 
 interface Field {
-  /** From the far to the near. */
+  /** From far to near. */
   ground: Colors;
-  /** Where everyone has trodden. */
+  /** Colour of the trodden path. */
   way: string;
   /** From the light to the dark side. */
   leaves: readonly Colors[];
-  /** Round and pointed trees, or signs of others. */
+  /** "round" and "pointed" trees, or names of icons. */
   trees: readonly string[];
-  /** Small things on the ground. */
+  /** Small objects on the ground. */
   things: readonly (readonly [sign: string, colors: Colors])[];
-  /** In cracks of the ground. */
+  /** Colour of the light in cracks of the ground. */
   glow?: string;
-  /** Of the plants in front, which are in the shade. */
+  /** Colours of the plants in the foreground, which are in the shade. */
   front: Colors;
 }
 const STONE: Colors = ['#d5d3d8', '#8d8a98', '#55526a'];
@@ -97,7 +97,7 @@ const fields: Record<string, Field> = {
 const fieldOf = (name: string): Field =>
   Object.entries(fields).find(([country]) => name.includes(country))?.[1] ?? pick(Object.values(fields), name);
 
-/** Draws what begins near one side again at the other. */
+/** Draws objects near one side a second time at the other side, so that the picture repeats without a seam. */
 function around(width: number, x: number, size: number, draw: (x: number) => void): void {
   for (const shift of [-width, 0, width]) if (x + shift > -size && x + shift < width + size) draw(x + shift);
 }
@@ -107,7 +107,7 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
   const top = (x: number) => EDGE - 9 * Math.sin((x / width) * 6.28) - 5 * Math.sin((x / width) * 25.1 + 2);
   for (let i = 0; i < 44; i++) {
     const x = ((i + chance(`${name} back ${i}`)) / 44) * width;
-    // Far away, and low: the way to the next boss lies above them.
+    // Keep distant plants low, because the progress to the next boss is displayed above them.
     const size = 36 + 18 * chance(`${name} high ${i}`);
     plant(pen, width, x, top(x) + 9, size, field, `${name}${i}`);
   }
@@ -123,7 +123,7 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
   for (let x = 0; x <= width; x += 6) pen.lineTo(x, top(x) + 2);
   pen.stroke();
 
-  // The light lies where they fight.
+  // Light patches where the fighters stand.
   for (let i = 0; i < 26; i++) {
     const y = 200 + 420 * chance(`${name} way ${i}`);
     const size = 130 + 120 * chance(`${name} wide ${i}`);
@@ -145,7 +145,7 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
   }
   road(pen, width, field, name);
   if (field.glow) cracks(pen, width, height, field.glow, name);
-  // Things lie beside the fighters rather than under them.
+  // Place objects next to the fighters instead of below them.
   for (let i = 0; i < 39; i++) {
     const isFar = i % 3 === 0;
     const y = isFar ? EDGE + 16 + 34 * chance(`${name} lies ${i}`) : ROAD - 60 + 300 * chance(`${name} lies ${i}`);
@@ -158,7 +158,7 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
     });
   }
 }
-/** The middle of a trodden way before the fighters, and half its width. */
+/** Centre of the path in front of the fighters, and half its width. */
 const ROAD = 700;
 const HALF = 46;
 function road(pen: Pen, width: number, field: Field, name: string): void {
@@ -225,7 +225,7 @@ function cracks(pen: Pen, width: number, height: number, color: string, name: st
   }
 }
 
-/** Plants before the fighters, in the shade. */
+/** Plants in the foreground, in the shade. */
 export function foreground(pen: Pen, width: number, height: number, name: string): void {
   const { front } = fieldOf(name);
   const top = (x: number) => 128 - 16 * Math.sin((x / width) * 12.57 + 1) - 8 * Math.sin((x / width) * 31.4);

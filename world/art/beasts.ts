@@ -1,26 +1,26 @@
-// What makes an animal a foe: eyes that mean it, and of the large ones horns, spikes, tusks and fire. All in the units of
-// their drawings, 32 by 32, where they look to the left.
+// Turns the animals of the icon set into enemies: with glaring eyes, and for large ones horns, spikes, tusks and fire.
+// Coordinates are those of the icons, 32 × 32, in which animals look to the left.
 
 type Spot = readonly [x: number, y: number];
 interface Beast {
-  /** Colours of the drawing that change. */
+  /** Colours to replace. */
   dyes?: Readonly<Record<string, string>>;
   behind?: string;
   before?: string;
-  /** In place of the whole drawing. */
+  /** Replaces the whole icon. */
   whole?: string;
 }
 
 const n = (value: number) => Math.round(value * 100) / 100;
 export const path = (fill: string, d: string) => `<path fill="${fill}" d="${d}"/>`;
-/** Without a line around it: light, and what lies within a shape. */
+/** Shape without an outline, for light and for details within other shapes. */
 export const bare = (fill: string, d: string, opacity = 1) =>
   `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;
 const shape = (...spots: readonly Spot[]) => `M${spots.map(([x, y]) => `${n(x)} ${n(y)}`).join('L')}Z`;
 export const round = (x: number, y: number, rx: number, ry = rx) =>
   `M${n(x - rx)} ${n(y)}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
-/** Spikes along a line, to its left; they are highest in the middle. */
+/** Spikes on the left side of a line, highest in the middle. */
 function spikes(fill: string, high: number, ...line: readonly Spot[]): string {
   return line
     .slice(1)
@@ -29,13 +29,13 @@ function spikes(fill: string, high: number, ...line: readonly Spot[]): string {
       const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
       const size = (high * (0.6 + 0.4 * Math.sin(((i + 0.5) / (line.length - 1)) * Math.PI))) / Math.hypot(dx, dy);
       const top: Spot = [from[0] + dx * 0.7 + dy * size, from[1] + dy * 0.7 - dx * size];
-      // They stand a little in the body.
+      // Start slightly inside the body, so that there is no gap.
       return path(fill, shape([from[0] - dy * 0.3, from[1] + dx * 0.3], top, [to[0] - dy * 0.3, to[1] + dx * 0.3]));
     })
     .join('');
 }
 
-/** An arm, a tusk or a tentacle along a line, from one width to another. */
+/** Arm, tusk or tentacle along a line, with the widths of both ends. */
 function limb(from: number, to: number, ...line: readonly Spot[]): string {
   const at = (i: number) => line[Math.max(0, Math.min(line.length - 1, i))];
   const spots: Spot[] = [];
@@ -60,7 +60,7 @@ function limb(from: number, to: number, ...line: readonly Spot[]): string {
   return shape(...side(1), ...side(-1).reverse());
 }
 
-/** Looks to the left from under a heavy brow. */
+/** Eye that looks to the left from under a heavy brow. */
 function glare(x: number, y: number, size = 1, iris = '#ffd93a', brow = '#1f1430'): string {
   const s = (dx: number, dy: number): Spot => [x + dx * size, y + dy * size];
   const [left, right] = [s(-1.5, 0.1), s(1.4, -0.9)];
@@ -72,7 +72,7 @@ function glare(x: number, y: number, size = 1, iris = '#ffd93a', brow = '#1f1430
     bare(brow, shape(s(-2.2, 0.35), s(-1.9, -0.6), s(1.9, -2), s(2.1, -1)))
   );
 }
-/** The same on both sides of a face that looks at us. */
+/** Draws the shapes on both sides of a face that looks at the viewer. */
 export const mirrored = (drawing: string, middle = 16) =>
   `${drawing}<g transform="translate(${2 * middle} 0) scale(-1 1)">${drawing}</g>`;
 const fangs = (...at: readonly (readonly [x: number, y: number, high: number])[]) =>
@@ -107,7 +107,7 @@ const bolt = (x: number, y: number, size: number) =>
 const IVORY = '#fff0cc';
 const GOLD = '#ffc83d';
 
-/** One side of the lord of the deep: his arms lie behind his head, the first ones before it. */
+/** One side of the kraken. Its arms lie behind the head, except the first ones. */
 const kraken = (() => {
   const arms = [
     limb(4, 0.7, [13, 20], [6, 22], [2.4, 18], [3.2, 13], [5.6, 13.2]),
@@ -270,7 +270,7 @@ const foes: Readonly<Record<string, Beast>> = {
       bare('#e2384a', round(16, 3.6, 0.9)) +
       bare('#4ac8ff', round(11.6, 4.5, 0.6) + round(20.4, 4.5, 0.6)),
   },
-  // Of stone that has fallen from the sky, with a star for a heart
+  // Statue made of meteorite, with a star as its heart
   moai: {
     whole:
       mirrored(
@@ -293,7 +293,7 @@ const foes: Readonly<Record<string, Beast>> = {
       path('#fff6c4', star(16, 16.6, 4)) +
       bare('#7af0ff', star(16, 16.6, 2)),
   },
-  // The spirit of a lamp in the wind
+  // Genie of a lamp
   ghost: {
     whole:
       path(
@@ -317,7 +317,7 @@ function star(x: number, y: number, radius: number): string {
   return shape(...spots);
 }
 
-/** The drawing of an animal as that of a foe. */
+/** Turns the icon of an animal into that of an enemy. */
 export function fierce(being: string, own: string): string {
   const foe = foes[being];
   if (!foe) return own;

@@ -14,8 +14,8 @@ import { pack } from './sheets';
 import { versionOf } from './versions';
 
 /**
- * Sheets that the client asks for by their names. All others are called as their pictures' names begin. The words and
- * digits of a feature have sheets of their own: nobody loads them who does not see it.
+ * Names of sheets that the client requests by name. All other sheets are named after the first part of their pictures' names.
+ * The words and digits of a feature have a sheet of their own, so that they are only loaded when needed.
  */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^label_btn/, 'label'],
@@ -26,7 +26,7 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],
 ];
-/** Rays and glows, which lose nothing that anybody sees. */
+/** Sheet of rays and glows, which can be compressed more without a visible difference. */
 const SOFT = 'moment';
 const digitSets = Object.values(NumImageConfig)
   .filter((set): set is Extract<typeof set, string> => typeof set === 'string' && !set.endsWith('_png'))
@@ -43,7 +43,7 @@ function sheetOf(picture: string): string {
 
 interface Drawn {
   canvas: Canvas;
-  /** What a frame says beyond its place. */
+  /** Additional properties of the frame in the sheet. */
   more?: Partial<SheetFrame>;
 }
 
@@ -64,7 +64,7 @@ async function drawSequence(effect: string): Promise<[string, Drawn][]> {
   });
 }
 
-/** What a sheet consists of, in words that tell whether it is still the same. */
+/** Returns the pictures of each sheet, with a description that changes when a picture would look different. */
 function contents(): Map<string, string[]> {
   const sheets = new Map<string, string[]>();
   for (const name of [...sequences, ...pictureNames().filter(hasLook)].sort()) {
@@ -74,12 +74,12 @@ function contents(): Map<string, string[]> {
   return sheets;
 }
 
-/** The pictures of each file of a sheet, beside what the sheet was made of. */
+/** For each sheet: the description from which it was built, and the pictures in each of its files. */
 type Built = Record<string, { of: string; files: Record<string, string[]> }>;
 
 /**
- * Makes the sheets that are missing or have changed, and the resource table that lists them all. Says before it draws how
- * many there are to be made.
+ * Builds sheets that are missing or have changed, and the resource table. Calls `onDraw` first with the number of sheets to
+ * draw.
  */
 export async function buildSheets(folder: string, onDraw?: (sheets: number) => void): Promise<void> {
   const sheetFolder = join(folder, 'compress/sheet');
@@ -129,7 +129,10 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
   return files;
 }
 
-/** What ends halfway leaves the file as it was; several worlds may start at once. */
+/**
+ * Writes to a temporary file first, so that an interrupted write does not damage the file and several servers can start at the
+ * same time.
+ */
 function write(file: string, content: string | Uint8Array): void {
   const own = `${file}.${process.pid}`;
   writeFileSync(own, content);

@@ -5,7 +5,7 @@ import { type Canvas, createCanvas, GlobalFonts, loadImage, Path2D, type SKRSCon
 export type Pen = SKRSContext2D;
 export type Colors = readonly string[];
 
-/** The colours of the whole world: deep blue panels, gold rims, light plates with dark words. */
+/** Colours of the user interface: dark blue panels, golden borders, light plates with dark texts. */
 export const style = {
   panel: ['#2c4780', '#1b2f5d', '#14234a'],
   night: ['#16254b', '#0d1731'],
@@ -17,7 +17,7 @@ export const style = {
   cream: '#fff3d5',
 } as const;
 
-/** Colours of the grades of things, from white to gold. */
+/** Colours of the quality grades, from white to gold. */
 export const GRADES: readonly Colors[] = [
   ['#b5bfd1', '#707e99', '#434e68'],
   ['#dfe6f0', '#98a6bd', '#5a6781'],
@@ -31,7 +31,7 @@ export const GRADES: readonly Colors[] = [
 
 const require = createRequire(import.meta.url);
 const FONT = 'World';
-/** The page brings the same file, for devices without a Chinese font. */
+/** The page loads the same file on devices without a Chinese font. */
 export const FONT_FILE = require.resolve(
   '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2',
 );
@@ -40,15 +40,15 @@ GlobalFonts.registerFromPath(FONT_FILE, FONT);
 export const newCanvas = (width: number, height: number): Canvas =>
   createCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
 
-/** Above this many pixels a picture may lose a little; thin golden lines would show it. */
+/** Pictures with more pixels are compressed with a loss, which would be visible in thin golden lines. */
 const LARGE = 1_100_000;
-/** As a file that is small enough for a slow line. Browsers tell its kind by what it holds, whatever its name says. */
+/** Encodes a picture. The files are WebP regardless of their extension; browsers detect the type by the content. */
 export const encode = (canvas: Canvas): Promise<Buffer> =>
   canvas.encode('webp', canvas.width * canvas.height > LARGE ? 85 : 100);
-/** For what moves: nobody sees what it loses, and it is a quarter as large. */
+/** Encodes animated pictures. The loss is not visible in motion, and the files are a quarter as large. */
 export const encodeMoving = (canvas: Canvas): Promise<Buffer> => canvas.encode('webp', 90);
 
-/** The same number, from 0 up to 1, for the same text. */
+/** Pseudo-random number from 0 to 1 that depends only on the text. */
 export function chance(text: string): number {
   let hash = 2166136261;
   for (const c of text) hash = Math.imul(hash ^ (c.codePointAt(0) ?? 0), 16777619);
@@ -59,14 +59,14 @@ export function pick<T>(list: readonly T[], text: string): T {
   return list[Math.floor(chance(text) * list.length)];
 }
 
-/** Evenly spread colours from one height to another. */
+/** Vertical gradient with evenly distributed colours. */
 export function shade(pen: Pen, top: number, bottom: number, colors: Colors) {
   const gradient = pen.createLinearGradient(0, top, 0, bottom);
   for (const [i, color] of colors.entries())
     gradient.addColorStop(colors.length > 1 ? i / (colors.length - 1) : 0, color);
   return gradient;
 }
-/** The same from the middle of a disc to its rim. */
+/** Radial gradient from the centre of a disc to its edge. */
 export function glow(pen: Pen, x: number, y: number, radius: number, colors: Colors) {
   const gradient = pen.createRadialGradient(x, y, 0, x, y, radius);
   for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);
@@ -77,16 +77,16 @@ export interface PlateLook {
   radius?: number;
   fill: Colors;
   rim?: Colors;
-  /** Of the rim. */
+  /** Width of the border. */
   width?: number;
-  /** How strongly the upper half shines. */
+  /** Brightness of the upper half. */
   shine?: number;
-  /** The light fades downwards: what stretches shows no step. */
+  /** If true, the highlight fades out downwards, so that stretching the picture shows no edge. */
   isSoft?: boolean;
 }
 
 const SOFT = 14;
-/** A plate with a dark edge, a rim of metal, its own colour and light from above: panels, buttons, frames and bars. */
+/** Draws a plate with a dark edge, a metal border and a highlight, for panels, buttons, frames and bars. */
 export function plate(pen: Pen, x: number, y: number, w: number, h: number, look: PlateLook): void {
   const { radius = 8, fill, rim, width = rim ? 3 : 0, shine = 0.18, isSoft } = look;
   const box = (inset: number, color: string | CanvasGradient | ReturnType<typeof shade>) => {
@@ -122,12 +122,12 @@ export function plate(pen: Pen, x: number, y: number, w: number, h: number, look
 export interface Lettering {
   size: number;
   fill?: Colors;
-  /** The colour around the letters. */
+  /** Colour of the outline. */
   edge?: string;
   width?: number;
 }
 
-/** Words centred on a place, made smaller where they would not fit. */
+/** Draws a centred text. It is scaled down if it does not fit. */
 export function write(pen: Pen, text: string, x: number, y: number, room: number, look: Lettering): void {
   const { fill = [style.cream], edge, width = Math.max(3, look.size / 7) } = look;
   pen.save();
@@ -148,7 +148,7 @@ export function write(pen: Pen, text: string, x: number, y: number, room: number
   pen.restore();
 }
 
-// Symbols and persons come from two open icon sets; the README names their authors.
+// Loads icons from two open icon sets. The README names their authors.
 
 interface IconSet {
   icons: Record<string, { body: string }>;
@@ -169,11 +169,11 @@ function body(set: string, name: string): string {
   return icon.body;
 }
 
-/** The outline of a silhouette, in a square of 512. */
+/** Path of an icon in a square of 512 × 512. */
 export const outline = (name: string): Path2D =>
   new Path2D([...body('game-icons', name).matchAll(/ d="([^"]+)"/g)].map((m) => m[1]).join(' '));
 
-/** A silhouette filled with colours from top to bottom, with a dark edge. */
+/** Draws an icon with a vertical gradient and a dark edge. */
 export function symbol(
   pen: Pen,
   name: string,
@@ -200,10 +200,10 @@ export function symbol(
 
 const beings = new Map<string, ReturnType<typeof loadImage>>();
 const BEINGS = 'fluent-emoji-flat';
-/** Of the hair of elves: above their headbands it would be a spot of skin. */
+/** Shape of the hair of elves that would look like a patch of skin above a headband. */
 const PARTING = 'c-1.29 0-2.5-.64-3.22-1.7a.27.27 0 0 0-.47.06l-.08.19c-.23.57-.67 1.01-1.21 1.25';
 export const hasFigure = (name: string): boolean => !!find(BEINGS, name);
-/** A person, an animal or a face in full colour, as a square picture; its drawing may be changed first. */
+/** Returns a coloured icon of a person, animal or face as a square picture. `change` can modify the drawing. */
 export function figure(name: string, size = 256, change?: { key: string; drawing: (own: string) => string }) {
   const key = `${name} ${size} ${change?.key}`;
   let image = beings.get(key);

@@ -6,7 +6,7 @@ import type { Draw } from './looks';
 import { someone } from './people';
 import { halo, landscape } from './scenery';
 
-/** Where each camp is at home. */
+/** Background of the cards of each camp. */
 const HOMES = ['city', 'city', 'dusk', 'lava', 'snow'];
 
 function floor(pen: Pen, x: number, y: number, radius: number): void {
@@ -17,12 +17,12 @@ function floor(pen: Pen, x: number, y: number, radius: number): void {
   pen.restore();
 }
 
-/** Someone from head to foot, at home unless the card shows what lies behind. */
+/** Full-length picture of a figure. Without `isAtHome`, the background stays transparent, because the card provides one. */
 export const fullCard =
   (name: string, isAtHome: boolean): Draw =>
   async (pen, w, h) => {
     const { isBeast } = someone(name);
-    // On a card stars and a name lie below him, and its edge would cut what he holds.
+    // Stars and the name are at the bottom of a card, and the figure's weapon must not be cut off at the edge.
     const [x, y] = [w * (isBeast ? 0.5 : isAtHome ? 0.36 : 0.38), h * (isAtHome ? 0.84 : 0.93)];
     const unit = w / (isBeast ? 160 : isAtHome ? 180 : 166);
     if (isAtHome) {

@@ -6,7 +6,7 @@ import { type Draw, draw, type Look, look, thing } from './looks';
 import { lookOf } from './pictures';
 import { piece, shapes } from './pieces';
 
-// All that a name can ask for by a word, in one picture: `npm run gallery`, page "words".
+// Picture of everything that a picture name can refer to by a word. Run `npm run gallery` and open the page "words".
 
 const WIDTH = 1400;
 const ROOM = 140;
@@ -43,7 +43,7 @@ function entries(): Entry[] {
   ];
 }
 
-/** Each thing above the words that ask for it. */
+/** Draws each object above the words for it. */
 export const catalogue: Draw = async (pen, w) => {
   const perRow = Math.floor(w / ROOM);
   for (const [i, { word, look }] of entries().entries()) {

@@ -1,10 +1,10 @@
 import { type Colors, type Pen, shade, style } from './canvas';
 
-// What fighters wear below the bust that the icon set gives. Lengths count for someone 180 high.
+// Draws the clothes below the bust of the icon set. Lengths are for a figure with a height of 180.
 
 export interface Outfit {
   cloth: string;
-  /** The cloth where it lies in the dark. */
+  /** Colour of the cloth in the shade. */
   shadow: string;
   sleeve: string;
   skin: string;
@@ -13,7 +13,7 @@ export interface Outfit {
   boots?: Colors;
 }
 
-/** 104 wide; it hangs from the shoulders. */
+/** Cloak, 104 wide, hanging from the shoulders. */
 export function cloak(pen: Pen, { cloak: [light, dark] }: Outfit): void {
   const fall = (left: number, right: number, hem: number) => {
     pen.beginPath();
@@ -30,7 +30,7 @@ export function cloak(pen: Pen, { cloak: [light, dark] }: Outfit): void {
   fall(20, 84, 84);
 }
 
-/** From its belt, whose middle is at 0, 0. */
+/** Coat. The centre of its belt is at (0, 0). */
 export function coat(pen: Pen, { cloth, shadow, isLong }: Outfit): void {
   const [hem, flare] = isLong ? [62, 43] : [40, 37];
   pen.fillStyle = shade(pen, 0, hem, [cloth, shadow]);
@@ -41,7 +41,7 @@ export function coat(pen: Pen, { cloth, shadow, isLong }: Outfit): void {
   pen.quadraticCurveTo(0, hem + 6, -flare, hem - 4);
   pen.quadraticCurveTo(-32, hem / 2, -29, 0);
   pen.fill();
-  // The fold in front
+  // Fold at the front
   pen.fillStyle = shadow;
   pen.beginPath();
   pen.moveTo(-2, 6);
@@ -55,7 +55,7 @@ export function coat(pen: Pen, { cloth, shadow, isLong }: Outfit): void {
   pen.fillRect(-5, 1, 10, 5);
 }
 
-/** A leg in its boot, which looks to the right. */
+/** Leg with a boot that points to the right. */
 export function leg(pen: Pen, { shadow, boots }: Outfit): void {
   pen.fillStyle = shadow;
   pen.fillRect(5, 0, 15, 32);
@@ -68,7 +68,7 @@ export function leg(pen: Pen, { shadow, boots }: Outfit): void {
   pen.fillRect(3, 20, 19, 4);
 }
 
-/** From the elbow at 0, 0 down to the hand, which is so far to the side. */
+/** Forearm from the elbow at (0, 0) down to the hand, which is `aside` units to the side. */
 export function forearm(pen: Pen, { sleeve, skin }: Outfit, aside: number): void {
   pen.lineCap = 'round';
   pen.lineWidth = 18;

@@ -14,20 +14,20 @@ const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
   mf: ['crystal-shine', ['#ecc9ff', '#9a48d8']],
 };
 
-/** Other words for a money in the names of pictures, and a ticket that lies beside them. */
+/** Currencies and tickets that have another name in picture names. */
 const MONEY: Record<string, Good | undefined> = { diamond: findMoney('gold'), zhaomu: findGood(40_000_001) };
 
 const GREEN = ['#d6ff9a', '#5fc434'];
 
-/** What all screens share: backs, buttons, marks, and the parts of item and hero icons. */
+/** Pictures that all screens share: backgrounds, buttons, marks, and parts of the item and hero icons. */
 export const common: readonly Family[] = [
-  // Backs that stretch
+  // Backgrounds that can be stretched
   [/^comS9_fill_(black|white)/, (_, color) => look(16, 16, frames.filled(color))],
   [/^comS9_ProgressBar/, () => sliced(80, 22, 11, 10, frames.track)],
   [/^comS9_Progress_(red|green)/, (_, color) => sliced(40, 14, 7, 6, frames.bar(color as frames.Face))],
   [/^comS9_line(\d+)/, (_, n) => sliced(40, 6, 4, 2, frames.bar(n === '9' ? 'grey' : 'gold'))],
   [/^comS9_bg_line/, () => look(168, 44, frames.band())],
-  // The text may reach up to 15 from both ends.
+  // Leave 15 units at both ends free for the text.
   [/^comS9_borad_04/, () => sliced(600, 37, 24, 2, frames.band('52,20,92', 0.95, 0.04))],
   [/^comS9_borad/, () => sliced(600, 37, 24, 2, frames.band('8,14,34', 0.86, 0.04))],
   [
@@ -59,7 +59,7 @@ export const common: readonly Family[] = [
   [
     /^comN1_btn_back/,
     () =>
-      // The edge of the screen hides the first 15.
+      // The first 15 units are outside the screen.
       look(95, 79, async (pen, w, h) => {
         pen.translate(14, 0);
         await frames.button('blue')(pen, w - 14, h);
@@ -126,7 +126,7 @@ export const common: readonly Family[] = [
       }),
   ],
   [
-    // As large as it shows. The share that has loaded stands on it.
+    // Natural size. The loading progress is shown on top.
     /^comN1_viewLoading/,
     () =>
       look(109, 117, (pen, w, h) => {
@@ -148,7 +148,7 @@ export const common: readonly Family[] = [
   [/^comN1_zhanli/, () => sign(30, 30, 'crossed-swords', ['#fff0c0', '#ff9d3c'])],
   [/^comN1_icon_tianxie/, () => thing(38, 38, ['pencil', 'gold'])],
 
-  // Backs and marks of item and hero icons
+  // Backgrounds and marks of item and hero icons
   [/^comN2_nobody/, () => look(130, 130, (pen, w, h) => paintFigure(pen, 'guai-owl', w / 2, h - 8, 0.8))],
   [
     /^comN2_emblem/,
@@ -168,7 +168,7 @@ export const common: readonly Family[] = [
         symbol(pen, 'crossed-swords', w / 2 - 66, w / 2 - 66, 132, ['#c4d8ff', '#7c9ff0'], null);
       }),
   ],
-  // In a sheet of its own: only who opens such a window loads it
+  // This picture has a sheet of its own, so that only the views that show it load it.
   [/^niche_png/, () => look(640, 250, niche)],
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],

@@ -2,9 +2,9 @@ import type { Crown, Style } from '../content/costumes';
 import { type Colors, type Pen, shade } from './canvas';
 import { DARK, fill, flower, gem, ink, leaf, rows, slant, star, turned } from './strokes';
 
-// The head
+// Head
 
-/** The middle of the head, its top, its brow, and how far it reaches to a side. */
+/** Centre of the head, its top, the height of the brow, and half of its width. */
 export const X = 1.6;
 const [top, brow, side] = [-101, -93, 20];
 const band = (pen: Pen, colors: Colors) => {
@@ -168,7 +168,7 @@ const crowns: Readonly<Record<Crown, (pen: Pen, colors: Colors) => void>> = {
       pen.quadraticCurveTo(X + x, -106, X + x * 1.2, brow);
       pen.stroke();
     }
-    // The crescent in front
+    // Crescent at the front
     pen.beginPath();
     pen.moveTo(X - 35, -136);
     pen.quadraticCurveTo(X - 26, -100, X, -98);
@@ -226,7 +226,7 @@ const crowns: Readonly<Record<Crown, (pen: Pen, colors: Colors) => void>> = {
       );
       fill(pen, '#ffd0c4', rows('13,-100 18,-112 27,-124 26,-105 22,-94'), 0);
     });
-    // A mask, pushed up
+    // Mask, pushed up to the forehead
     turned(pen, X - 17, brow - 2, -24, () => {
       pen.beginPath();
       pen.moveTo(-11, -13);

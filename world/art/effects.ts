@@ -9,13 +9,13 @@ import { pack } from './sheets';
 import { drawThing } from './things';
 import { Undescribed } from './words';
 
-/** `way` goes from 0 to 1 over the pictures of an effect. */
+/** `way` is the progress of the animation, 0 to 1. */
 type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: Effect) => void | Promise<void>;
 
 const TURN = Math.PI * 2;
-/** The finger's tip in its pictures. */
+/** Position of the fingertip in its pictures. */
 const TIP = [15, 35] as const;
-/** Of heroes, by tiers. */
+/** Star colours of heroes by tier. */
 const STARS: Readonly<Record<string, Colors>> = {
   2: ['#fffbd0', '#ffd23e', '#e88a13'],
   3: ['#ffe0d0', '#ff6a4a', '#b3201f'],
@@ -27,7 +27,7 @@ const FOES: Readonly<Record<string, readonly [rgb: string, colors: Colors]>> = {
   2: ['150,80,225', ['#f6dcff', '#c05cf0', '#6a1fa6']],
   3: ['255,200,80', ['#fffbd0', '#ffd23e', '#e88a13']],
 };
-/** Below and above, by the last word of the name; any other fire is orange. */
+/** Colours of the lower and the upper flames by the last word of the name. The default is orange. */
 const FIRES: Readonly<Record<string, readonly [string, string]>> = {
   blue: ['110,200,255', '40,90,230'],
   purple: ['225,150,255', '130,50,210'],
@@ -71,10 +71,10 @@ function rays(
   }
 }
 
-/** Of words in effects: four letters, which are as long as most. */
+/** Width of a text in an effect, at least that of four characters. */
 const roomOf = (letters: number): number => Math.max(330, letters * 4.4);
 
-/** Each draws in the middle of an area of its own size. */
+/** Drawing functions of the effects, with the size of their area. 0 means that the effect defines it. */
 const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
   own: [0, 0, (pen, w, h, way, _, { paint }) => paint?.(pen, w, h, way)],
   // Light that runs around a button or a card
@@ -117,7 +117,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     150,
     150,
     (pen, w, h, way, name) => {
-      // Around what the guide tells of, which it leaves free; else from a finger's tip
+      // Waves. The tutorial's begin further out, so that the highlighted object stays visible; others begin at the fingertip.
       const from = name.startsWith('guide') ? 44 : 14;
       for (const lead of [0, 0.5]) {
         const onGrowTo = (way + lead) % 1;
@@ -139,7 +139,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.drawImage(await figure('backhand-index-pointing-up-light'), -30, -4, 88, 88);
     },
   ],
-  // An arrow that beckons to the right, until its user turns it
+  // Arrow that moves to the right. Code can rotate it.
   pointer: [
     64,
     64,
@@ -189,7 +189,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       if (Math.abs(x - w / 2) < w * 0.2) spark(pen, x, h / 2 - 12, 26, HUES[1], 0.8);
     },
   ],
-  // Something precious, which rises and sinks in its light
+  // Precious object that moves up and down in a glow
   thing: [
     0,
     0,
@@ -235,7 +235,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       symbol(pen, 'locked-chest', -42, -66, 84);
     },
   ],
-  // Somebody strong waits there, in the colour of his camp.
+  // Mark of an enemy in the colour of his camp
   foe: [
     130,
     130,
@@ -280,7 +280,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     150,
     (pen, w, h, way, _, { word = '', size: letters = 68, once }) => {
       const shown = once ? Math.min(1, way * 3) : 1;
-      // It comes from as near as there is room for.
+      // The text starts as large as the area allows and then shrinks.
       const near = Math.min(0.8, w / (letters * word.length) - 1);
       const size = once ? 1 + near * (1 - shown) : 1 + 0.03 * Math.sin(way * TURN);
       pen.globalAlpha = shown;
@@ -316,7 +316,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.fillRect(0, 0, w, h);
     },
   ],
-  // Half of one digit and half of the next: they are too fast to be read
+  // Halves of two consecutive digits, as if they were turning too fast to read
   reel: [
     70,
     84,
@@ -336,7 +336,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
     },
   ],
-  // What rushes past behind two heroes
+  // Speed lines behind two heroes
   streaks: [
     0,
     0,
@@ -363,7 +363,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
     },
   ],
-  // Of something great and old, which wakes
+  // Opening eye of a large monster
   eye: [
     620,
     320,
@@ -404,7 +404,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.beginPath();
       pen.ellipse(x - 38, y - 38, 17, 11, -0.6, 0, TURN);
       pen.fill();
-      // In the shade of the lid
+      // Shadow of the eyelid
       pen.fillStyle = shade(pen, y - open, y, ['rgba(20,4,0,0.85)', 'rgba(20,4,0,0)']);
       pen.fillRect(0, 0, w, y);
       pen.restore();
@@ -432,7 +432,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
     },
   ],
-  // Light from all around that runs together
+  // Light that converges from all sides
   gather: [
     480,
     480,
@@ -470,7 +470,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   ],
 };
 
-/** A place on the rim of an area, all around it once from 0 to 1. */
+/** Point on the border of an area. `way` runs once around it from 0 to 1. */
 function around(w: number, h: number, room: number, way: number): [number, number] {
   let left = (way % 1) * 2 * (w + h);
   for (const [x, y, dx, dy, length] of [
@@ -491,7 +491,7 @@ function known(name: string): Effect {
   throw new Undescribed(`the effect ${name}`, `effects: { ${name}: … }`);
 }
 
-/** The pictures of an effect in their order, all of one size. */
+/** Returns all pictures of an effect in order. They have the same size. */
 export async function frames(name: string): Promise<Canvas[]> {
   const effect = known(name);
   const [width, height, draw] = looks[effect.look];
@@ -507,7 +507,7 @@ export async function frames(name: string): Promise<Canvas[]> {
   return pictures;
 }
 
-/** Where the left upper corner of the pictures lies on the canvas that their user thinks of. */
+/** Position of the pictures' upper left corner on the canvas to which the effect's centre refers. */
 export function cornerOf(name: string, { width, height }: Canvas): { x: number; y: number } {
   const { look, centre = [256, 256] } = known(name);
   const [x, y] = look === 'finger' ? TIP : [width / 2, height / 2];

@@ -14,7 +14,7 @@ import { dressed, plain, type Someone, someone } from './people';
 import { drawCloak, drawShoulders, drawSkirt } from './regalia';
 import { drawThing } from './things';
 
-/** A skeleton with its pictures by name. */
+/** Skeleton with its pictures by name. */
 export interface Puppet {
   skeleton: Skeleton;
   pictures: Record<string, Canvas>;
@@ -39,15 +39,15 @@ export const once = (name: string, frames: number, tracks: Track[], landsAt?: nu
   events: landsAt === undefined ? [] : [{ frame: landsAt, name: 'hit' }],
 });
 export const loop = (name: string, frames: number, tracks: Track[]): Action => ({ name, frames, tracks });
-/** There and back in one cycle. */
+/** Moves a property to `size` and back in one cycle. */
 const sway = (target: string, property: Track['property'], frames: number, size: number): Track =>
   track(target, property, [0, 0], [frames / 2, size], [frames, 0]);
 const pulse = (target: string, property: Track['property'], frames: number, from: number, to: number): Track =>
   track(target, property, [0, from], [frames / 2, to], [frames, from]);
 
 /**
- * What every figure can do. All hang on the bones "root" at the feet, "body" at the hips and "hand"; those with legs
- * have "left" and "right" too. An attack lands with its one event.
+ * Actions that every figure has. They use the bones "root" at the feet, "body" at the hips and "hand", and for figures with
+ * legs also "left" and "right". The event of an attack marks the moment of the hit.
  */
 export function actions(hasLegs: boolean, s: number): Action[] {
   const step = (frames: number): Track[] =>
@@ -110,12 +110,12 @@ export function picture(width: number, height: number, draw: (pen: Pen) => void)
   return canvas;
 }
 
-/** Their handles lie in the lower left corner. */
+/** Icons of weapons whose handles are in the lower left corner. */
 const WEAPONS =
   'broadsword relic-blade gladius katana battle-axe sharp-axe war-pick warhammer thor-hammer flanged-mace crystal-wand fairy-wand torch'.split(
     ' ',
   );
-/** Its own sign shows the arrow beside the bow; in a hand it lies on the string. */
+/** The icon of the bow shows the arrow next to it; a figure holds a bow with the arrow on its string. */
 const held = (arm: string): string => (arm === 'bow-arrow' ? 'high-shot' : arm);
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];
 const SKINS: Record<string, string> = {
@@ -125,16 +125,16 @@ const SKINS: Record<string, string> = {
   genie: '#26c9fc',
 };
 
-/** Where the bust ends, above the feet; and above and beside that the elbows. */
+/** Height of the waist above the feet, where the bust ends, and position of the elbows relative to it. */
 const WAIST = 70;
 const ELBOW = { x: 28, y: 9 };
-/** From there to the hand, to the side. */
+/** Horizontal distance from the elbow to the hand. */
 const REACH = 12.5;
 
-/** Of the line around each part. */
+/** Width of the outline around each part. */
 const LINE = 1.6;
 
-/** What goes with a bust: its lowest part says the colours. */
+/** Derives the colours of the clothes from the lowest row of the bust. */
 function outfitOf(person: string, bust: Image): Outfit {
   const { width, height } = bust;
   const pen = newCanvas(width, 1).getContext('2d');
@@ -154,14 +154,14 @@ function outfitOf(person: string, bust: Image): Outfit {
   };
 }
 
-/** Someone on two legs, `s` times 180 high. */
+/** Figure with two legs. Its height is 180 times `s`. */
 async function fighter(name: string, s: number, weapon?: string): Promise<Puppet> {
   const who = someone(name);
   const arm = weapon ?? (who.weapon || pick(WEAPONS, name));
   const person = who.being;
   const size = Math.round(118 * s);
   const portrait = await dressed(who, size);
-  // They raise a staff of their own.
+  // The icons of mages already hold a staff.
   const isArmed = /mage/.test(person);
   const draw = (width: number, height: number, paint: (pen: Pen) => void) =>
     picture(width * s, height * s, (pen) => {
@@ -169,7 +169,7 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       paint(pen);
     });
   const outfit = outfitOf(person, await plain(who, size));
-  /** Each has its own line, so that they part from each other in motion. */
+  /** Each part has an outline of its own, so that parts stay distinguishable in motion. */
   const part = (...[width, height, paint]: Parameters<typeof draw>) =>
     lit(draw(width, height, paint), { line: LINE * s });
   if (who.style) return costumed(who.style, s, { outfit, portrait, part, draw });
@@ -195,7 +195,7 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.save();
       pen.translate(REACH, 34);
       pen.rotate(-0.45);
-      // Bows are wide, and have no hilt that stands out of the hand.
+      // Bows are wide and have no handle below the hand.
       const [length, hilt] = /shot|bow/.test(held(arm)) ? [70, 10] : [86, 18];
       symbol(pen, held(arm), -hilt, hilt - length, length, STEEL, '#33466f');
       pen.restore();
@@ -209,7 +209,7 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
     slot('leg', 'left', 14, 3),
     slot('leg', 'right', 14, 3),
     slot('coat', 'body', 56, 23),
-    // A staff of their own stands out to the right.
+    // The staff in the icon of a mage extends to the right.
     slot('body', 'body', isArmed ? 53 : 59, 110),
     slot('weapon', 'hand', 20, 82),
   ];
@@ -233,11 +233,11 @@ const slots =
     pictures: [{ name, pivotX: pivotX * s, pivotY: pivotY * s }],
   });
 
-// Somebody in a costume
+// Figures in costumes
 
 type Painter = (width: number, height: number, paint: (pen: Pen) => void) => Canvas;
 const SIDES = { right: 1, left: -1 } as const;
-/** Where sparks rise, and from which part of a movement on. */
+/** Horizontal position of each spark, and the fraction of the movement at which it starts to rise. */
 const SPARKS = [
   [-44, 0],
   [38, 0.15],
@@ -340,7 +340,7 @@ function costumed(
   };
 }
 const TILT = 0.3;
-/** What stands behind the shoulders moves with every breath. */
+/** Movement of the wings and other objects behind the shoulders. */
 const beat = (wing: string, frames: number): Track[] => [
   pulse(wing, 'scaleX', frames, 1, 0.86),
   sway(wing, 'rotation', frames, wing.startsWith('left') ? 4 : -4),
@@ -356,9 +356,9 @@ const sparkle = (frames: number, s: number): Track[] =>
     ];
   });
 
-/** Their pictures end at the waist. */
+/** Beings whose icons end at the waist. */
 const BUSTS = /^troll$|genie$/;
-/** Of a cloud: where each puff is, and its radius. */
+/** Parts of a cloud: x, y and radius. */
 const PUFFS = [
   [0.1, 0.92, 0.05],
   [0.21, 0.89, 0.075],
@@ -368,7 +368,7 @@ const PUFFS = [
   [0.81, 0.9, 0.07],
   [0.91, 0.925, 0.045],
 ] as const;
-/** Out of a cloud. */
+/** Adds a cloud from which the figure rises. */
 function risen(figure: Canvas, size: number): Canvas {
   const cloud = picture(size, size, (pen) => {
     pen.scale(size, size);
@@ -390,10 +390,12 @@ function risen(figure: Canvas, size: number): Canvas {
   });
 }
 
-/** Size tells rank: a monster is as large as a hero, a boss more than twice. */
+/** Scales relative to a hero. */
 const MONSTER = 1.1;
 const BOSS = 2.5;
-/** A beast in one piece. Like everyone it looks to the right; its picture looks the other way. */
+/**
+ * Beast that consists of a single picture. The icon looks to the left, so it is mirrored to look to the right like all figures.
+ */
 async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
   const size = Math.round(150 * s);
   const figure = await dressed(who, size, true, who.isBoss ? 0.009 : undefined);
@@ -409,7 +411,7 @@ async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
   };
 }
 
-/** Drawn larger than it shows, for screens that enlarge it. */
+/** Draws the figure with a higher resolution, for screens that enlarge it. */
 async function detailed(name: string, by: number, arm?: string): Promise<Puppet> {
   const { skeleton, pictures } = await fighter(name, by, arm);
   const [root, ...others] = skeleton.bones;
@@ -417,12 +419,12 @@ async function detailed(name: string, by: number, arm?: string): Promise<Puppet>
   return { skeleton: { ...skeleton, bones: [whole, { ...root, parent: whole.name }, ...others] }, pictures };
 }
 
-/** Figures with a meaning of their own. */
+/** Figures that screens request by a fixed name. */
 const special: Record<string, (name: string) => Promise<Puppet>> = {
-  // The main roles
+  // Main roles
   '1_1_nvzhujue': (name) => detailed(name, 4, 'broadsword'),
   '2_2_nanzhujue': (name) => detailed(name, 4, 'relic-blade'),
-  // The heroine of the login screen: her middle is at her place.
+  // Heroine of the login screen. Her position refers to her centre instead of her feet.
   denglu: async (name) => {
     const puppet = await fighter(name, 3.1, 'broadsword');
     Object.assign(puppet.skeleton.bones[0], { x: -14, y: 150 });
@@ -432,7 +434,7 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
   huoce: (name) => beast(name, { being: 'horse', isBeast: true }, 1.1),
 };
 
-/** The weapon of a card, floating in the air. */
+/** Floating weapon of a card. */
 function weaponPuppet(card: number): Puppet {
   const [, sign, hue] = arms[card] ?? arms[11];
   const size = 200;
@@ -453,7 +455,10 @@ function weaponPuppet(card: number): Puppet {
   };
 }
 
-/** The figure of a name, about 180 high, with its feet at its place. Names with "boss", "guai" or "monster" are beasts. */
+/**
+ * Creates the figure for a name. It is about 180 high, with its feet at (0, 0). Names that contain "boss", "guai" or "monster"
+ * stand for beasts.
+ */
 export function figurePuppet(name: string): Promise<Puppet> {
   const own = special[name];
   if (own) return own(name);
@@ -466,7 +471,7 @@ export function figurePuppet(name: string): Promise<Puppet> {
   return who.style ? detailed(name, 2) : fighter(name, 1);
 }
 
-/** A figure at rest with its feet at a place, `s` times as large as in battle. */
+/** Draws a standing figure with its feet at (x, y). `s` is the scale relative to battles. */
 export async function paintFigure(pen: Pen, name: string, x: number, y: number, s: number): Promise<void> {
   const who = someone(name);
   const { skeleton, pictures } = await (who.isBeast ? beast(name, who, s) : fighter(name, s));

@@ -1,7 +1,7 @@
 import { type Colors, GRADES, glow, type Pen, type PlateLook, plate, shade, style, symbol } from './canvas';
 import type { Draw } from './looks';
 
-// What stands behind things: panels, lists, buttons, tabs, bars.
+// Draws the parts of the user interface: panels, lists, buttons, tabs and bars.
 
 export const filled =
   (...colors: string[]): Draw =>
@@ -9,7 +9,7 @@ export const filled =
     pen.fillStyle = shade(pen, 0, h, colors);
     pen.fillRect(0, 0, w, h);
   };
-/** A plate over the whole area. */
+/** Plate that fills the whole area. */
 export const plated =
   (look: PlateLook): Draw =>
   (pen, w, h) =>
@@ -37,12 +37,12 @@ export const bubble = plated({
   shine: 0.5,
   isSoft: true,
 });
-/** Darkens what it covers. */
+/** Darkens the area below. */
 export const cover = (radius: number): Draw => plated({ radius, fill: ['rgba(6,12,30,0.68)'], shine: 0 });
 export const colored = (...fill: string[]): Draw =>
   plated({ fill, rim: style.gold, width: 2, shine: 0.3, isSoft: true });
 
-/** A picture in a thin golden rim. */
+/** Adds a thin golden border to a picture. */
 export const rimmed =
   (picture: Draw): Draw =>
   async (pen, w, h) => {
@@ -61,7 +61,7 @@ export const rimmed =
     pen.stroke();
   };
 
-/** A window with a golden rim, mounts on its corners, and light below its upper edge. */
+/** Dialog with a golden border, metal corners, and light below its upper edge. */
 export const windowFrame: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 16, fill: style.panel, rim: style.gold, width: 5, shine: 0 });
   pen.save();
@@ -91,7 +91,7 @@ export const windowFrame: Draw = (pen, w, h) => {
     pen.restore();
   }
 };
-/** An angle of gold with a blue stone, over a corner at 0, 0. */
+/** Golden corner with a blue stone, drawn at (0, 0). */
 function mount(pen: Pen): void {
   const angle = (inset: number) => {
     const [near, far, thick] = [inset, 33 - inset, 11 - inset];
@@ -136,7 +136,7 @@ const FACES = {
 } as const;
 export type Face = keyof typeof FACES;
 
-/** By the number in its name: plain, ready, not to be used. */
+/** Look of a button by the number in its name: 1 normal, 2 highlighted, 3 disabled. */
 export const faceOf = (n: string | number): Face => (['blue', 'gold', 'grey'] as const)[Number(n) - 1] ?? 'blue';
 
 export const button =
@@ -150,7 +150,7 @@ export const button =
     plate(pen, 0, 0, w, h - 3, { radius: h * 0.3, fill: FACES[face], rim, width: h > 40 ? 3 : 2, shine: 0.22 });
   };
 
-/** A tab's label stands in its upper part; below hangs a stud while it is chosen. */
+/** Tab with space for its label in the upper part. A selected tab has a small ornament at the bottom. */
 export const tab =
   (chosen: boolean): Draw =>
   (pen, w, h) => {
@@ -163,7 +163,7 @@ export const tab =
     diamond(pen, w / 2, bottom, 7, shade(pen, bottom - 7, bottom + 7, style.gold));
   };
 
-/** A band behind a line of text that fades at its ends, over this part of its width. */
+/** Band behind a line of text. Both ends fade out; `fade` is the fraction of the width. */
 export const band =
   (rgb = '8,14,34', strength = 0.72, fade = 0.25): Draw =>
   (pen, w, h) => {
@@ -187,7 +187,7 @@ export const bar =
   (pen, w, h) =>
     plate(pen, 0, 0, w, h, { radius: h / 2, fill: FACES[face], shine: 0.3 });
 
-/** The tile behind an item, by its grade. */
+/** Background of an item icon by quality grade. */
 export const tile =
   (grade: number, radius = 12): Draw =>
   (pen, w, h) => {
@@ -197,7 +197,7 @@ export const tile =
     pen.fillRect(5, 5, w - 10, h - 10);
   };
 
-/** A frame with nothing in it. */
+/** Frame without a filling. */
 export const hollow =
   (colors: Colors, width = 5, radius = 12): Draw =>
   (pen, w, h) => {
@@ -213,7 +213,7 @@ export const hollow =
     }
   };
 
-/** A round badge, with a symbol if one is given. */
+/** Round badge, optionally with an icon. */
 export const badge =
   (face: Face, icon?: string): Draw =>
   (pen, size) => {
@@ -225,14 +225,14 @@ export const badge =
     if (icon) symbol(pen, icon, size * 0.24, size * 0.24, size * 0.52, ['#ffffff', '#ffe7b0']);
   };
 
-/** Something waits there: 26 wide, 27 high. */
+/** Red dot, 26 × 27. */
 export const redDot: Draw = (pen) => {
   disc(pen, 13, 13.5, 13, '#ffe9b8');
   disc(pen, 13, 13.5, 11, shade(pen, 2, 25, ['#ff8a70', '#e3262a', '#a80f1c']));
   disc(pen, 10, 9, 3.5, 'rgba(255,255,255,0.65)');
 };
 
-/** A band of blue silk behind a title. */
+/** Blue ribbon behind a title. */
 export const ribbon: Draw = (pen, w, h) => {
   const fold = h * 0.55;
   for (const side of [1, -1]) {
@@ -253,7 +253,7 @@ export const ribbon: Draw = (pen, w, h) => {
   plate(pen, fold, 0, w - 2 * fold, h * 0.88, { radius: 10, fill, rim: style.gold, width: 3, shine: 0.14 });
 };
 
-/** The bar at the top of the screen, and the one at its bottom. */
+/** Bars at the top and at the bottom of the screen. */
 export const topBar: Draw = (pen, w, h) => {
   filled('#2c4780', '#1b2f5d', '#121f44')(pen, w, h - 8);
   pen.fillStyle = shade(pen, h - 14, h - 4, style.gold);
@@ -267,7 +267,7 @@ export const bottomBar: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, 6);
 };
 
-/** Lilies in a lattice, as they are woven into cloth. */
+/** Pattern of lilies in a lattice, as in woven cloth. */
 export function lilies(pen: Pen, w: number, h: number): void {
   const step = 60;
   for (let row = 0; row * step < 2 * h; row++) {
@@ -279,7 +279,7 @@ export function lilies(pen: Pen, w: number, h: number): void {
     }
   }
 }
-/** Blue brocade with pennants below a golden edge, for what is left over beside a screen. */
+/** Blue cloth with pennants and a golden edge, for the margins next to a screen. */
 export const brocade: Draw = (pen, w, h) => {
   filled('#2a4684', '#1a2d60', '#101c42')(pen, w, h);
   lilies(pen, w, h);
@@ -301,7 +301,7 @@ export const brocade: Draw = (pen, w, h) => {
     }
     diamond(pen, x + wide / 2, 24, 8, '#ffdf8e');
   }
-  // In the shade, so that the screen is what one looks at.
+  // Darken it, so that it does not distract from the screen.
   pen.fillStyle = shade(pen, 0, h, ['rgba(5,8,26,0.5)', 'rgba(5,8,26,0.72)']);
   pen.fillRect(0, 0, w, h);
   pen.fillStyle = style.edge;

@@ -5,9 +5,9 @@ import { disc } from './land';
 import type { Draw } from './looks';
 import { landscape } from './scenery';
 
-// What people have built for those who are shown: halls, steps, pedestals and banners.
+// Draws buildings and objects around figures: halls, steps, pedestals and banners.
 
-/** Hangs from a pole that stands in the ground. */
+/** Banner on a pole that stands on the ground. */
 export function banner(pen: Pen, x: number, y: number, high: number, colors: Colors, sign: string): void {
   const wide = high * 0.36;
   pen.fillStyle = shade(pen, y - high, y, style.gold);
@@ -37,7 +37,7 @@ export function banner(pen: Pen, x: number, y: number, high: number, colors: Col
   symbol(pen, sign, x - wide * 0.36, top + high * 0.14, wide * 0.72);
 }
 
-/** A drum of marble in a golden rim, for somebody who is shown. */
+/** Round marble pedestal with a golden border. */
 export function pedestal(pen: Pen, x: number, y: number, radius: number, [light, middle, dark]: Colors): void {
   const flat = radius * 0.2;
   const high = radius * 0.34;
@@ -74,7 +74,7 @@ export function pedestal(pen: Pen, x: number, y: number, radius: number, [light,
 
 const STEP: Colors = ['#8b83b4', '#5d568c', '#37325f'];
 
-/** A step of an arena, a little lower in the middle; behind its edge there is room to stand. */
+/** Step of an arena, slightly curved, with room to stand behind its edge. */
 export function step(pen: Pen, w: number, y: number): void {
   const bow = 26;
   const line = (drop: number) => {
@@ -110,7 +110,7 @@ export function step(pen: Pen, w: number, y: number): void {
   }
 }
 
-/** The floor of an arena below its steps, in the colour that is set. */
+/** Floor of an arena below its steps, in the current fill colour. */
 export function arenaFloor(pen: Pen, w: number, h: number, y: number): void {
   pen.beginPath();
   pen.moveTo(0, y);
@@ -120,7 +120,7 @@ export function arenaFloor(pen: Pen, w: number, h: number, y: number): void {
   pen.fill();
 }
 
-/** Its wall and floor, and what hangs between the arches. */
+/** Colours of the wall, the floor and the cloths between the arches. */
 const CHAMBERS: readonly { wall: Colors; floor: Colors; cloth: Colors }[] = [
   { wall: ['#5f79b8', '#34508c', '#1b2c5c'], floor: ['#8a9cd0', '#2c3f78'], cloth: ['#f2666a', '#b3273c', '#6a1230'] },
   { wall: ['#a37a5c', '#6b4638', '#352238'], floor: ['#c79a6c', '#4a2e34'], cloth: ['#7fb0f2', '#2f5cb0', '#16306e'] },
@@ -128,7 +128,7 @@ const CHAMBERS: readonly { wall: Colors; floor: Colors; cloth: Colors }[] = [
   { wall: ['#5a9a92', '#2f6470', '#173448'], floor: ['#8cc0b4', '#25505c'], cloth: ['#f2a05c', '#c0562c', '#6e2414'] },
 ];
 const EMBLEMS = ['crown', 'round-star', 'laurel-crown', 'lion'];
-/** An opening in the wall. */
+/** Arched opening in the wall. */
 interface Arch {
   x: number;
   half: number;
@@ -160,7 +160,7 @@ function walls(pen: Pen, width: number, ground: number, arches: readonly Arch[],
     }
   }
 }
-/** Hangs from the ceiling, and shines. */
+/** Lamp that hangs from the ceiling. */
 function lamp(pen: Pen, x: number, y: number): void {
   pen.fillStyle = glow(pen, x, y, 150, ['rgba(255,226,150,0.6)', 'rgba(255,210,120,0)']);
   pen.fillRect(x - 150, 0, 300, 300);
@@ -169,7 +169,7 @@ function lamp(pen: Pen, x: number, y: number): void {
   disc(pen, x, y, 22, '#1b1433', 1.1);
   disc(pen, x, y, 18, glow(pen, x, y, 18, ['#ffffff', '#ffe08a', '#f0a040']), 1.1);
 }
-/** Of tiles, with a carpet that leads to the middle arch. */
+/** Tiled floor with a carpet that leads to the middle arch. */
 function floorOf(pen: Pen, width: number, from: number, height: number, floor: Colors, cloth: Colors): void {
   const middle = width / 2;
   pen.fillStyle = shade(pen, from, height, floor);
@@ -195,13 +195,13 @@ function floorOf(pen: Pen, width: number, from: number, height: number, floor: C
   }
 }
 
-/** A hall that looks out upon its country: for what happens inside, unless somebody draws its own room. */
+/** Hall with a view of the landscape. Default background of screens whose events take place indoors. */
 export function chamber(pen: Pen, width: number, height: number, name: string): void {
   const { wall, floor, cloth } = pick(CHAMBERS, `hall ${name}`);
   const middle = width / 2;
   const foot = height * 0.6;
   const arches = [
-    // The strip of tabs and the page below it hide its crown.
+    // Keep the top of the arch low, because it would otherwise be hidden by the tabs and the page below them.
     { x: middle, half: width * 0.2, top: height * 0.37 },
     { x: width * 0.06, half: width * 0.12, top: height * 0.34 },
     { x: width * 0.94, half: width * 0.12, top: height * 0.34 },
@@ -220,7 +220,7 @@ export function chamber(pen: Pen, width: number, height: number, name: string): 
   pen.fillRect(0, height * 0.72, width, height);
 }
 
-/** A part of a hall, lit from behind: somebody or something stands before it, with its feet on the pedestal. */
+/** Niche that is lit from behind. A figure or object is placed on its pedestal. */
 export const niche: Draw = rimmed((pen, w, h) => {
   const middle = w / 2;
   pen.fillStyle = shade(pen, 0, h, ['#4a3a94', '#2b2468', '#150f3a']);

@@ -7,7 +7,7 @@ import { type Piece, piece } from './pieces';
 import type { Thing } from './things';
 import { Undescribed, wordOf } from './words';
 
-/** Parts of names that say what an icon shows. The first that fits counts. */
+/** Meaning of parts of icon names. The first match counts. */
 export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/jinbi|coin/, 'two-coins', 'gold'],
   [/zuanshi|diamond/, 'cut-diamond', 'blue'],
@@ -65,7 +65,7 @@ export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/shijian|time/, 'hourglass', 'orange'],
 ];
 
-/** Large pieces by parts of names, and how wide they are. */
+/** Large objects by parts of picture names, with their widths. */
 export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> = {
   'zhuanpan|lunpan|wheel': ['wheel', 480],
   zhizhen: ['pointer', 64],
@@ -79,7 +79,7 @@ export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> =
   jitan: ['altar', 260],
 };
 
-/** Parts of names and what they show, for pictures that no family describes. */
+/** Looks by parts of names, for pictures that have no explicit description. */
 export const hints: readonly Family[] = [
   [/(?:level|jibie|yx)_?(s{1,3}r?|[abc])_png$/i, (_, letter) => gradeLetter(letter)],
   [/weijiesuo|lock/, () => thing(48, 48, ['padlock', 'gold'])],
@@ -106,7 +106,7 @@ export const hints: readonly Family[] = [
       return sliced(200, 60, 16, 14, grade ? frames.colored(...GRADES[grade]) : frames.darkPlate);
     },
   ],
-  // An icon on a disc: activities and functions
+  // An icon on a disc, for activities and functions
   [
     /./,
     (name) => {

@@ -2,10 +2,10 @@ import { type Colors, chance, glow, type Pen, shade } from './canvas';
 import { disc } from './land';
 import { landscape } from './scenery';
 
-// Where somebody great stands: a rock under him, crags on both sides, and light behind him. His feet are at a place that
-// the screen gives him.
+// Draws backgrounds for bosses: a rock below the boss, crags on both sides, and light behind him. The screen determines the
+// position of his feet.
 
-/** Of the stone: its light side, its shade, its depth; and what shines from below. */
+/** Colours of the stone (light, shade, depth), and of the light from below. */
 interface Rock {
   stone: Colors;
   shine: string;
@@ -20,7 +20,7 @@ const rocks: Record<string, Rock> = {
 const rockOf = (country: string): Rock => rocks[country] ?? rocks.dusk;
 
 type Spot = readonly [x: number, y: number];
-/** A plane between straight lines. */
+/** Fills a polygon. */
 export function facet(
   pen: Pen,
   fill: string | CanvasGradient | ReturnType<typeof shade>,
@@ -33,7 +33,7 @@ export function facet(
   pen.fill();
 }
 
-/** A flat rock with room for somebody on it, who stands on its middle. */
+/** Flat rock on which a figure stands. (x, y) is the position of its feet. */
 export function rock(pen: Pen, x: number, y: number, radius: number, country: string): void {
   const { stone, shine } = rockOf(country);
   const [light, dark, deep] = stone;
@@ -87,7 +87,7 @@ export function rock(pen: Pen, x: number, y: number, radius: number, country: st
   pen.stroke();
 }
 
-/** Light that comes from behind somebody. */
+/** Rays of light behind a figure. */
 export function rays(pen: Pen, x: number, y: number, radius: number, light: string): void {
   for (let i = 0; i < 14; i++) {
     const turn = (i / 14) * 6.283 + 0.2;
@@ -105,7 +105,7 @@ export function rays(pen: Pen, x: number, y: number, radius: number, light: stri
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
 }
 
-/** Dark rocks that frame the view, higher towards the edges. */
+/** Dark rocks on both sides of the picture, higher towards the edges. */
 function crags(pen: Pen, width: number, from: number, to: number, { stone }: Rock, country: string): void {
   for (const side of [0, 1]) {
     const at = (x: number) => (side ? width - x : x);
@@ -130,13 +130,13 @@ function crags(pen: Pen, width: number, from: number, to: number, { stone }: Roc
 
 export interface Lair {
   country: string;
-  /** Where the feet are. */
+  /** Position of the feet. */
   x?: number;
   y: number;
-  /** Of the rock. */
+  /** Radius of the rock. */
   radius: number;
 }
-/** The place of a boss, for the back of a whole screen; below him it is dark, for what there is to read. */
+/** Full-screen background for a boss. The lower part is dark, because texts are displayed there. */
 export function lair(pen: Pen, width: number, height: number, { country, x = width / 2, y, radius }: Lair): void {
   const own = rockOf(country);
   const end = y / 0.72;

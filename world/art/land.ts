@@ -2,27 +2,24 @@ import { bush, column, flame, roof, roofs, wall, walls, window } from '../scene/
 import { MAP, type Place, places } from '../scene/buildings/places';
 import { type Colors, chance, glow, type Pen, pick, shade } from './canvas';
 
-/*
- * The ground on which a player walks about: hills and trees at its far edge, and ways that lead from one building to the
- * next.
- */
+/** Draws the ground of the maps on which players walk: hills and trees at the far edge, and paths between the buildings. */
 
-/** From the top of the map to that of the picture. */
+/** y position of the picture on the map. */
 const LAND_TOP = 280;
-/** From there to the far edge of the ground. */
+/** Distance from there to the far edge of the ground. */
 const EDGE = 90;
 
 interface Land {
   map: number;
-  /** From the far to the near. */
+  /** From far to near. */
   grass: Colors;
   way: Colors;
-  /** Flat stones, or trodden earth. */
+  /** True for paved paths, false for trodden ones. */
   isPaved: boolean;
   /** From the light to the dark side of a tree. */
   leaves: readonly Colors[];
   water: Colors;
-  /** Where the river runs, from one side to the other. */
+  /** Course of the river from one side to the other. */
   river: readonly (readonly [x: number, y: number])[];
 }
 const lands: Record<string, Land> = {
@@ -83,10 +80,10 @@ const lands: Record<string, Land> = {
 };
 
 type Spot = readonly [x: number, y: number];
-/** What lies farther back is smaller. */
+/** Scale at this height. Distant objects are smaller. */
 const near = (y: number): number => 0.45 + (0.75 * (y - 330)) / (MAP.height - 330);
 
-/** Every building is reached from its nearest neighbour that is on the way already. */
+/** Connects each building with the nearest one that already has a path. */
 function ways(all: readonly Place[]): readonly (readonly [Spot, Spot])[] {
   const reached: Place[] = [];
   const found: (readonly [Spot, Spot])[] = [];
@@ -154,7 +151,7 @@ function river(pen: Pen, { river: spots, water }: Land): void {
       const [bx, by] = spots[i];
       const steps = Math.ceil(Math.hypot(bx - ax, by - ay) / 5);
       for (let s = 0; s <= steps; s++) {
-        // Smooth at every spot
+        // Smooth the path at its ends
         const t = s / steps;
         const soft = t * t * (3 - 2 * t);
         const x = ax + (bx - ax) * (Math.abs(bx - ax) > Math.abs(by - ay) ? t : soft);
@@ -220,11 +217,11 @@ function roads(pen: Pen, land: Land, all: readonly Place[]): void {
   }
 }
 
-/** Whether something as high as its size may stand there without being in the way. */
+/** Returns true if an object of this size can stand here without covering anything important. */
 function isFree(x: number, y: number, size: number, land: Land, all: readonly Place[]): boolean {
   const room = size * 0.3;
   for (const place of all) {
-    // Behind a building it would be hidden, before it would hide the building's name.
+    // Behind a building the object would be hidden; in front of it, it would cover the building's name.
     const dy = y - place.y;
     if (Math.abs(x - place.x) < 150 * place.scale + room && dy > -230 * place.scale && dy < 56 + size) return false;
   }
@@ -270,7 +267,7 @@ export function tree(pen: Pen, x: number, y: number, size: number, leaves: Color
   }
 }
 
-/** Houses of those who live there. They lead nowhere, so they are small and far. */
+/** Small decorative house in the distance. */
 export function cottage(pen: Pen, x: number, y: number, size: number, name: string): void {
   pen.save();
   pen.translate(x, y);
@@ -291,7 +288,7 @@ function lantern(pen: Pen, x: number, y: number): void {
   pen.restore();
 }
 
-/** The land of a country that has a map, as wide as the map. */
+/** Ground of a map, with the same width. */
 export function land(pen: Pen, width: number, height: number, name: string): void {
   const country = Object.keys(lands).find((key) => name.includes(key)) ?? 'field';
   const own = lands[country];
@@ -301,7 +298,7 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
 
   const things: { y: number; draw: () => void }[] = [];
   const top = (x: number) => LAND_TOP + EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
-  // A wood along the far edge, with the roofs of a town before it
+  // Forest along the far edge, with the roofs of a town in front of it
   for (let i = 0; i < 46; i++) {
     const x = ((i + chance(`${name} far ${i}`)) / 46) * width;
     const isPine = country !== 'city' || i % 3 === 0;
@@ -344,7 +341,7 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
     }
   }
   for (const { draw } of things.toSorted((a, b) => a.y - b.y)) draw();
-  // Evening comes from the lower edge, where the buttons are.
+  // Darken the lower edge, where the buttons are.
   pen.fillStyle = shade(pen, MAP.height - 260, MAP.height, ['rgba(10,20,54,0)', 'rgba(10,20,54,0.5)']);
   pen.fillRect(0, MAP.height - 260, width, 260);
   pen.restore();
@@ -360,7 +357,7 @@ function flowers(pen: Pen, x: number, y: number, size: number, name: string): vo
   }
 }
 
-/** Clouds that go on without a seam. */
+/** Clouds that repeat horizontally without a seam. */
 export function clouds(pen: Pen, width: number, height: number, name: string, color = '255,255,255'): void {
   for (let i = 0; i < 8; i++) {
     const x = ((i + chance(`${name} at ${i}`)) / 8) * width;

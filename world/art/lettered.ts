@@ -9,7 +9,7 @@ const caption = (name: string, ink: Ink): Look => {
   return lettering(text.length > 2 ? Math.max(148, text.length * 32) : 76, 40, text, ink);
 };
 
-/** Red light behind a critical hit, whose numbers are of any length: it has no end that they could pass. */
+/** Red glow behind the number of a critical hit. It has no sharp ends, because the length of the number varies. */
 const blow: Draw = (pen, w, h) => {
   pen.scale(w / h, 1);
   pen.fillStyle = glow(pen, h / 2, h / 2, h / 2, ['rgba(200,24,12,0.85)', 'rgba(190,24,16,0.6)', 'rgba(180,24,16,0)']);
@@ -22,13 +22,13 @@ export const lettered: readonly Family[] = [
   [/^label_btn_rate(\d*)/, (_, n) => lettering(66, 50, `×${n || 1}`, inks.title)],
   [/^label_btn_auto/, () => sign(56, 56, 'clockwise-rotation')],
   [/^label_btn_skip/, () => sign(56, 56, 'fast-forward-button')],
-  // The astrolabe shows it half as large again.
+  // The star map shows this picture at 150 %.
   [/^label_btn_yimanji/, (name) => lettering(74, 24, wordOf(name), inks.button)],
   [/^label_btn/, (name) => lettering(110, 36, wordOf(name), inks.button)],
   [/^label_tab\w*[24]_png/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
   [/^label_tab/, (name) => lettering(100, 40, wordOf(name), inks.tab)],
   [/^label_\w+_tabb\d/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
-  // These stand on light plates.
+  // These words are on light backgrounds.
   [/^label_(?:eqm_pingfen|jtpm|kfyvy_jg|qxdl_(?!qxdl))/, (name) => caption(name, inks.plain)],
   [/^label_/, (name) => caption(name, inks.title)],
   [/^nums_sct_back/, () => look(193, 60, blow)],
@@ -39,19 +39,19 @@ const COLORS: readonly (readonly [sets: RegExp, colors: Colors])[] = [
   [/addblood|addfc/, ['#f3ffd6', '#7be03a', '#2c8a1b']],
   [/baoji|skill_anger|compose/, ['#fffbd0', '#ffb52e', '#e0411c']],
   [/normal/, ['#ffffff', '#ffd9cf', '#f0553c']],
-  // On golden buttons, as their words
+  // Same colours as the words on golden buttons
   [/price/, ['#ffffff', '#fff0cc']],
   [/./, ['#ffe27a', '#ffbe3c', '#c8741a']],
 ];
 const sets = Object.values(NumImageConfig).filter((set): set is Extract<typeof set, string> => typeof set === 'string');
 
-/** Of a digit, without its edge, to its letters' size. */
+/** Width of a digit without its outline, as a fraction of the font size. */
 const DIGIT_WIDTH = 0.555;
 const EDGE = '#2a1008';
-/** The price of things stands before this sign. */
+/** Characters that are drawn as another text. Prices end with this one. */
 const SIGNS: Record<string, string> = { $: '元' };
 
-/** A character of a digit set, named by the set and itself, or a word. */
+/** Draws a character of a digit set, or a word. The name consists of the set and the character. */
 function numberPicture(name: string): Look {
   const set = sets.filter((s) => name.startsWith(s)).sort((a, b) => b.length - a.length)[0] ?? '';
   const { w = 30, h = 36, padding = 0 } = set ? NumImageConfig.f_getPadding(set) : {};
@@ -59,11 +59,11 @@ function numberPicture(name: string): Look {
   const fill = (COLORS.find(([pattern]) => pattern.test(name)) as (typeof COLORS)[number])[1];
   const width = NumImageConfig.f_getItemWidth(set, name, w);
   if (!character) return label(width, h, wordOf(name.replace('nums_', '')), fill);
-  // Neighbours overlap where a set says so: a digit fills its step and no more, and is no higher than capitals.
+  // Some sets have negative spacing. Limit the width of a digit to its step, so that neighbours do not overlap.
   const step = w + Math.min(0, padding);
   const edge = Math.max(3, h / 9);
   const wide = (step + 2 - edge) / DIGIT_WIDTH;
-  // Those of a critical hit are higher than any others, and narrow.
+  // The digits of critical hits are higher and narrower than all others.
   const size = name.startsWith(NumImageConfig.$_TYPE_BARJI) ? h * 1.1 : Math.min(h * 1.15, wide);
   const narrow = Math.min(1, wide / size);
   const text = SIGNS[character] ?? character;
@@ -78,9 +78,9 @@ function numberPicture(name: string): Look {
   });
 }
 
-/** Numbers stand one above the other, so far apart. */
+/** Distance between numbers that are displayed one above the other. */
 const STACK = 40;
-/** Words right before a number. */
+/** Word in front of a number, right-aligned. */
 const label = (width: number, height: number, text: string, fill: Colors): Look =>
   look(width, height, (pen, w, h) => {
     const size = Math.min(h * 0.72, STACK * 0.9);

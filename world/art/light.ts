@@ -1,12 +1,12 @@
 import { type Canvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 import { newCanvas } from './canvas';
 
-// What makes persons and beasts belong to one world with things and buildings: a dark line around them, warm light from
-// above left, violet shade below right, and thin lines between their colours.
+// Gives people and beasts the same style as objects and buildings: a dark outline, warm light from the upper left, violet
+// shadow on the lower right, and thin lines between the colours.
 
 const LINE = '#1b1433';
 
-/** A picture in one colour. */
+/** Fills the silhouette of a picture with one colour. */
 function tinted(picture: Canvas, color: string): Canvas {
   const { width, height } = picture;
   const canvas = newCanvas(width, height);
@@ -18,7 +18,7 @@ function tinted(picture: Canvas, color: string): Canvas {
   return canvas;
 }
 
-/** The part of a silhouette that a soft one beside it leaves free: its edge on one side. */
+/** One side of a silhouette: the part that a shifted, blurred copy does not cover. */
 function edge(picture: Canvas, color: string, by: number, blur: number): Canvas {
   const canvas = tinted(picture, color);
   const pen = canvas.getContext('2d');
@@ -29,15 +29,15 @@ function edge(picture: Canvas, color: string, by: number, blur: number): Canvas 
 }
 
 export interface Light {
-  /** Of the line around it, in pixels. */
+  /** Width of the outline in pixels. */
   line: number;
-  /** Below this height there is no line: something else goes on there. */
+  /** Height below which there is no outline, because another part follows. */
   until?: number;
-  /** A beast: one colour covers much of it, so that it needs more light and shade to look round. */
+  /** Only for beasts. Most of them have a single colour, so they need more light and shadow to look round. */
   hide?: 'plain' | 'scales';
 }
 
-/** Someone, or a part of him, with his line and his light. */
+/** Adds outline, light and shadow to a figure or to one of its parts. */
 export function lit(picture: Canvas, { line, until = picture.height, hide }: Light): Canvas {
   const { width, height } = picture;
   const canvas = newCanvas(width, height);
@@ -68,7 +68,7 @@ export function lit(picture: Canvas, { line, until = picture.height, hide }: Lig
   }
   return canvas;
 }
-/** Rows of arcs over the whole picture. */
+/** Covers the picture with a pattern of scales. */
 function drawScales(pen: SKRSContext2D, width: number, height: number): void {
   const size = width / 22;
   pen.save();
@@ -83,7 +83,7 @@ function drawScales(pen: SKRSContext2D, width: number, height: number): void {
   }
   pen.restore();
 }
-/** From above left to below right. */
+/** Gradient from the upper left to the lower right. */
 const LIGHT = [
   [0, 'rgba(255,222,160,0.3)'],
   [0.4, 'rgba(255,214,150,0.06)'],
@@ -91,11 +91,11 @@ const LIGHT = [
   [1, 'rgba(58,32,124,0.4)'],
 ] as const;
 
-/** Where the faces of all persons lie, in the units of their drawings. */
+/** Position of the face in the icons of people. */
 const FACE = { left: 9.2, top: 8.4, right: 22.8, bottom: 22.6 };
 const SMALL = 1.7;
 
-/** Puts a line in its own dark around each coloured shape of a drawing but those of the face. */
+/** Adds a darker outline to each coloured shape of an icon, except those of the face. */
 export function lined(drawing: string, isPerson: boolean): string {
   return drawing.replace(/<path fill="#(\w{6})" d="([^"]+)"/g, (shape, color: string, d: string) => {
     const [left, top, right, bottom] = new Path2D(d).computeTightBounds();

@@ -2,21 +2,21 @@ import type { Canvas } from '@napi-rs/canvas';
 import { type Colors, newCanvas, type Pen, plate, style, symbol, write } from './canvas';
 import { drawThing, type Thing } from './things';
 
-/** Fills an area that begins at 0, 0. */
+/** Draws an area that begins at (0, 0). */
 export type Draw = (pen: Pen, width: number, height: number) => void | Promise<void>;
 
-/** How a picture is drawn. */
+/** Size and drawing function of a picture. */
 export interface Look {
   width: number;
   height: number;
-  /** From each side to the part that stretches. */
+  /** Distances from the edges to the middle section, for nine-slice pictures. */
   slices?: readonly [left: number, top: number, right: number, bottom: number];
   draw: Draw;
 }
 
 /**
- * The looks of pictures by patterns of their names. A look is made of the whole name and the groups of the pattern; of
- * several patterns that fit the first counts.
+ * Looks of pictures by a pattern for their names. The function receives the name and the groups of the pattern. The first
+ * matching pattern counts.
  */
 export type Family = readonly [names: RegExp, look: (name: string, ...groups: string[]) => Look];
 
@@ -27,20 +27,20 @@ export async function draw({ width, height, draw }: Look): Promise<Canvas> {
 }
 
 export const look = (width: number, height: number, draw: Draw): Look => ({ width, height, draw });
-/** One that stretches but for so many pixels at its sides. */
+/** Nine-slice picture with equal margins on opposite sides. */
 export const sliced = (width: number, height: number, x: number, y: number, draw: Draw): Look => ({
   ...look(width, height, draw),
   slices: [x, y, x, y],
 });
 
-/** A thing, as large as its room allows, or smaller on a back. */
+/** Draws an object as large as the area, or smaller if it has a background. */
 export const thing = (width: number, height: number, [sign, hue]: Thing, back?: Draw): Look =>
   look(width, height, async (pen, w, h) => {
     await back?.(pen, w, h);
     drawThing(pen, [sign, hue], w / 2, h / 2, Math.min(w, h) * (back ? 0.58 : 0.94));
   });
 
-/** A silhouette. */
+/** Single-colour icon. */
 export const sign = (width: number, height: number, name: string, colors: Colors = style.gold): Look =>
   look(width, height, (pen, w, h) => {
     const size = Math.min(w, h) * 0.84;
@@ -58,15 +58,15 @@ export const inks = {
   tab: { fill: ['#e8f0ff', '#b9cbf2'], edge: '#101c40', size: 25 },
   chosenTab: { fill: ['#7a3c0c', '#4c2306'], edge: '#ffeebc', size: 25 },
   fire: { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' },
-  /** For light plates */
+  /** For light backgrounds */
   plain: { fill: ['#7a4a1e', '#4c2a0c'] },
 } satisfies Record<string, Ink>;
 
-/** Words alone, as high as their room unless their ink says otherwise. */
+/** Text without a background. By default, it is as high as the area. */
 export const lettering = (width: number, height: number, text: string, { size = height * 0.76, ...ink }: Ink): Look =>
   look(width, height, (pen, w, h) => write(pen, text, w / 2, h / 2, w, { size, ...ink }));
 
-/** A mark across something: claimed, sold out, expired. */
+/** Stamp such as "claimed", "sold out" or "expired". */
 export const stamp = (text: string): Look =>
   look(118, 74, (pen, w, h) => {
     pen.translate(w / 2, h / 2);
@@ -77,7 +77,7 @@ export const stamp = (text: string): Look =>
     write(pen, text, 0, 0, 92, { size: 27, fill: ['#f0655a', '#c92f2b'], edge: '#fff3e0', width: 2 });
   });
 
-/** A small flag in the corner of an icon. */
+/** Small label in the corner of an icon. */
 export const corner = (text: string, fill: Colors = ['#73c8ff', '#2f6cc8']): Look =>
   look(60, 26, (pen, w, h) => {
     plate(pen, 0, 0, w, h, { radius: 7, fill, rim: style.gold, width: 2, shine: 0.2 });

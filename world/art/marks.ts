@@ -4,22 +4,25 @@ import { badge, disc } from './frames';
 import { type Look, lettering, look, sign } from './looks';
 import type { Thing } from './things';
 
-// The small signs of the game's own notions: grades, stars, camps, roles, colours.
+// Draws small symbols of the game: grades, stars, camps, roles and medals.
 
 const LETTERS: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6, x: 7 };
 export const gradeOf = (letter: string): number => LETTERS[letter.toLowerCase()] ?? 2;
-/** The letter of a grade. */
+/** Letter of a grade. */
 export const gradeLetter = (letter: string): Look => {
   const [light, middle] = GRADES[gradeOf(letter)];
   return lettering(56, 40, letter.toUpperCase(), { fill: ['#ffffff', light, middle], edge: '#1c1030' });
 };
 
 const COLORS: Record<string, number> = { hui: 1, lv: 2, lan: 3, zi: 4, cheng: 5, hong: 6, huang: 7 };
-/** The grade whose colour a name says. */
+/** Grade of the colour that a name contains. */
 export const gradeByColor = (name: string): number | undefined =>
   COLORS[/_(hui|lv|lan|zi|cheng|hong|huang)\d*(?:_|$)/.exec(name)?.[1] ?? ''];
 
-/** Of two pictures for the states of one thing, the second is the lit one, but for those of a hero's stars. */
+/**
+ * Returns true if a picture shows the active state. If there is one picture per state, that is the second one, but the first
+ * one for the stars of heroes.
+ */
 export function isLit(name: string): boolean {
   const last = Number(/(\d)(?:_png)?$/.exec(name)?.[1] ?? 2);
   return (last % 2 === 0) !== /^shengjie|^comN3/.test(name);
@@ -44,14 +47,14 @@ export const camp = (n: string | number, size = 34): Look => {
   return look(size, size, badge(face, icon));
 };
 
-/** The third is the main role's. */
+/** The third role is that of the main character. */
 const ROLES = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
 const ROLE_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
-/** By its number from 1 or its name. */
+/** Icon of a role by its number (1-based) or name. */
 export const role = (which: string, size = 34): Look =>
   look(size, size, badge('blue', ROLES[Number(which) - 1] ?? ROLES[ROLE_NAMES.indexOf(which)] ?? ROLES[1]));
 
-/** For the first, the second, the third, and the others with their numbers. */
+/** Medal for the first three places, and a neutral one for all others. */
 export const medal = (place = ''): Look =>
   look(52, 56, (pen, w) => {
     const [light, middle, dark] = MEDALS[Number(place) - 1] ?? GRADES[3];
@@ -80,7 +83,7 @@ const SIGNS =
     ' ',
   );
 const HUES = ['gold', 'orange', 'red', 'pink', 'purple', 'blue', 'teal', 'green', 'silver'] as const;
-/** What a name of unknown meaning stands for. */
+/** Random object for names without a known meaning; always the same for one name. */
 export const anything = (name: string): Thing => [pick(SIGNS, name), pick(HUES, `hue ${name}`)];
 export const thingOf = (good: Good | undefined, name: string): Thing =>
   good?.sign && good.hue ? [good.sign, good.hue] : anything(name);

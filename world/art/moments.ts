@@ -2,14 +2,14 @@ import { type Colors, chance, glow, type Pen, shade, style, symbol } from './can
 import { diamond, disc } from './frames';
 import { type Draw, type Family, look, sliced } from './looks';
 
-/*
- * What makes a moment of a screen: the rays behind it, the silk on which it shows, the wings of its title and the ring
- * around a great thing. Screens of wins, gifts and openings share them.
+/**
+ * Draws the decorations of special events: rays, silk, wings for titles, and rings. Used by screens for victories, rewards and
+ * new functions.
  */
 
 const TURN = Math.PI * 2;
 
-/** Long and short beams around the middle, which fade before they end. */
+/** Alternating long and short rays that fade out. */
 const beams: Draw = (pen, w, h) => {
   const [x, y, far] = [w / 2, h / 2, w / 2];
   const count = 22;
@@ -32,7 +32,7 @@ const beams: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
 };
 
-/** Dark silk between two golden borders; its ends fade where the screen is wider. */
+/** Dark silk between two golden borders. The ends fade out if the screen is wider. */
 const silk: Draw = (pen, w, h) => {
   pen.fillStyle = 'rgba(24,14,62,0.93)';
   pen.fillRect(0, 4, w, h - 8);
@@ -60,7 +60,7 @@ const silk: Draw = (pen, w, h) => {
 };
 
 const WINGS: Colors = ['#fff6d0', '#ffcf5e', '#b8661a'];
-/** Golden wings from a place to both sides. */
+/** Golden wings on both sides of a point. */
 export function wings(pen: Pen, x: number, y: number, apart: number, size: number): void {
   for (const side of [1, -1]) {
     pen.save();
@@ -70,7 +70,7 @@ export function wings(pen: Pen, x: number, y: number, apart: number, size: numbe
     pen.restore();
   }
 }
-/** Wings and a red ribbon, before which golden letters stand. */
+/** Wings and a red ribbon for a title in golden letters. */
 const crest: Draw = (pen, w, h) => {
   const [x, y] = [w / 2, h * 0.58];
   pen.fillStyle = glow(pen, x, y, h * 0.42, ['rgba(255,220,130,0.7)', 'rgba(255,180,60,0)']);
@@ -79,7 +79,7 @@ const crest: Draw = (pen, w, h) => {
   symbol(pen, 'laurel-crown', x - 42, y - 112, 84, WINGS, '#3a1206');
   ribbon(pen, x, y, 470, 74);
 };
-/** Red silk in gold, around its middle. */
+/** Red ribbon with golden edges, centred on (x, y). */
 export function ribbon(pen: Pen, x: number, y: number, w: number, h: number): void {
   const [left, top] = [x - w / 2, y - h / 2];
   for (const side of [1, -1]) {
@@ -115,7 +115,7 @@ export function ribbon(pen: Pen, x: number, y: number, w: number, h: number): vo
   pen.stroke();
 }
 
-/** A golden ring with stones, for something that stands in it. */
+/** Golden ring with stones, as a frame for an object. */
 const ring: Draw = (pen, w) => {
   const [at, r] = [w / 2, w / 2 - 8];
   disc(pen, at, at, r + 6, '#2a1006');
@@ -132,7 +132,7 @@ const ring: Draw = (pen, w) => {
   }
 };
 
-/** A golden stage for somebody, seen a little from above. */
+/** Golden stage, seen from slightly above. */
 const stage: Draw = (pen, w, h) => {
   const [x, rx, ry] = [w / 2, w / 2 - 4, h * 0.32];
   const drum = (y: number, high: number, size: number, side: Colors, top: Pen['fillStyle']) => {
@@ -160,7 +160,7 @@ const stage: Draw = (pen, w, h) => {
   drum(h * 0.38, h * 0.1, 0.8, gold, glow(pen, x, h * 0.38, rx * 0.8, ['#b48cff', '#6a3fc0', '#37207c']));
 };
 
-/** From the old to the new. */
+/** Arrow between an old and a new value. */
 const arrow: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h / 2, w / 2, ['rgba(255,220,120,0.35)', 'rgba(255,220,120,0)']);
   pen.fillRect(0, 0, w, h);
@@ -184,13 +184,13 @@ const arrow: Draw = (pen, w, h) => {
   pen.fill();
 };
 
-/** Hides what stands behind somebody, and ends nowhere. */
+/** Soft dark area that hides the screen behind a figure. */
 const dark: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h / 2, w / 2, ['#0c0824f2', '#0c0824ea', '#0c0824b0', '#0c082400']);
   pen.fillRect(0, 0, w, h);
 };
 
-/** Danger: the edges glow red, and the lower one is dark for words. */
+/** Warning: the edges glow red, and the lower edge is dark for texts. */
 const danger: Draw = (pen, w, h) => {
   const red = pen.createRadialGradient(w / 2, h * 0.46, h * 0.2, w / 2, h * 0.46, w * 0.74);
   red.addColorStop(0, 'rgba(255,90,20,0.3)');
@@ -203,7 +203,7 @@ const danger: Draw = (pen, w, h) => {
 };
 
 export const moments: readonly Family[] = [
-  // Shown twice as large and more: they are soft.
+  // These pictures are soft, so they are stored at half their size or less.
   [/^moment_rays/, () => look(512, 512, beams)],
   [/^moment_silk/, () => sliced(720, 100, 0, 44, silk)],
   [/^moment_crest/, () => look(620, 200, crest)],

@@ -1,4 +1,4 @@
-// Node finds only this file of the package, for which it brings no types.
+// Node.js only finds this file of the package, which has no type declarations.
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export * from 'maxrects-packer';
 }

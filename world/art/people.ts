@@ -14,18 +14,18 @@ import { lined, lit } from './light';
 import type { Draw } from './looks';
 import { drawShoulders } from './regalia';
 
-// Who is in a picture: the same one as a portrait, on a card and as a figure in battle. The cast says how its members
-// look; everybody else is made from his name.
+// Determines how a figure looks, so that it is the same as a portrait, on a card and in battle. Characters of the game have a
+// defined look; all others are derived from their name.
 
 export interface Someone {
   being: string;
-  /** The colour of the clothes; their own for want of one. */
+  /** Colour of the clothes. By default, that of the icon. */
   cloth?: string;
   weapon?: string;
-  /** That of his costume. */
+  /** Style of the costume. */
   style?: Style;
   isBeast: boolean;
-  /** Looks as one, and not as the same animal beside a player. */
+  /** True if it looks like an enemy. The same animal can also be a player's companion. */
   isFoe?: boolean;
   isBoss?: boolean;
 }
@@ -43,7 +43,7 @@ const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Someo
   const isBeast = type !== CardType.HERO;
   if (!costume || isBeast) return { being, weapon, cloth, isBeast, isFoe: isBeast, isBoss: type === CardType.BOSS };
   const style = styleOf(costume);
-  // Under what a costume puts on the head there is no hat.
+  // Use an icon without a hat, because the costume has its own headgear.
   const [tone] = /-(?:medium-)?light$|-medium$/.exec(being) ?? ['-medium'];
   return { being: `${sex === 1 ? 'man' : 'woman'}-elf${tone}`, cloth: style.cloth, style, isBeast };
 };
@@ -60,7 +60,7 @@ function companion(model: number): Someone | undefined {
   }
 }
 function byNumber(n: number): Someone | undefined {
-  // A foe has the rank behind its card's number, a costume two digits.
+  // Enemies have the number of a card followed by three digits, costumes followed by two.
   const card = findCard(n) ?? (n > 100_000 ? findCard(Math.floor(n / 1000)) : undefined);
   if (card) return fromCast(card);
   const costume = findCostume(n);
@@ -77,18 +77,18 @@ function byFigureName(name: string): Someone | undefined {
 }
 
 const find = (name: string) => (/^\d+$/.test(name) ? byNumber(Number(name)) : byFigureName(name));
-/** Whether a name is somebody's of whom the world knows. */
+/** Returns true if the name belongs to a known character. */
 export const isKnown = (name: string): boolean => !!find(name);
 
 /**
- * By the number of a card, a foe, a costume, a spirit or a pet, or by the name of a figure: guard-maidun, in a costume
- * guard-maidun-2; spirit-1; pet-1.
+ * Returns the look for the number of a card, enemy, costume, spirit or pet, or for the name of a figure, such as guard-maidun,
+ * guard-maidun-2 (in a costume), spirit-1 or pet-1.
  */
 export function someone(name: string): Someone {
   const known = find(name);
   if (known) return known;
   if (!/boss|guai|monster|pet/.test(name)) return personOf(name);
-  // After the first hyphen stands what it is.
+  // The part after the first hyphen is the name of the icon.
   const being = name.slice(name.indexOf('-') + 1);
   return {
     being: hasFigure(being) ? being : pick(BEASTS, name),
@@ -99,23 +99,23 @@ export function someone(name: string): Someone {
 }
 
 function personOf(name: string): Someone {
-  // Who shows the way, and is nobody that a player can be
+  // The guide of the tutorial, who looks different from all player characters
   if (/^guide/.test(name)) return { being: 'woman-elf-medium-light', cloth: '#2f9f8a', isBeast: false };
-  // The two that players can be, as they begin
+  // The two main characters at the start of the game
   if (/boy|_nan|_icon1/.test(name)) return fromCast(mainRoles[1]);
   if (/girl|_nv|_icon2|denglu/.test(name)) return fromCast(mainRoles[0]);
   const tone = pick(TONES, `tone ${name}`);
   const kinds = [...KINDS, ...NOBLES];
   const kind = kinds.find((kind) => name.includes(kind)) ?? pick(kinds, name);
   if (NOBLES.includes(kind)) return { being: `${kind}${tone}`, isBeast: false };
-  // Genies come in blue only.
+  // Genies only exist in blue.
   const being = `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${kind === 'genie' ? '' : tone}`;
   return { being, isBeast: false };
 }
 
 // Clothes
 
-/** Of each kind of person, the colours of the clothes with how much lighter or darker than the cloth they are. */
+/** Colours of the clothes in the icons of each kind of person, with their brightness relative to the cloth. */
 const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string, number>>])[] = [
   [/mage/, { '#00a6ed': 0, '#0074ba': -0.25, '#533566': -0.55 }],
   [/elf/, { '#8b62bf': 0, '#00a6ed': 0, '#a56953': -0.5 }],
@@ -132,7 +132,7 @@ const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string
   [/fairy/, { '#8b62bf': 0, '#46a4fb': 0, '#635994': -0.25 }],
 ];
 
-/** Lighter or darker by a part of the way to white or black. */
+/** Mixes a colour with white (positive values) or black (negative values). */
 function shaded(color: string, by: number): string {
   const rgb = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
   const to = by > 0 ? 255 : 0;
@@ -148,7 +148,7 @@ function shaded(color: string, by: number): string {
 const isPerson = (being: string): boolean => CLOTHES.some(([kind]) => kind.test(being)) && !ANIMALS.test(being);
 const ANIMALS = /^(?:spider|ant)$/;
 
-/** Colours of a bare head that a costume changes: hair, scarf, belt and brooch. */
+/** Colours that a costume replaces: hair, scarf, belt and brooch. */
 const HAIR = /#212121|#593b39|(?<=^<g fill="none"><path fill=")#fff9ba/g;
 function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
   return own
@@ -159,7 +159,7 @@ function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
     .replace('#9b9b9b', trim[1]);
 }
 
-/** A person in his clothes, or a beast, as a square picture without light. */
+/** Square picture of a person with clothes, or of a beast, without outline and light. */
 export function plain({ being, cloth, style, isFoe }: Someone, size: number): ReturnType<typeof figure> {
   if (style) return figure(being, size, { key: style.name, drawing: (own) => lined(inStyle(own, style), true) });
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
@@ -175,7 +175,7 @@ export function plain({ being, cloth, style, isFoe }: Someone, size: number): Re
   });
 }
 
-/** A person in his clothes, or a beast, in the light of the world; beasts look to the left unless they are turned. */
+/** The same with outline and light. Beasts look to the left unless `isTurned` is set. */
 export async function dressed(who: Someone, size: number, isTurned = false, line = 0.013): Promise<Canvas> {
   const picture = await plain(who, size);
   const canvas = newCanvas(size, size);
@@ -189,7 +189,7 @@ export async function dressed(who: Someone, size: number, isTurned = false, line
   return lit(canvas, { line: size * line, hide: SCALY.test(who.being) ? 'scales' : 'plain' });
 }
 const SCALY = /^(?:dragon|t-rex|sauropod|snake|lizard|crocodile)/;
-/** Where the busts of persons end. */
+/** Height at which the busts of people end, as a fraction of the icon. */
 const SEAM = 30 / 32;
 
 const SKIES = [
@@ -206,7 +206,7 @@ export function sky(pen: Parameters<Draw>[0], w: number, h: number, name: string
   pen.fillRect(0, 0, w, h);
 }
 
-/** Both halves of what someone in a costume has behind him, whose hips' middle is at 0, 0. */
+/** Draws both halves of the object behind a figure in a costume. The centre of the hips is at (0, 0). */
 export function drawBacks(pen: Pen, { back }: Style): void {
   if (!back) return;
   for (const side of [-1, 1]) {
@@ -218,12 +218,12 @@ export function drawBacks(pen: Pen, { back }: Style): void {
   }
 }
 
-/** A bust in its unit: someone 180 high has it 118 wide, and his hips' middle here. */
+/** Size of the bust for a figure with a height of 180, and the position of the hips' centre in it. */
 export const BUST = { size: 118, x: 59, y: 110 };
-/** What stands over a head needs room. */
+/** Scale of portraits in costumes, which leaves room for the headgear. */
 const IN_COSTUME = 0.76;
 
-/** Someone as large as the area, before a sky unless it is left out. */
+/** Portrait that fills the area, optionally with a sky behind it. */
 export const portrait =
   (name: string, { hasSky = true } = {}): Draw =>
   async (pen, w, h) => {
@@ -233,7 +233,7 @@ export const portrait =
     const who = someone(name);
     const { style } = who;
     const size = Math.round(Math.min(w * 0.98, h * 0.94) * (style ? IN_COSTUME : 1));
-    // Busts reach down to the edge.
+    // Busts extend down to the edge of the area.
     const y = isPerson(who.being) ? h - size * SEAM : h - size;
     const around = (draw: () => void) => {
       pen.save();

@@ -12,9 +12,9 @@ const own = features.flatMap((feature) => feature.art ?? []);
 const described = [...own, ...moments, ...common, ...lettered, ...screens];
 const families = [...described, ...hints];
 
-/** The pattern by which the look of a picture is found. */
+/** Returns the pattern that determines the look of a picture. */
 export const familyOf = (name: string): RegExp | undefined => families.find(([names]) => names.test(name))?.[0];
-/** The look of a picture in a sheet. Throws what to do when nobody has described it. */
+/** Returns the look of a picture in a sheet. If there is none, throws an error that explains how to add it. */
 export function lookOf(name: string): Look {
   for (const [names, look] of families) {
     const match = names.exec(name);
@@ -22,7 +22,7 @@ export function lookOf(name: string): Look {
   }
   throw new Error(`Nothing fits "${name}"`);
 }
-/** Nobody has said what it shows: it is drawn from parts of its name alone. */
+/** Returns true if the picture has no explicit description, so that its look is derived from parts of its name. */
 export function isGuessed(name: string): boolean {
   return !described.some(([names]) => names.test(name));
 }

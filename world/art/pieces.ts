@@ -4,7 +4,8 @@ import { disc as puddle } from './land';
 import { type Draw, type Look, look } from './looks';
 import { drawThing, type Thing } from './things';
 
-// What stands in the middle of a screen: wheels, cards, maps, boards, gates. `piece('wheel', 480)` gives one by its word.
+// Draws large objects in the middle of screens, such as wheels, cards, maps, boards and gates. Use them by their word:
+// `piece('wheel', 480)`.
 
 const TURN = 2 * Math.PI;
 const PARTS: readonly Colors[] = [
@@ -13,7 +14,7 @@ const PARTS: readonly Colors[] = [
   ['#fff3d0', '#f0cc86'],
   ['#ef8a7a', '#b02c3a'],
 ];
-/** Eight fields from the top on, clockwise, in a golden ring with lamps; what can be won lies on them. */
+/** Wheel of fortune with eight sectors, clockwise from the top. The prizes are placed on them. */
 const wheel: Draw = (pen, w, h) => {
   const r = Math.min(w, h) / 2;
   pen.translate(w / 2, h / 2);
@@ -41,7 +42,7 @@ const wheel: Draw = (pen, w, h) => {
   disc(pen, 0, 0, r * 0.15, shade(pen, -r * 0.15, r * 0.15, ['#6aa2f2', '#234a96']));
   symbol(pen, 'round-star', -r * 0.1, -r * 0.1, r * 0.2);
 };
-/** Points up, from the middle of a wheel. */
+/** Pointer of a wheel, pointing up from its centre. */
 const pointer: Draw = (pen, w, h) => {
   pen.lineJoin = 'round';
   pen.beginPath();
@@ -59,7 +60,7 @@ const pointer: Draw = (pen, w, h) => {
 
 const sheet = (pen: Pen, w: number, h: number, rim: Colors, fill: Colors) =>
   plate(pen, 0, 0, w, h, { radius: w * 0.08, fill, rim, width: Math.max(3, w * 0.035), shine: 0.12, isSoft: true });
-/** A card face down. */
+/** Back of a card. */
 const cardback: Draw = (pen, w, h) => {
   sheet(pen, w, h, style.gold, ['#4a3a9c', '#2a2168', '#171242']);
   pen.save();
@@ -73,7 +74,7 @@ const cardback: Draw = (pen, w, h) => {
   disc(pen, w / 2, h / 2, w * 0.3, glow(pen, w / 2, h / 2, w * 0.3, ['rgba(255,226,150,0.7)', 'rgba(255,200,120,0)']));
   drawThing(pen, ['sun', 'gold'], w / 2, h / 2, w * 0.52);
 };
-/** The same card turned, for what was on it. */
+/** Front of a card, with space for its content. */
 const cardface: Draw = (pen, w, h) => {
   sheet(pen, w, h, style.gold, style.paper);
   for (const [x, y] of [
@@ -90,7 +91,7 @@ const PLACES: readonly Thing[] = [
   ['skull-crossed-bones', 'silver'],
   ['palm-tree', 'green'],
 ];
-/** Old paper with a dotted way to a cross. */
+/** Old map with a dotted path to a cross. */
 const treasuremap: Draw = (pen, w, h) => {
   pen.beginPath();
   const rough = (n: number) => 5 + 9 * chance(`torn ${n}`);
@@ -130,7 +131,7 @@ const treasuremap: Draw = (pen, w, h) => {
   }
 };
 
-/** Five by five fields of stone in a wooden frame; each takes a fifth of the board within a twentieth of its rim. */
+/** Board with 5 × 5 fields. The border takes a twentieth of the width on each side. */
 const board: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: w * 0.05, fill: ['#8a5a34', '#5a3620'], rim: style.gold, width: 5, shine: 0 });
   const [left, top, wide, high] = [w * 0.05, h * 0.05, (w * 0.9) / 5, (h * 0.9) / 5];
@@ -140,7 +141,7 @@ const board: Draw = (pen, w, h) => {
     plate(pen, x, y, wide - 4, high - 4, { radius: 6, fill, shine: 0.5, isSoft: true });
   }
 };
-/** Where news and requests hang. */
+/** Notice board for news and requests. */
 const notices: Draw = (pen, w, h) => {
   for (const x of [0.1, 0.84]) {
     pen.fillStyle = shade(pen, 0, h, ['#a8703e', '#4c2c18']);
@@ -175,7 +176,7 @@ const notices: Draw = (pen, w, h) => {
   }
 };
 
-/** An arch of stone with a light in it that leads elsewhere. */
+/** Stone arch with a magic portal. */
 const gate: Draw = (pen, w, h) => {
   const arch = (inset: number) => {
     pen.beginPath();
@@ -198,7 +199,7 @@ const gate: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, h * 0.92, h, ['#aebbe0', '#4a5a8c']);
   pen.fillRect(0, h * 0.93, w, h * 0.07);
 };
-/** A round stage for somebody or something. */
+/** Round stage for a figure or an object. */
 const stage: Draw = (pen, w, h) => {
   pen.translate(w / 2, h / 2);
   pen.scale(1, (h / w) * 0.9);
@@ -209,7 +210,7 @@ const stage: Draw = (pen, w, h) => {
   disc(pen, 0, 0, r * 0.7, shade(pen, -r, r, style.gold));
   disc(pen, 0, 0, r * 0.67, glow(pen, 0, 0, r * 0.67, ['#e4efff', '#8fa2da']));
 };
-/** Hangs from a golden bar. */
+/** Pennant on a golden bar. */
 const pennant: Draw = (pen, w, h) => {
   pen.beginPath();
   pen.moveTo(w * 0.1, h * 0.05);
@@ -226,7 +227,7 @@ const pennant: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h * 0.07, { radius: 6, fill: style.gold, shine: 0.3 });
   drawThing(pen, ['crown', 'gold'], w / 2, h * 0.42, w * 0.5);
 };
-/** Glows with what it grants. */
+/** Glowing altar. */
 const altar: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h * 0.3, w * 0.5, ['rgba(255,240,190,0.9)', 'rgba(255,200,110,0)']);
   pen.fillRect(0, 0, w, h * 0.8);
@@ -261,7 +262,7 @@ const pieces = {
   altar,
 } satisfies Record<string, Draw>;
 export type Piece = keyof typeof pieces;
-/** Their words, with how high each is for its width. */
+/** All objects by their word, with the ratio of height to width. */
 export const shapes: Readonly<Record<Piece, number>> = {
   wheel: 1,
   pointer: 1.5,
@@ -280,7 +281,7 @@ export const isPiece = (word: string): word is Piece => word in pieces;
 export const piece = (word: Piece, width: number, height = width * shapes[word]): Look =>
   look(width, height, pieces[word]);
 
-/** What somebody is called, between wings in the colour of its grade; for over his head. */
+/** Title for display above a figure, between wings in the colour of its grade. */
 export function honour(pen: Pen, x: number, y: number, text: string, grade = 5): void {
   const [light, middle, dark] = GRADES[grade] ?? GRADES[5];
   const wide = Math.max(2, text.length) * 25 + 34;

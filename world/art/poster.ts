@@ -6,16 +6,16 @@ import { disc } from './land';
 import { type Draw, type Look, look } from './looks';
 import { halo, landscape } from './scenery';
 
-/** A country of its own for each path. */
+/** Landscape that depends on the path of the picture. */
 export const view =
   (width: number, height: number) =>
   (path: string): Look =>
     look(width, height, (pen, w, h) => landscape(pen, w, h, path));
 
-/** Somebody who is in a picture of the world; the same for the same path. */
+/** Figures for the pictures. Which ones are shown depends on the path. */
 const WALKERS = ['guard-maidun', 'mage-zhuli', 'princess-youdeng', 'superhero-lufeng', 'elf-muzheng', 'ninja-kuangsui'];
 
-/** A window with a view of the country in its upper part, and with players before it; or a hall for those whom the screen shows. */
+/** Dialog with a picture in its upper part: a landscape with players, or a hall if the screen adds its own figures. */
 export const poster =
   (width: number, height: number, upper: number, heroes = 3) =>
   (path: string): Look =>
@@ -31,7 +31,7 @@ export const poster =
       const first = Math.floor(chance(path) * WALKERS.length);
       halo(pen, (w - 32) / 2, upper * 0.6, upper * 0.8);
       for (let i = 0; i < heroes; i++) {
-        // Who stands in the middle is a step ahead.
+        // The figure in the middle stands slightly further forward.
         const [x, ahead] = [(0.04 + (0.88 * (i + 0.5)) / heroes) * (w - 32), 1 - Math.abs((2 * i + 1) / heroes - 1)];
         const y = upper * (0.9 + 0.07 * ahead);
         const who = WALKERS[(first + i) % WALKERS.length];
@@ -40,7 +40,7 @@ export const poster =
       }
     });
 
-/** A wide card in a golden rim: a country at night, a figure to the right, and room for letters to the left. */
+/** Wide card with a golden border: a landscape at night, a figure on the right, and space for a text on the left. */
 export const banner = (figure: string, country: string, size = 1, feet = 0.86): Draw =>
   rimmed(async (pen, w, h) => {
     landscape(pen, w, h, country, false);

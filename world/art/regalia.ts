@@ -3,8 +3,8 @@ import { type Pen, shade } from './canvas';
 import { X } from './crowns';
 import { fill, gem, ink, leaf, rows, slant, turned } from './strokes';
 
-// What a costume adds to whoever wears it. Lengths count for someone 180 high, from the middle of his hips, which lies 70
-// above his feet; his head's middle is 77 above that.
+// Draws the parts of costumes. Lengths are for a figure with a height of 180. The origin is the centre of the hips, 70 above
+// the feet; the centre of the head is 77 above it.
 
 // Shoulders
 
@@ -32,9 +32,9 @@ export function drawShoulders(pen: Pen, { skirt, trim }: Style): void {
   }
 }
 
-// Below the belt, whose middle is at 0, 0
+// Below the belt, whose centre is at (0, 0)
 
-/** 132 wide and to the feet; it hangs from 0, 0 between the shoulders. */
+/** Cloak, 132 wide and down to the feet. It hangs from (0, 0) between the shoulders. */
 export function drawCloak(pen: Pen, { cloak: [light, dark], trim, back }: Style): void {
   const isTorn = back?.[0] === 'wisps' || back?.[0] === 'dragon';
   const outline = (by: number) => {

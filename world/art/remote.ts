@@ -16,7 +16,7 @@ import { landscape, layers } from './scenery';
 import { skillIcon } from './skills';
 import { drawThing } from './things';
 
-/** Rims of portraits: light and dark. */
+/** Light and dark colours of portrait frames. */
 const METALS: Record<string, readonly [light: string, dark: string]> = {
   wood: ['#c99a63', '#5e3c1c'],
   silver: ['#eef3fb', '#74829c'],
@@ -27,16 +27,16 @@ const METALS: Record<string, readonly [light: string, dark: string]> = {
 };
 const BACKS: Record<string, string> = { blue: '#29518f', green: '#2c6b52', red: '#8a3140' };
 
-/** By "folder/name". */
+/** Looks of single pictures by "folder/name". */
 const families: readonly Family[] = [
   ...features.flatMap((feature) => feature.remote ?? []),
-  // Icons and portraits; cards show the colour of their grade behind a person
+  // Icons and portraits. Portraits have no background, because cards show the colour of their grade there.
   [
     /^icon\/(\w+)/,
     (path, id) => {
       const good = findGood(Number(id));
       if (good?.sign || !isKnown(id)) return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 86));
-      // The signs of camp and role lie to the left, the stars below.
+      // Leave space for the camp and role on the left and for the stars at the bottom.
       return look(98, 103, (pen) => {
         pen.translate(17, 6);
         return portrait(id, { hasSky: false })(pen, 80, 91);
@@ -68,7 +68,7 @@ const families: readonly Family[] = [
     (_, color) => look(100, 100, (pen, w) => frames.disc(pen, w / 2, w / 2, w / 2, BACKS[color] ?? BACKS.blue)),
   ],
   [/^head\/(.+)/, (_, name) => look(100, 100, portrait(name))],
-  // Stands on a card whose lower edge is covered
+  // Portrait on a card whose lower edge is covered
   [
     /^cardhead\/(.+)/,
     (_, name) =>
@@ -79,7 +79,7 @@ const families: readonly Family[] = [
   ],
   [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
   [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
-  // Two of them stand close together in a banner
+  // Portraits in a banner that shows two of them close together
   [
     /^composehead\/(.+)/,
     (_, name) =>
@@ -112,14 +112,14 @@ const families: readonly Family[] = [
 function background(path: string): Look {
   return look(760, 1280, (pen, w, h) => chamber(pen, w, h, path));
 }
-/** Alone, things are shown larger than in a row of others. */
+/** Twice the size, because single objects are displayed larger than those in a row. */
 const doubled = ({ width, height, draw }: Look): Look =>
   look(width * 2, height * 2, (pen) => {
     pen.scale(2, 2);
     return draw(pen, width, height);
   });
 
-/** The look of a picture that lies alone in a file below `res4/`, by its folder and name; photos cover the screen. */
+/** Look of a single picture below `res4/` by its path. Photos without a description of their own fill the screen. */
 export function singleLook(path: string, isPhoto: boolean): Look {
   const [names, make] = families.find(([names]) => names.test(path)) as Family;
   const found = make(path, ...(names.exec(path) as RegExpExecArray).slice(1));

@@ -3,11 +3,11 @@ import { battleground, foreground } from './battleground';
 import { type Colors, chance, glow, type Pen, pick, shade, symbol, write } from './canvas';
 import { clouds, land } from './land';
 
-/** A country: its sky from above, its light, the mountains from the far to the near ones, its ground. */
+/** Colours of a landscape: sky from top to bottom, light, mountains from far to near, and ground. */
 interface Country {
   sky: Colors;
   light: string;
-  /** White unless they are not. */
+  /** White by default. */
   clouds?: string;
   hills: Colors;
   ground: Colors;
@@ -84,7 +84,7 @@ countries.field = {
 const countryOf = (name: string): Country =>
   Object.entries(countries).find(([country]) => name.includes(country))?.[1] ?? pick(Object.values(countries), name);
 
-/** The outline of a range of hills that goes on without a seam beside itself. */
+/** Returns the outline of a range of hills. It repeats horizontally without a seam. */
 function ridge(name: string, width: number, height: number): (x: number) => number {
   const waves = [1, 2, 3, 5, 8, 13].map((turns) => ({
     turns,
@@ -149,7 +149,7 @@ function cloud(pen: Pen, x: number, y: number, size: number, light: string): voi
   }
 }
 
-/** Mountains with their castles, one range before another. */
+/** Ranges of mountains with castles, from far to near. */
 function ranges(pen: Pen, width: number, from: number, bottom: number, land: Country, name: string): void {
   const height = bottom - from;
   for (const [i, color] of land.hills.entries()) {
@@ -173,7 +173,7 @@ function ranges(pen: Pen, width: number, from: number, bottom: number, land: Cou
     pen.fillRect(0, base, width, bottom - base);
   }
 }
-/** A little of the light in a colour. */
+/** Mixes a colour with some of the light. */
 function mix(color: string, light: string): string {
   const own = Number.parseInt(color.slice(1), 16);
   const rgb = light.split(',').map((c, i) => Math.round(Number(c) * 0.18 + ((own >> (16 - 8 * i)) & 255) * 0.82));
@@ -201,7 +201,7 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   const top = ridge(`${name} ground`, width, 40);
   grove(pen, width, (x) => from + top(x) + 8, land, `${name} far`, 110, [land.ground[1], land.ground[2]]);
   hill(pen, width, top, from, bottom, shade(pen, from, bottom, land.ground));
-  // Patches that lie flatter and larger the nearer they are.
+  // Patches on the ground. They are larger and flatter the closer they are.
   for (let i = 0; i < 130; i++) {
     const near = chance(`${name} near ${i}`);
     const y = from + 50 + near ** 1.6 * (bottom - from - 60);
@@ -216,7 +216,7 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   }
 }
 
-/** A view over a country, for the back of a whole screen. Where somebody stands before the sky, its sun would be in his way. */
+/** Landscape for the background of a full screen. Omit the sun if a figure stands in front of the sky. */
 export function landscape(pen: Pen, width: number, height: number, name: string, hasSun = true): void {
   const land = countryOf(name);
   sky(pen, width, height, land, name, hasSun);
@@ -226,7 +226,10 @@ export function landscape(pen: Pen, width: number, height: number, name: string,
   pen.fillRect(0, height * 0.7, width, height * 0.3);
 }
 
-/** The layers of a scene, each as wide as it repeats. `scene/forest_ground.png` is the ground of the forest. */
+/**
+ * Layers of a scene. Their width is the distance after which they repeat. `scene/forest_ground.png` is the ground of the
+ * forest.
+ */
 export const layers: Record<
   string,
   readonly [width: number, height: number, draw: (pen: Pen, w: number, h: number, name: string) => void]
@@ -239,17 +242,17 @@ export const layers: Record<
   front: [1440, 220, foreground],
 };
 
-/** Light behind someone, before which he stands out. */
+/** Light behind a figure that makes it stand out. */
 export function halo(pen: Pen, x: number, y: number, radius: number): void {
   pen.fillStyle = glow(pen, x, y, radius, ['rgba(255,240,200,0.6)', 'rgba(255,226,170,0.2)', 'rgba(255,226,170,0)']);
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
 }
 
-/** A round floor of stone for someone who stands at this place. */
+/** Round stone platform for a figure at this position. */
 export function podium(pen: Pen, x: number, y: number, radius: number): void {
   pen.save();
   pen.translate(x, y);
-  // From the edge in the grass to the middle.
+  // Rings from the outer edge to the centre.
   const rings: readonly (readonly [size: number, drop: number, colors: Colors])[] = [
     [1.12, 34, ['rgba(6,10,30,0.5)']],
     [1, 26, ['#3b4a78', '#1d2850']],
@@ -281,11 +284,11 @@ function sparks(pen: Pen, width: number, height: number): void {
   }
 }
 
-/** The first thing a player sees. */
+/** Background of the login screen. */
 export function loginScene(pen: Pen, width: number, height: number): void {
   landscape(pen, width, height, 'dusk login');
   halo(pen, 357, 520, 410);
-  // She stands on a hill before it.
+  // The hill on which the heroine stands.
   pen.fillStyle = shade(pen, 770, 1000, ['#48696a', '#25404c', 'rgba(16,29,51,0)']);
   pen.beginPath();
   pen.ellipse(357, 1000, 560, 225, 0, Math.PI, 0);
@@ -300,7 +303,7 @@ export function loginScene(pen: Pen, width: number, height: number): void {
   });
 }
 
-/** Where new roles are made. */
+/** Background of the screen on which players create their role. */
 export function creationScene(pen: Pen, width: number, height: number): void {
   landscape(pen, width, height, 'dusk creation');
   halo(pen, 350, 680, 470);

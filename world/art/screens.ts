@@ -12,19 +12,19 @@ const TIPS: Record<string, Thing> = {
   310: ['flying-flag', 'green'],
 };
 
-/** Home, the maps, battles, and what many screens show of persons. */
+/** Pictures of the home screen, the maps and the battles, and common pictures of people. */
 export const screens: readonly Family[] = [
-  // Home
+  // Home screen
   [/^main_chatSys/, () => corner('系统')],
   [/^main_chatGuild/, () => corner('公会')],
   [/^main_chat/, () => sliced(90, 60, 18, 18, frames.darkPlate)],
 
-  // Maps and battle
+  // Maps and battles
   [
     /^map_icon_tips_(\d+)/,
     (name, n) => {
       const badge = thing(64, 64, TIPS[n] ?? anything(name), frames.badge('red'));
-      // It stands in place of the red dot of its building.
+      // This picture replaces the red dot of a building, so include one.
       return look(64, 64, async (pen, w, h) => {
         await badge.draw(pen, w, h);
         pen.translate(w - 26, 0);
@@ -37,7 +37,7 @@ export const screens: readonly Family[] = [
   [/^battle_hp_bar/, () => sliced(90, 10, 4, 4, frames.bar('green'))],
   [/^battle_anger_bar(1?)/, (_, full) => sliced(90, 10, 4, 4, frames.bar(full ? 'red' : 'gold'))],
 
-  // Persons, cards and faces
+  // People, cards and faces
   [/^zhaomu_camp_s?(\d)/, (_, n) => camp(n, 60)],
   [/^(?:zhaomu|juese)_(?:location\d?_?|zhanling_type)(\d)/, (_, n) => role(n, 38)],
 ];

@@ -2,7 +2,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import { newCanvas } from './canvas';
 
-/** No phone takes larger textures for sure. */
+/** Maximum size of a sheet, which every phone supports. */
 const MOST = 2048;
 const GAP = 2;
 
@@ -18,7 +18,7 @@ export interface Sheet {
   places: Record<string, Place>;
 }
 
-/** Puts pictures together on as few images as they need. */
+/** Packs pictures into as few sheets as possible. */
 export function pack(pictures: Iterable<readonly [name: string, picture: Canvas]>): Sheet[] {
   const packer = new MaxRectsPacker<{
     x: number;

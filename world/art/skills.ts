@@ -5,7 +5,7 @@ import { type Look, look } from './looks';
 import { anything } from './marks';
 import { drawThing, hueOf, type Thing } from './things';
 
-// Icons of skills, by their numbers: what a card's own ones show follows from what they do.
+// Icons of skills by their number. Those of a card's own skills depend on what the skills do.
 
 const NORMAL: Record<number, string> = {
   [Place.TANK]: 'shield-bash',
@@ -56,7 +56,7 @@ const BACKS = {
 } satisfies Record<string, Colors>;
 
 function skillOf(n: number): readonly [back: Colors, ...thing: Thing] | undefined {
-  // One that an item brings looks like it.
+  // A skill that belongs to an item has the icon of the item.
   const item = findGood(n);
   if (item?.sign && item.hue) return [BACKS.plain, item.sign, item.hue];
   const own = findCard(Math.floor(n / 10));

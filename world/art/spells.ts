@@ -3,12 +3,12 @@ import type { Action, Bone, Skeleton, Slot, Track } from '../../src/engine/skele
 import { chance, GRADES, glow, type Pen, symbol } from './canvas';
 import { loop, once, type Puppet, picture, track } from './figures';
 
-/*
- * The effects of skills and buffs. A name says in its first word how it shows and in its last what it is made of:
- * `fly_fire` flies, `hit_fire` bursts at one, `burst_fire` over all, `buff_stun` stays with its holder.
+/**
+ * Draws the effects of skills and buffs. The first word of a name is the kind of effect and the last one its material:
+ * `fly_fire` is a projectile, `hit_fire` hits one target, `burst_fire` hits all targets, and `buff_stun` stays on its target.
  */
 
-/** From the light within to the dark rim; and what can be seen in it. */
+/** Colours from the inner light to the dark edge, and an optional icon. */
 type Matter = readonly [light: string, color: string, dark: string, sign?: string];
 const matters: Readonly<Record<string, Matter>> = {
   light: ['#fffbe0', '#ffd45a', '#e0851c', 'sun'],
@@ -41,14 +41,14 @@ const clear = (color: string, alpha: number) =>
     .toString(16)
     .padStart(2, '0')}`;
 
-// What they are put together from
+// Building blocks
 
-/** A picture on a bone of its own, which may lie turned or elsewhere. */
+/** A picture with a bone of its own, which can be moved and rotated. */
 interface Part {
   picture: Canvas;
   pivot?: readonly [x: number, y: number];
   at?: Partial<Omit<Bone, 'name' | 'parent'>>;
-  /** By action; in others it is not seen. */
+  /** Movements by action. In all other actions, the part is hidden. */
   moves: Readonly<Record<string, readonly Track[]>>;
 }
 const SELF = '';
@@ -95,7 +95,7 @@ const light = ([white, color, dark]: Matter, size: number, strength = 1) =>
     ]);
     pen.fillRect(0, 0, size, size);
   });
-/** A wave of pressure; drawn flat it lies on the ground. */
+/** Shock wave. If it is scaled vertically, it seems to lie on the ground. */
 const ring = ([white, color, dark]: Matter, size: number, width = 0.12) =>
   picture(size, size, (pen) => {
     const r = size / 2;
@@ -108,7 +108,7 @@ const ring = ([white, color, dark]: Matter, size: number, width = 0.12) =>
     pen.fillStyle = gradient;
     pen.fillRect(0, 0, size, size);
   });
-/** Pointed to the right. */
+/** Spark that points to the right. */
 const spark = ([white, color]: Matter, length: number, width: number) =>
   picture(length, width, (pen) => {
     const gradient = pen.createLinearGradient(0, 0, length, 0);
@@ -127,7 +127,7 @@ const signOf = ([white, color, dark, sign]: Matter, size: number, edge: string |
     if (sign) symbol(pen, sign, size * 0.08, size * 0.08, size * 0.84, [white, color], edge ?? clear(dark, 0.9));
   });
 
-/** Flying away from the middle on all sides. */
+/** Sparks that fly away from the centre in all directions. */
 function sparks(matter: Matter, count: number, reach: number, frames: number): Part[] {
   const one = spark(matter, reach * 0.5, reach * 0.09);
   return Array.from({ length: count }, (_, i) => ({
@@ -147,7 +147,7 @@ function sparks(matter: Matter, count: number, reach: number, frames: number): P
 // Hits
 
 const BLOW = 11;
-/** The way of a blade, thick in its middle. */
+/** Trace of a blade, thickest in the middle. */
 const slash = picture(190, 90, (pen) => {
   const gradient = pen.createLinearGradient(0, 0, 190, 0);
   for (const [at, color] of [
@@ -188,7 +188,7 @@ const hitSpell = (matter: Matter): Part[] => [
   ...sparks(matter, 8, 110, BLOW + 1),
 ];
 
-/** Over all of them, with its sign in the midst of it. */
+/** Explosion over all targets, with the icon of the material in its centre. */
 const BURST = 22;
 const burst = (matter: Matter): Part[] => [
   {
@@ -211,7 +211,7 @@ const burst = (matter: Matter): Part[] => [
   ...sparks(matter, 14, 270, BURST - 2),
 ];
 
-// Rising things: healing, poison, flames
+// Rising parts: healing, poison and flames
 
 function rising(bit: Canvas, count: number, width: number, height: number, frames: number): Part[] {
   return Array.from({ length: count }, (_, i) => {
@@ -219,7 +219,7 @@ function rising(bit: Canvas, count: number, width: number, height: number, frame
     const x = width * ((i + 0.5) / count - 0.5) * (i % 2 ? 1 : 0.8);
     const way = height * (0.8 + 0.4 * chance(`rises ${i}`));
     const size = 0.7 + 0.5 * chance(`large ${i}`);
-    // It comes again and again; where the cycle begins anew it is not seen.
+    // The movement is repeated. Each part is hidden where the cycle starts again.
     const half = frames * 0.6;
     const end = Math.min(frames, start + half);
     return {
@@ -267,9 +267,9 @@ const hitHeal = (matter: Matter): Part[] => [
   ...rising(plus, 5, 110, 110, 24),
 ];
 
-// What stays with its holder
+// Lasting effects
 
-/** A bubble around the whole body. */
+/** Bubble around the whole body. */
 const sphere = ([white, color, dark]: Matter): Part[] => [
   {
     picture: picture(170, 200, (pen) => {
@@ -290,7 +290,7 @@ const sphere = ([white, color, dark]: Matter): Part[] => [
     moves: { ...lasting(breath(0.75, 1)), effect: [...grow(8, 0.4, 1.15), vanish(8, 16)] },
   },
 ];
-/** A sign above the head. */
+/** Icon above the head. */
 const tag = (matter: Matter): Part[] => [
   {
     picture: signOf(matter, 46, '#1c1430'),
@@ -301,7 +301,7 @@ const tag = (matter: Matter): Part[] => [
     },
   },
 ];
-/** Stars that go around the head: those behind it are smaller. */
+/** Stars that circle around the head. Those behind it are smaller. */
 function orbit(matter: Matter): Part[] {
   const star = signOf(matter, 30, '#7a4a08');
   const around = (i: number): Track[] => {
@@ -325,7 +325,7 @@ const circle = (matter: Matter): Part[] => [
   },
 ];
 
-/** A great light from below, as when somebody comes back to life. */
+/** Column of light from below, for example when a figure is revived. */
 const pillar = (matter: Matter): Part[] => [
   {
     picture: picture(120, 300, (pen) => {
@@ -358,7 +358,7 @@ const pillar = (matter: Matter): Part[] => [
   },
 ];
 
-/** A comet with its head on its place, and its tail behind it. */
+/** Comet with its head at the position of the effect and a tail behind it. */
 const comet = (matter: Matter): Part[] => {
   const [white, color, dark] = matter;
   const tail = picture(150, 44, (pen) => {
@@ -456,12 +456,12 @@ function partsOf(name: string): Part[] {
   return what === 'blow' ? hitBlow(matter) : hitSpell(matter);
 }
 
-/** A battle effect: `effect` bursts once, `effect1` and `move` go on. */
+/** Creates the skeleton of a battle effect. The action `effect` plays once; `effect1` and `move` are loops. */
 export function spellPuppet(name: string): Puppet {
   const parts = partsOf(name);
   const length = (action: string) =>
     Math.max(1, ...parts.flatMap(({ moves }) => (moves[action] ?? []).map((t) => t.keys.at(-1)?.frame ?? 0)));
-  // An effect for one occasion serves others too: it comes and goes, or glows on.
+  // Some effects are also used with other actions, so add simple versions of missing ones.
   if (!parts.some(({ moves }) => moves.move)) {
     const own = parts[0];
     parts[0] = { ...own, moves: { ...own.moves, ...lasting(breath(0.6, 1)) } };

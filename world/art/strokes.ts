@@ -1,6 +1,6 @@
 import type { Colors, Pen } from './canvas';
 
-// How the pieces of costumes are drawn: flat shapes with a dark line.
+// Drawing functions for costumes: flat shapes with a dark outline.
 
 export type Point = readonly [x: number, y: number];
 export const DARK = '#1b1433';
@@ -16,7 +16,7 @@ export function fill(
   pen.closePath();
   ink(pen, color, line);
 }
-/** Fills what has been drawn and puts a dark line around it. */
+/** Fills the current path and adds a dark outline. */
 export function ink(pen: Pen, color: unknown, line = 1.2): void {
   pen.fillStyle = color as string;
   pen.fill();
@@ -38,7 +38,7 @@ export function turned(pen: Pen, x: number, y: number, degrees: number, draw: ()
   draw();
   pen.restore();
 }
-/** A leaf, a feather or a petal, upwards from 0, 0. */
+/** Leaf, feather or petal that points upwards from (0, 0). */
 export function leaf(pen: Pen, length: number, width: number, color: unknown, line = 1): void {
   pen.beginPath();
   pen.moveTo(0, 0);
@@ -84,5 +84,5 @@ export const gem = (pen: Pen, x: number, y: number, size: number, color: string)
     0,
   );
 };
-/** Lists of numbers: '0,-128 11,-86' */
+/** Parses a list of points such as '0,-128 11,-86'. */
 export const rows = (text: string): number[][] => text.split(' ').map((row) => row.split(',').map(Number));

@@ -2,10 +2,10 @@ import { Path2D } from '@napi-rs/canvas';
 import type { Hue } from '../content/goods';
 import { type Colors, outline, type Pen } from './canvas';
 
-// Items, money, runes and skills, all by one hand: a sign with a soft gradient in its own colour, light from above left,
-// a dark rim and a small shadow.
+// Draws items, currencies, runes and skills in the same style: an icon with a soft gradient, light from the upper left, a dark
+// edge and a small shadow.
 
-/** From the light to the dark side, then the rim. */
+/** From the light to the dark side, followed by the edge. */
 export const HUES: Record<Hue, Colors> = {
   gold: ['#fff3b0', '#ffc63a', '#c97a12', '#4d2a05'],
   orange: ['#ffdfae', '#ff9a3c', '#c9541a', '#4a1a08'],
@@ -19,7 +19,7 @@ export const HUES: Record<Hue, Colors> = {
   brown: ['#ffe2bd', '#c48a52', '#774524', '#2e170a'],
 };
 
-/** The one that is nearest to a colour. */
+/** Returns the hue that is closest to a colour. */
 export function hueOf(color = '#c3d0e4'): Hue {
   const distance = (other: string) =>
     [1, 3, 5].reduce((sum, at) => {
@@ -32,7 +32,7 @@ export function hueOf(color = '#c3d0e4'): Hue {
 
 interface Shape {
   path: Path2D;
-  /** Without its small holes, which show as dark lines. */
+  /** Path without its small holes, which would look like dark lines. */
   solid: Path2D;
   x: number;
   y: number;
@@ -58,10 +58,10 @@ function shapeOf(sign: string): Shape {
   return shape;
 }
 
-/** Its sign and its colour. */
+/** Icon and hue. */
 export type Thing = readonly [sign: string, hue: Hue];
 
-/** A thing whose longer side is so long, around its middle. */
+/** Draws an object centred on (x, y). `length` is its longer side. */
 export function drawThing(pen: Pen, [sign, hue]: Thing, x: number, y: number, length: number): void {
   const [light, middle, dark, rim] = HUES[hue];
   const { path, solid, ...box } = shapeOf(sign);

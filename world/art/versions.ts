@@ -10,13 +10,13 @@ const world = join(import.meta.dirname, '..');
 const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n')).digest('hex');
 
 /**
- * What all features bring is no matter of those who read it: their own part of it is told by name. Nor does it matter to
- * pictures what the server does.
+ * Imports that do not influence the pictures: the lists of all features, whose relevant parts are tracked by name, and the code
+ * of the server.
  */
 const LISTS = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
 const IMPORT = /^(?:import|export)(?! type)[^;]*? from '(\.[^']+)'/gms;
 
-/** A source file, and the files that it imports. */
+/** Content of a source file, and the files that it imports. */
 interface Source {
   text: string;
   uses: string[];
@@ -33,7 +33,7 @@ function sourceOf(file: string): Source {
   }
   return source;
 }
-/** Changes with a file and all that it uses. */
+/** Hash that changes with the file and all files that it imports, directly or indirectly. */
 const hashes = new Map<string, string>();
 function versionOfFile(file: string): string {
   const known = hashes.get(file);
@@ -47,7 +47,7 @@ function versionOfFile(file: string): string {
 
 const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
 const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
-/** All files that say how pictures look, and those that may do so beside other things. */
+/** Files that only describe pictures, and files that also contain other things. */
 const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);
 const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
@@ -61,7 +61,7 @@ const tryWord = (name: string): string => {
 };
 
 const families = new Map<string, string>();
-/** Changes with those that describe a family of pictures, by its pattern. */
+/** Hash that changes with the files that contain this pattern for picture names. */
 function versionOfFamily(pattern: string): string {
   let version = families.get(pattern);
   if (version === undefined) {
@@ -72,7 +72,7 @@ function versionOfFamily(pattern: string): string {
   return version;
 }
 
-/** Changes with everything that the look of a picture depends on: who draws it, its word, the good in its name. */
+/** Hash that changes with everything that influences a picture: its drawing code, its word, and the item in its name. */
 export function versionOf(name: string): string {
   if (sequences.includes(name)) return hashOf(versionOfFile(EFFECTS), JSON.stringify(effectOf(name)));
   const goods = name.split('_').map((part) => findMoney(part) ?? findGood(Number(part)));

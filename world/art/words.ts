@@ -1,6 +1,6 @@
 /**
- * The words that pictures carry, by the picture's name without "label_" and numbers at its end. The longest part of a
- * name that stands here counts, read from its end: `label_tab_lingqu1_png` finds `lingqu`, unless `tab_lingqu` is there.
+ * Words on pictures, by the name of the picture without "label_" and trailing numbers. The search starts with the whole name
+ * and drops parts from its beginning: `label_tab_lingqu1_png` finds `tab_lingqu` if it exists, and otherwise `lingqu`.
  */
 export const words: Record<string, string> = {
   // Buttons
@@ -155,7 +155,7 @@ export const words: Record<string, string> = {
   zhuangbeiKD: '佩戴',
   zzsl: '战绩',
 
-  // Titles and words of one feature each
+  // Titles and words that belong to a single feature
   login_account: '换账号',
   login_home: '主页',
   login_notice: '公告',
@@ -261,7 +261,7 @@ export const words: Record<string, string> = {
   zxjl_text1: '领取大奖',
   zzxy_tips: '点击召唤导师',
 
-  // Buildings: the map (1 city, 2 field, 3 guild) and the building's number on it
+  // Buildings: number of the map (1 city, 2 field, 3 guild) and number of the building
   map_101: '锻造屋',
   map_102: '召唤神殿',
   map_103: '轮回之炉',
@@ -297,7 +297,7 @@ export const words: Record<string, string> = {
   map_308: '公会商店',
   map_310: '公会互助',
 
-  // Words in battle and on marks
+  // Words in battles and on marks
   baojilabel: '暴击',
   shanbi: '闪避',
   fantan: '反弹',
@@ -341,14 +341,14 @@ export const words: Record<string, string> = {
   lose: '失败',
 };
 
-/** Nobody has said what something shows. */
+/** Thrown if a picture, effect or word has no description. */
 export class Undescribed extends Error {
   constructor(what: string, how: string) {
     super(`Nobody has described ${what}: say in world/<area>/<feature>/index.ts what it shows, as ${how}`);
   }
 }
 
-/** The words of a picture's name. */
+/** Returns the word on a picture. */
 export function wordOf(name: string): string {
   const plain = name.replace(/_png$/, '').replace(/^label_/, '');
   const parts = plain.split('_');

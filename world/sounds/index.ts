@@ -1,15 +1,15 @@
 const RATE = 22_050;
 
-/** A tone: when it begins, how long it lasts, its pitch in half-tones above A3 and where that glides to. */
+/** A tone: start and duration in seconds, pitch in semitones above A3, and the change of pitch (`glide`). */
 interface Tone {
   at: number;
   length: number;
   pitch: number;
   glide?: number;
   loud?: number;
-  /** Shares of the tone and its overtones. */
+  /** Volumes of the fundamental tone and its overtones. */
   colour?: readonly number[];
-  /** Seconds in which it swells; plucked tones have next to none. */
+  /** Attack time in seconds. Almost 0 for plucked tones. */
   swell?: number;
 }
 
@@ -18,7 +18,7 @@ const PLUCK = [1, 0.5, 0.15];
 const BUZZ = [1, 0.1, 0.6, 0.05, 0.4];
 const PAD = [1, 0.12, 0.05];
 
-/** How far a tone moves on with each value of the wave. */
+/** Phase increment per sample. */
 const stepOf = (pitch: number): number => (2 * Math.PI * 220 * 2 ** (pitch / 12)) / RATE;
 
 function play(tones: readonly Tone[], seconds: number): Float32Array {
@@ -41,11 +41,11 @@ function play(tones: readonly Tone[], seconds: number): Float32Array {
   return wave;
 }
 
-/** A run of tones, one every `step` seconds. */
+/** Sequence of tones with an interval of `step` seconds. */
 const run = (pitches: readonly number[], step: number, length: number, rest: Partial<Tone> = {}, from = 0): Tone[] =>
   pitches.map((pitch, i) => ({ at: from + i * step, length, pitch, ...rest }));
 
-/** What each sound is; further ones of its kind follow their names. */
+/** Sounds by a pattern for their names, with their duration in seconds. */
 const sounds: readonly (readonly [names: RegExp, seconds: number, tones: readonly Tone[]])[] = [
   [/^empty$/, 0.1, []],
   [/click/, 0.12, [{ at: 0, length: 0.1, pitch: 26, glide: -9, loud: 0.28, colour: PLUCK }]],
@@ -61,7 +61,7 @@ const sounds: readonly (readonly [names: RegExp, seconds: number, tones: readonl
     ],
   ],
   [/shengji|tisheng|levelup|chenggong|baoxiang/, 1.2, run([10, 14, 17, 22, 26], 0.08, 0.7, { loud: 0.24 })],
-  // In a battle they come thick and fast: short, low and quiet.
+  // Battles play many of these sounds, so they are short, low and quiet.
   [/^skill_swing$/, 0.16, [{ at: 0, length: 0.14, pitch: 8, glide: -14, loud: 0.05, colour: PAD, swell: 0.05 }]],
   [/^skill_cast$/, 0.22, [{ at: 0, length: 0.2, pitch: 12, glide: 12, loud: 0.05, colour: PAD, swell: 0.06 }]],
   [/^hit_blow$/, 0.14, [{ at: 0, length: 0.12, pitch: -10, glide: -16, loud: 0.2, colour: BUZZ }]],
@@ -70,7 +70,7 @@ const sounds: readonly (readonly [names: RegExp, seconds: number, tones: readonl
   [/xiaofei|coin/, 0.5, run([31, 36], 0.07, 0.4, { loud: 0.2 })],
 ];
 
-/** A quiet piece that ends as it begins. Its name decides the melody. */
+/** Quiet music that can be looped. The melody depends on the name. */
 function music(name: string): Float32Array {
   let seed = [...name].reduce((sum, c) => (sum * 31 + c.charCodeAt(0)) | 0, 7);
   const random = () => {
@@ -100,8 +100,8 @@ function music(name: string): Float32Array {
 }
 
 /**
- * A sound by its name, as a WAV file: players go by the content, whatever the file is called. Names with "music" or
- * "bgm" are background music; what nobody described is a short chime of its own.
+ * Returns a sound as a WAV file; players detect the format by the content, whatever the extension. Names that contain "music"
+ * or "bgm" are background music. Names without a description get a short chime.
  */
 export function soundFile(name: string): Uint8Array {
   const known = sounds.find(([names]) => names.test(name));

@@ -6,24 +6,24 @@ import { type Block, block } from './write';
 
 const own: Readonly<Record<string, Effect>> = Object.assign({}, ...features.map((feature) => feature.effects));
 
-/** None for one that nobody has described. */
+/** Returns undefined if the effect has no description. */
 export function effectOf(name: string): Effect | undefined {
   return own[name] ?? effects.find(([names]) => names.test(name))?.[1];
 }
 
-/** How many pictures an effect has; each shows for three frames. */
+/** Number of pictures per effect. Each is shown for three frames. */
 export const PICTURES = 10;
-/** Those whose pictures lie in sheets, one by one: guide_finger_0_png, guide_finger_1_png, … */
+/** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
 const EACH = 3;
 
-/** Names without a "_", which tells effects from other words in quotes. */
+/** Effects without a "_" in their names. All others are found by it in the source code. */
 const PLAIN =
   'angerCard angerClickCard battleStart battleSkip composeBg composeLabel guildcopyskill gxhd jijiangkaiqi jyzhEffect loading noticeEff zhidongZhanDou'.split(
     ' ',
   );
 
-/** The rows of all effects that the client names. */
+/** Configuration rows of all effects that the client uses. */
 export function animations(): Block {
   const names = new Set([...PLAIN, ...Object.keys(own), ...otherNames()]);
   const known = [...names].flatMap((name) => {

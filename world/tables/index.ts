@@ -3,10 +3,10 @@ import type { Texts } from '../WorldFeature';
 import { animations } from './effects';
 import { writeTables } from './write';
 
-/** Every text shown to the player, by its group and number. */
+/** All texts of the language table, by group and number. */
 export const texts: Texts = merged(features.flatMap((feature) => (feature.texts ? [feature.texts] : [])));
 
-/** Features may share a group, but not a text of it. */
+/** Merges the texts of all features. Features can share a group, but not a text. */
 function merged(all: readonly Texts[]): Texts {
   const groups: Record<string, Record<number, string>> = {};
   for (const part of all) {
@@ -22,7 +22,7 @@ function merged(all: readonly Texts[]): Texts {
   return groups;
 }
 
-/** data.txt of the sample world. */
+/** Content of data.txt for the sample world. */
 export function dataFile(): Uint8Array {
   return writeTables([...features.flatMap(({ tables }) => tables ?? []), { f_getAnimation: [animations()] }], texts);
 }

@@ -36,7 +36,7 @@ it('the client reads every table of the sample world to its end', () => {
   });
   GameManager.cvo.f_loadDataComplete(dataFile());
   for (const names of Object.values(sections)) {
-    // Reads the whole section.
+    // Reading one table reads its whole section.
     const [first] = Object.keys(names) as TableName[];
     if (tables.has(first)) GameManager.cvo.f_getTable(first);
   }

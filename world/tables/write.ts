@@ -8,7 +8,7 @@ import type { Codec, Fields, RowClass } from '../../src/framework/layout';
 import { gainsOf } from '../content/goods';
 import { misfit } from '../misfit';
 
-/** A row as a person reads and writes it: what the client makes of a text is that text. */
+/** A row as it is written by hand: columns that the client parses from a text are that text. */
 type Written<F extends Fields> = {
   readonly [K in keyof F]: F[K] extends Column<unknown> ? string : F[K] extends Codec<infer T> ? T : never;
 };
@@ -18,7 +18,7 @@ export interface Block<R extends object = object> {
   rows: readonly R[];
 }
 
-/** One block of a table: rows of the class with which the client reads them. What a row leaves out is 0 or empty. */
+/** Creates a block of a table: rows of the class that the client uses to read them. Missing columns are 0 or empty. */
 export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partial<Written<F>>[]): Block<Written<F>> {
   const empty = Object.entries(type.fields).map(([name, codec]) => [name, 'fault' in codec ? '' : codec.zero()]);
   return {
@@ -27,13 +27,16 @@ export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partia
   };
 }
 
-/** The blocks of tables by their getters. A section of items or monsters, or any other, can also be given whole. */
+/**
+ * Blocks of tables by the names of their getters. Complete sections, such as those for items and monsters, can be given by the
+ * name of the section.
+ */
 export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
 
-/** Their count is a signed byte. */
+/** Maximum number of sections, because it is stored as a signed byte. */
 const MAX_SECTIONS = 127;
 
-/** data.txt, with the language table in it. */
+/** Creates data.txt, including the language table. */
 export function writeTables(tables: readonly TableRows[], texts: Parameters<typeof writeLang>[0]): Uint8Array {
   const written = new Map([[LANGUAGE, writeLang(texts)]]);
   for (const [section, blocks] of bySection(tables)) written.set(section, writeSection(section, blocks));
@@ -53,7 +56,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
   const left = new Map<string, readonly Block[]>();
   for (const [name, blocks = []] of tables.flatMap((part) => Object.entries(part))) {
     const others = left.get(name);
-    // Items and monsters of all features come together in one section.
+    // The items and monsters of all features are combined in one section each.
     if (others && !name.endsWith('_data')) throw new Error(`${name} has its rows in two places`);
     left.set(name, [...(others ?? []), ...blocks]);
   }
@@ -87,7 +90,7 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
         if (fault)
           throw new Error(`${section}, ${type.name} row ${i + 1} (${Object.values(values)[0]}): ${field} ${fault}`);
       }
-      // Not a `new` one: what some columns begin with needs a client.
+      // Do not use `new`, because the initial values of some columns require a running client.
       Object.create(type.prototype, Object.getOwnPropertyDescriptors(values)).f_write(bytes);
     }
   }
@@ -100,7 +103,7 @@ function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | un
   return misfit(codec, value);
 }
 
-/** A cost or reward that names what nobody knows; items also in other texts. */
+/** Checks costs, rewards and other texts for unknown items and currencies. Returns a description of the error. */
 function stranger(codec: Codec<unknown>, value: unknown): string | undefined {
   if (typeof value !== 'string') return;
   const isGains = [gains, gain].includes(codec as typeof gains & typeof gain);

@@ -10,7 +10,7 @@ import { View_T } from '../../../src/framework/ui/layered/View_T';
 import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
 import type { Page } from '../Page';
 
-/** A row that can be selected and tells its record. */
+/** Row that can be selected and shows its record. */
 class Row extends RadioButtonImageSelected_T implements ListItem {
   declare $_index: number;
   declare textLayer: Container;

@@ -35,7 +35,7 @@ function open(view: number): void {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
 }
 
-/** What a tab shows, with a way on to another panel. */
+/** Content of a tab, with a button that opens another panel. */
 const ContentSkin = skin(
   { width: 660, height: 600 },
   {
@@ -158,7 +158,7 @@ class HubPanel extends EUIPanel2 {
   }
 }
 
-/** Stands in for the item icon, for which there are no tables here. */
+/** Replacement for the item icon, whose tables are not available here. */
 class Icon extends Container_T {
   f_isShowTip = false;
   cvo: null = null;

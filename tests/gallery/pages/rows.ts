@@ -28,7 +28,7 @@ const RankSkin = skin(
 const OfferSkin = skin(small, { _plate: plate, $_gains: gains, $_buy: buy({ x: 164, y: 17 }) });
 const TaskSkin = skin(small, { _plate: plate, $_gains: gains, $_claim: claim({ x: 164, y: 17 }) });
 
-/** What fills the rows of most lists: players, places, things for sale, rewards. */
+/** Parts that many lists use: players, ranks, goods and rewards. */
 export default function rows(page: Page): void {
   const rank = (name: string, at: number | string, shown: Player | null, gifts: string, effects: string[] = []) => {
     const row = page.show(name, new (class extends skinned(Component, RankSkin) {})());

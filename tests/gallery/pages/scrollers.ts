@@ -22,7 +22,7 @@ const cellSkin = (width: number, height: number) =>
       _front: group({ width, height }, { $_text: label({ size: 22, horizontalCenter: 0, verticalCenter: 0 }) }),
     },
   );
-/** Tells its datum and takes taps, as rows of every kind do. */
+/** Cell that shows its data and takes taps. */
 function cellOf(width: number, height: number) {
   return class extends skinned(ScrollerItem4<string>, cellSkin(width, height)) {
     override f_onItemSelected(): void {

@@ -22,7 +22,7 @@ const KitSkin = skin(
   },
   { states: { down: { _back: { source: 'comN1_btn2_2_png' } } } },
 );
-/** The parts of a button, side by side as skins have them. */
+/** The parts of a button as siblings, as in most skins. */
 class Parts extends skinned(EUIView_T, ButtonSkin) {
   constructor(word: string) {
     super();
