@@ -1,4 +1,4 @@
-// Dungeons, adventures, bosses and trials.
+// Dungeons, adventures, bosses and trials
 import './adventure';
 import './adventure/memory';
 import './adventure/menus';

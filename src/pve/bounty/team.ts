@@ -1,4 +1,4 @@
-/** Rules for the heroes of a task. The client selects teams with them, and the server checks them. */
+/* Rules for the heroes of a task. The client selects teams with them, and the server checks them. */
 
 /** A requirement of a task: a number of heroes from a camp, with a minimum number of stars, or of one card. */
 export interface Need {

@@ -21,7 +21,7 @@ import { f_dilao } from '../crawl/battle';
 import { f_dailyDun } from './daily';
 import { f_wujin } from './tower';
 
-/**
+/*
  * Progress that a mode keeps between fights (levels, attempts, HP, anger, used items) must be the same however the
  * player has left the fight: after the result, by skipping, or with a lost connection or a closed page before the
  * server has received the result. Fleeing must not change anything. Add an entry for each new mode.

@@ -12,38 +12,41 @@ export const WarCollegeEvent = events(
 export const WarCollegeConst = {
   $_TAB_CHALLENGE: 1,
   $_TAB_SUMMON: 2,
-  /** A summons has brought a teacher. */
+  /** The summons has brought a teacher. */
   $_EVENT_TYPE_TEACHER: 1,
 } as const;
 
-/** What is spent on a summons: the things of the blue and the red door, or one that goes before both. */
+/** Item that a summons costs: the token of the blue or the red door, or a special one that is used first at both. */
 export const SummonType = { BLUE: 1, RED: 2, SPECIAL: 3 } as const;
 export const AttackType = { SINGLE: 1, DOUBLE: 2 } as const;
 export const ShareType = { WORLD: 1, GUILD: 2 } as const;
 
-/** Constants of the table. */
+/** Ids in the constants table. */
 export const WarLabel = {
-  /** Hours in which an attack that counts double costs half: 12-14,18-20 */
+  /** Hours in which a double attack costs half the tickets, for example "12-14,18-20". */
   QUALITY_HOURS: 1,
-  // Tickets for an attack of either type
+  // Tickets for a single and for a double attack
   SINGLE: 2,
   DOUBLE: 3,
-  /** In diamonds, one for each purchase. */
+  /** Prices of tickets in diamonds, one for each purchase of the day. */
   PRICES: 4,
   SCENE: 15,
   // Goods of the shop
   BLUE_GOODS: 23,
   RED_GOODS: 24,
   TICKET_GOODS: 25,
-  /** Until the next ticket. */
+  /** Minutes until the next free ticket. */
   MINUTES: 26,
-  /** From so many tickets on none comes by itself. */
+  /** Number of tickets from which no free ones are added. */
   FULL: 27,
-  /** Per cent of HP below which a teacher is hurt. */
+  /** Percentage of HP below which a teacher counts as weak. */
   HURT: 28,
-  /** When the college opens and closes, each a day of the week and an hour: 1,0,7,22. Far from the numbers in use. */
+  /**
+   * Opening and closing time of the college, each as weekday and hour, for example "1,0,7,22". The id is far from the
+   * others to avoid conflicts.
+   */
   PERIOD: 1001,
 } as const;
 
-/** What tasks count. */
+/** Values that tasks count. */
 export const TaskType = { KILL: 1, HURT: 2, SHARE: 3, ELITE: 4, SCORE: 5 } as const;

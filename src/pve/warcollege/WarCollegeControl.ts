@@ -15,7 +15,7 @@ import {
   WarCollegeTaskAwardCMD,
 } from './messages';
 
-/** The last blow may be greater than what the message holds. */
+/** The message stores the damage as a signed 32-bit integer. */
 const MOST = 2 ** 31 - 1;
 
 export class WarCollegeControl extends BaseControl_T {
@@ -38,7 +38,7 @@ export class WarCollegeControl extends BaseControl_T {
     models.f_getWarCollege().$_fightAward = [];
     sendReliably(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MOST) });
   }
-  /** Of the player's own teacher. */
+  /** Shares the player's own teacher. */
   f_sendShare($_type: number): void {
     send(WarCollegeShareCMD, { $_type });
   }

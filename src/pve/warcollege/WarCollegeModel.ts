@@ -19,29 +19,29 @@ import { WarCollegeData, type WarCollegeTeacher } from './records';
 import type { WarCollegeTaskCVO } from './tables';
 import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarCollegeConst';
 
-/** Where the tables name no period, it is always open, and begins anew each Monday. */
+/** Default if the table has no opening hours: always open, with a new period each Monday. */
 const WEEK = '1,0,8,0';
 type Award = readonly [item: number, count: number][];
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const tasks = () => GameManager.cvo.f_getWarCollegeTask();
 
-/** Teachers whom players summon, and fight together. */
+/** State of the war college: the teachers that the player can fight, his tickets and tasks. */
 export class WarCollegeModel extends BaseModel_T {
   declare $_allInfo: WarCollegeData;
-  /** Those whom the player follows, in the server's order, and by their ids. */
+  /** Teachers that the player follows, in the order of the server and by id. */
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;
-  // Whom the list of teachers is to choose next: the one of a notice, or of the last fight
+  // Teacher that the list selects next: from a notice, or from the last fight
   declare $_isShareEnter: boolean;
   declare $_shareTeacherId: number;
   declare $_isFailBack: boolean;
   declare $_failBackId: number;
   declare $_isSuccessBack: boolean;
-  /** The server second from which on the own teacher can be shared again. */
+  /** Time in server seconds from which the player's teacher can be shared again. */
   declare private nextShare: number;
   declare private ticket: ScheduledRefresh;
-  /** The minute for which the red dots have been looked at. */
+  /** Minute of the last update of the red dots. */
   declare private minute: number;
 
   override f_init(): void {
@@ -60,13 +60,15 @@ export class WarCollegeModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.onSecond, this, 1000);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_changed, this);
   }
-  /** How everything stands. */
+  /** Requests the complete state. */
   override f_ask(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege)) return;
     controls.$_warCollege.f_sendGetInfo();
     controls.$_warCollege.f_sendGetFocusList();
   }
-  /** Tickets come, and hours and the period begin and end, also while nobody looks. */
+  /**
+   * Requests due tickets, and updates the red dots every minute, because opening hours begin and end without a message.
+   */
   private onSecond(): void {
     const { $_times, $_chanllegeTime } = this.$_allInfo;
     if (!$_chanllegeTime) return;
@@ -83,7 +85,7 @@ export class WarCollegeModel extends BaseModel_T {
     this.f_changed();
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_postAllInfo(info: WarCollegeData): void {
     this.$_allInfo = info;
@@ -93,12 +95,12 @@ export class WarCollegeModel extends BaseModel_T {
     this.raise(WarCollegeEvent.$_POST_SUMMON_EVENT, [event, award]);
   }
   f_postFocusList(list: readonly WarCollegeTeacher[]): void {
-    // One of whom the tables know nothing could not be shown.
+    // Ignore teachers that the table does not contain.
     this.$_focusList = list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId));
     this.$_focusObj = Object.fromEntries(this.$_focusList.map((teacher) => [teacher.$_teacherId, teacher]));
     this.told(WarCollegeEvent.$_UPDATE_LIST);
   }
-  /** The fight is about to begin. */
+  /** Called before a fight begins. */
   f_postAttack(id: number, _type: number): void {
     this.$_isFailBack = false;
     this.$_isSuccessBack = false;
@@ -121,7 +123,7 @@ export class WarCollegeModel extends BaseModel_T {
   f_postShare(seconds: number): void {
     this.nextShare = serverSeconds() + seconds;
   }
-  /** The player follows a teacher: he is shown to him. */
+  /** Call when the player has followed a teacher. Opens the college with this teacher selected. */
   f_postFocus(id: number): void {
     this.$_isShareEnter = true;
     this.$_shareTeacherId = id;
@@ -130,7 +132,7 @@ export class WarCollegeModel extends BaseModel_T {
     if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
     open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   }
-  /** A notice leads to a teacher. */
+  /** Opens a teacher from a notice, and follows it if necessary. */
   f_focusTeacher(id: number): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege, true)) return;
     if (this.$_focusObj[id]) this.f_postFocus(id);
@@ -140,9 +142,9 @@ export class WarCollegeModel extends BaseModel_T {
     return Math.max(0, this.nextShare - serverSeconds());
   }
 
-  // How it stands
+  // Status
 
-  /** The server second at which the college closes; 0 while it is closed. */
+  /** Returns the closing time in server seconds, 0 if the college is closed. */
   f_getEnd(): number {
     const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD) || WEEK, serverMilliseconds());
     return from <= serverMilliseconds() && serverMilliseconds() < until ? until / 1000 : 0;
@@ -158,7 +160,7 @@ export class WarCollegeModel extends BaseModel_T {
     const stars = heroes.reduce((sum, hero) => sum + (hero?.f_getStar() ?? 0), 0);
     return [stars, GameManager.cvo.f_getWarCollegeStar().f_getInfo(stars)];
   }
-  /** The tickets of an attack; in some hours half of them are enough. */
+  /** Returns the number of tickets for an attack. At some hours, it is halved. */
   f_getCost(label: number): number {
     return constants().f_getNumber(label) / (constants().f_isInQualityTime() ? 2 : 1);
   }

@@ -10,7 +10,7 @@ import { WarLabel } from './WarCollegeConst';
 
 const model = () => models.f_getWarCollege();
 
-/** A teacher, with the HP that the fights of everybody have left him. */
+/** Fight against a teacher with its remaining HP, which all players reduce together. */
 const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   plan({ $_monsterId, $_attrs: attrs }: WarCollegeTeacher) {
     const teacher = foe($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
@@ -26,7 +26,7 @@ const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   back: ViewId.WAR_COLLEGE,
 });
 
-/** Fights one whom the player follows. */
+/** Starts a fight against a teacher that the player follows. */
 export function f_warCollege(id: number): void {
   const teacher = model().$_focusObj[id];
   if (teacher) enterWarCollege(teacher);

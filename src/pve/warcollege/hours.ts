@@ -1,6 +1,8 @@
-// What the client and its server reckon alike
+// Calculations that the client and the sample server share
 
-/** In which of the windows ("12-14,18-20") an hour lies, the first being 1; 0 for none. */
+/**
+ * Returns the 1-based index of the time window that contains an hour, 0 if there is none. The format is "12-14,18-20".
+ */
 export function qualityWindow(windows: string, hour: number): number {
   return (
     windows.split(',').findIndex((window) => {
@@ -10,7 +12,7 @@ export function qualityWindow(windows: string, hour: number): number {
   );
 }
 
-/** From when until when the college is open in the week of a moment, in milliseconds: "1,0,7,22". */
+/** Returns the opening and closing time in the week of `ms`, in milliseconds. The format is "1,0,7,22". */
 export function periodOf(period: string, ms: number): readonly [from: number, until: number] {
   const [day, hour, lastDay, lastHour] = period.split(',').map(Number);
   const now = new Date(ms);

@@ -1,4 +1,4 @@
-// The war college: players summon teachers, call each other to them, and share what their fall brings.
+// The war college: players summon teachers, invite others to fight them, and share the rewards
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -12,7 +12,7 @@ import { WarCollegeData, WarCollegeTeacher } from './records';
 import { WarLabel } from './WarCollegeConst';
 
 const model = () => models.f_getWarCollege();
-/** Items and their counts. */
+/** Items with their counts. */
 const award = list(pair(i32, i32));
 
 export class WarCollegeInfoCMD extends message(Protocol.$_CMD_WAR_COLLEGE_INFO, {
@@ -42,7 +42,7 @@ export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_F
     model().f_postFocusList($_list);
   }
 }
-/** Others have struck those whom the player follows. */
+/** Another player has damaged a teacher that this one follows. */
 export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {
   protected override f_onAnswer(): void {
     controls.$_warCollege.f_sendGetFocusList();
@@ -67,7 +67,7 @@ export class WarCollegeAttackCMD extends message(Protocol.$_CMD_WAR_COLLEGE_ATTA
     f_warCollege($_teacherId);
   }
 }
-/** The damage of a fight, and what it has brought. */
+/** Reports the damage of a fight. The response contains the rewards. */
 export class WarCollegeHurtCMD extends message(Protocol.$_CMD_WAR_COLLEGE_HURT, {
   ask: { $_teacherId: i32, $_hurt: i32 },
   answer: { $_award: award },
@@ -96,7 +96,7 @@ export class WarCollegeTaskAwardCMD extends message(Protocol.$_CMD_WAR_COLLEGE_T
     model().f_postTaskAward($_rewardId);
   }
 }
-/** A ticket for diamonds; the record that follows has it. */
+/** Buys a ticket for diamonds. The server then sends the new number of tickets. */
 export class WarCollegeBuyCMD extends message(Protocol.$_CMD_WAR_COLLEGE_BUY, {
   once: true,
   answer: { $_result: i32 },

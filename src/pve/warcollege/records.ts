@@ -3,48 +3,48 @@ import { i8, i16, i32, list, pair, row, text } from '../../framework/layout';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 
-/** What the player has done in the college. */
+/** The player's tickets and results in the war college. */
 export class WarCollegeData extends row({
-  /** Tickets. */
+  /** Number of tickets. */
   $_times: i16,
-  /** Those bought today. */
+  /** Number of tickets bought today. */
   $_buyTimes: i8,
   $_score: i32,
   $_historyScore: i32,
-  /** Teachers who have fallen. */
+  /** Number of teachers defeated. */
   $_kill: i16,
   $_doubleReward: i8,
-  /** Tasks whose rewards are claimed. */
+  /** Tasks whose rewards have been claimed. */
   $_reward: list(i32),
   $_hurt: i32,
   $_share: i8,
   $_eliteKill: i16,
   $_historyLv: i32,
-  /** The server second of the next ticket; it travels as that of the last one. */
+  /** Time of the next free ticket in server seconds. The message contains the time of the last one instead. */
   $_chanllegeTime: i32,
 }) {}
 
-/** A teacher who has been summoned. Everybody's damage stays on him. */
+/** A summoned teacher. All players reduce its HP together. */
 export class WarCollegeTeacher extends row({
   $_teacherId: i32,
-  /** 5 and 6 tell that he is stronger than usual. */
+  /** 5 and 6 mean that it is stronger than usual. */
   $_event: i8,
   $_type: i8,
-  /** His row among those of summons. */
+  /** Row of the summons table. */
   $_baseId: i32,
-  /** His card. */
+  /** Card of the teacher. */
   $_monsterId: i32,
-  /** The role's id, where that has 32 bits; else his name tells who it was. */
+  /** Role id of the summoner if it fits into 32 bits. Otherwise the summoner is identified by name. */
   $_summoner: i32,
   $_values: list(pair(i32, i32)),
   $_summonerName: text,
   $_lv: i32,
 }) {
-  /** Stands for the one whom the player has not summoned yet. */
+  /** Placeholder for the player's own teacher before the first summons. */
   $_isTest = false;
   declare private sum?: AttrVO;
 
-  /** His values; the HP that he has left is among them. */
+  /** Attributes, including the remaining HP. */
   get $_attrs(): AttrVO {
     if (!this.sum) {
       this.sum = new AttrVO();
@@ -62,7 +62,7 @@ export class WarCollegeTeacher extends row({
     const { $_role } = models;
     return this.$_summonerName === $_role?.f_showNickName || (this.$_summoner > 0 && this.$_summoner === $_role?.id);
   }
-  /** From 0 to 1. */
+  /** 0 to 1. */
   get f_hpRate(): number {
     return this.$_attrs.f_getAttrValue(AttrType.hp) / Math.max(1, this.$_attrs.f_getAttrValue(AttrType.$_hp_Max));
   }

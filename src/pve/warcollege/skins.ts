@@ -16,7 +16,10 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const middle = { textAlign: 'center' } as const;
 const right = { textAlign: 'right' } as const;
 const large = { width: 227, height: 68 };
-/** A tab, whose place in the panel this is, over a picture that covers tall screens. */
+/**
+ * Background of a tab. `x` and `y` are the position of the tab in the panel. The image is higher than the skin to fill
+ * tall screens.
+ */
 const ground = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
 const whole = { width: 720, height: 1560 };
 
@@ -41,7 +44,7 @@ export const WarCollegePanelSkin = skin(
   },
 );
 
-/** When attacks cost less, who has fallen, and how long the college is open. */
+/** Discount hours, number of defeated teachers, and remaining time. */
 const times = (x: number, y: number) => ({
   $_actTime0: label({ ...light, x, y: y - 30 }),
   $_actTime1: label({ ...light, x, y }),
@@ -106,7 +109,7 @@ export const WarCollegeChallengeSkin = skin(
   },
 );
 
-/** A teacher in the strip. */
+/** A teacher in the list. */
 export const WarCollegeChaItemSkin = skin(
   { width: 164, height: 140 },
   {

@@ -19,16 +19,16 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
     return Number(this.f_getInfo(id));
   }
 
-  // The hours in which an attack that counts double costs half
+  // Hours in which a double attack costs half the tickets
 
   private get windows(): string {
     return this.f_getInfo(WarLabel.QUALITY_HOURS);
   }
-  /** From 1 on; 0 in none. */
+  /** 1-based index of the current time window, 0 if there is none. */
   f_isInQualityTime(): number {
     return qualityWindow(this.windows, serverClock().f_hour);
   }
-  /** Seconds. */
+  /** Remaining seconds of the current time window. */
   f_inQualityLeftTime(): number {
     const window = this.windows.split(',')[this.f_isInQualityTime() - 1];
     return window ? 3600 * Number(window.split('-')[1]) - serverClock().f_todaySeconds : 0;
@@ -40,14 +40,14 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
     return HtmlUtil_T.f_addColorSizeTag(window.split('-').map(two).join('-'), color, size);
   }
 
-  /** In diamonds, by how many have been bought. */
+  /** Prices in diamonds, by number of previous purchases. */
   f_getChallengeCost(): number[] {
     const prices = this.f_getInfo(WarLabel.PRICES).replace(/[{}\s]/g, '');
     return prices ? prices.split(',').map((price) => Math.round(Number(price))) : [];
   }
 }
 
-/** A way to summon. */
+/** A type of summons. */
 export class WarSummonCVO extends row({ $_type: i8, $_loss: gain, $_icon: text, $_showAward: gains }) {}
 export class WarSummonDicCVO extends row({ $_rows: byKey(WarSummonCVO, (r) => r.$_type) }) {
   f_getInfo(type: number): WarSummonCVO | undefined {
@@ -58,20 +58,20 @@ export class WarSummonDicCVO extends row({ $_rows: byKey(WarSummonCVO, (r) => r.
   }
 }
 
-/** What a summons may bring. */
+/** A possible result of a summons. */
 export class WarSummonInfoCVO extends row({
-  /** From 1 to 6: frames his picture. */
+  /** 1 to 6. Determines the frame of the image. */
   lab: i8,
   id: i16,
   $_name: text,
-  /** Of `WarCollegeConst`. */
+  /** One of the event types in `WarCollegeConst`. */
   $_event: i8,
   $_teacherType: i8,
-  /** The card of the teacher. */
+  /** Card of the teacher. */
   $_monsterId: i32,
-  /** For everybody who has fought him. */
+  /** Reward for each player who has fought the teacher. */
   $_killGain: gains,
-  /** Is read first; none for most. */
+  /** Text that is shown first, empty for most results. */
   $_tips: text,
   $_bossSource: text,
 }) {}
@@ -83,16 +83,16 @@ export class WarSummonInfoDicCVO extends row({ $_rows: byKey(WarSummonInfoCVO, (
 
 export class WarCollegeTaskCVO extends row({
   id: i16,
-  /** What counts, of `TaskType`. */
+  /** One of `TaskType`. */
   $_type: i8,
   $_task: i32,
-  /** With {0} for that and {1} for how far it is. */
+  /** {0} is the target value, {1} the progress. */
   $_desc: text,
   $_gain: gains,
-  /** 0 holds for everybody, unless his level has tasks of this type of its own. */
+  /** Role level from which the task is valid. 0 means all levels, unless a level has its own tasks of this type. */
   $_level: i16,
 }) {}
-/** A level may use the numbers of others again. */
+/** Task ids are not unique, because different levels can use the same one. */
 export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTaskCVO)) }) {
   private of(level: number): WarCollegeTaskCVO[] {
     return this.$_rows.filter(({ $_level }) => $_level === level);
@@ -111,14 +111,14 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
     return new Map([...this.of(0), ...(level ? this.of(level) : [])].map((row) => [row.id, row]));
   }
-  /** The levels that have tasks of their own. */
+  /** Returns the levels that have their own tasks. */
   f_getLevMap(): number[] {
     const own = this.$_rows.filter(({ $_type }) => $_type === TaskType.HURT);
     return [...new Set(own.map(({ $_level }) => $_level))];
   }
 }
 
-/** One place, or the first and the last of several: 4,10 */
+/** `$_rank` is a single rank or a range, for example "4,10". */
 export class WarCollegeRankCVO extends row({ $_rank: text, $_gain: gains }) {}
 export class WarCollegeRankDicCVO extends row({ $_rows: byKey(WarCollegeRankCVO, (r) => r.$_rank) }) {
   f_getInfo(rank: number): WarCollegeRankCVO | undefined {
@@ -129,7 +129,7 @@ export class WarCollegeRankDicCVO extends row({ $_rows: byKey(WarCollegeRankCVO,
   }
 }
 
-/** From so many stars on the rewards of a fight grow by so many 10000ths. */
+/** Bonus on the rewards of a fight from this total number of stars, per 10,000. */
 export class WarCollegeStarCVO extends row({ $_star: i16, $_ratio: i32 }) {}
 export class WarCollegeStarDicCVO extends row({ $_rows: byKey(WarCollegeStarCVO, (r) => r.$_star) }) {
   f_getInfo(stars: number): number {

@@ -37,7 +37,7 @@ const leave = () => {
   game.run();
 };
 
-/** With a teacher of his own, unless he is to have none. */
+/** Starts a game in which the player has summoned a teacher, unless `summons` is false. */
 async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   game = await play({ openDay: 9, login: false, date });
   growTo(game.world, game.role, 9);
@@ -45,7 +45,7 @@ async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   game.run();
   if (!summons) return;
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
-  // Some doors have only a gift behind them.
+  // Some summons only bring a gift.
   while (!model().f_haveSelfTeacher()) {
     controls.$_warCollege.f_sendSummon(SummonType.BLUE);
     controls.$_warCollege.f_sendGetFocusList();
@@ -71,7 +71,7 @@ it('a teacher is shared, everybody strikes him, and his fall rewards all who hav
   game.open(ViewId.WAR_COLLEGE);
   game.tap('$_leftBack');
   game.runUntil(() => models.f_getBattle().$_enemys.length > 0, 'the fight begins');
-  // With what the others have left him, while the own pet has its own.
+  // The enemy must have the HP that the other player has left.
   const [enemy] = models.f_getBattle().$_enemys;
   expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, most]);
   const { isWin } = fightOut(game);
@@ -196,7 +196,7 @@ it('a ticket that has come is asked for, also when its very second has been miss
 it('a strike of others leaves the strip of teachers where the player has scrolled it', async () => {
   await begin({ summons: false });
   const all = Array.from({ length: 9 }, (_, i) => i + 1);
-  // Made anew, as each list of the server is.
+  // Creates new objects, as each response of the server does.
   const tell = () =>
     model().f_postFocusList(all.map(($_teacherId) => new WarCollegeTeacher({ $_teacherId, $_baseId: 1, $_type: 1 })));
   game.world.answer(WarCollegeFocusListCMD, () => ({ $_list: [...model().$_focusList] }));

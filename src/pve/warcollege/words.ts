@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   collegeInvited: '邀请已经发出，伙伴们正在赶来',
   collegeBought: '购买成功',

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** The kinds of world bosses, as their rows and the tabs number them. */
+/** Types of world bosses, which are also the numbers of the tabs. */
 export const VivoConst = { $_TYPE_NORMAL: 1, $_TYPE_VIP: 2 } as const;
 
 /** Raised on the model. */
@@ -25,34 +25,34 @@ export const VivoEvent = events(
   '$_NORMAL_BUY',
 );
 
-/** The constants of the world bosses. */
+/** Ids in the constants table. */
 export const VivoLabel = {
-  /** The unlock rule of those for VIPs. */
+  /** Unlock rule of the VIP bosses. */
   VIP_RULE: 2,
-  /** Normal fights a day. */
+  /** Number of free fights a day against normal bosses. */
   FREE: 8,
-  /** What the first attack on a VIP boss takes. */
+  /** Cost of the first fight against a VIP boss. */
   TICKET: 13,
-  // Milliseconds that a fight against a boss and one against a player last
+  // Time limits of fights against bosses and against players, in milliseconds
   BOSS_TIME: 16,
   PLAYER_TIME: 17,
-  /** The item that stands for points of the damage list. */
+  /** Item that represents points of the damage ranking. */
   SCORE: 18,
   BOSS_SCENE: 19,
   PLAYER_SCENE: 20,
-  // Hours of the day
+  // Opening hours
   OPENS: 22,
   CLOSES: 23,
-  /** So many bosses of a kind can be followed. */
+  /** Maximum number of bosses of each type that a player can follow. */
   FOLLOWED: 29,
-  /** So many normal fights come by themselves at most. */
+  /** Maximum number of additional fights that accumulate over time. */
   TIMED: 31,
-  /** The item that gives more normal fights. */
+  /** Item that gives additional fights against normal bosses. */
   MORE: 32,
 } as const;
 
-/** What can be bought: a ticket for a VIP boss, or a normal fight. */
+/** Possible purchases: a ticket for a VIP boss, or a fight against a normal one. */
 export const VivoPurchase = { TICKET: 1, FIGHT: 2 } as const;
 
-/** The card of the boss who is selected. */
+/** Size of the selected boss's card. */
 export const CARD = { width: 216, height: 192 } as const;

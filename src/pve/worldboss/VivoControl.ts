@@ -19,14 +19,14 @@ export class VivoControl extends BaseControl_T {
   f_openPanel($_isOpen: boolean): void {
     send(VivoOpenPanelCMD, { $_isOpen });
   }
-  /** 0 leaves the one before. */
+  /** Tells the server which boss the player is watching. Pass 0 to stop. */
   f_enter($_vivoId: number): void {
     send(VivoEnterCMD, { $_vivoId });
   }
   f_combatBoss($_vivoId: number): void {
     send(VivoCombatBossCMD, { $_vivoId });
   }
-  /** Attacks somebody from the damage list. */
+  /** Attacks a player from the damage ranking. */
   f_combat($_vivoId: number, rid: number): void {
     send(VivoCombatPVPCMD, { $_vivoId, rid });
   }
@@ -45,7 +45,7 @@ export class VivoControl extends BaseControl_T {
   f_giveUpBoss($_vivoId: number): void {
     send(VivoGiveUpBossGainCMD, { $_vivoId });
   }
-  /** One of `VivoPurchase`. */
+  /** `$_type` is one of `VivoPurchase`. */
   f_buyGuwuItem($_type: number): void {
     send(VivoBuyItemCMD, { $_type });
   }

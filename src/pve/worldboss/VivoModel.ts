@@ -24,45 +24,45 @@ const RED_CHECK = 1;
 
 const table = () => GameManager.cvo.f_getVivo();
 
-/** The bosses that the whole server fights. */
+/** State of the world bosses, which all players of a server fight together. */
 export class VivoModel extends BaseModel_T {
   declare $_passInfos: KeysObject<number, VivoPassInfo>;
-  /** Tasks whose rewards the player has. */
+  /** Tasks whose rewards have been claimed. */
   declare $_taskGainIds: readonly number[];
-  // Used today; of VIP bosses those whose reward the player has claimed
+  // Fights against normal bosses today, and rewards of VIP bosses claimed today
   declare $_combatCnt: number;
   declare $_combatVipCnt: number;
-  // Fights on top of the free ones, and when the next one comes by itself
+  // Additional fights from items and over time, and the time of the next one
   declare $_itemAddCnt: number;
   declare $_timeAddCnt: number;
   declare $_timeAddTs: number;
-  // Purchases of today: tickets, normal fights
+  // Purchases today: tickets and fights
   declare $_itemBuyCnt: number;
   declare $_normalBuyCnt: number;
-  /** The boss that the player watches. */
+  /** Boss that the player is watching. */
   declare $_curVivoId: number;
-  // Those that the player is fighting, 0 for none
+  // Bosses against which the player has begun to fight, 0 if there is none
   declare $_combatId: number;
   declare $_combatVipId: number;
-  // In the last damage list
+  // From the last damage ranking
   declare $_roleScore: number;
   declare $_roleRank: number;
   declare $_roleDmg: number;
   declare $_guildScore: number;
-  /** Until when the player has to rest after a boss; 0 for not at all. */
+  /** End of the waiting time after a fight against a boss in server seconds, 0 if there is none. */
   declare $_atkBossTs: number;
-  /** The same after an attack on a player. */
+  /** Waiting time after an attack on a player. */
   declare $_atkRoleCd: CountDownVO;
   declare $_isTips: boolean;
-  /** The kind that the screen has shown last. */
+  /** Last selected tab. */
   declare $_tabType: number;
-  /** It is the time of day for fights. */
+  /** Whether the bosses are open at this time of day. */
   declare $_timeCombat: boolean;
-  /** The last fight against a boss. */
+  /** Last fight against a boss. */
   declare $_combatInfo: VivoCombatInfo | null;
   declare private isTimeKnown: boolean;
   declare private rebirth: ScheduledRefresh;
-  /** There was somebody to follow; since then the player chooses. */
+  /** The default selection of followed bosses has been made. From then on, only the player changes it. */
   declare private hasFollowed: boolean;
 
   override f_init(): void {
@@ -98,11 +98,11 @@ export class VivoModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     if (first) this.followLast();
   }
-  /** With the level that opens them, as for who comes in with it. */
+  /** Select the followed bosses when the level unlocks the first ones, as it happens at login otherwise. */
   override f_newLevel(): void {
     if (!this.hasFollowed) this.followLast();
   }
-  /** Without it nobody knows who lives. */
+  /** The red dots depend on which bosses are alive. */
   override f_ask(): void {
     controls.$_vivo.f_openPanel(true);
   }
@@ -115,14 +115,14 @@ export class VivoModel extends BaseModel_T {
     }
     return info;
   }
-  /** The bosses of a kind, in the order of the table. */
+  /** Returns the bosses of a type in the order of the table. */
   f_getBosses(type: number): VivoPassInfo[] {
     return table()
       .f_getTypeIds(type)
       .map((id) => this.f_getPassInfo(id));
   }
 
-  // Fights left
+  // Remaining fights
 
   get f_freeCnt(): number {
     return table().f_getNumber(VivoLabel.FREE);
@@ -139,12 +139,12 @@ export class VivoModel extends BaseModel_T {
   get f_leftVipCnt(): number {
     return this.f_totalVipCnt - this.$_combatVipCnt;
   }
-  /** Seconds of rest after a fight against a boss. */
+  /** Remaining seconds of the waiting time after a fight against a boss. */
   get f_atkBossCd(): number {
     return this.$_atkBossTs ? Math.max(0, this.$_atkBossTs - serverSeconds()) : 0;
   }
 
-  // The time of day
+  // Opening hours
 
   f_isInTime(): boolean {
     const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
@@ -152,7 +152,7 @@ export class VivoModel extends BaseModel_T {
     if (!opens && !closes) return true;
     return closes > opens ? opens <= hour && hour < closes : hour >= opens || hour < closes;
   }
-  /** Else it tells the player when it is. */
+  /** Returns whether the bosses are open. If not, a message shows the hours. */
   f_checkTime(): boolean {
     const isOpen = this.f_isInTime();
     const hour = (label: number) => table().f_getNumber(label);
@@ -160,7 +160,7 @@ export class VivoModel extends BaseModel_T {
     return isOpen;
   }
   f_timerRender(): void {
-    // Before the role is there, neither tables nor clock need be.
+    // The tables and the clock are not ready before the login.
     if (!models.$_role || !models.f_getLogin().$_isLogin) return;
     const isOpen = this.f_isInTime();
     if (isOpen !== this.$_timeCombat || !this.isTimeKnown) {
@@ -173,9 +173,9 @@ export class VivoModel extends BaseModel_T {
     this.rebirth.checkDue(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
   }
 
-  // Bosses that the player follows
+  // Followed bosses
 
-  /** The last ones that are unlocked, of each kind. */
+  /** Follows the last unlocked bosses of each type. */
   private followLast(): void {
     const most = table().f_getNumber(VivoLabel.FOLLOWED);
     for (const type of TYPES) {
@@ -200,7 +200,7 @@ export class VivoModel extends BaseModel_T {
     this.f_invalidRed();
     this.raise(VivoEvent.$_UPD_PASS, [id]);
   }
-  /** Announces that a boss whom the player follows is back, unless bosses of that kind are still locked. */
+  /** Announces that a followed boss has returned, unless bosses of its type are still locked. */
   private call({ cvo }: VivoPassInfo): void {
     if (cvo && this.isOpen(cvo.$_type)) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
   }
@@ -238,7 +238,7 @@ export class VivoModel extends BaseModel_T {
     return this.$_taskGainIds.includes(task);
   }
 
-  // What the server tells
+  // Updates from the server
 
   private changed(event: string, ...args: unknown[]): void {
     this.f_invalidRed();
@@ -306,7 +306,7 @@ export class VivoModel extends BaseModel_T {
     this.$_roleRank = own?.$_rank ?? 0;
     this.$_roleDmg = own?.dmg ?? 0;
     const guild = models.f_getGuild().id;
-    // Those without a guild are no guild.
+    // A guild id of 0 means no guild, so do not add up those players.
     const mates = guild ? list.filter(({ $_guildId }) => $_guildId === guild) : [];
     this.$_guildScore = mates.reduce((sum, { $_score }) => sum + $_score, 0);
     this.raise(VivoEvent.$_DMG_LIST);

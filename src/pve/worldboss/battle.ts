@@ -23,7 +23,7 @@ bosses.register(SceneType.$_VIVO, {
   },
   draw(screen) {
     const percent = bonusPercent();
-    // Those for VIPs give points, and their reward later.
+    // VIP bosses bring points, and their rewards can be claimed later.
     if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;
@@ -33,7 +33,7 @@ bosses.register(SceneType.$_VIVO, {
   damageList: true,
   back: ViewId.VIVO2,
 });
-/** Between those who attack him. */
+/** Fight against another player in the damage ranking. */
 players.register(SceneType.$_VIVO_PVP, {
   kind: 3,
   set: () => ({

@@ -1,4 +1,4 @@
-// The bosses that a whole server fights, for everybody and for VIPs, with their damage lists (`Vivo`).
+// The world bosses, which all players of a server fight together, with their damage rankings (`Vivo`)
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

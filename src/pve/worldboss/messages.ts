@@ -14,7 +14,7 @@ export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
     model().f_postRoleInfo($_bosses, $_tasks);
   }
 }
-/** Fights used today, and what items have added. */
+/** Fights used today, and additional ones from items. */
 export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
   answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },
 }) {
@@ -22,7 +22,7 @@ export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
     model().f_postCounts(answer);
   }
 }
-/** How bosses are doing: all when the player asks, and later those for whom something has changed. */
+/** State of the bosses. The response to a request contains all of them, later updates only those that have changed. */
 export class VivoOpenPanelCMD extends message(Protocol.$_CMD_VIVO_OPEN_PANEL, {
   ask: { $_isOpen: bool },
   answer: { $_flag: i8, $_bosses: list(rows(VivoBossData)) },
@@ -31,7 +31,7 @@ export class VivoOpenPanelCMD extends message(Protocol.$_CMD_VIVO_OPEN_PANEL, {
     model().f_postBosses($_bosses);
   }
 }
-/** The boss that the player watches; 0 for none. */
+/** The boss that the player is watching, 0 if there is none. */
 export class VivoEnterCMD extends message(Protocol.$_CMD_VIVO_ENTER, {
   ask: { $_vivoId: i16 },
   answer: { $_vivoId: i16 },
@@ -64,7 +64,7 @@ export class VivoAtkRoleTsCMD extends message(Protocol.$_CMD_VIVO_ATK_ROLE_TS, {
     model().f_postPlayerRest($_seconds);
   }
 }
-/** The fight comes with the push for all bosses of the server. */
+/** The server then starts the fight with the same message as for all bosses of a server. */
 export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, {
   once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
   ask: { $_vivoId: i16 },
@@ -74,7 +74,7 @@ export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, 
     model().f_postCombat($_combatId, $_combatVipId);
   }
 }
-/** The fight comes as all those between players. */
+/** The server then starts the fight with the same message as for all fights between players. */
 export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_vivoId: i16, rid: i64 },
@@ -97,7 +97,7 @@ export class VivoTipsCMD extends message(Protocol.$_CMD_VIVO_TIPS, {
     model().f_postTips($_isTips);
   }
 }
-/** Claims what a VIP boss has left. */
+/** Claims the reward of a VIP boss. */
 export class VivoBossGainCMD extends message(Protocol.$_CMD_VIVO_BOSS_GAIN, {
   once: true,
   ask: { $_vivoId: i16 },
@@ -109,7 +109,7 @@ export class VivoBossGainCMD extends message(Protocol.$_CMD_VIVO_BOSS_GAIN, {
 }
 export class VivoTaskGainCMD extends message(Protocol.$_CMD_VIVO_TASK_GAIN, {
   once: true,
-  // The task
+  // In this message, the id of the task
   ask: { $_vivoId: i16 },
   answer: { $_vivoId: i16 },
 }) {
@@ -122,7 +122,7 @@ export class VivoUpdPassCMD extends message(Protocol.$_CMD_VIVO_UPD_PASS, { answ
     model().f_postPass(boss);
   }
 }
-/** Gives up a boss that the player is fighting. */
+/** Gives up a boss against which the player has begun to fight. */
 export class VivoGiveUpBossGainCMD extends message(Protocol.$_CMD_VIVO_GIVE_UP_BOSS_GAIN, {
   ask: { $_vivoId: i16 },
   answer: { $_combatId: i16, $_combatVipId: i16 },
@@ -146,7 +146,7 @@ export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
     if ($_count !== undefined) model().f_postPurchases($_type, $_count);
   }
 }
-/** Fights that have come by themselves, and when the next one does. */
+/** Number of fights that have accumulated over time, and the time of the next one. */
 export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
   answer: { $_count: i8, $_next: i32 },
 }) {
@@ -154,7 +154,7 @@ export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
     model().f_postTimed($_count, $_next);
   }
 }
-/** Claims what a normal boss has left. */
+/** Claims the reward of a normal boss. */
 export class VivoKillGainCMD extends message(Protocol.$_CMD_VIVO_KILL_GAIN, {
   once: Protocol.$_CMD_VIVO_UPD_PASS,
   ask: { $_vivoId: i16 },

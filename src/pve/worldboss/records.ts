@@ -6,9 +6,9 @@ import { bool, i8, i16, i32, i64, list, map, row, rows, text } from '../../frame
 import type { Player } from '../../login/portrait/player';
 import { VivoConst } from './VivoConst';
 
-/** Who has struck the last blow. */
+/** The player who dealt the final blow. */
 export class VivoKiller extends row({
-  /** 0 for nobody. */
+  /** 0 if there is none. */
   $_rid: i64,
   $_name: text,
   $_sex: i8,
@@ -28,35 +28,35 @@ export class VivoKiller extends row({
   }
 }
 
-/** A place in the damage list of a boss. */
+/** A rank in the damage ranking of a boss. */
 export class VivoRankInfo extends row({
   rid: i64,
   $_name: text,
-  /** 0 for none. */
+  /** 0 if the player has no guild. */
   $_guildId: i64,
   $_guildName: text,
-  /** The card of the main role. */
+  /** Card of the main role. */
   $_masterBase: i32,
   $_rank: i16,
   $_score: i32,
   dmg: i32,
 }) {}
 
-/** How a boss is doing. */
+/** State of a boss. */
 export class VivoBossData extends row({
   id: i16,
-  /** In server seconds, 0 while he lives. */
+  /** Time of its return in server seconds, 0 while it is alive. */
   $_rebornTs: i32,
   hp: i32,
   $_hpMax: i32,
   $_fight: i32,
-  /** Roles that he has left something for, with 1 when they have it. */
+  /** Roles with a reward. The value is 1 if the role has claimed it. */
   $_gainRids: map(i64, i8),
-  /** One at most; none leaves the one before. */
+  /** Contains at most one entry. An empty list keeps the previous killer. */
   $_killers: list(rows(VivoKiller)),
 }) {}
 
-/** What the player has had to do with a boss. */
+/** The player's progress with a boss. */
 export class VivoPassData extends row({
   id: i16,
   $_isPass: bool,
@@ -65,16 +65,16 @@ export class VivoPassData extends row({
   $_killGain: bool,
 }) {}
 
-/** All that the client knows of a boss. */
+/** All data of a boss in the client. */
 export class VivoPassInfo {
-  /** The player has been there when he fell. */
+  /** The player took part in a victory over the boss. */
   $_isPass = false;
-  /** How often the player has fought him. */
+  /** Number of fights of this player against the boss. */
   $_totalCnt = 0;
-  /** He has left something for those who have fought him. */
+  /** A reward of the boss can be claimed. */
   $_killGain = false;
   hp = 0;
-  /** 0 before the server has told anything. */
+  /** 0 before the server has sent the boss. */
   $_hpMax = 0;
   $_rebornTs = 0;
   $_fight = 0;
@@ -82,7 +82,7 @@ export class VivoPassInfo {
   $_gainRids: ReadonlyMap<number, number> = new Map();
   readonly $_killer = new VivoKiller();
   $_dmgList: readonly VivoRankInfo[] = [];
-  /** The player follows him. Only the client knows. */
+  /** The player follows the boss. Only stored in the client. */
   $_isGuanzhu = false;
 
   constructor(readonly id: number) {}
@@ -100,14 +100,14 @@ export class VivoPassInfo {
   get f_isUnlocked(): boolean {
     return ConditionVO.f_isAllSatisfy(this.cvo?.$_conds);
   }
-  /** Seconds, below 0 when he should be back already. */
+  /** Seconds until the boss returns. Negative if the server has not reported its return yet. */
   get f_rebornCd(): number {
     return this.$_rebornTs ? this.$_rebornTs - serverSeconds() : 0;
   }
   private get ownGain(): number | undefined {
     return this.f_isAlive ? undefined : this.$_gainRids.get(models.$_role?.id ?? 0);
   }
-  /** Something of him can be claimed. Of VIP bosses that uses up one of today's. */
+  /** Whether a reward can be claimed. For VIP bosses, the number of rewards a day is limited. */
   get f_hasGain(): boolean {
     if (this.cvo?.$_type !== VivoConst.$_TYPE_VIP) return this.$_killGain;
     return this.ownGain === 0 && models.f_getVivo().f_leftVipCnt > 0;

@@ -50,7 +50,7 @@ export const Vivo2PanelSkin = skin(
     $_taskBtn: wordButton('挑战奖励', { x: 12, y: 256, width: 164, height: 52, back: Pic.STRETCHED_BUTTON }),
     $_taskLight: effect('btn_light', { x: 94, y: 282, scaleX: 1.12, visible: false }),
     $_bonus: sjjlTab(SjjlConst.$_ID_VIVO, { x: 600, y: 100 }),
-    // The screen itself leads there.
+    // `Vivo2Panel` handles taps on this button.
     $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_VIVO, 0, 'vivo_chongbang_eff', {
       ...{ x: 604, y: 200, picture: 'vivo_chongbang_png' },
     }),
@@ -130,7 +130,7 @@ export const Vivo2BossItemSkin = skin(CARD, {
   ),
 });
 
-// What is below the bosses
+// Area below the bosses
 
 const follow = (y: number) => ({
   $_btnGzBack: image(Pic.CHECK_OFF, { x: 20, y, width: 44, height: 44, ...touch }),
@@ -214,7 +214,7 @@ export const Vivo2RankItemSkin = skin(
   },
 );
 
-// Rewards for so many fights
+// Rewards for a number of fights
 
 export const Vivo2TaskGainViewSkin = skin(
   { width: 720, height: 820 },

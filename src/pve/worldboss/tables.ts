@@ -10,16 +10,16 @@ import type { ClaimState } from '../../tasks/claim';
 /** A world boss. */
 export class VivoCVO extends row({
   id: i16,
-  /** Of `VivoConst`. */
+  /** One of `VivoConst`. */
   $_type: i8,
   $_conds: conditions,
   $_name: text,
-  /** Of his picture. */
+  /** Number of its image. */
   $_iconId: i16,
   $_gains: gains,
-  /** His card. */
+  /** Card of the boss. */
   $_bossId: i32,
-  // For each fight, and for being there when he falls: for certain, and what may come on top
+  // Rewards for each fight, and for taking part in the victory. The first list is guaranteed, the second one random
   $_gains1: gains,
   $_gains2: gains,
   $_killGains1: gains,
@@ -28,7 +28,7 @@ export class VivoCVO extends row({
   $_sort = 0;
   private needed?: number;
 
-  /** The role level from which he can be fought. */
+  /** Required role level. */
   get f_needLev(): number {
     this.needed ??= this.$_conds.findLast((one) => one.$_type === ConditionVO.$_LEVEL)?.$_value ?? 1;
     return this.needed;
@@ -41,10 +41,10 @@ export class VivoCVO extends row({
   }
 }
 
-/** What a place in the damage list of a boss wins. */
+/** Reward for a rank in the damage ranking of a boss. */
 export class VivoRankGainCVO extends row({ $_vivoId: i16, $_rank: i16, $_gains: gains }) {}
 
-/** So many fights against a boss. */
+/** Task for a number of fights against a boss. */
 export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_gains: gains }) {
   $_sort = 0;
 
@@ -53,7 +53,7 @@ export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_g
     if (model.f_isTaskGain(this.id)) return 'claimed';
     return model.f_getPassInfo(this.$_vivoId).$_totalCnt >= this.$_count ? 'ready' : 'open';
   }
-  /** What can be claimed comes first, and what has been claimed last. */
+  /** Rewards that can be claimed come first, claimed ones last. */
   f_updSort(): void {
     this.$_sort = this.id + { ready: 0, open: 100_000, claimed: 900_000 }[this.state];
   }
@@ -64,7 +64,7 @@ export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_g
 
 export class VivoPosCVO extends row({ $_rank: i16, $_pos: text }) {}
 
-/** What something costs when it is bought for the how manieth time. */
+/** Price of a purchase. `$_count` is the number of purchases today, including this one. */
 export class VivoItemBuyCVO extends row({ $_count: i16, $_loss: gain }) {}
 
 export class VivoDicCVO extends row({
@@ -85,11 +85,11 @@ export class VivoDicCVO extends row({
   f_getRankGainCvos(boss: number): readonly VivoRankGainCVO[] | undefined {
     return this.rankGains.get(boss);
   }
-  /** One of `VivoLabel`, as a number. */
+  /** `label` is one of `VivoLabel`. */
   f_getNumber(label: number): number {
     return this.f_labelObj.f_get(label)?.f_getNumber() ?? 0;
   }
-  /** The same as a cost. */
+  /** Returns the value as a cost. */
   f_getLoss(label: number) {
     return this.f_labelObj.f_get(label)?.f_getLoss();
   }

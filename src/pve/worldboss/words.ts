@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   worldBossReborn: '你关注的首领{0}复活了，快去挑战吧！',
   worldBossBonus: '限时加成中，奖励增加{0}',

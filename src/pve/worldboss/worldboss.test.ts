@@ -20,7 +20,7 @@ import { CARD, VivoConst } from './VivoConst';
 import { Vivo2RankItem } from './views/Vivo2RankItem';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
-/** The strongest one for VIPs that a role of level 60 can fight. */
+/** The strongest VIP boss that a role of level 60 can fight. */
 const VIP_BOSS = vipIds[1];
 let game: Game;
 const model = () => models.f_getVivo();
@@ -53,7 +53,7 @@ it('a boss falls to all who fight him, and everybody sees the same', async () =>
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
   expect(model().$_curVivoId).toBe(VIP_BOSS);
-  // People have been there since the morning; while the player watches, they go on.
+  // Computed players have fought since the morning, and continue while the player is watching.
   const { length } = boss(VIP_BOSS).$_dmgList;
   const before = boss(VIP_BOSS).hp;
   expect([length > 20, before < boss(VIP_BOSS).$_hpMax]).toEqual([true, true]);
@@ -76,7 +76,7 @@ it('a boss falls to all who fight him, and everybody sees the same', async () =>
     ranking(game.world, game.role, kept(VIP_BOSS)).place,
   ]);
 
-  // The other player strikes last.
+  // Let the other player deal the final blow.
   kept(VIP_BOSS).hp = 1;
   rival.worldBoss.rest = 0;
   game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
@@ -111,7 +111,7 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   game.world.drop();
   game.run(9000);
-  // The player is known to watch again, and has to rest.
+  // The client has told the server again which boss it is watching, and the waiting time is running.
   expect(game.server.received(VivoEnterCMD).at(-1)).toEqual({ $_vivoId: id });
   expect([game.sees('$_txtCd'), game.sees('$_btnLabel')]).toEqual([true, false]);
   for (let i = 0; i < 3; i++) {
@@ -164,7 +164,7 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
   game.tap('$_btnBack');
   expect(game.server.received(VivoCombatBossCMD)).toEqual([]);
-  // What a VIP boss has left waits, too.
+  // Rewards of VIP bosses cannot be claimed outside the opening hours either.
   Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds, left: { [game.role.id]: 1 } });
   Manager_T.$_view.f_hide(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_VIP);
@@ -249,7 +249,7 @@ it('a list that changes stays as the player holds it, and two hundred blows cost
     model().f_postDamage(VIP_BOSS, ranks(200, i));
     game.run(1);
   }
-  // With each only the few places that one sees.
+  // Each update may only redraw the few visible ranks.
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 

@@ -7,7 +7,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { teachers } from './tables';
 
-/** The pictures of those who can be met. */
+/** Image names of the teachers. */
 export const bossNames = ['0', 'none', ...teachers.map(({ boss }) => `${boss}`)];
 const GRADES = ['', '见习', '普通', '优秀', '精英', '大师', '传奇'];
 const FRAMES = [style.silver, ['#7cc9ff', '#2f7fd6', '#184a90'], ['#dd9bff', '#9a48d8', '#582290'], style.gold];
@@ -33,7 +33,7 @@ const round = (word: string, ...sign: Thing) =>
     await lettering(w, 28, word, { ...inks.title, size: 21 }).draw(pen, w, h - 76);
   });
 
-/** Pillars to both sides, and a floor that shines. */
+/** Background: a hall with pillars on both sides and a shining floor. */
 const hall =
   (light: string, deep: string): Draw =>
   (pen, w, h) => {
@@ -63,7 +63,7 @@ const hall =
     pen.fillStyle = shade(pen, floor, h, ['rgba(120,140,220,0.35)', 'rgba(10,14,36,0.95)']);
     pen.fillRect(0, floor, w, h - floor);
   };
-/** Two wings with a bar of light between them. */
+/** A double door with light between its wings. */
 const gate =
   (light: string, wood: readonly string[]): Draw =>
   (pen, w, h) => {
@@ -137,7 +137,7 @@ export const art: readonly Family[] = [
   [/^zzxy_finger/, () => thing(84, 84, ['pointing', 'orange'])],
   [/^zzxy_path/, () => look(30, 260, path)],
 ];
-/** Darkens the edges, so that what stands there is read. */
+/** Darkens the edges, so that the texts are easy to read. */
 const veil: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, [
     'rgba(8,12,30,0.8)',

@@ -55,13 +55,13 @@ import {
   teachers,
 } from './tables';
 
-/** Everybody's damage is kept, also that of the people who have come. */
+/** A summoned teacher. The damage of computed players is saved as well. */
 interface Teacher extends Boss {
   id: number;
   server: number;
-  /** His place among the teachers. */
+  /** Index in `teachers`. */
   kind: number;
-  /** Who has summoned him: a role or one of the people. */
+  /** Summoner: a role or a computed player. */
   owner: number;
   name: string;
   followers: number[];
@@ -74,9 +74,9 @@ declare module '../../server/World' {
     college: {
       week: number;
       tickets: number;
-      /** Since when the next one is on its way. */
+      /** Time from which the next free ticket is counted, in server seconds. */
       since: number;
-      /** Today. */
+      /** Tickets bought today. */
       bought: number;
       // This week
       kills: number;
@@ -85,11 +85,11 @@ declare module '../../server/World' {
       shares: number;
       score: number;
       claimed: number[];
-      /** The role's level as it began. */
+      /** Level of the role at the beginning of the week. */
       level: number;
       best: number;
       nextShare: number;
-      /** The fight under way, and what the last one has brought. */
+      /** The running fight, and the rewards of the last one. */
       fight?: { teacher: number; type: number; cost: number };
       award: string;
       hasBegun: boolean;
@@ -99,17 +99,17 @@ declare module '../../server/World' {
 
 const RULE = 89;
 const PAUSE = 60;
-/** How many of the people come when they are called. */
+/** Number of computed players who follow an invitation. */
 const CALLED = 6;
-/** In minutes, one of the people calls for help. */
+/** Minutes between the teachers that computed players summon. */
 const CALLS = 30;
-/** A teacher's defences, as a share of the usual power of his level. */
+/** Defences of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;
-/** Multiplies a teacher's attack, so that the usual line-up lasts for about a minute. */
+/** Factor for a teacher's attack. With it, an average line-up survives for about a minute. */
 const ATTACK = 5;
-/** What most have by the end of a week. */
+/** Score of an average player at the end of a week. */
 const USUAL_SCORE = 60;
-/** Of the usual power of a role level, in the measure of `stats`. */
+/** Converts the average power at a level to the unit of `stats`. */
 const MEASURE = 320;
 
 const shared = bringNotice({ id: 2501, at: NoticeAt.WORLD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
@@ -122,7 +122,7 @@ const isOpen = (server: GameServer) => hours(server, 'warCollege').isOpen;
 const factor = (server: GameServer) => (qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1);
 const canEnter = ({ values }: Role) => values.f_level >= opensAt(RULE);
 
-/** The fight and the fall of a teacher bring the same things. */
+/** Adds up the rewards of the fight and of the victory, which contain the same items. */
 function together(gains: string): [number, number][] {
   const sums = new Map<number, number>();
   for (const [item, count] of pairsOf(gains)) sums.set(item, (sums.get(item) ?? 0) + count);
@@ -204,7 +204,7 @@ export const warCollegeServer: Feature = (server) => {
       .map(({ id, $_type, $_task, $_gain: gains }) => ({ id, gains, isReached: counts[$_type] >= $_task }));
     return { claimed: college.claimed, rewards };
   };
-  /** A week begins without what the last one has left, for everybody at once: the best of that one hear of it by mail. */
+  /** Starts a new week for all roles of the server at once. Sends the rewards for the last ranking by mail. */
   const renew = (role: Role) => {
     const { week } = role.college;
     if (week === server.weekOf()) return;
@@ -247,7 +247,10 @@ export const warCollegeServer: Feature = (server) => {
     const told = { id: teacher.killer ?? 0, name };
     notice(server, killed, [told, nameOf(teacher)], teacher.server);
   };
-  /** Lets people strike until now, and those leave who have fallen or whose week is over. */
+  /**
+   * Updates the teachers of a server: applies the attacks of computed players, and removes defeated teachers and those
+   * of earlier weeks.
+   */
   const settle = (serverId: number): Teacher[] => {
     const state = all();
     const { from } = hours(server, 'warCollege');
@@ -297,10 +300,10 @@ export const warCollegeServer: Feature = (server) => {
       $_type: grade,
       $_baseId: teacher.kind + 1,
       $_monsterId: boss,
-      // It may be longer than what it travels as; the name tells who he is.
+      // The role id may not fit into this field. The client uses the name instead.
       $_summoner: 0,
       $_values: [...values, [AttrType.hp, teacher.hp]],
-      // By it he knows his own, also when he has another name since.
+      // Use the current name, because the client recognizes its own teacher by it.
       $_summonerName: real(teacher.owner)?.name ?? teacher.name,
       $_lv: teacher.level,
     });
@@ -384,7 +387,7 @@ export const warCollegeServer: Feature = (server) => {
     if (!isOpen(server)) return refuse(Refusal.CLOSED);
     if (!followed(role).some(({ id }) => id === $_teacherId)) return refuse(Refusal.OVER);
     refill(server, role);
-    // A fight of whose end nobody has heard has cost nothing.
+    // Return the tickets of a fight whose end was never reported.
     const had = college.tickets + (college.fight?.cost ?? 0);
     const cost = isDouble ? COST[AttackType.DOUBLE] / factor(server) : COST[AttackType.SINGLE];
     if (had < cost) return refuse(Refusal.ATTEMPTS);
@@ -402,7 +405,7 @@ export const warCollegeServer: Feature = (server) => {
   answer(WarCollegeHurtCMD, (role, { $_teacherId, $_hurt }) => {
     const { college } = role;
     const { fight } = college;
-    // What a lost line has swallowed is told again.
+    // The client repeats the report if the response was lost.
     if (fight?.teacher !== $_teacherId) return { $_award: together(college.award) };
     college.fight = undefined;
     countDeed(server, role, 'teacher', 1);
@@ -453,7 +456,7 @@ export const warCollegeServer: Feature = (server) => {
     return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
   });
 
-  // People summon teachers, too, and call for help
+  // Computed players summon teachers as well and invite others
   eachMinute((serverId, minute, isPast) => {
     if (isPast || !isOpen(server)) return;
     const own = settle(serverId);

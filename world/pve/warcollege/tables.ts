@@ -28,7 +28,7 @@ export const HOURS = '12-14,18-20,21-23';
 export const COST = { [AttackType.SINGLE]: 1, [AttackType.DOUBLE]: 2 } as const;
 export const PRICES = [20, 20, 40, 40, 60];
 
-/** From the first day of the week that it is open to the last hour. */
+/** Weekday and hour of the opening, and closing hour. */
 const [[[day], hour, length]] = openings('warCollege');
 const end = hour + length;
 const goodsOf = (item: number) => `${shopGoods.rows.find(({ $_base_id }) => $_base_id === item)?.id}`;
@@ -54,11 +54,11 @@ export const constants = block(
 
 interface Teacher {
   boss: number;
-  /** From 1 to 6. */
+  /** 1 to 6. */
   grade: number;
-  /** So many usual fights bring him down. */
+  /** Number of average fights until the teacher is defeated. */
   fights: number;
-  /** What his fall is worth to everybody who has fought him. */
+  /** Value of the reward for each player who has fought it. */
   worth: number;
 }
 const teacher = (boss: number, grade: number, fights: number, worth: number): Teacher => ({
@@ -76,9 +76,9 @@ export const teachers: readonly Teacher[] = [
   teacher(609, 5, 7, 170),
   teacher(601, 6, 10, 260),
 ];
-/** From this grade on a teacher is a great one. */
+/** Grade from which a teacher counts as elite. */
 export const ELITE = 4;
-/** A summons that brings only a gift. */
+/** Result of a summons that only brings a gift. */
 export const GIFT = teachers.length + 1;
 export const giftGains = `item,${RED_ORB.id},1`;
 export const hpOf = ({ fights }: Teacher, level: number): number => Math.round(fights * bossHp(level, 60));
@@ -104,10 +104,10 @@ export const events = block(WarSummonInfoCVO, [
   },
 ]);
 
-/** How often each of them comes out of a door; of the last it is the gift. */
+/** Chances of the teachers for each type of summons. The last value is the chance of a gift. */
 export const CHANCES: Readonly<Record<number, readonly number[]>> = {
   [SummonType.BLUE]: [30, 25, 20, 8, 6, 3, 1, 7],
-  // Nobody whom the ordinary gate brings as a rule
+  // Only teachers that are rare at the blue door
   [SummonType.RED]: [0, 0, 0, 40, 40, 14, 6, 0],
   [SummonType.SPECIAL]: [0, 0, 0, 0, 0, 60, 40, 0],
 };

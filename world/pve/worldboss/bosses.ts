@@ -11,61 +11,62 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /*
- * Bosses whom many fight, each for a while, until he falls. A feature keeps a `Boss` wherever it belongs, to a server or a
- * guild, and lets its players fight him:
+ * Bosses that many players fight until they fall. A feature stores a `Boss` for a server or a guild and lets its
+ * players fight it:
  *
- *   const boss = newBoss(601, usual(day).level, server.seconds);
- *   const damage = fightBoss(server, role, 2, { boss, gains: 'coin,500', extras: [[1, 40]] });
- *   if (!boss.hp) …
+ *     const boss = newBoss(601, usual(day).level, server.seconds);
+ *     const damage = fightBoss(server, role, 2, { boss, gains: 'coin,500', extras: [[1, 40]] });
+ *     if (!boss.hp) …
  *
- * The number is that of the client's `bosses.register`. People come by themselves: `peopleFight(boss, now, peopleOf(serverId))`
- * strikes all their blows until now, each at its time, or those of a guild's members alone; `newBoss` is told how many there
- * are. Every blow stands in `damage`, so that HP, killer and `ranking(…)` are the same for everybody who looks.
+ * The number (2) is the kind in the client's `bosses.register`. `peopleFight(boss, now, peopleOf(serverId))` applies
+ * all attacks of computed players up to now. Pass only the members of a guild for its own boss, and tell `newBoss` how
+ * many fighters there are. All attacks are recorded in `damage`, so that all players see the same HP, killer and
+ * `ranking(…)`.
  */
 
-/** It is kept: plain values only. */
+/** Saved as JSON, so it holds plain values only. */
 export interface Boss {
   card: number;
   hp: number;
   most: number;
-  /** Since when he is there, in seconds since 1970. */
+  /** Time of its arrival in server seconds. */
   born: number;
-  /** When he has fallen. */
+  /** Time of its defeat in server seconds. */
   died?: number;
-  /** Who has struck the last blow. */
+  /** The player who dealt the final blow. */
   killer?: number;
-  /** The role level for which he is. */
+  /** Role level for which it is balanced. */
   level: number;
-  /** Until when people have struck. */
+  /** Time up to which the attacks of computed players have been applied, in server seconds. */
   seen: number;
-  /** What everybody has done to him, by ids. */
+  /** Total damage by player id. */
   damage: Record<number, number>;
-  /** How often one of the people fights him in an hour, if not as usual. */
+  /** Average number of attacks of a computed player per hour. The default is `PER_HOUR`. */
   pace?: number;
 }
 
 type Extras = [key: number, value: number][];
 interface Fight {
   boss: Boss;
-  /** What he brings whoever fights him. */
+  /** Rewards of this fight. */
   gains?: string;
-  /** Maybe by the HP that it costs him. */
+  /** Extra values for the result, optionally calculated from the damage. */
   extras?: Extras | ((done: number) => Extras);
 }
 
-/** How long a fight takes. */
+/** Duration of a fight. */
 export const FIGHT_SECONDS = 60;
-/** How often one of the people fights him in an hour, some more and some less. */
+/** Average number of attacks of a computed player per hour. */
 const PER_HOUR = 2;
-/** Their strength falls from the first to the last, as `people` has it, and is a usual one in the middle. */
+/** Computed players are sorted by strength. The one at this index has average strength. */
 const USUAL = 105;
 const MEAN = 2 - PEOPLE / (2 * USUAL);
-/** It travels as a number of 32 bits. */
+/** Messages store the HP as a signed 32-bit integer. */
 const MOST_HP = 2e9;
-/** He hits so hard that the usual line-up can stand it for a fight. */
+/** Attack of the boss relative to the player's power. An average line-up survives the whole fight. */
 const STRENGTH = 0.2;
 
-/** One who holds out against so many people for so many hours. */
+/** Creates a boss that survives for this many hours against this many computed players. */
 export function newBoss(
   card: number,
   level: number,
@@ -77,10 +78,10 @@ export function newBoss(
   const most = Math.min(MOST_HP, Math.round(bossHp(level, FIGHT_SECONDS) * fighters * pace * hours));
   return { card, level, hp: most, most, born, seen: born, damage: {}, pace };
 }
-/** The ids of all people of a server. */
+/** Returns the ids of all computed players of a server. */
 export const peopleOf = (serverId: number): number[] => people(serverId, 1).map(({ id }) => id);
 
-/** Costs him HP, and says how much. */
+/** Reduces the HP and returns the actual damage. */
 export function hurt(boss: Boss, who: number, damage: number, now: number): number {
   const done = Math.min(boss.hp, damage);
   boss.hp -= done;
@@ -88,11 +89,11 @@ export function hurt(boss: Boss, who: number, damage: number, now: number): numb
   if (done && !boss.hp) Object.assign(boss, { died: now, killer: who });
   return done;
 }
-/** What a fight of a role can cost him. */
+/** Returns the damage of a role's fight. */
 export const blowOf = (server: GameServer, { values }: Role): number =>
   Math.round(0.16 * values.f_fight * FIGHT_SECONDS * (0.9 + 0.2 * server.random()));
 
-/** Lets a role fight him, and says how much HP that has cost him. */
+/** Lets a role fight the boss and returns the damage. */
 export function fightBoss(server: GameServer, role: Role, kind: number, fight: Fight): number {
   const { boss, gains = '', extras = [] } = fight;
   const { hp, most, card } = boss;
@@ -121,7 +122,7 @@ interface Blow {
   who: number;
   damage: number;
 }
-/** What one of the people does to him in a span of time. */
+/** Returns the attacks of a computed player in a period of time. */
 function blowsOf(who: number, { born, level, pace = PER_HOUR }: Boss, from: number, until: number): Blow[] {
   const i = personOf(who);
   const gap = 3600 / (pace * (0.5 + chance(born, i)));
@@ -133,7 +134,7 @@ function blowsOf(who: number, { born, level, pace = PER_HOUR }: Boss, from: numb
   }
   return blows;
 }
-/** Lets people strike until now, and says how often they have. */
+/** Applies the attacks of computed players up to `now` and returns their number. */
 export function peopleFight(boss: Boss, now: number, fighters: readonly number[]): number {
   if (boss.died || now <= boss.seen) return 0;
   const blows = fighters.flatMap((who) => blowsOf(who, boss, boss.seen, now)).sort((a, b) => a.at - b.at);
@@ -142,7 +143,7 @@ export function peopleFight(boss: Boss, now: number, fighters: readonly number[]
   return blows.length;
 }
 
-/** The best hundred of all who have fought him, and the role's own place, however far down that is. */
+/** Returns the first hundred players, and the role's own rank even if it is lower. */
 export function ranking(
   server: GameServer,
   role: Role,
@@ -156,7 +157,7 @@ export function ranking(
     ({ id }) => pointsOf(id),
     ({ id }) => pointsOf(id),
   );
-  // For everybody the same, also where two have done alike.
+  // Sort equal players by id, so that all players see the same order.
   const isBefore = (a: number, b: number) => pointsOf(b) - pointsOf(a) || a - b;
   const list = found.list.sort((a, b) => isBefore(a.id, b.id)).map((one, i) => ({ ...one, place: i + 1 }));
   const ahead = Object.keys(damage).filter((id) => isBefore(Number(id), role.id) < 0).length;

@@ -1,11 +1,11 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** What it takes to begin with a VIP boss. */
+/** Cost of the first fight against a VIP boss. */
 export const TICKET = ownItem(Owner.BOSSES, 1);
-/** Points of a damage list, as results show them. Nobody holds any. */
+/** Represents points of the damage ranking in results. Players never own it. */
 export const SCORE = ownItem(Owner.BOSSES, 2);
-/** One more fight against a world boss. */
+/** Gives an additional fight against a normal boss. */
 export const CHALLENGE = ownItem(Owner.BOSSES, 3);
 
 const row = { $_desc_output: '9' };

@@ -58,27 +58,27 @@ import {
 } from './tables';
 
 interface WorldBoss extends Boss {
-  /** Points that players have taken from each other, by their ids. */
+  /** Points that players have taken from each other, by player id. */
   taken: Record<number, number>;
-  /** Who has cheered. */
+  /** Players who have used the cheer button. */
   cheers: number[];
-  /** VIP bosses: whom he has left something, with their places; 0 when they have it. */
+  /** For VIP bosses: rank of each role with a reward, 0 after it has been claimed. */
   left: Record<number, number>;
 }
 declare module '../../server/World' {
   interface World {
-    /** By server and row. */
+    /** By server and boss. */
     worldBosses?: Record<number, Record<number, WorldBoss>>;
   }
   interface Role {
     worldBoss: {
-      // Today: normal fights, rewards of VIP bosses, purchases
+      // Today: fights against normal bosses, claimed rewards of VIP bosses, and purchases
       used: number;
       claimed: number;
       bought: Record<number, number>;
-      /** Fights that items have added. */
+      /** Additional fights from items. */
       added: number;
-      // Those that come by themselves, and when the next one does
+      // Additional fights that have accumulated over time, and the time of the next one
       timed: number;
       next: number;
       // By boss
@@ -86,10 +86,10 @@ declare module '../../server/World' {
       passed: number[];
       gains: number[];
       tasks: number[];
-      // Who is being fought: a normal boss, one for VIPs
+      // The normal boss and the VIP boss against which the role has begun to fight
       engaged: number;
       engagedVip: number;
-      // Until when he rests after a boss, and after a player
+      // End of the waiting time after a fight against a boss and against a player
       rest: number;
       restPlayer: number;
       hasTips: boolean;
@@ -97,18 +97,18 @@ declare module '../../server/World' {
   }
 }
 
-/** As the client numbers them. */
+/** Types of these fights in the client. */
 const BOSS = 0;
 const PLAYER = 3;
 const REST = 60;
 const TOP = 50;
-/** All HP of a boss in points. */
+/** Total number of points for the HP of a boss. */
 const POINTS = 10_000;
-/** What a victory takes from another player. */
+/** Part of the loser's points that the winner of a fight between players takes. */
 const SHARE = 0.1;
-/** How often there is something on top. */
+/** Chance of additional rewards, for a fight and for a victory over the boss. */
 const LUCK = { FIGHT: 0.15, FALL: 0.3 };
-/** For so many seconds after a boss has fallen, a player may still see him alive. */
+/** Seconds after a boss's defeat in which a client may still show it as alive. */
 const JUST_DEAD = 10;
 const TICK = 1000;
 const { $_TYPE_VIP } = VivoConst;
@@ -155,11 +155,11 @@ function tellCounts({ push }: GameServer, role: Role): void {
 export const worldBossServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
   rolePart('worldBoss', first);
-  /** Who looks at which boss right now. */
+  /** Boss that each role is watching. */
   const watching = new Map<Role, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  // The bosses
+  // Bosses
 
   const comer = (id: number, born: number): WorldBoss => ({
     ...newBoss(rowOf(id)?.$_bossId ?? 0, strengthOf(id), born, lifeOf(id)),
@@ -218,7 +218,7 @@ export const worldBossServer: Feature = (server) => {
     const boss = bossesOf(role.server)[id];
     const { list, place } = ranking(server, role, boss, (one) => pointsOf(boss, one));
     const shown = list.slice(0, TOP);
-    // Whoever fights sees himself, however far down he is.
+    // Add the role itself if it is not among the first.
     const own = place > TOP && player(server, role, role.id);
     if (own) shown.push({ ...own, place, value: pointsOf(boss, role.id) });
     const $_list = shown.map(
@@ -244,7 +244,7 @@ export const worldBossServer: Feature = (server) => {
     }
   };
 
-  /** He has fallen: all who have fought him have something to claim. */
+  /** Call when a boss has been defeated. Everyone who has fought it can claim a reward. */
   const fall = (serverId: number, id: number) => {
     const boss = bossesOf(serverId)[id];
     for (const role of rolesOf(serverId)) {
@@ -267,7 +267,7 @@ export const worldBossServer: Feature = (server) => {
     const own = rankGains.rows.find((row) => row.$_vivoId === id && row.$_rank === place)?.$_gains;
     return [rowOf(id)?.$_gains, own].filter(Boolean).join('|');
   };
-  /** He is back. What nobody has claimed until now goes by mail. */
+  /** Replaces a defeated boss. Sends unclaimed rewards by mail. */
   const comeBack = (serverId: number, id: number) => {
     const all = bossesOf(serverId);
     const { left, died = 0 } = all[id];
@@ -283,7 +283,7 @@ export const worldBossServer: Feature = (server) => {
     for (const role of playing(server)) if (role.server === serverId) tellBosses(role, [id]);
     tellWatchers(serverId, id);
   };
-  /** Lets happen what has happened to him until now. */
+  /** Simulates a boss up to now. Returns whether anything has changed. */
   const advance = (serverId: number, id: number): boolean => {
     const now = server.seconds;
     const { isOpen, from } = hours(server, 'worldBoss');
@@ -294,7 +294,7 @@ export const worldBossServer: Feature = (server) => {
         if (now < boss.died + AWAY) return hasChanged;
         comeBack(serverId, id);
       } else {
-        // Nobody fights at night.
+        // Computed players only fight during the opening hours.
         boss.seen = isOpen ? Math.max(boss.seen, from) : now;
         if (peopleFight(boss, now, peopleOf(serverId))) hasChanged = true;
         if (boss.hp) return hasChanged;
@@ -305,7 +305,7 @@ export const worldBossServer: Feature = (server) => {
   const advanceAll = (serverId: number) => {
     for (const { id = 0 } of table.rows) if (advance(serverId, id)) tellWatchers(serverId, id);
   };
-  /** While somebody looks, he sees every blow. */
+  /** Sends an update every second while a player is watching a boss. */
   const watch = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
@@ -320,7 +320,7 @@ export const worldBossServer: Feature = (server) => {
 
   // Players
 
-  /** A fight comes by itself until there are enough. */
+  /** Adds the fights that have accumulated over time, up to the maximum. Returns whether there are new ones. */
   const recover = (role: Role): boolean => {
     const own = role.worldBoss;
     const before = own.timed;
@@ -366,7 +366,7 @@ export const worldBossServer: Feature = (server) => {
     const counted = ids.map((id) => [id, Math.min(40, 2 * (level - levelOf(id)))]);
     const normal = ids.filter((id) => !isVip(id));
     const fights = Object.fromEntries(counted);
-    // He has claimed all but the last.
+    // Leave the last two rewards unclaimed.
     const done = tasks.rows.filter((task) => (fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0));
     const claimed = done.slice(0, -2).map(({ id = 0 }) => id);
     role.worldBoss = { ...first(), fights, passed: ids, gains: normal.slice(-1), tasks: claimed };
@@ -380,10 +380,10 @@ export const worldBossServer: Feature = (server) => {
     advance(role.server, id);
     const { hp, died = 0 } = bossesOf(role.server)[id];
     if (hp) return 0;
-    // Only who has just seen the boss alive was too late.
+    // A player whose client still showed the boss as alive was too late.
     return server.seconds - died < JUST_DEAD ? Refusal.LATE : Refusal.TOO_SOON;
   };
-  /** Takes a fight from those that he has: the free ones first. */
+  /** Uses up a fight, free ones first. Returns false if none is left. */
   const takeFight = (role: Role): boolean => {
     const own = role.worldBoss;
     if (own.used < FREE) own.used++;
@@ -393,7 +393,7 @@ export const worldBossServer: Feature = (server) => {
     recover(role);
     return true;
   };
-  /** The first fight against a VIP boss takes a ticket. */
+  /** Begins to fight a boss, which costs a ticket for VIP bosses. Returns 0, or one of `Refusal`. */
   const engage = (role: Role, id: number): number => {
     const own = role.worldBoss;
     if (!isVip(id)) {
@@ -449,7 +449,7 @@ export const worldBossServer: Feature = (server) => {
     const points = Math.ceil(SHARE * pointsOf(boss, foe.id));
     boss.taken[foe.id] = (boss.taken[foe.id] ?? 0) - points;
     boss.taken[role.id] = (boss.taken[role.id] ?? 0) + points;
-    // He is in the list from now on, whether he has struck the boss or not.
+    // Adds the role to the ranking, even if it has not fought the boss.
     boss.damage[role.id] ??= 0;
     tellWatchers(role.server, about.id);
     const other = playing(server).find((one) => one.id === foe.id);
@@ -541,7 +541,7 @@ export const worldBossServer: Feature = (server) => {
     role.worldBoss.hasTips = $_isTips;
     return { $_isTips };
   });
-  // Only the client knows whom its player follows.
+  // The followed bosses are only stored in the client.
   answer(VivoGaunzhuCMD, () => {});
   answer(VivoGiveUpBossGainCMD, (role, { $_vivoId }) => {
     const own = role.worldBoss;

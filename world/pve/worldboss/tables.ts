@@ -11,7 +11,7 @@ import { CHALLENGE, SCORE, TICKET } from './goods';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 export const FREE = 3;
-/** So many more come by themselves, one after so many seconds. */
+/** Maximum number of additional fights that accumulate over time, and the seconds between them. */
 export const TIMED = 3;
 export const TIMED_AFTER = 2 * 3600;
 const VIP_RULE = 7;
@@ -41,7 +41,7 @@ export const constants = block(
 interface Line {
   type: number;
   card: number;
-  /** The role level from which he can be fought. */
+  /** Required role level. */
   level: number;
 }
 const normal = [601, 602, 603, 604, 605, 606, 607, 610].map((boss, i) => ({
@@ -52,9 +52,9 @@ const normal = [601, 602, 603, 604, 605, 606, 607, 610].map((boss, i) => ({
 const vip = [608, 609, 601, 610].map((boss, i) => ({ type: $_TYPE_VIP, card: boss, level: [30, 50, 66, 82][i] }));
 const lines: readonly Line[] = [...normal, ...vip];
 
-/** As strong as those who have just come to him will be soon. */
+/** Returns the role level for which a boss is balanced, slightly above the required one. */
 export const strengthOf = (id: number): number => lines[id - 1].level + 4;
-/** For so many hours he holds out, and for so many seconds he is away. */
+/** Hours that a boss survives, and the seconds until it returns. */
 export const lifeOf = (id: number): number => [1, 1.5, 0.75][id % 3] * (lines[id - 1].type === $_TYPE_VIP ? 2 : 1);
 export const AWAY = 1800;
 
@@ -84,7 +84,7 @@ export const bosses = block(
 export type BossRow = (typeof bosses.rows)[number];
 export const vipIds = lines.flatMap(({ type }, i) => (type === $_TYPE_VIP ? i + 1 : []));
 
-/** What the first places win, and what all others do. */
+/** Rewards of the first ten ranks, relative to each other. */
 const SHARES = [2, 1.5, 1.2, 1, 1, 0.8, 0.8, 0.8, 0.8, 0.8];
 export const rankGains = block(
   VivoRankGainCVO,

@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WarCollegeBuyViewSkin } from '../skins';
 
-/** Sells a ticket. */
+/** Lets the player buy a ticket. */
 export class WarCollegeBuyView extends skinned(ScreenView, WarCollegeBuyViewSkin) {
   private get prices(): number[] {
     return GameManager.cvo.f_getWarCollegeConst().f_getChallengeCost();

@@ -8,10 +8,10 @@ import type { WarCollegeTeacher } from '../records';
 import { WarCollegeChaItemSkin } from '../skins';
 import { WarCollegeEvent, WarLabel } from '../WarCollegeConst';
 
-/** By the grade of a teacher. */
+/** By grade of the teacher. */
 const FRAMES = [1, 1, 1, 1, 2, 3, 4];
 
-/** A teacher in the strip. */
+/** A teacher in the list. */
 export class WarCollegeChallengeItem extends skinned(ScrollerItem4<WarCollegeTeacher>, WarCollegeChaItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

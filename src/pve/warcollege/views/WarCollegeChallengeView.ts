@@ -24,18 +24,18 @@ import { WarCollegeShareView } from './WarCollegeShareView';
 const HP_WIDTH = 198;
 const BUFFS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
 const ITEM = { width: 164, height: 140, chosen: 1.3, shown: 4 };
-/** Others strike meanwhile. */
+/** Milliseconds between updates, because other players fight at the same time. */
 const REFRESH = 10_000;
 
 const model = () => models.f_getWarCollege();
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teacherId === b?.$_teacherId;
 
-/** Whom the player can fight: his own teacher, and those whom others have called him to. */
+/** The teachers that the player can fight: his own, and those to which others have invited him. */
 export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChallengeSkin) {
   declare private strip: ScrollerContainer4;
   $_teacherInfo: WarCollegeTeacher | null = null;
-  /** The minute that shows. */
+  /** Minute of the last update. */
   private minute = 0;
 
   constructor(private readonly summon: () => void) {
@@ -56,7 +56,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();
-    // One who has just been summoned is told only to whom asks.
+    // Some servers only send a teacher that has just been summoned on request.
     this.asking(() => controls.$_warCollege.f_sendGetFocusList());
   }
   override f_addEvent(): void {
@@ -72,7 +72,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.every(1000, this.onSecond);
   }
 
-  // The list
+  // List
 
   f_setScrollerData(): void {
     const own = model().$_focusList.filter(({ f_isSelf }) => f_isSelf);
@@ -80,12 +80,15 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const list = own.length ? [...own, ...others] : [WarCollegeTeacher.f_createTest(), ...others];
     this.strip.f_setDataProvider(list);
     const chosen = this.choose(list);
-    // Whoever looks through the strip is not taken back to the chosen one by each strike of the others.
+    // Only scroll if another teacher is selected. Otherwise every attack by other players would scroll the list back.
     if (isSame(chosen, this.$_teacherInfo)) this.strip.f_selectData = chosen;
     else this.strip.f_setSelectData(chosen, false);
     this.f_updateBossInfo(chosen);
   }
-  /** The one of the last fight, that of a notice, the one who was chosen, the own one, or the weakest. */
+  /**
+   * Selects the teacher of the last fight, of a notice, the previously selected one, the player's own or the weakest
+   * one, in this order.
+   */
   private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
     const of = model();
     const withId = (id: number) => list.find(({ $_teacherId }) => $_teacherId === id);
@@ -106,7 +109,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     );
   }
 
-  // The one who is chosen
+  // Selected teacher
 
   f_updateBossInfo(given = this.$_teacherInfo): void {
     if (!given) return;
@@ -135,7 +138,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_rightNeed.text = `×${model().f_getCost(WarLabel.DOUBLE)}`;
   }
 
-  // What the player has
+  // Tickets and tasks
 
   private drawAll(): void {
     f_showBaseInfo(this, 267);
@@ -151,7 +154,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_ticketBack.visible = this.$_ticketTime.visible = waits && $_chanllegeTime > now;
     this.$_ticketTime.end = $_chanllegeTime;
   }
-  /** Hours and the period end by themselves. */
+  /** Opening hours change without a message, so redraw every minute. */
   private onSecond(): void {
     const minute = Math.floor(serverSeconds() / 60);
     if (minute === this.minute) return;
@@ -170,7 +173,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     else if (model().$_allInfo.$_times < model().f_getCost(label)) FloatMsg.f_show(word('zzxyIV5'));
     else controls.$_warCollege.f_sendAttack(teacher.$_teacherId, type);
   }
-  /** Uses what the player has, offers one for diamonds, or the thing in the shop. */
+  /** Uses a ticket item, offers a ticket for diamonds, or opens the shop. */
   private addTickets(): void {
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(constants().f_getNumber(WarLabel.TICKET_GOODS));
     const held = goods && models.f_getItems().f_getBagStore().f_getItemByBase(goods.$_base_id);

@@ -17,9 +17,9 @@ const model = () => models.f_getWarCollege();
 const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
 const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
 
-/** The war college: its doors, through which teachers are summoned, and the hall in which they are fought. */
+/** Panel of the war college, with a tab for summoning teachers and one for fighting them. */
 export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
-  /** The tab that shows. */
+  /** The selected tab. */
   $_index = 0;
   private view: WarCollegeChallengeView | WarCollegeSummonView | null = null;
 
@@ -27,7 +27,7 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     super.f_show();
     this.f_setData(Number(tab ?? 0));
   }
-  /** 0 leaves it to the panel. */
+  /** Pass 0 to open the default tab. */
   f_setData(tab = 0): void {
     const next = tab || this.f_getDefaultTab();
     if (this.$_isDrawInit) this.f_changeTab(next);
@@ -57,7 +57,7 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
     this.followHeld(this.f_showRed);
-    // The period ends while it is open.
+    // The period can end while the panel is open.
     this.every(1000, this.f_showRed);
     this.f_checkShowGuide();
   }

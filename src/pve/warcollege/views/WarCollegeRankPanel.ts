@@ -18,7 +18,7 @@ const stateOf = (id: number): ClaimState =>
   model().f_isClaimed(id) ? 'claimed' : model().f_isDone(id) ? 'ready' : 'open';
 const claim = (id: number) => controls.$_warCollege.f_sendTaskAward(id);
 
-/** What the player has done in the college, and what that brings. */
+/** The player's results of this period, and the rewards for them. */
 export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin) {
   declare private list: Rows<number>;
 
@@ -73,7 +73,7 @@ class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankIt
     this.$_taskLabel.html = task.$_desc.replace('{0}', `${task.$_task}`).replace('{1}', text);
     this.$_gains.items = task.$_gain;
     this.$_claim.state = stateOf(id);
-    // Grey, it says why.
+    // While the button is gray, a tap still shows the reason.
     this.$_claim.enabled = stateOf(id) !== 'claimed';
     this.$_redPoint.visible = stateOf(id) === 'ready';
   }

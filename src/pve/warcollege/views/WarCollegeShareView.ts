@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WarCollegeShareSkin } from '../skins';
 import { ShareType } from '../WarCollegeConst';
 
-/** Calls others to the player's own teacher. */
+/** Lets the player invite others to fight his teacher. */
 export class WarCollegeShareView extends skinned(ScreenView, WarCollegeShareSkin) {
   override f_configUI(): void {
     super.f_configUI();

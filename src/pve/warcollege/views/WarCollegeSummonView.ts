@@ -16,7 +16,7 @@ import { SummonType, WarCollegeConst, WarCollegeEvent, WarLabel } from '../WarCo
 import { f_showBaseInfo } from './hall';
 
 type Award = [item: number, count: number][];
-/** The way of the finger that shows what to do. */
+/** Animation of the finger that shows how to summon. */
 const FROM = 430;
 const TO = 660;
 const TOO_FEW = 0xff2524;
@@ -39,9 +39,9 @@ const doors = {
 const model = () => models.f_getWarCollege();
 const table = () => GameManager.cvo.f_getWarCollegeSummon();
 
-/** Two doors, out of which a teacher is drawn. */
+/** Two doors. The player drags a teacher out of one of them. */
 export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSkin) {
-  /** The door that shows, and what a summons spends. */
+  /** The selected door, and the type of the summons. */
   $_showType: 1 | 2 = SummonType.BLUE;
   $_type: number = SummonType.BLUE;
 
@@ -67,7 +67,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.f_addE(this.$_men, EventType.TOUCH_CANCEL, () => Object.assign(this.$_teacher, { visible: false }));
     this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawBase);
-    // What goes before both doors may have come, or be spent.
+    // The special item may have been gained or used up.
     this.followHeld(this.chooseType);
     this.every(60_000, this.drawBase);
   }
@@ -75,7 +75,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     return table().f_getInfo(this.$_type);
   }
 
-  // The door
+  // Door
 
   f_showTypeInfo(type: 1 | 2): void {
     this.$_showType = type;
@@ -124,7 +124,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     open(ViewId.SHOP_BUY, goods, ViewId.WAR_COLLEGE);
   }
 
-  // The summons: a finger draws the teacher out of the door
+  // Summons: the player drags the teacher out of the door
 
   private onPress(): void {
     this.$_teacher.visible = true;

@@ -12,14 +12,14 @@ interface Parts {
   readonly $_leftTime: TimeLabel;
 }
 
-/** A time long past. */
+/** A time in the past. */
 const OVER = 1;
 
-/** What both tabs tell of the college; `y` is the place of the second window. */
+/** Draws the status of the college, which both tabs show. `y` is the position of the second time window. */
 export function f_showBaseInfo(parts: Parts, y: number): void {
   const constants = GameManager.cvo.f_getWarCollegeConst();
   const now = constants.f_isInQualityTime();
-  // The window that is now is larger.
+  // The current time window is larger.
   const places = [y - 30, now === 1 ? y + 6 : y, now === 1 || now === 2 ? y + 36 : y + 30];
   for (const [i, time] of [parts.$_actTime0, parts.$_actTime1, parts.$_actTime2].entries()) {
     time.html = constants.f_getQualityTimeStr(i);

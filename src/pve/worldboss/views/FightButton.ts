@@ -8,7 +8,7 @@ import type { VivoPassInfo } from '../records';
 import { VivoLabel } from '../VivoConst';
 import { clock } from './Vivo2BossItem';
 
-/** The parts of the button, which both kinds of bosses have under the same names. */
+/** Parts of the fight button. The views of both boss types use the same names. */
 interface Parts {
   $_btnBack: Image;
   $_btnLabel: Image;
@@ -20,8 +20,8 @@ interface Parts {
 }
 
 /**
- * What can be done about a boss: claim what he has left, fight him, or wait. `always`: his reward can be claimed at any time
- * of day.
+ * Draws the available action: claim the reward, fight, or wait. With `always`, the reward can also be claimed outside
+ * the opening hours.
  */
 export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, always: boolean): void {
   const { $_timeCombat, f_atkBossCd } = models.f_getVivo();

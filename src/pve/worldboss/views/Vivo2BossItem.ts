@@ -12,21 +12,21 @@ import type { VivoCVO } from '../tables';
 import { CARD, VivoEvent } from '../VivoConst';
 
 const model = () => models.f_getVivo();
-/** Of one that is not selected. */
+/** Scale of cards that are not selected. */
 const ITEM_SCALE = 0.77;
 const HOUR = 3600;
 const NAME_SIZE = 24;
-/** Before the first one and after the last. */
+/** Margin before the first and after the last card. */
 export const RIM = 5;
-/** Where the time until he is back ends. */
+/** Right edge of the time until the boss returns. */
 const TIME_RIGHT = 200;
 
-/** Seconds as clocks show them; with hours only when there are any. */
+/** Formats seconds as a clock. Hours are only shown if necessary. */
 export function clock(seconds: number): string {
   return DateUtil_T.f_formatStr(seconds, seconds >= HOUR ? DateUtil_T.$_HH_MM_SS : DateUtil_T.$_MM_SS);
 }
 
-/** The bosses side by side, the selected one larger. */
+/** Horizontal list of bosses. The selected one is larger. */
 export class BossStrip extends ScrollerContainer4 {
   static readonly STEP = CARD.width * ITEM_SCALE;
 
@@ -37,14 +37,14 @@ export class BossStrip extends ScrollerContainer4 {
   override f_getScale(item: ScrollerItem3): number {
     return super.f_getScale(item) * ITEM_SCALE;
   }
-  /** Who looks along it keeps the one whom he has chosen, also when that is locked. */
+  /** Keeps the selection while the player scrolls, even if that boss is locked. */
   protected override settle(): void {}
-  /** An arrow chooses the next one and shows him. */
+  /** The arrows select the previous or next boss and scroll to it. */
   override f_onArrowClick(e: EngineEvent): void {
     super.f_onArrowClick(e);
     this.$_scroller?.f_scrollTo(this.targetOf(this.indexOf(this.$_selectData)));
   }
-  /** Only as far as shows all of him. */
+  /** Scrolls only as far as necessary to show the whole card. */
   protected override targetOf(index: number): number {
     const start = BossStrip.STEP * index;
     return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + RIM - this.room)));
@@ -75,7 +75,7 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
 
   override f_drawData(row: VivoCVO): void {
     this.$_nameTxt.text = row.$_name + word('vivoIV109', row.f_needLev);
-    // Two long names beside each other could not be read.
+    // Reduce the font size of long names, so that they do not overlap.
     this.$_nameTxt.size = NAME_SIZE;
     const most = CARD.width - 10;
     if (this.$_nameTxt.textWidth > most) {

@@ -27,7 +27,7 @@ import { Vivo2ViewVip } from './Vivo2ViewVip';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const { $_GROUP_VIVO, $_TYPE_MAP_VIVO, $_TYPE_VIVO_COMBAT } = GuideConst;
-/** As the goals number the screen. */
+/** View id under which task goals count that the player has opened the world bosses. */
 const TRACKED = 201;
 const HP_WIDTH = 218;
 const ARROW_STEP = 136;
@@ -35,12 +35,12 @@ const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 const isVipOpen = (tell = false) => OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE), tell);
 
-/** The world bosses of one kind, with the one that the player watches. */
+/** World bosses of one type, with the details of the selected one. */
 export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   $_tabType: number = model().$_tabType;
   $_bossList: VivoCVO[] = [];
   $_data: VivoCVO | null = null;
-  /** Whom the server knows to be watched. */
+  /** Boss that the server knows the player is watching. */
   $_enterId = 0;
   $_isScrollTo = true;
   declare private strip: BossStrip;
@@ -50,9 +50,11 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     return this.$_data && model().f_getPassInfo(this.$_data.id);
   }
 
-  /** Numbers come as texts from links. Who comes back finds the boss whom he has left. */
+  /**
+   * Links pass the type as a string. When the player returns from a fight, `boss` is the boss that was selected before.
+   */
   override f_show(type: number | string = this.$_tabType, boss = 0): void {
-    // Who has asked for those that are locked reads why he sees the others.
+    // If the VIP bosses are locked, a message shows the reason.
     if (Number(type) === $_TYPE_VIP) isVipOpen(true);
     this.f_setData(Number(type));
     const row = table().f_getCVO(boss);
@@ -63,7 +65,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType, this.$_data?.id ?? 0];
   }
-  /** As high as the screen. */
+  /** Adapts to the height of the screen. */
   override f_resize(): void {
     super.f_resize();
     models.f_getGuide().f_afterResize(this);
@@ -96,7 +98,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP, RoleEvent.$_UPDATE_LEVEL], this.drawLock);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
     this.askingAgain(() => {
-      // The server has forgotten who is watched.
+      // After a reconnect, the server does not know which boss the player is watching.
       this.$_enterId = 0;
       this.enter();
     });
@@ -110,9 +112,9 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     super.f_dispose();
   }
 
-  // The kinds
+  // Boss types
 
-  /** One that is locked tells why, when the player asks for it. */
+  /** Selects a type. With `tell`, a message shows the reason if it is locked. */
   f_setData(type: number, tell = false): void {
     const isOpen = type !== $_TYPE_VIP || isVipOpen(tell);
     const next = isOpen ? type : $_TYPE_NORMAL;
@@ -134,7 +136,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.$_btnTab2Label2.visible = !isVipOpen();
   }
 
-  // The bosses
+  // Bosses
 
   private f_drawBossList(): void {
     const ids = table().f_getTypeIds(this.$_tabType);
@@ -186,7 +188,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.$_killerBack.player = killer;
     this.$_killerName.text = killer?.name ?? '';
   }
-  /** What the player has done to him. */
+  /** Shows the player's own damage. */
   private drawDamage(): void {
     const own = this.boss?.$_dmgList.find(({ rid }) => rid === models.$_role?.id);
     this.f_drawChat(own?.dmg ?? 0);
@@ -198,9 +200,9 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.$_chatTxt2.text = word('vivoIV121');
   }
 
-  // What else leads on
+  // Rewards and help
 
-  /** The button glows while one of them waits. */
+  /** The button glows while a task reward can be claimed. */
   private drawRewards(): void {
     const isReady = table().f_taskCvos.f_values.some(({ state }) => state === 'ready');
     this.$_taskBtn.back = isReady ? Pic.BUTTON : Pic.STRETCHED_BUTTON;

@@ -13,7 +13,7 @@ import type { VivoRankGainCVO } from '../tables';
 import { VivoEvent } from '../VivoConst';
 import { clock } from './Vivo2BossItem';
 
-/** A place of the damage list: what it wins, and who has it. */
+/** A rank in the damage ranking with its reward, and the player who has it. */
 export interface Ranked {
   rank: number;
   row?: VivoRankGainCVO;

@@ -14,7 +14,7 @@ import { VivoEvent } from '../VivoConst';
 
 const model = () => models.f_getVivo();
 
-/** Rewards for so many fights against each boss. */
+/** Rewards for the number of fights against each boss. */
 export class Vivo2TaskGainPanel extends Panel4 {
   constructor() {
     super(ViewId.VIVO2_TASK_GAIN, true);

@@ -23,14 +23,14 @@ const WIDTH = 720;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 
-/** Why a fight against a boss cannot begin now is told to the player. */
+/** Returns whether the boss is alive or should have returned by now. If not, a message shows the remaining time. */
 export function isBack(boss: VivoPassInfo): boolean {
   const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
   if (left > 0) FloatMsg.f_show(word('vivoIV106', clock(left)));
   return left <= 0;
 }
 
-/** What is to be had from a boss for everybody, and the fight against him. */
+/** Rewards of a normal boss, and the fight against it. */
 export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
   private boss: VivoPassInfo | null = null;
 
@@ -111,7 +111,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     else controls.$_vivo.f_combatBoss(boss.id);
   }
 
-  /** With the item that gives one, or for diamonds. */
+  /** Adds fights by an item or for diamonds. */
   f_onAddCnt(): void {
     const item = table().f_getLoss(VivoLabel.MORE)?.cvo;
     const held = item && models.f_getItems().f_getBagStore().f_getItemByBase(item.id);
@@ -127,7 +127,10 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
   private get nextPurchase() {
     return table().f_normalBuy.f_get(model().$_normalBuyCnt + 1);
   }
-  /** Only at the price that the player has agreed to. */
+  /**
+   * The price can change while the confirmation is open, for example at midnight. Buy only at the price that the player
+   * has confirmed.
+   */
   f_buyCount(agreed = this.nextPurchase): void {
     if (!agreed || agreed !== this.nextPurchase) return;
     if (agreed.$_loss?.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.FIGHT);

@@ -17,7 +17,7 @@ import { drawFightButton } from './FightButton';
 import { type Ranked, Vivo2RankItem } from './Vivo2RankItem';
 import { isBack } from './Vivo2ViewNormal';
 
-/** So many places show, taken or not. */
+/** Minimum number of ranks in the list. Free ones are shown as empty. */
 const LEAST = 3;
 const RIGHT = 710;
 const ICON = 44;
@@ -25,11 +25,11 @@ const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 const ticket = () => table().f_getLoss(VivoLabel.TICKET);
 
-/** The fight against a boss for VIPs, with all who take part in it. */
+/** Damage ranking of a VIP boss, and the fight against it. */
 export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   private boss: VivoPassInfo | null = null;
   declare private list: Rows<Ranked>;
-  /** A finger is on the damage list, which stays as it is until then. */
+  /** The player is touching the damage ranking. It is not updated until the touch ends. */
   private isHeld = false;
 
   get f_btnBack(): Image {
