@@ -3,27 +3,27 @@ import type { Effect } from './core/effects';
 import type { Feature } from './server/GameServer';
 import type { TableRows } from './tables/write';
 
-/** Texts by group and number: the client asks for `commonIV122`. Several features may add to one group. */
+/** Texts by group and number. The client requests them as `commonIV122`. Several features may add to the same group. */
 export type Texts = Readonly<Record<string, Readonly<Record<number, string>>>>;
 
-/** What the world holds of one of the client's features, in a folder under the client's own path. */
+/** The sample world's part of a client feature. Its folder has the same path as that of the feature in the client. */
 export interface WorldFeature {
-  /** What the server answers. */
+  /** Handles the requests of the feature. */
   server?: Feature;
-  /** The rows of its tables, by their getters. */
+  /** Rows of its configuration tables, by getter. */
   tables?: TableRows;
   texts?: Texts;
-  /** The words that its pictures carry, as `art/words.ts` has those of all. */
+  /** Words that are drawn on its images, like those in `art/words.ts`. */
   words?: Readonly<Record<string, string>>;
-  /** The looks of its pictures in sheets, by patterns of their names; they come before those of all. */
+  /** Art of its images in sheets, by patterns of their names. Used before the general patterns. */
   art?: readonly Family[];
-  /** The looks of those by their address: `home/bg` is `res4/home/bg.jpg`. */
+  /** Art of its single images, by path: `home/bg` is `res4/home/bg.jpg`. */
   remote?: readonly Family[];
-  /** Its effects by their names, where `core/effects.ts` does not know them by a part of that. */
+  /** Its effects by name. Not needed for names that match a pattern in `core/effects.ts`. */
   effects?: Readonly<Record<string, Effect>>;
   /**
-   * What the client puts into the names of pictures and effects at run time, by the part before it, beside the numbers
-   * up to 20: `{ pet_icon_: ['cat', 'dog'] }` for `pet_icon_${kind}_png`.
+   * Values that the client inserts into names of images and effects at run time, by the text before them. Numbers up to
+   * 20 are always included. Example: `{ pet_icon_: ['cat', 'dog'] }` for `pet_icon_${kind}_png`.
    */
   parts?: Readonly<Record<string, readonly string[]>>;
 }

@@ -4,7 +4,7 @@ import { pictureNames } from './names';
 
 const ownFile = 'world/<area>/<feature>/index.ts';
 
-/** What is missing by the lines of the client's log, and who can provide it. */
+/** Patterns of log lines about missing things, and functions that return how to add them. */
 const missing: readonly (readonly [line: RegExp, how: (name: string, number: string) => string])[] = [
   [/资源不存在[：:](\w+_png)/, howToDraw],
   [/特效表没有\[(\w+)\]/, (effect) => `describe it in ${ownFile}: effects: { ${effect}: { look: … } }`],
@@ -31,10 +31,10 @@ function howToDraw(name: string): string {
   }
 }
 
-/** Lines of a log that tell of lost connections and files, which the client asks for again. */
+/** Log lines about lost connections and failed downloads, which the client repeats by itself. */
 export const PASSING = /^(?:【错误：】 )?(?:加载失败|socket )/;
 
-/** An error in the client's log, with what to do where something is missing in this world. */
+/** Adds advice to an error message of the client if something is missing in the sample world. */
 export function advise(line: string): string {
   for (const [pattern, how] of missing) {
     const found = pattern.exec(line);

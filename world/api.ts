@@ -24,25 +24,25 @@ const notice = {
 
 export interface Call {
   method: string;
-  /** The query or the form. */
+  /** Query parameters or form fields. */
   fields: URLSearchParams;
-  /** By which the caller has reached this server. */
+  /** URL of the request. */
   url: URL;
 }
 type Answer = (call: Call, game: GameServer) => object | null;
 
 const known: readonly (readonly [path: RegExp, method: string, answer: Answer])[] = [
-  // No update: the client goes on to its login
+  // No update is available, so the client continues with the login
   [/^\w+\/version_info\.php$/, 'POST', () => ({})],
   [/^client\/server_list\.php$/, 'GET', serverList],
   [/^client\/login_notice\.php$/, 'GET', loginNotice],
-  // Reports of how far players come: nobody reads them here
+  // Reports of the client, which are ignored
   [/^client\/index_loss\.php$/, 'POST', () => null],
   [/^\w+\/pay_order_result\.php$/, 'POST', payResult],
   [/^\w+\/pay_order\.php$/, 'POST', payOrder],
 ];
 
-/** It opens by itself for who is new; others find it behind its button. */
+/** The notice opens automatically for new players. Others can open it with its button. */
 function loginNotice({ fields }: Call, { world }: GameServer): object {
   const account = fields.get('username');
   return { ...notice, is_award: world.roles.some((role) => role.account === account) };
@@ -53,7 +53,7 @@ function serverList({ fields, url }: Call, { world }: GameServer): object {
   const place = { host: url.hostname, port: port || 80, ssl_port: port || 443 };
   const entries = servers.map((server) => ({ ...server, ...place }));
   const account = fields.get('username');
-  // The client suggests the first: the one that was played last.
+  // The client suggests the first entry, so the last server that was played comes first.
   const own = world.roles
     .filter((role) => account && role.account === account)
     .sort((a, b) => b.loginTime - a.loginTime)
@@ -77,13 +77,13 @@ function payOrder({ fields }: Call, game: GameServer): object {
   const made = role && order(game, role, number('type'), number('chargeId'), number('money'));
   return made ? { code: 0, message: made.id } : { code: 1, message: '该商品已售罄或已下架' };
 }
-/** Whoever takes the payments tells of them here: in this world the page itself. */
+/** Called when a payment has ended. In this world, the page itself reports that. */
 function payResult({ fields }: Call, game: GameServer): null {
   if (fields.get('result') === 'success') paid(game, fields.get('order_id') ?? '');
   return null;
 }
 
-/** The operator's HTTP API. Gives the text to answer with, or none for what it does not have. */
+/** The operator's HTTP API. Returns the text of the response, or undefined for an unknown path. */
 export function answerCall(path: string, call: Call, game: GameServer): string | undefined {
   const found = known.find(([pattern, method]) => pattern.test(path) && method === call.method);
   if (!found) return undefined;

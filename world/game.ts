@@ -19,7 +19,7 @@ import { social } from './social';
 import { tasks } from './tasks';
 import type { WorldFeature } from './WorldFeature';
 
-/** Every feature of the world, in the order in which a role gets its parts. */
+/** All features of the sample world, in the order in which they add their data to a new role. */
 export const features: readonly WorldFeature[] = [
   core,
   login,

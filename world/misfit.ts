@@ -2,10 +2,11 @@ import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
 import type { Codec } from '../src/framework/layout';
 
 /**
- * Why a value would not arrive as it is sent: "$_list.2.id cannot hold 300". Nothing when it does.
+ * Checks whether a value can be encoded without loss. Returns a message such as "$_list.2.id cannot hold 300", or
+ * undefined.
  *
- * Numbers that are too large for their field lose their upper part without an error, so the value is written, read back
- * and compared.
+ * Numbers that are too large for their field are truncated without an error, so the value is written, read again and
+ * compared.
  */
 export function misfit<T>(codec: Codec<T>, value: T): string | undefined {
   const bytes = new ByteArrayExtend_T();
@@ -18,7 +19,7 @@ export function misfit<T>(codec: Codec<T>, value: T): string | undefined {
   try {
     return difference(value, codec.read(bytes));
   } catch (error) {
-    // Some records look into the client's tables when they are read, and there may be no client here.
+    // Some records need the client's tables for reading, but there may be no client in this process.
     return error instanceof RangeError ? `cannot hold its value: ${error.message}` : undefined;
   }
 }

@@ -5,23 +5,23 @@ import { moneys } from './content/goods';
 import { features } from './game';
 
 /*
- * The client names its pictures and effects in quotes, in sources and skins, and in the rows of its tables. Whatever
- * stands there is there to be loaded, once somebody has described it: a new skin needs no list.
+ * Finds the names of all images and effects in the client's source files, skins and tables. So new ones need not be
+ * registered, only described.
  */
 
 const root = join(import.meta.dirname, '..');
 
-/** The text of every source file below a folder, but for tests. */
+/** Returns the text of each source file in a folder, except tests. */
 export function* sources(folder: 'src' | 'world' | 'tests/gallery'): Iterable<string> {
   for (const file of readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })) {
     if (file.endsWith('.ts') && !file.endsWith('.test.ts')) yield readFileSync(join(root, folder, file), 'utf8');
   }
 }
 
-/** What comes in between two texts at run time: `' + id + '` or `${id}`. */
+/** Matches an expression between two strings: `' + id + '` or `${id}`. */
 const JOINT = /'\s*\+\s*(?:[\w$.]|\([^()'`]*\)|\[[^\]'`]*\])+\s*\+\s*'|\$\{[^{}`]*\}/g;
 
-/** Every name in quotes, with `*` for each part that is put in at run time. */
+/** Returns every quoted name, with `*` for each part that is inserted at run time. */
 export function namesIn(source: string): string[] {
   return [...source.replace(JOINT, '*').matchAll(/(['`])([\w*-]+)\1/g)].map(([, , name]) => name);
 }
@@ -30,7 +30,10 @@ const UP_TO = 20;
 const numbers = Array.from({ length: UP_TO + 1 }, (_, i) => String(i));
 const letters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
-/** What is put into a name at run time, by the part before it, in which # is any number; elsewhere numbers are. */
+/**
+ * Possible values of the parts that are inserted at run time, by the text before them. "#" stands for any number. If
+ * there is no entry, numbers are inserted.
+ */
 const parts: Record<string, readonly string[]> = {
   comN1_money_: moneys.map(({ label }) => label),
   comN2_diamond_hero_: letters,
@@ -45,29 +48,29 @@ const parts: Record<string, readonly string[]> = {
   map_pic_: ids(),
   label_map_: ids(),
   map_icon_tips_: ids(),
-  // No numbers: the icons of themes
+  // Not used with numbers, only with the names of theme icons
   theme_big_: [],
 };
 for (const [before, own] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {
   parts[before] = [...(parts[before] ?? numbers), ...own];
 }
-/** Of buildings: the map and the number on it. */
+/** Ids of buildings: the map and the building's number on it. */
 function ids(): string[] {
   return [1, 2, 3].flatMap((map) => numbers.map((n) => String(100 * map + Number(n))));
 }
 
-/** The names that one with `*` can stand for. */
+/** Returns all names that a name with `*` can stand for. */
 export function expand(name: string): string[] {
   const at = name.indexOf('*');
   if (at < 0) return [name];
   const before = name.slice(0, at);
-  // The whole beginning comes from elsewhere, mostly a table, where it has been found.
+  // If the whole beginning is inserted, it usually comes from a table, where the name has been found already.
   if (!before) return [];
   const own = parts[before] ?? parts[before.replace(/\d+/g, '#')];
   return (own ?? numbers).flatMap((part) => expand(before + part + name.slice(at + 1)));
 }
 
-/** The names in the rows of all tables. One text may hold several. */
+/** Returns the names in the rows of all tables. A text may contain several. */
 function namesInTables(): string[] {
   const blocks = features.flatMap(({ tables }) => Object.values(tables ?? {}).flatMap((table) => table ?? []));
   const values = blocks.flatMap(({ rows }) => rows.flatMap((row): unknown[] => Object.values(row)));
@@ -80,21 +83,21 @@ function names() {
   const quoted = [...sources('src'), ...sources('tests/gallery')].flatMap(namesIn);
   const inTables = namesInTables();
   const isPicture = (name: string) => name.endsWith('_png');
-  // Tables name pictures without their ending.
+  // Tables omit the ending "_png".
   const pictures = [...quoted.filter(isPicture), ...inTables.map((name) => (isPicture(name) ? name : `${name}_png`))];
   const others = [...quoted, ...inTables].filter((name) => !isPicture(name) && /^(?!f_)[a-z]\w*_[\w*]/.test(name));
   const all = (list: readonly string[]) => [...new Set(list.flatMap(expand))].sort();
   found = { pictures: all([...pictures, ...digits()]), others: all(others) };
   return found;
 }
-/** The characters that numbers in pictures can have. */
+/** Characters that numbers made of images can contain. */
 const CHARACTERS = [...'0123456789+-.%$/:,Xxw万亿级'];
 function digits(): string[] {
   const sets = Object.values(NumImageConfig).filter((set) => typeof set === 'string' && !set.endsWith('_png'));
   return sets.flatMap((set) => CHARACTERS.map((character) => `${set}${character}_png`));
 }
 
-/** The names of all pictures in sheets, whether or not anybody has described them. */
+/** Names of all images in sheets, including those without a description. */
 export const pictureNames = (): readonly string[] => names().pictures;
-/** Whatever else may be the name of an effect. */
+/** All other names, which may be effects. */
 export const otherNames = (): readonly string[] => names().others;

@@ -37,7 +37,10 @@ async function puppetFiles(puppet: Puppet): Promise<Files> {
   };
 }
 
-/** What is made when it is asked for, by the name and the ending in its path: all files of the name, by their endings. */
+/**
+ * Functions that create files on request, by patterns with the name and the ending. They return all files with this
+ * name, by ending.
+ */
 const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<Files> | Files])[] = [
   [/^res4\/(\w+\/[\w-]+)(\.png)$/, async (path) => ({ '.png': await encode(await draw(singleLook(path, false))) })],
   [
@@ -54,29 +57,29 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
   [/^figure\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, async (name) => puppetFiles(await figurePuppet(name))],
   [/^skill\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, (name) => puppetFiles(spellPuppet(name))],
   [/^sound\/([\w-]+)(\.mp3)$/, (name) => ({ '.mp3': soundFile(name) })],
-  // A sheet that is asked for before any picture of it has been named
+  // A sheet for which no image has been found yet
   [
     /^compress\/sheet\/(\w+)(\.json|\.png)$/,
     async () => ({ '.json': '{"frames":{}}', '.png': await encode(newCanvas(4, 4)) }),
   ],
 ];
-/** Whatever runs on this machine has the same sheets, and draws them once. */
+/** Cache folder for the sheets, which all processes on this machine share. */
 const DRAWN = join(import.meta.dirname, '../.cache/world');
 const LONGEST_NAME = 60;
 const MOST_KEPT = 300;
 
 /**
- * Everything below the resource root. The sheets lie in a folder, where only what has changed is made anew; the rest is
- * drawn by its name when it is first asked for. So no name leads to nothing.
+ * Provides all files below the resource root. Sheets are kept in a folder, and only those that have changed are drawn
+ * again. Other files are created on the first request for their name, so every valid name has a file.
  */
 export class Resources {
   private readonly kept = new Map<string, Promise<Files>>();
   private readonly data = dataFile();
 
-  /** Of a folder whose sheets are there. Throws when a table is broken. */
+  /** Uses the sheets in the folder. Throws an error if a table is invalid. */
   constructor(readonly folder = DRAWN) {}
 
-  /** Draws first what is missing in the folder or has changed. */
+  /** Draws missing and outdated sheets first. */
   static async open(folder?: string, onDraw?: (sheets: number) => void): Promise<Resources> {
     const resources = new Resources(folder);
     await buildSheets(resources.folder, onDraw);
@@ -99,7 +102,7 @@ export class Resources {
     return null;
   }
 
-  /** The files of one name are mostly asked for together. */
+  /** Caches files by name, because the files of a name are usually requested together. */
   private keep(key: string, make: () => Promise<Files> | Files): Promise<Files> {
     const known = this.kept.get(key);
     if (known) return known;

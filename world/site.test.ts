@@ -37,7 +37,7 @@ afterAll(() => {
   rmSync(folder, { recursive: true });
 });
 
-/** Asks for a path exactly as it is written. */
+/** Requests a path without normalising it. */
 const ask = (path: string) =>
   new Promise<[status: number | undefined, body: string]>((done, failed) => {
     get({ host: '127.0.0.1', port, path }, async (answer) => {
@@ -141,7 +141,7 @@ test('the API answers as the client asks', async () => {
   const { f_gold } = role.values;
   const tell = (result: string, i = 0) => call('def/pay_order_result.php', { order_id: orders[i].message, result });
   for (const result of ['fail', 'success', 'success']) await tell(result);
-  // Twice as many at the first time
+  // The first purchase gives twice the diamonds
   expect(role.values).toMatchObject({ f_gold: f_gold + 120, f_vipExp: 60, f_vipLevel: 1, f_chargeAll: 60 });
   await tell('success', 1);
   expect(role.values.f_gold).toBe(f_gold + 180);

@@ -14,21 +14,21 @@ const TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.woff2': 'font/woff2',
 };
-// As the settings of the client have them
+// Paths as in the settings of the client
 const API = 'api/';
 const RESOURCES = 'resource/resource/';
 const PAGE = 'index.html';
-/** What travels as it is: compressing it would gain nothing. */
+/** Content types that are already compressed. */
 const COMPRESSED = /^image|^font/;
 const SHORT = 1000;
 const MOST_BYTES = 65_536;
 const FORMS = 'application/x-www-form-urlencoded';
 
-/** Their names change with what is in them. */
+/** Folder with scripts whose names contain a hash of their content. */
 const SCRIPTS = 'scripts/';
 const FOR_EVER = 'max-age=31536000, immutable';
 
-/** The settings of the built client name an operator's addresses; here everything comes from the page's own. */
+/** Settings that replace the operator's URLs with those of this server. */
 const SETTINGS = `
 Object.assign(Config, {
   isWss: location.protocol === 'https:',
@@ -41,14 +41,14 @@ Object.assign(Config, {
 `;
 
 const ZONE = 'world/zone';
-/** A page in another zone than this machine would count other days. */
+/** Tells the server the time zone of the page, so that both have the same calendar days. */
 const ZONE_TELLING = `navigator.sendBeacon('${ZONE}', Intl.DateTimeFormat().resolvedOptions().timeZone);\n`;
 
-/** Takes the payments. */
+/** Script that handles payments in the page. */
 const HOST = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
 
 const ERRORS = 'world/errors';
-/** What goes wrong in a page is told here, too. */
+/** Script that sends errors of the page to the server. */
 const TELLING = `
 {
   const tell = (...parts) => void navigator.sendBeacon('${ERRORS}', parts.map((part) => part?.stack ?? part).join(' '));
@@ -64,13 +64,16 @@ const TELLING = `
 }
 `;
 
-/** Who runs the sources as they are develops them, and has the console (Esc). */
+/** Settings for the development server. They enable the developer console (Esc). */
 const LIVE_SETTINGS = 'Object.assign(Config, { isRelease: false, trustSkinTexts: true });\n';
 
-/** A file of the client by its path; none for a path that it does not have. */
+/** Returns a file of the client, or undefined if there is none at this path. */
 export type Client = (path: string) => Promise<Uint8Array | undefined> | Uint8Array | undefined;
 
-/** Serves what lies in a folder now, and only that: a path that asks for more names nothing. */
+/**
+ * Serves the files that are in a folder at this moment. Other paths return undefined, including those that lead out of
+ * the folder.
+ */
 export function folderClient(folder: string): Client {
   const files = new Map(
     readdirSync(folder, { recursive: true, withFileTypes: true })
@@ -90,13 +93,13 @@ export interface Site {
   client: Client;
   resources: Resources;
   game: GameServer;
-  /** Hears what goes wrong in the pages, and what they have asked for in vain. */
+  /** Called with errors of the pages and with missing resources. */
   onPageError?: (line: string) => void;
-  /** Has the first word on whatever is no call and no resource. */
+  /** Handles requests for files that the client does not have. The development server needs it. */
   middleware?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
 }
 
-/** The whole world on one port: the client, its resources, the operator's API and the game server. */
+/** Serves everything on one port: the client, its resources, the operator's API and the game server. */
 export function openSite(
   { client, resources, game, onPageError, middleware }: Site,
   port: number,
@@ -127,7 +130,7 @@ export function openSite(
       );
     } else if (path === ERRORS && method === 'POST' && onPageError) {
       const text = await bodyOf(request);
-      // Terminals obey control characters.
+      // Remove control characters, which a terminal would interpret.
       onPageError(text?.replace(/(?!\n)\p{Cc}/gu, ' ') ?? '');
       send(response, text === undefined ? 413 : '');
     } else if (path === ZONE && method === 'POST') {
@@ -156,23 +159,23 @@ export function openSite(
 
   const sockets = listen(game, { server });
   return new Promise((done, failed) => {
-    // It passes on what happens to the server, too.
+    // The WebSocket server also passes on errors of the HTTP server.
     sockets.once('error', failed);
     server.listen(port, host, () => done(server));
   });
 }
 
-/** Days begin here when they do for the first player, unless whoever has started the world says when. */
+/** Sets the time zone to that of the first player, unless `TZ` is set. */
 function settle(zone: string | undefined): void {
   if (process.env.TZ || !zone || !/^[A-Z]/.test(zone)) return;
   try {
     process.env.TZ = new Intl.DateTimeFormat('en', { timeZone: zone }).resolvedOptions().timeZone;
   } catch {
-    // No zone that this machine knows.
+    // This machine does not know the time zone.
   }
 }
 
-/** An answer, or the number that says why there is none. */
+/** Sends a response. A number is an HTTP status without a body, undefined means 404. */
 function send(
   response: ServerResponse,
   body: Uint8Array | string | number | undefined,
@@ -190,7 +193,7 @@ function send(
   else gzip(body, (_, packed) => response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(packed));
 }
 
-/** None when it is too long. */
+/** Returns undefined if the body is too long. */
 async function bodyOf(request: IncomingMessage): Promise<string | undefined> {
   const parts: Buffer[] = [];
   let bytes = 0;

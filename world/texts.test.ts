@@ -4,9 +4,9 @@ import { ownWords } from '../src/framework/LangManager_T';
 import { sources } from './names';
 import { texts } from './tables';
 
-/** "commonIV88": a group's name and a number. */
+/** Matches keys such as 'commonIV88', consisting of a group and a number. */
 const KEY = /'([a-z]\w*?(?:IV|WX))(\d+)'/g;
-/** A helper for one group: const word = (n: number) => $_lang.f_getContent(`commonIV${n}`) */
+/** Matches helpers for one group: const word = (n: number) => $_lang.f_getContent(`commonIV${n}`) */
 const HELPER = /(?:const|function) (\w+)(?: = )?\((\w+)[^`]{1,200}`([a-z]\w*?(?:IV|WX))\$\{\2\}`/g;
 
 function* keysIn(source: string): Iterable<readonly [group: string, number: string]> {

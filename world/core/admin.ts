@@ -10,7 +10,10 @@ import { giveAll, growTo } from './testers';
 import { type RoleValues, reward, setValues } from './values';
 
 interface AdminCommand extends GMCommand {
-  /** Gives back what the console shows. What follows the command comes as numbers and, for some, as it was typed. */
+  /**
+   * Runs the command and returns the text for the console. `value` and `second` are the first two words after the
+   * command as numbers, `words` are all of them as entered.
+   */
   run(server: GameServer, role: Role, value: number, second: number | undefined, words: readonly string[]): string;
 }
 
@@ -35,16 +38,16 @@ function setter(cmd: string, name: keyof RoleValues, desc: string, least: number
 const isBetween = (value: number, least: number, most: number) =>
   Number.isInteger(value) && value >= least && value <= most;
 
-/** Lets the client read everything anew: it comes back by itself. */
+/** Drops the connection, so that the client reconnects and loads everything again. */
 function renewClient(server: GameServer, role?: Role): void {
   setTimeout(() => {
     for (const session of server.sessions) if (!role || session.role === role) server.drop(session);
   }, ANSWER_TIME).unref();
 }
-/** Milliseconds in which the answer arrives. */
+/** Milliseconds for the response to arrive first. */
 const ANSWER_TIME = 500;
 
-/** Features add their own. */
+/** Features add their own commands. */
 export const adminCommands: AdminCommand[] = [
   setter('level', 'f_level', '等级', 1, LAST_LEVEL),
   setter('vip', 'f_vipLevel', 'VIP等级', 0, 15),
@@ -119,7 +122,7 @@ export const adminCommands: AdminCommand[] = [
       const run = runs(name).find(({ first }) => first > server.openDayOf(role));
       if (!run) return '今年不再开启';
       role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
-      // Lets the day begin at the next entry, with what belongs to the event.
+      // Makes the day begin again at the next entry, with everything that belongs to the event.
       role.day = 0;
       renewClient(server, role);
       return `${name} ${run.n}: 第${run.first}天 ~ 第${run.last}天`;
@@ -158,13 +161,13 @@ export const adminCommands: AdminCommand[] = [
   },
 ];
 
-/** The commands of the developer console. In this world everyone may use them. */
+/** The commands of the developer console. In this world, every player may use them. */
 export const admin: Feature = (server) => {
   server.answer(GMCmdListCMD, (_, { str }) => ({ $_list: adminCommands.filter(({ cmd }) => cmd.includes(str)) }));
   server.answer(GMCmdRequestCMD, (role, { str }) => ({ $_reply: runCommand(server, role, str) }));
 };
 
-/** Does what somebody has typed, and gives back what he is told. */
+/** Runs a line from the console and returns the text to show. */
 export function runCommand(server: GameServer, role: Role, line: string): string {
   const [word, ...words] = line.trim().split(/\s+/);
   const command = adminCommands.find(({ cmd }) => cmd === word);

@@ -21,14 +21,14 @@ import { order, PayKind, paid } from './payments';
 
 const DAY = 86_400;
 
-/** A role of level 60 whose server is so old, on the 8th of May at ten. */
+/** Creates a role of level 60 on a server that has been open for `openDay` days. The date is 8 May, 10:00. */
 function come(openDay: number, { file, date = new Date(2024, 4, 8, 10) }: { file?: string; date?: Date } = {}) {
   const server = new GameServer({ file });
   let now = date.getTime();
   server.now = () => now;
   const role = server.newRole('a', 10001, 'A');
   role.openTime = server.secondsAt(server.dayOf() - openDay + 1);
-  // With what runs on that day
+  // Begins the day again, with everything that runs on it
   role.day = 0;
   server.renew(role);
   Object.assign(role.values, { f_level: 60 });
@@ -36,7 +36,7 @@ function come(openDay: number, { file, date = new Date(2024, 4, 8, 10) }: { file
   return {
     server,
     role,
-    /** He is away for some days, and comes back. */
+    /** Comes back after this many days. */
     away(days: number) {
       now += 1000 * DAY * days;
       server.renew(role);
@@ -45,7 +45,7 @@ function come(openDay: number, { file, date = new Date(2024, 4, 8, 10) }: { file
 }
 const RESTS = '未领取的奖励';
 const rests = (role: Role) => role.mail.mails.filter(({ title }) => title === RESTS);
-/** What came by mail, as a list that can be compared. */
+/** Total rewards that were sent by mail. */
 const sent = (role: Role) => sums(rests(role).map(({ gains = '' }) => gains));
 function sums(gains: readonly string[]): Record<string, number> {
   const all: Record<string, number> = {};
@@ -53,7 +53,7 @@ function sums(gains: readonly string[]): Record<string, number> {
     all[good?.name ?? '?'] = (all[good?.name ?? '?'] ?? 0) + count;
   return all;
 }
-/** What he has done brings rewards elsewhere, too. */
+/** Other features also send rewards for the same actions, so only compare these. */
 function expectAmong(role: Role, ...gains: string[]): void {
   const all = sent(role);
   for (const [name, count] of Object.entries(sums(gains)))
@@ -98,7 +98,7 @@ it('writes one mail for all that has ended, with each kind of goods once, and ne
   expect(rests(role)).toHaveLength(1);
 });
 
-// Neither on a weekend, whose bags come by mail, too
+// Not a weekend, because its bags are sent by mail as well
 it.each([1, 21])('what was earned in races comes by mail when he is back, %i days after', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.theme);
@@ -107,7 +107,7 @@ it.each([1, 21])('what was earned in races comes by mail when he is back, %i day
     countDeed(server, role, kindOf(race.theme).deed, goals[2].target);
     role.goalRaces[race.id].claimed.push(...claimed);
     away(6);
-    // It still runs.
+    // The race is still running.
     expect(rests(role).filter(({ text }) => text.includes(kindOf(race.theme).name))).toEqual([]);
     away(days);
     const count = rests(role).length;
@@ -115,7 +115,7 @@ it.each([1, 21])('what was earned in races comes by mail when he is back, %i day
     expect(rests(role)).toHaveLength(count);
     return sent(role);
   });
-  // What he has done brings rewards elsewhere, too.
+  // Other features also send rewards for the same actions, so subtract those.
   const more = Object.entries(some).map(([name, count]) => [name, count - (all[name] ?? 0)] as const);
   expect(Object.fromEntries(more.filter(([, count]) => count))).toEqual(sums([goals[1].gains, goals[2].gains]));
 });
@@ -164,7 +164,7 @@ it('a restart while he is away loses nothing either', () => {
   server.close();
 
   const tomorrow = server.now() + 1000 * DAY * 7;
-  // The server begins anew while it is already another day.
+  // The server restarts on another day.
   vi.useFakeTimers({ now: tomorrow, toFake: ['Date'] });
   onTestFinished(() => void vi.useRealTimers());
   const next = new GameServer({ file });

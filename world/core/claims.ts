@@ -6,22 +6,25 @@ import { sendMail } from './mail';
 import { bringNotice, NoticeAt, notice } from './notices';
 import { rewardAndShow } from './values';
 
-/** Rewards that a role claims, each once: `world/README.md` shows how a feature says them. */
+/** Rewards that a role can claim once each. `world/README.md` shows how to use them. */
 export interface Claims {
-  /** The ids of those that he has had. */
+  /** Ids of the claimed rewards. */
   claimed: number[];
   rewards: readonly { id: number; gains: string; isReached: boolean }[];
 }
 
 const several = bringNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
-/** Gives and shows rewards that come with one tap. The player has seen only one of them, and hears how many there are. */
+/** Gives all rewards of one tap. The player has only seen one of them, so he is told how many there were. */
 export function rewardAll(server: GameServer, role: Role, rewards: readonly string[]): void {
   const gains = rewards.filter(Boolean);
   rewardAndShow(server, role, gains.join('|'));
   if (gains.length > 1) notice(server, several, [gains.length], role);
 }
 
-/** Gives a reward and shows it; 0, or one of `Refusal`: `unknown` when there is none of that id. */
+/**
+ * Gives a reward and shows it. Returns 0 or a constant of `Refusal`. `unknown` is returned if there is no reward with
+ * this id.
+ */
 export function claim(
   server: GameServer,
   role: Role,
@@ -31,7 +34,10 @@ export function claim(
 ): number {
   return claimWith(server, role, claims, id, [], unknown);
 }
-/** The same, and with it all others that wait. The client has not asked for those: `tell` says them to it. */
+/**
+ * Like `claim`, but also gives all other rewards that can be claimed. `tell` is called for each of those, to send the
+ * client a response that it has not requested.
+ */
 export function claimAll(
   server: GameServer,
   role: Role,
@@ -68,8 +74,8 @@ function claimWith(
 }
 
 /**
- * What there is on the levels of a pass: the free part of each and, once he has bought that, the paid one. `had` says of a
- * level whether he has claimed the first (1) or both (2).
+ * Creates the claims for the levels of a pass: the free reward of each level and, if `isPaid`, the paid one. `had`
+ * contains by level whether the free reward (1) or both (2) were claimed.
  */
 export function passClaims(
   levels: readonly { level: number; free: string; paid: string; isReached: boolean }[],
@@ -87,8 +93,8 @@ type Ended = (role: Role) => readonly Claims[];
 const endings = new WeakMap<GameServer, { name: string; ended: Ended }[]>();
 
 /**
- * What a role could have claimed of something comes by mail once that is over. `ended` gives what is over on the day that
- * begins, from what the feature has kept: nothing has been renewed yet.
+ * Mails the unclaimed rewards of an activity when it is over. `ended` returns the claims that have ended when a new day
+ * begins. At that time, the role still has the state of its last day.
  */
 export function mailUnclaimed(server: GameServer, name: string, ended: Ended): void {
   const all = endings.get(server) ?? [];
@@ -124,7 +130,7 @@ function sendRests(server: GameServer, role: Role, all: readonly { name: string;
   sendMail(server, role.id, { title: '未领取的奖励', text, gains: together(gains.join('|')) });
 }
 
-/** Each kind of goods once. */
+/** Merges rewards of the same kind. */
 function together(gains: string): string {
   const counts = new Map<string, number>();
   for (const { text, count } of gainsOf(gains)) {

@@ -21,13 +21,13 @@ test('who has played for two weeks and collected his things finds only what the 
   roles.length = 0;
   makeTester(game.world, 'day14', 10_001);
   game.as(roles[0]).enter();
-  // Nobody promises that whom he can like is told before he asks.
+  // The server may omit the list of possible likes, so request it.
   controls.$_rank.f_rankInfo();
   game.run();
   const city = SceneConst.$_SCENE_TYPE_MAIN;
   const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
   const lit = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);
-  // A free hero, shops that he has not seen today, and likes that he can give
+  // A free recruitment, shops that were not visited today, and available likes
   const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK } = SceneConst;
   expect(lit.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK].sort());
   const old = [

@@ -85,19 +85,18 @@ import { reachedSoFar, todaysStart } from './deeds';
 
 const CHESTS: readonly number[] = [SOUL_BOX, CHEST.id];
 const USED_UP: readonly number[] = [40_000_001, 40_000_002, ORB.id];
-/** So many coins stay with him for the next day. */
+/** Number of coins that the player keeps. */
 const RESERVE = 300_000;
-/** Never so many steps of one kind. */
+/** Maximum number of repetitions of one kind of request. */
 const PATIENCE = 200;
 
 /**
- * Lets a role have been played by somebody who collects his things: he has claimed what he has reached, and his means are
- * in what they make stronger. What each day brings anew waits for whoever plays on. `goOn` takes him further once he is
- * stronger, to where there is more for him.
+ * Simulates the past of a player who has claimed all rewards and spent everything on improvements. Things that are new
+ * every day are left. `goOn` is called in between, when the role is stronger, to let it progress further.
  */
 export function collectAll(server: GameServer, role: Role, goOn: () => void = () => {}): void {
   const ask = <C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>) => server.askAs(role, type, values);
-  /** Whatever makes stronger is paid for, and claims bring something. */
+  /** Everything that has an effect changes the role's values or items. */
   const state = () => {
     const held = role.items.things.reduce((sum, { item, count }) => sum + item * count, 0);
     return `${JSON.stringify(role.values)}${held}`;
@@ -112,7 +111,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
   const repeat = <C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>) =>
     untilNothingChanges(() => ask(type, values));
 
-  /** What events have had for him until today. */
+  /** Claims the rewards of events up to today. */
   const claimEvents = () => {
     for (const { id } of raceGoals.rows) ask(QuanMingRewardCMD, { id });
     for (const { id: $_accId } of signGifts.rows)
@@ -153,7 +152,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
     for (let id = 1; id <= LEVELS; id++) ask(BraveGetRewardCMD, { id });
     for (const { id, $_stageAward } of checkpoints.rows) if ($_stageAward) ask(BattleCheckPointStageCMD, { id });
     for (const { id } of goalRows) ask(AimTaskGetCMD, { $_taskId: id });
-    // What the arena has for his place there
+    // Arena rewards for the role's rank
     for (const { id, $_shop_id, $_index } of shopGoods.rows)
       if ($_shop_id === ShopConst.$_SHOP_ARENA && $_index === 2) repeat(ShopBuyCMD, { id, $_count: 1 });
     repeat(DressCharmCMD, {});
@@ -204,7 +203,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
       repeat(ShenwenJieCMD, { $_itemId });
       repeat(ShenwenQualityCMD, { $_type: 0, $_itemId });
     }
-    // They take turns.
+    // Improve all of them in turn.
     const ids = [...new Set(skills.rows.map(({ id }) => id))];
     untilNothingChanges(() => {
       for (const id of ids) ask(GuildRoleSkillCMD, { $_skillId: id });
@@ -221,7 +220,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
     repeat(YongzheWeijieCMD, {});
     for (const { id } of role.astrolabe.stars) ask(StarPlateUpCMD, { id });
   };
-  /** The best that he has, where he wears less. */
+  /** Replaces equipment with better pieces. */
   const wear = () => {
     const worthOf = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
     const pieces = itemsOf(role).filter(({ item }) => kindOf(item).group === Kind.$_GROUP_EQUIP);
@@ -234,7 +233,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
           ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
       }
     }
-    // Spirits stay with the suits that they wear.
+    // Spirits keep the suits that they wear.
     const ofSpirits = () => itemsOf(role).flatMap((thing) => ({ thing, piece: findPiece(thing.item) }));
     for (const { thing, piece } of ofSpirits()) {
       if (!piece || !thing.pos) continue;
@@ -246,7 +245,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
         ask(EquipWearCMD, { $_itemPos: thing.pos, $_eqmId: better.thing.id, $_wearType: WearType.ON_WITH_LEVELS });
     }
   };
-  /** Who is left over has gone into the stars of those who fight, and tickets into all of them. */
+  /** Uses up spare heroes and tickets, which the player would have spent on stars and draws. */
   const useUp = () => {
     for (const { $_itemBase } of recipes.rows) repeat(ItemCombineCMD, { $_itemBase, $_count: 1 });
     for (const { id, item: $_base_id, count: $_count } of [...itemsOf(role)]) {
@@ -271,10 +270,10 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
   atOnce(round);
   atOnce(() => {
     round();
-    // Some levels ahead, with what he has left over
+    // Strengthen equipment beyond the usual level with the remaining coins
     strengthen(() => role.values.f_coin > RESERVE);
   });
-  // What he has done for that has brought him more.
+  // These improvements have brought further rewards.
   atOnce(() =>
     untilNothingChanges(() => {
       refine();
@@ -282,7 +281,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
     }),
   );
   atOnce(useUp);
-  // All of that was before today.
+  // All of this counts as done before today.
   const since = todaysStart(role);
   role.dailyTasks.day.since = role.programme.since = role.pass.since[TaskType.DAY] = since;
 }

@@ -1,8 +1,8 @@
 import { ConditionConst as Place } from '../../src/core/config/ConditionConst';
 
 /**
- * What a player still lacks. Each kind of condition has a thousand to itself; the number of a place (`ConditionConst`)
- * on top of it words it for that place.
+ * Descriptions of conditions that are not met. Each type of condition has a block of a thousand numbers. Adding a
+ * constant of `ConditionConst` selects the text for a certain place.
  */
 export const conditionIV: Record<number, string> = {
   1: '条件不足',

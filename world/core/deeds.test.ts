@@ -21,7 +21,7 @@ test('tasks count what a role does from when they began, and what it has reached
   countDeed(server, role, 'draw');
   reached(server, role, 'level', 11);
 
-  // Power follows from the level.
+  // The power changes together with the level.
   expect(heard.filter((deed) => deed !== 'power')).toEqual(['draw', 'level', 'spend', 'login', 'draw']);
   expect(progressOf(role, 'draw')).toBe(11);
   expect(progressOf(role, 'draw', since)).toBe(1);

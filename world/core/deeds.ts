@@ -2,7 +2,7 @@ import { type Deed, deeds } from '../content/deeds';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
-/** How often a role has done something, or how far it has come. */
+/** How often a role has done something, or the highest value it has reached. */
 export type Deeds = Partial<Record<Deed, number>>;
 
 declare module '../server/World' {
@@ -14,7 +14,7 @@ declare module '../server/World' {
 type Listener = (role: Role, deed: Deed) => void;
 const listeners = new WeakMap<GameServer, Listener[]>();
 
-/** Runs whenever a role has done something that tasks can ask for. */
+/** `run` is called whenever a role has done something that tasks can require. */
 export function followDeeds(server: GameServer, run: Listener): void {
   listeners.set(server, [...(listeners.get(server) ?? []), run]);
 }
@@ -22,12 +22,12 @@ function tell(server: GameServer, role: Role, deed: Deed): void {
   for (const run of listeners.get(server) ?? []) run(role, deed);
 }
 
-/** Tells what a role has just done. */
+/** Call when a role has done something. */
 export function countDeed(server: GameServer, role: Role, deed: Deed, count = 1): void {
   role.deeds[deed] = (role.deeds[deed] ?? 0) + count;
   tell(server, role, deed);
 }
-/** Tells how far a role has come; a lower number than before changes nothing. */
+/** Call when a role has reached a value. Lower values than before are ignored. */
 export function reached(server: GameServer, role: Role, deed: Deed, value: number): void {
   if (value <= (role.deeds[deed] ?? 0)) return;
   role.deeds[deed] = value;
@@ -35,17 +35,19 @@ export function reached(server: GameServer, role: Role, deed: Deed, value: numbe
 }
 
 /**
- * How much a role has done of something. Lists that begin anew keep `{ ...role.deeds }` from when they did, and count
- * from there; what is reached always counts whole.
+ * Returns how much a role has done of something. Lists that start again save `{ ...role.deeds }` at their start and
+ * pass it as `since`. Reached values always count in total.
  */
 export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
   return (role.deeds[deed] ?? 0) - (deeds[deed].most ? 0 : (since[deed] ?? 0));
 }
 
-/** The deeds of a role as they stood when today began, for lists that begin anew with it: today's login counts. */
+/**
+ * The deeds of a role at the start of today, for lists that start again every day. Today's login counts as done today.
+ */
 export const todaysStart = (role: Role): Deeds => ({ ...role.deeds, login: (role.deeds.login ?? 1) - 1 });
 
-/** The deeds of a usual player when a day so many days ago began, for testers' lists that began then. */
+/** The estimated deeds of a tester's role a number of days ago, for lists that started then. */
 export const deedsAgo = (role: Role, days: number): Deeds =>
   Object.fromEntries(
     Object.entries(todaysStart(role)).map(([deed, count]) => [
@@ -54,7 +56,7 @@ export const deedsAgo = (role: Role, days: number): Deeds =>
     ]),
   );
 
-/** What the role's record tells by itself. */
+/** Updates the reached values from the role's data. */
 export function reachedSoFar(server: GameServer, role: Role): void {
   reached(server, role, 'level', role.values.f_level);
   reached(server, role, 'checkpoint', role.values.f_checkPoint);

@@ -1,7 +1,7 @@
 import type { Pen } from '../art/canvas';
 import type { Thing } from '../art/things';
 
-/** What an effect shows, and how it plays. The art draws it and the client plays it by the same description. */
+/** Describes an effect. The art uses it to draw the effect, and the client to play it. */
 export interface Effect {
   look:
     | 'halo'
@@ -16,7 +16,7 @@ export interface Effect {
     | 'fire'
     | 'firework'
     | 'word'
-    /** Light that runs over the same word again and again. */
+    /** Light that moves over a word repeatedly. */
     | 'gleam'
     | 'portal'
     | 'gather'
@@ -26,35 +26,35 @@ export interface Effect {
     | 'eye'
     | 'glint'
     | 'thing'
-    /** Digits that roll past, one after another. */
+    /** Digits that roll past. */
     | 'reel'
-    /** What somebody is called, for over his head; `grade` from 1 to 7 colours it. */
+    /** A title for display above a player's head. `grade` (1 to 7) sets its colour. */
     | 'title'
-    /** What `paint` draws, `width` × `height` large. */
+    /** Drawn by `paint`, with the size `width` × `height`. */
     | 'own';
-  /** `way` goes from 0 to 1 over the pictures. */
+  /** Draws one frame. `way` goes from 0 to 1 during the animation. */
   paint?: (pen: Pen, width: number, height: number, way: number) => void;
   grade?: number;
-  /** Plays one time; the others go on for ever. */
+  /** Plays once. Other effects repeat. */
   once?: boolean;
   word?: string;
-  /** Of its letters. */
+  /** Font size. */
   size?: number;
-  /** Of what it surrounds. */
+  /** Size of the object that the effect surrounds. */
   width?: number;
   height?: number;
-  /** What floats there, its longer side `width` long: a sign in its colour. */
+  /** A floating icon. `width` is the length of its longer side. */
   thing?: Thing;
-  /** The point of the pictures' canvas that its user puts on his place. */
+  /** Point of the images that is placed at the position of the effect. */
   centre?: readonly [x: number, y: number];
 }
 
 const word = (text: string, size?: number): Effect => ({ look: 'word', once: true, word: text, size });
 
-/** So far above the upper edge of what it tells of the ribbon of a title has its middle. */
+/** Distance from the top edge of the described object to the centre of the title's ribbon. */
 const TITLE = 38;
 type Named = readonly [names: RegExp, effect: Effect];
-/** A golden title, so far above its place, and the gleam that its screen lays over it. */
+/** A golden title at a distance above its position, and the light that moves over it. */
 const headline = (name: string, text: string, above = 0): Named[] => {
   const letters = { size: 84, centre: [256, 256 - above] } as const;
   return [
@@ -63,7 +63,7 @@ const headline = (name: string, text: string, above = 0): Named[] => {
   ];
 };
 
-/** By parts of the name; the first that fits counts. A feature describes its own in its `index.ts`. */
+/** Patterns of names. The first match is used. Features describe their own effects in their `index.ts`. */
 export const effects: readonly Named[] = [
   [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
@@ -79,7 +79,7 @@ export const effects: readonly Named[] = [
 
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
-  // On the ribbon above what they tell of
+  // On the ribbon above the described object
   ...headline('gxhd', '恭喜获得', TITLE),
   ...headline('gnyg_gongxishengji', '恭喜升级', TITLE),
   ...headline('jijiangkaiqi', '即将开启', TITLE),
@@ -87,11 +87,11 @@ export const effects: readonly Named[] = [
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功', 84)],
   [/^jusese_sxcg_eff$/, word('升星成功', 84)],
   [/^juese_jhcg_eff$/, word('激活成功', 84)],
-  // Around heroes who have risen, and strangers who come to be fought.
+  // Around heroes that have been promoted, and enemies that appear.
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
-  // Of everything that is done in the forge
+  // After every improvement in the forge
   [/^eqm_qh_succ$/, word('提升成功')],
-  // It stays over the whole fight, so it leaves the boss his bar.
+  // Visible during the whole fight, so it must not cover the boss's HP bar.
   [/^cp_boss_tip$/, { look: 'word', word: '首领来袭', size: 36 }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 
@@ -99,7 +99,7 @@ export const effects: readonly Named[] = [
   [/^luckytable_(?:icon|turn)_effect$|^niudan_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^guide_shikong$/, { look: 'portal', once: true, centre: [90, 160] }],
   [/^jyzhEffect$/, { look: 'burst', once: true, centre: [128, 128] }],
-  // Around the portrait that waits for the line
+  // Around the portrait on the reconnect screen
   [/^dxcl_dxcl$/, { look: 'orbit', width: 124, height: 124, centre: [266, 202] }],
   [/^loading$/, { look: 'orbit', width: 90, height: 90 }],
   [/^lianqi_eff_loop$/, { look: 'rays', centre: [340, 340] }],

@@ -1,7 +1,7 @@
 import { ErrorCodeCVO } from '../../src/core/net/ErrorCode';
 import { block } from '../tables/write';
 
-/** Why the server refuses, in answers that say so. */
+/** Reasons why the server refuses a request. */
 export const Refusal = {
   IMPOSSIBLE: 1,
   WRONG: 2,
@@ -26,16 +26,16 @@ export const Refusal = {
   CALLED: 24,
   TWICE: 25,
   CODE: 26,
-  /** Somebody else was faster. */
+  /** Another player was faster. */
   LATE: 27,
-  /** He has had all the sweets that he can take. */
+  /** The hero's affection is at its maximum. */
   SATED: 28,
   GUILD_EXP: 29,
-  /** Outside its hours. */
+  /** Outside the opening hours. */
   CLOSED: 30,
 } as const;
 
-/** What the player reads then. */
+/** Texts of the reasons. */
 export const errorCodes = block(ErrorCodeCVO, [
   { id: 1, $_content: '操作失败，请稍后再试' },
   { id: 2, $_content: '暂时无法这样操作' },

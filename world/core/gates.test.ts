@@ -14,7 +14,7 @@ import { achievements, dailyTasks, weeklyTasks } from '../tasks/daily/tables';
 import { isOpen } from './gates';
 import { reward } from './values';
 
-/** Whether anything of a role is another after it has asked, as only a client does that is not ours. */
+/** Whether a request changes the role. The normal client would not send these requests. */
 function changes(server: GameServer, role: Role, type: AnyMessage, ask: object): boolean {
   const before = JSON.stringify(role);
   server.askAs(role, type, ask);
@@ -79,7 +79,7 @@ it('opens a function by a level, or by a VIP level with what must hold beside th
     return isOpen(server, role, 63);
   };
   expect([at(39), at(40), at(9, 3), at(10, 3), at(10, 2)]).toEqual([false, true, false, true, false]);
-  // Whatever his level, not before the server's seventh day
+  // Not before the server's seventh day, whatever the level
   role.values.f_level = 100;
   expect(isOpen(server, role, 80)).toBe(false);
   role.openTime -= 6 * 86_400;

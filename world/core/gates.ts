@@ -8,7 +8,10 @@ import { followValues } from './values';
 
 const isVip = ([type]: string[]) => type === 'vip';
 
-/** Whether a function is open for a role, by the rules that the client reads: one of `OpenCVO`. */
+/**
+ * Whether a feature is unlocked for a role. `rule` is the id of an unlock rule (`OpenCVO`), which the client uses as
+ * well.
+ */
 export function isOpen(server: GameServer, role: Role, rule: number): boolean {
   const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.rows.find(
     ({ id }) => id === rule,
@@ -22,14 +25,14 @@ export function isOpen(server: GameServer, role: Role, rule: number): boolean {
   return !conditions.length || conditions.some((one) => isMet(one) && (!isVip(one) || besideVip.every(isMet)));
 }
 
-/** Runs when a role comes to the level with which a function opens, or rises past it. */
+/** `run` is called when a role reaches or passes the level at which a feature is unlocked. */
 export function followOpening(server: GameServer, rule: number, run: (role: Role) => void): void {
   followValues(server, (role, { f_level = 0 }, before) => {
     if (before < opensAt(rule) && f_level >= opensAt(rule)) run(role);
   });
 }
 
-/** Until a function is open for a role, these messages bring him nothing but the reason. */
+/** Refuses these requests until the feature is unlocked for the role. The player is told the reason. */
 export function requireUnlock(server: GameServer, rule: number, ...types: readonly AnyMessage[]): void {
   for (const type of types) {
     server.gate(type, (role, ask) => {

@@ -5,21 +5,21 @@ import { reward } from './values';
 export interface Letter {
   title: string;
   text: string;
-  /** What comes with it: "gold,50|item,40000021,5" */
+  /** Attached rewards, such as "gold,50|item,40000021,5" */
   gains?: string;
-  /** One of `MailConst`, for a kind of mail that the client tells apart. */
+  /** A constant of `MailConst`, for mails that the client treats specially. */
   template?: number;
 }
 
 type Post = (role: Role, letter: Letter) => void;
 const posts = new WeakMap<GameServer, Post>();
-/** The mailbox takes over what is sent on a server. */
+/** Registers the function that delivers mails. Called by the mail feature. */
 export function bringPost(server: GameServer, post: Post): void {
   posts.set(server, post);
 }
 
 /**
- * Writes to the player with an id, in the game or not; whoever is no real player gets nothing.
+ * Sends a mail to a player, who may be offline. Does nothing for simulated players.
  *
  *   sendMail(server, role.id, { title: '竞技场', text: '你获得第3名', gains: 'honor,100' });
  */
@@ -28,6 +28,6 @@ export function sendMail(server: GameServer, playerId: number, letter: Letter): 
   if (!role) return;
   const post = posts.get(server);
   if (post) post(role, letter);
-  // Without a mailbox nothing that was won is lost.
+  // Without the mail feature, give the rewards directly, so that they are not lost.
   else if (letter.gains) reward(server, role, letter.gains);
 }

@@ -8,24 +8,26 @@ import type { Role } from '../server/World';
 import { block, type TableRows } from '../tables/write';
 import { player } from './players';
 
-/** Where a notice shows. */
+/** Where a notice is shown. */
 export const NoticeAt = NoticePosition;
 
 interface Notice {
-  /** The number of the feature's part of the client, then two digits: 1801. */
+  /** The feature's number, followed by two digits, such as 1801. */
   id: number;
   at: (typeof NoticeAt)[keyof typeof NoticeAt];
-  /** With {0}, {1}, … for what is told with it. */
+  /** Contains {0}, {1}, … for the parameters. */
   text: string;
 }
 const brought: Notice[] = [];
-/** A feature names what it has to tell, and keeps it for `notice`. */
+/** Defines a notice. Call it once per notice at the top level of a module, and pass the result to `notice`. */
 export function bringNotice(one: Notice): Notice {
   if (brought.some(({ id }) => id === one.id)) throw new Error(`There are two notices ${one.id}`);
   brought.push(one);
   return one;
 }
-/** The texts of everybody who has brought some: they are put together when the file is written. */
+/**
+ * The texts of all notices. Computed when the data file is written, because features define their notices until then.
+ */
 export const noticeTables: TableRows = {
   get f_getTextData() {
     const rows = brought.map(({ id, at, text }) => ({ id, $_content: text, $_position: at }));
@@ -33,7 +35,10 @@ export const noticeTables: TableRows = {
   },
 };
 
-/** A number or text, a player or an item, of which the last two become links; or any other link. */
+/**
+ * A parameter of a notice: a number, a text, a player or an item. Players and items become links. Use `NoticeParam` for
+ * other links.
+ */
 export type Told = number | string | NoticeParam | { id: number; name: string } | { item: number; count?: number };
 export function paramOf(told: Told): NoticeParam {
   if (told instanceof NoticeParam) return told;
@@ -45,18 +50,18 @@ export function paramOf(told: Told): NoticeParam {
   }
   return new NoticeParam({ $_type: typeof told === 'number' ? Kind.$_NUMBER : Kind.$_STRING, $_content: `${told}` });
 }
-/** As it reads well on dark ground: players have a brighter colour there. */
+/** The same parameter for a dark background, where the names of players are brighter. */
 export function brightParamOf(told: Told): NoticeParam {
   const param = paramOf(told);
   if (param.$_type === Kind.$_PLAYER) param.$_content += `,${QualityConst.$_ORANGE}`;
   return param;
 }
 
-/** One player, all on the server of an id, everybody, or the members of a guild. */
+/** A role, all players on the server with this id, all players, or the members of a guild. */
 type Audience = Role | number | undefined | { ofGuild: number };
 
 /**
- * Tells players who are in the game of something:
+ * Shows a notice to players who are in the game:
  *
  *   const won = bringNotice({ id: 2901, at: NoticeAt.BAR_AND_WORLD, text: '{0}率领{1}赢得了公会战！' });
  *   notice(server, won, [role, guild.name], role.server);
@@ -67,9 +72,11 @@ export function notice(server: GameServer, one: Notice, told: readonly Told[], t
   if (typeof to !== 'object' || !('ofGuild' in to)) server.push(ChatNoticeCMD, values, to as Role | number | undefined);
   else for (const role of guildMates(server, to.ofGuild)) server.push(ChatNoticeCMD, values, role);
 }
-/** The message itself, for `tell`, which waits for a player who is away. */
+/** Returns the message of a notice, for `GameServer.tell`, which delivers it later if the player is offline. */
 export const filled = ({ id }: Notice, told: readonly Told[]) => ({ $_id: id, $_params: told.map(paramOf) });
-/** Tells a player why something cannot be, where the answer has no place for that: one of `Refusal`. */
+/**
+ * Tells a player why his request was refused, for responses without a field for that. `why` is a constant of `Refusal`.
+ */
 export function refuse(server: GameServer, role: Role, why: number): void {
   server.push(ChatNoticeCMD, { $_id: why, $_params: [] }, role);
 }

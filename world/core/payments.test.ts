@@ -34,7 +34,7 @@ it('gives what has been paid for, once, and tells of it', () => {
   expect(role.paid).toEqual({ money: 60, gold: 600, count: { '99_3': 2 } });
   expect(role.values).toMatchObject({ f_gold: 100, f_vipExp: 600, f_vipLevel: 2, f_chargeAll: 600 });
   expect(role.deeds.recharge).toBe(600);
-  // What its seller refuses now
+  // The seller refuses this offer now
   expect(order(server, role, 99, 3)).toBeUndefined();
 });
 
@@ -44,7 +44,7 @@ it('gives diamonds by mail for what can no longer be had when the payment comes'
   const letters: (string | undefined)[] = [];
   bringPost(server, (_, { gains }) => letters.push(gains));
   const got: number[] = [];
-  // Once for each
+  // Can be bought only once
   sells(
     98,
     [{ id: 1, $_money: 68 }],
@@ -53,7 +53,7 @@ it('gives diamonds by mail for what can no longer be had when the payment comes'
   );
   const made = [order(server, role, 98, 1), order(server, role, 98, 1)];
   for (const one of made) paid(server, one?.id ?? '');
-  // Cards that such a sum activates write, too.
+  // Cards that are activated by this amount send mails as well.
   const back = letters.filter((gains) => gains === 'gold,680');
   expect([got, back.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
 });
@@ -84,7 +84,7 @@ it('delivers a pack that ended between the order and the payment as it was order
       const orders = Array.from({ length: 400 }, (_, id) => order(server, role, kind, id)).filter((one) => !!one);
       expect([kind, day, orders.length > 0]).toEqual([kind, day, true]);
       now += 40_000;
-      // Only the first of each offer: others may be sold together, or once.
+      // Only test the first order of each offer, because some can only be bought once or together.
       paid(server, orders[0].id);
       expect([kind, day, role.mail.mails.filter(({ title }) => title === '购买返还')]).toEqual([kind, day, []]);
       now = begin;

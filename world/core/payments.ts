@@ -6,13 +6,16 @@ import { sendMail } from './mail';
 import { followValues, setValues } from './values';
 
 /*
- * What is bought for money. The client orders, its channel takes the payment and tells this server, which gives what the
- * order was for. Who sells something says so once, with the rows of its table:
+ * Purchases with real money. The client requests an order, the channel takes the payment and notifies this server,
+ * which delivers the purchase. Each feature that sells something registers its offers once, with the rows of its table:
  *
  *   sells(PayKind.CUSTOM_PACKS, packs.rows, (server, role, pack) => rewardAndShow(server, role, pack.$_gains));
  */
 
-/** The kinds of offers, as their rows tell them in `$_ctype`: no two offers share one. Rows of 0 are not for money. */
+/**
+ * Kinds of offers, which table rows have in `$_ctype`. Each kind belongs to one feature. Rows with 0 are not sold for
+ * money.
+ */
 export const PayKind = {
   PRODUCT: 1,
   MONTH_CARD: 2,
@@ -73,14 +76,14 @@ export function sells<O extends Offer>(
   sellers.set(kind, { offers, deliver, refuses, tell } as unknown as Seller);
 }
 
-/** What has been ordered and not yet paid. */
+/** An order that has not been paid yet. */
 export interface Order {
   id: string;
-  /** Whose it is. */
+  /** Id of the role that has placed it. */
   role: number;
   kind: number;
   offer: number;
-  /** The second in which it was made. */
+  /** When it was placed, in seconds since 1970. */
   at?: number;
 }
 
@@ -90,10 +93,10 @@ declare module '../server/World' {
   }
   interface Role {
     paid: {
-      /** In the currency of the country, and in diamonds: today. */
+      /** Today's total in the local currency and in diamonds. */
       money: number;
       gold: number;
-      /** How often each offer was bought, by kind and id: "1_6". */
+      /** Number of purchases by kind and id, such as "1_6". */
       count: Record<string, number>;
     };
   }
@@ -104,7 +107,9 @@ let last = 0;
 
 const offerOf = (kind: number, id: number) => sellers.get(kind)?.offers.find((offer) => offer.id === id);
 
-/** Takes an order; none for an offer that does not exist, at another price, or that the role cannot buy. */
+/**
+ * Creates an order. Returns undefined if the offer does not exist, has another price, or is not available to the role.
+ */
 export function order(server: GameServer, role: Role, kind: number, id: number, money?: number): Order | undefined {
   const offer = offerOf(kind, id);
   if (!offer || !(offer.$_money > 0) || (money !== undefined && offer.$_money !== money)) return undefined;
@@ -121,10 +126,10 @@ export function order(server: GameServer, role: Role, kind: number, id: number, 
   return made;
 }
 
-/** What one of the currency counts in diamonds. */
+/** Diamonds per unit of the local currency. */
 export const RATE = 10;
 
-/** How often a role has bought an offer. */
+/** Returns how often a role has bought an offer. */
 export const timesPaid = ({ paid }: Role, kind: number, id: number): number => paid.count[`${kind}_${id}`] ?? 0;
 
 /** Runs a function with the server's clock set back to an earlier second. */
@@ -139,7 +144,10 @@ function atSecond<T>(server: GameServer, second: number, run: () => T): T {
   }
 }
 
-/** An order has been paid: once, however often the channel tells it. */
+/**
+ * Call when an order has been paid. Returns false if it was already delivered, because the channel may report a payment
+ * several times.
+ */
 export function paid(server: GameServer, id: string): boolean {
   const { orders = [], roles } = server.world;
   const found = orders.find((one) => one.id === id);
@@ -147,7 +155,7 @@ export function paid(server: GameServer, id: string): boolean {
   const offer = found && offerOf(found.kind, found.offer);
   if (!role || !offer) return false;
   server.world.orders = orders.filter((one) => one !== found);
-  // It may come when he has left, and belongs to today.
+  // The payment may arrive when the player is offline. It counts for today.
   server.renew(role);
 
   const { kind } = found;
@@ -180,19 +188,19 @@ export interface Payment {
   kind: number;
   id: number;
   money: number;
-  /** What it counts in diamonds. */
+  /** Value in diamonds. */
   gold: number;
 }
 type Follower = (role: Role, payment: Payment) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
-/** Runs whenever a role has bought something for money, after it has got that. */
+/** `run` is called after a purchase with real money has been delivered. */
 export function followPayments(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }
 
 export const payments: Feature = (server) => {
   const { rolePart, eachDay } = server;
-  // VIP experience may bring another level.
+  // VIP experience may raise the VIP level.
   followValues(server, (role, { f_vipExp = 0 }) => {
     const f_vipLevel = VIP.filter((needed) => needed <= f_vipExp).length;
     if (f_vipLevel > role.values.f_vipLevel) setValues(server, role, { f_vipLevel });

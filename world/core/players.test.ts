@@ -25,7 +25,7 @@ it('gives everybody the same neighbours, who grow with the days of whoever looks
   expect(new Set(seen.map(({ name }) => name)).size).toBe(201);
   expect(seen.map((one) => one.power)).toEqual(seen.map((one) => one.power).sort((a, b) => b - a));
   expect(judgeName(server, people(10001, 1)[5].name)).not.toBe(0);
-  // A usual player is in the middle.
+  // An average player is in the middle.
   for (const [role, day] of [
     [young, 1],
     [old, 30],

@@ -17,20 +17,20 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
 /*
- * The others, real players and people of the world alike. Nobody keeps these records, only ids: they are made anew for
- * whoever looks, whose own day says how far the people have come.
+ * The other players, real and simulated ones. These records are not saved: keep only ids. They are created for the role
+ * that sees them, whose day determines the progress of the simulated players.
  */
 
 export interface Player extends Person {
   isOnline: boolean;
-  /** When he was last in the game, in seconds since 1970. */
+  /** When the player was last in the game, in seconds since 1970. */
   seen: number;
 }
 
 type Describe = (player: Player, role: Role | undefined) => Partial<Player> | undefined;
 const describers = new WeakMap<GameServer, Describe[]>();
 /**
- * A feature says what it knows of players, such as their guild or title:
+ * Adds details to the records of players, such as the guild or the title. `role` is undefined for simulated players.
  *
  *   describes(server, (_, role) => role && { title: role.titles.worn });
  */
@@ -44,9 +44,9 @@ function described(server: GameServer, player: Player, role?: Role): Player {
 
 const HOUR = 3600;
 const ONLINE = 0.2;
-/** How long the longest absence is, in hours. */
+/** The longest absence of a simulated player, in hours. */
 const MOST_AWAY = 72;
-/** For how many hours a person has been away: none who is there now. */
+/** Hours since a simulated player was last in the game. 0 if he is online. */
 function hoursAway(id: number, hour: number): number {
   let away = 0;
   while (away < MOST_AWAY && chance(id, hour - away) >= ONLINE) away++;
@@ -58,7 +58,7 @@ function fromPerson(server: GameServer, one: Person, away: number): Player {
 }
 const hourOf = (server: GameServer) => Math.floor(server.seconds / HOUR);
 
-/** Of the people of a server on a day, in the hour in which somebody asked last. */
+/** Cached absences of the simulated players on a server, for the hour in which they were last needed. */
 const absences = new WeakMap<readonly Person[], { hour: number; away: number[] }>();
 function peopleOn(server: GameServer, id: number, day: number): Player[] {
   const all = people(id, day);
@@ -112,9 +112,9 @@ function othersOn(server: GameServer, role: Role, ids: readonly number[]): Playe
     (a, b) => b.power - a.power,
   );
 }
-/** All others on the role's server, strongest first. */
+/** All other players on the role's server, strongest first. */
 export const players = (server: GameServer, role: Role): Player[] => othersOn(server, role, [role.server]);
-/** All others on all servers, which are one group. */
+/** All other players on all servers, strongest first. */
 export const everywhere = (server: GameServer, role: Role): Player[] =>
   othersOn(
     server,
@@ -122,7 +122,7 @@ export const everywhere = (server: GameServer, role: Role): Player[] =>
     servers.map(({ serverID }) => serverID),
   );
 
-/** Anybody by his id, the role itself too. */
+/** Returns a player by id, including the role itself. */
 export function player(server: GameServer, role: Role, id: number): Player | undefined {
   const real = server.world.roles.find((other) => other.id === id);
   if (real) return fromRole(server, real);
@@ -132,12 +132,12 @@ export function player(server: GameServer, role: Role, id: number): Player | und
   return fromPerson(server, person(home.serverID, i, server.openDayOf(role)), hoursAway(id, hourOf(server)));
 }
 
-// Fights
+// Battles
 
-/** Somebody of a line-up, by the names that messages have for all of it. */
+/** A hero in a line-up. The field names are those of the messages. */
 export interface Fighter {
   $_heroId: number;
-  /** His card. */
+  /** Card id. */
   $_heroBase: number;
   $_isMonster: boolean;
   $_pos: number;
@@ -155,13 +155,16 @@ const skillsAt = (card: Card, phase: number) =>
     .filter(({ id = 0, $_isAttr }) => !$_isAttr && Math.floor(id / 100) === card.id && id % 100 <= phase)
     .map(({ id = 0 }) => id);
 
-/** Of what a person's power says, for his heroes: so a player with the same power wins every other fight, as `beats` has it. */
+/**
+ * Factor for the power of simulated players' heroes. With it, they win every other fight against a real player with the
+ * same power, as in `beats`.
+ */
 const IN_HEROES = 1.04;
 const FIGHTERS = 5;
-/** Far above 1, so that nothing is lost by rounding. */
+/** Large enough to avoid rounding errors. */
 const MANY = 1000;
 
-/** Who fights for a player. */
+/** Returns the line-up of a player. */
 export function lineup(server: GameServer, { id, card, sex, level, power, costume }: Player): Fighter[] {
   const role = server.world.roles.find((other) => other.id === id);
   if (role) return ofRole(role);
@@ -198,7 +201,7 @@ export function lineup(server: GameServer, { id, card, sex, level, power, costum
 }
 type Companion = (player: Player, role: Role | undefined) => Fighter | undefined;
 const companions: Companion[] = [];
-/** A feature tells who fights beside the heroes of a player, such as his spirit. */
+/** Registers a function that returns an additional fighter of a player, such as his spirit. */
 export function fightsAlong(companion: Companion): void {
   companions.push(companion);
 }
@@ -206,7 +209,7 @@ export function companionsOf(server: GameServer, one: Player): Fighter[] {
   const role = server.world.roles.find(({ id }) => id === one.id);
   return companions.flatMap((companion) => companion(one, role) ?? []);
 }
-/** As he fights: what raises a stat is in it. */
+/** Applies percentage bonuses to the attributes that they raise. */
 function raised(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs'] {
   return Object.entries(values).map(([key, value]) => {
     const id = Number(key);
@@ -216,10 +219,10 @@ function raised(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs
 }
 type Buffs = (role: Role, hero: Thing) => number[];
 const buffSources: Buffs[] = [];
-/** Buffs with which a hero of a player begins each battle against others. */
+/** Registers a function that returns the buffs with which a hero starts each battle against other players. */
 export const bringsBuffs = (source: Buffs): void => void buffSources.push(source);
 
-/** The line-up of a role as it fights, or another team of his heroes in its positions. */
+/** Returns the line-up of a role, or another team of its heroes. */
 export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
   const attributes = teamAttributes(role, team);
   return [...team]
@@ -242,7 +245,7 @@ export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
     });
 }
 
-/** Whether a wins against b: the stronger does, but where they are close the seed decides. */
+/** Returns whether `a` wins against `b`. The stronger one wins. If both are similar, the seed decides. */
 export function beats(a: Player, b: Player, seed: number): boolean {
   if (a.power > 1.1 * b.power) return true;
   if (b.power > 1.1 * a.power) return false;
@@ -252,18 +255,18 @@ export function beats(a: Player, b: Player, seed: number): boolean {
 // Rankings
 
 const PLACES = 100;
-/** How much luck there is in what a person has reached. */
+/** Range of the random factor in the values of simulated players. */
 const LUCK = 0.3;
 interface Board {
-  /** The best hundred who have anything at all; the first has place 1. */
+  /** The best hundred players with a value above 0. The first one has place 1. */
   list: (Player & { place: number; value: number })[];
-  /** The role's own place, 0 when it is not among them. */
+  /** The role's own place, or 0 if it is not in the list. */
   place: number;
   value: number;
 }
 /**
- * A ranking. People have about what a usual player has by now, the strong ones twice that, or what is said of each; roles
- * have their own.
+ * Creates a ranking. `usual` is the value of an average simulated player (strong ones have up to twice as much), or a
+ * function that returns the value of each. `own` returns the value of a real player.
  *
  *   board(server, role, 'flip', 20 * runDay, (one) => one.flip.count);
  *   board(server, role, 'level', ({ level }) => level, (one) => one.values.f_level, everywhere);

@@ -3,7 +3,7 @@ import type { Role } from '../server/World';
 
 declare module '../server/World' {
   interface Role {
-    /** When an offer last opened a window by itself. */
+    /** When an offer last opened automatically, in seconds since 1970. */
     lastSale?: number;
   }
 }
@@ -11,8 +11,8 @@ declare module '../server/World' {
 const HOURS = 8;
 
 /**
- * Takes the place of the offer that comes up before the player by itself: one in an evening is enough. False while another
- * has had it.
+ * Call before an offer opens automatically. Returns false if another one has done so in the last hours, because one per
+ * evening is enough.
  */
 export function takeOfferPlace(server: GameServer, role: Role): boolean {
   if (server.seconds < (role.lastSale ?? 0) + HOURS * 3600) return false;

@@ -6,42 +6,42 @@ import { exp, LAST_LEVEL } from '../content/curve';
 import { block, type TableRows } from '../tables/write';
 
 const globals = block(GlobalCVO, [
-  // Battle: HP strips
-  { id: 1, $_value: '20' }, // between the top of a figure and its strip
-  { id: 4, $_value: '1500' }, // milliseconds it stays
-  { id: 5, $_value: '300' }, // milliseconds it fades
+  // Battle: HP bars
+  { id: 1, $_value: '20' }, // distance between the figure and its bar
+  { id: 4, $_value: '1500' }, // milliseconds until it fades out
+  { id: 5, $_value: '300' }, // milliseconds of fading out
   { id: 9, $_value: '0.8' }, // scale
-  // Battle: pace
-  { id: 2, $_value: '200' }, // anger for the opponent of a unit that falls
+  // Battle: speed
+  { id: 2, $_value: '200' }, // anger for the opponent of a unit that dies
   { id: 3, $_value: '1000' },
-  { id: 6, $_value: '500' }, // milliseconds from the end of a wave to the next one
+  { id: 6, $_value: '500' }, // milliseconds between two waves
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
-  { id: 12, $_value: '1500' }, // milliseconds of the walk between two waves
-  { id: 21, $_value: '60' }, // play rate of skipping
-  { id: 22, $_value: '1500' }, // milliseconds from a victory to the next idle battle
-  { id: 26, $_value: '0.6' }, // opacity of the mask behind a skill close-up
+  { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
+  { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated
+  { id: 22, $_value: '1500' }, // milliseconds between a victory and the next idle battle
+  { id: 26, $_value: '0.6' }, // opacity of the background behind a skill close-up
   { id: 27, $_value: '60' }, // knock-back distance
   { id: 28, $_value: '80' },
-  { id: 30, $_value: '2' }, // damage between players: how steeply it follows bonus and reduction
-  { id: 31, $_value: '0.5' }, // and the most that it changes
+  { id: 30, $_value: '2' }, // damage between players: how strongly bonuses and reductions change it
+  { id: 31, $_value: '0.5' }, // maximum change
   { id: 34, $_value: '0' },
-  // Battle: places (front|centre|back; x|y)
+  // Battle: positions (front|centre|back; x|y)
   { id: 14, $_value: '700' },
   { id: 15, $_value: '665' },
   { id: 16, $_value: '240|155|70' },
   { id: 17, $_value: '400|485|570' },
-  { id: 18, $_value: '130' }, // between two rows
+  { id: 18, $_value: '130' }, // distance between two rows
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '250|495' }, // the pet, behind the front
-  { id: 33, $_value: '250|790' }, // the spirit, before it
-  // The rest
+  { id: 20, $_value: '250|495' }, // the pet, behind the front row
+  { id: 33, $_value: '250|790' }, // the spirit, in front of it
+  // Others
   { id: 7, $_value: '2' },
-  { id: 8, $_value: '0|20|50' }, // one entry for each quick idle fight of a day
+  { id: 8, $_value: '0|20|50' }, // one entry per quick idle battle of a day
   { id: 10, $_value: '1' },
   { id: 13, $_value: '¥' },
   { id: 23, $_value: '1' },
   { id: 24, $_value: '0' },
-  { id: 25, $_value: '' }, // big cards to load before each guide battle: 1,2|3
+  { id: 25, $_value: '' }, // large cards to preload for each guided battle: 1,2|3
   { id: 29, $_value: '0' },
   { id: 32, $_value: '0' },
 ]);
@@ -51,7 +51,7 @@ const levels = block(
   Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, exp: exp(i + 1) })),
 );
 
-/** What a drop may give, with its chance per 10000. */
+/** Rewards of drops, each with its chance per 10,000. */
 const drops = block(DropCVO, [
   { id: 1, $_gain: 'item,40000021,1', $_rate: 10000 },
   { id: 1, $_gain: 'item,40000031,1', $_rate: 2500 },

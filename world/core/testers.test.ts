@@ -18,7 +18,7 @@ it('gives rewards and takes costs, of the record and of the bag', () => {
   expect([role.values.f_gold - f_gold, role.values.f_coin - f_coin]).toEqual([50, 7]);
   expect([held(role, ticket), held(role, jade)]).toEqual([3, 20]);
 
-  // Two entries of one good count together.
+  // Several entries of the same item are added up.
   expect(spend(server, role, 'gouyu,5|item,40000001,2|item,40000001,2')).toBe(false);
   expect([held(role, ticket), held(role, jade)]).toEqual([3, 20]);
   expect(spend(server, role, 'gouyu,5|item,40000001,1', 3)).toBe(true);
@@ -73,7 +73,7 @@ it('lets a tester come to an event, to an hour and to what costs money', () => {
   type('event flip');
   expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([15, 2]);
 
-  // From a Wednesday after nine to the next one
+  // From a Wednesday after 21:00 to the next one
   for (const [text, day, hour] of [
     ['clock 5 20', 10, 20],
     ['clock 3 21', 15, 21],

@@ -14,23 +14,23 @@ import { collectAll } from './collector';
 import type { RoleValues } from './values';
 
 /*
- * Roles that have played for a while, so that every screen can be seen full: whoever logs in as day1, day7, day30 or all
- * finds one, and as day7-anna a second one, played by somebody who collects his things. The console's `day 30` brings a
- * role as far, with all means in his bag.
+ * Creates roles with progress, so that all screens can be seen with content. The accounts day1, day7, day30 and all get
+ * such a role, whose player has claimed and used everything. An account such as day7-anna gets a second one. The
+ * console command `day 30` gives a role the same progress but leaves all materials in its bag.
  */
 
-/** The day of a player who has everything. */
+/** Day of the role that has everything. */
 const ALL = 100;
 const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 
-/** What the role's record holds; features tell of their own parts by `server.onGrowTo`. */
+/** Sets the general values of the role. Features set up their own parts with `server.onGrowTo`. */
 export const testers: Feature = ({ onGrowTo }) => {
   onGrowTo((role, level) => {
     const open = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
     const { $_career, f_checkPoint } = role.values;
     const main = mainRoles.find(({ sex }) => sex === $_career)?.id ?? 1;
     const met = companions.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
-    // Once his first companions grow no further, a better hero takes the place of the last.
+    // When the first companions have reached their maximum level, a better hero replaces the last one.
     const joined = usualHero(level).level > qualities.A.lastLevel ? [...met.slice(0, -1), successor] : met;
     const changes: Partial<RoleValues> = {
       f_level: level,
@@ -41,14 +41,14 @@ export const testers: Feature = ({ onGrowTo }) => {
       f_assistCnt: open([611, 612, 613, 614, 615, 616, 617, 618]),
       $_combatBases: [main, ...joined],
     };
-    // Of each good what a third of a day brings
+    // A third of a day's income of each currency
     for (const { worth, field } of moneys)
       if (worth && field) Object.assign(changes, { [field]: Math.round((10 * level) / worth) });
     Object.assign(role.values, changes);
   });
 };
 
-/** Brings a role to where a usual player is after some days; what it is shown is old until it enters the game again. */
+/** Gives a role the progress of an average player after a number of days. The client must enter again to see it. */
 export function growTo(server: GameServer, role: Role, day: number): void {
   const { level, checkpoint } = usual(day);
   role.openTime = server.secondsAt(server.dayOf() - day + 1);
@@ -69,9 +69,9 @@ export function giveAll(server: GameServer, role: Role): void {
   everyItem(server, role);
 }
 
-/** The day by which players have replaced their first companions. */
+/** Day by which players have replaced their first companions. */
 const BETTER_TEAM = 7;
-/** Puts a hero of quality S, grown as far, in the place of each companion of quality A. */
+/** Replaces each companion of quality A with a hero of quality S at the same level. */
 function replaceCompanions(server: GameServer, role: Role): void {
   for (const old of fightersOf(role)) {
     const { pos } = old;
@@ -81,7 +81,7 @@ function replaceCompanions(server: GameServer, role: Role): void {
         isHero(one) && heroCard(one).quality === 'S' && heroCard(one).place === place && (!one.pos || one.pos > 5),
     );
     if (quality !== 'A' || !better) continue;
-    // He has as many stars, but started with more of them.
+    // He has the same number of stars, but started with more.
     const rises = extraOf(old, Kind.$_EXATTR_TUPO) + qualities.A.star - qualities.S.star;
     const extras = {
       [Kind.$_EXATTR_LEV]: extraOf(old, Kind.$_EXATTR_LEV),
@@ -97,7 +97,7 @@ function replaceCompanions(server: GameServer, role: Role): void {
   role.values.$_combatBases = team.map((hero) => heroCard(hero).id);
 }
 
-/** Makes the role that a tester's account asks for, unless he has one on this server. */
+/** Creates the role for a tester's account, unless it already has one on this server. */
 export function makeTester(server: GameServer, account: string, serverId: number): void {
   const [, day, all, own] = /^(?:day(\d{1,3})|(all))(?:-(\w+))?$/.exec(account) ?? [];
   const { roles } = server.world;
@@ -111,17 +111,20 @@ export function makeTester(server: GameServer, account: string, serverId: number
     growTo(server, role, Number(day));
     if (Number(day) >= BETTER_TEAM) replaceCompanions(server, role);
     collectAll(server, role, () => fightOn(role));
-    // He has seen what he has collected, and decided who fights.
+    // The player has already looked at his items and chosen his line-up.
     delete role.waiting;
     const heroes = itemsOf(role).filter(({ item }) => kindOf(item).group === Kind.$_GROUP_HERO);
     role.config.text += `${SaveDataUtil.$_HEROES_SEEN},${heroes.map(({ id }) => id).join()};`;
   }
 }
 
-/** With less than this share of the recommended power he loses. */
+/** Minimum share of the recommended power with which the player wins. */
 const ENOUGH = 0.9;
 const VICTORIES = 10;
-/** What he has collected has brought him on in the main line: so many victories before he needs more than he has. */
+/**
+ * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still
+ * win.
+ */
 function fightOn({ values, goals }: Role): void {
   const wall = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>

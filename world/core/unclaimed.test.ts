@@ -12,12 +12,12 @@ import { order, PayKind, paid } from './payments';
 import { growTo } from './testers';
 
 /*
- * Sends all requests that may claim something, of every feature, on the last evening of each week. Each reward that they
- * bring must still be there on the next day, or must have come by mail. New features need no entry here.
+ * Sends all requests of all features that may claim something, on the last evening of each week. Every reward that they
+ * give must still be available on the next day or must have been mailed. New features need no changes here.
  */
 
 const OF_TODAY = 'a gift or task of a single day, which comes again tomorrow';
-/** Requests that bring something, but may be gone on the next day. Say why when you add one. */
+/** Requests with rewards that may be lost on the next day, with the reason. */
 const EXCEPT: Readonly<Record<string, string>> = {
   BabyBossCreateRewardCMD: 'reports a victory',
   BabyBossRewardCMD: 'reports a victory',
@@ -33,7 +33,7 @@ const EXCEPT: Readonly<Record<string, string>> = {
   XsthBuyCMD: 'buys a pack, and one of them is free',
   ZxjlInfoCMD: 'breaks an egg; its contents are drawn anew for the mail',
 };
-/** Fights and likes take long to answer. Mails are what the test compares with. */
+/** Fights and likes take too long. Mails are compared separately. */
 const LEFT_OUT = /Combat|Atk|Like|Zan|Mail/;
 
 const messageFiles = import.meta.glob<Record<string, AnyMessage>>('../../src/**/*essages.ts', { eager: true });
@@ -41,7 +41,7 @@ const worldFiles = import.meta.glob<object>(['../**/*.ts', '!../**/*.test.ts', '
   eager: true,
 });
 
-/** Requests that spend or claim, each with the folder of its feature in the sample world. */
+/** Requests that spend or claim something, with the folder of their feature in the sample world. */
 const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
   const folder = dirname(file).replace('../../src', '..');
   return Object.entries(module).flatMap(([name, type]) =>
@@ -51,7 +51,7 @@ const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
   );
 });
 
-/** Possible requests: the numeric fields get small numbers, and those of the rows of the feature's tables. */
+/** Returns possible requests. Numeric fields get small numbers and numbers from the tables of the feature. */
 function asksOf(type: AnyMessage, folder: string): object[] {
   const MOST = 150;
   const small = Array.from({ length: 13 }, (_, i) => i);
@@ -81,14 +81,14 @@ function rowsOf(folder: string): object[] {
     .filter((row) => row && typeof row === 'object');
 }
 
-/** What a role has of everything that can be gained, by the name of the money or the item. */
+/** Returns the amounts of all currencies and items that a role has. */
 function holdings(role: Role): Map<string, number> {
   const held = new Map<string, number>();
   for (const { field } of moneys) if (field && field !== 'exp') held.set(field, Number(role.values[field]));
   for (const { item, count } of itemsOf(role)) held.set(`${item}`, (held.get(`${item}`) ?? 0) + count);
   return held;
 }
-/** Runs something and returns what the role has gained by it; undefined if that has cost something. */
+/** Returns what the role gains from `run`, or undefined if it loses something. */
 function gainsFrom(role: Role, run: () => void): Map<string, number> | undefined {
   const before = holdings(role);
   run();
@@ -101,7 +101,7 @@ function gainsFrom(role: Role, run: () => void): Map<string, number> | undefined
 
 it('sends every reward that can no longer be claimed by mail', () => {
   const server = new GameServer();
-  // Its first day is a Monday; after four weeks the month ends, too.
+  // The first day is a Monday, and the month ends after four weeks.
   const at = (day: number, hour: number, minute = 0) => new Date(2027, 1, day, hour, minute).getTime();
   let now = at(1, 0);
   server.now = () => now;
@@ -121,7 +121,7 @@ it('sends every reward that can no longer be claimed by mail', () => {
   const ask = (type: AnyMessage, values: object) => gainsFrom(role, () => server.askAs(role, type, values));
 
   const spending = new Set<string>();
-  /** What each kind of request brings at the moment. The role and the world stay as they are. */
+  /** Returns the rewards of each kind of request at this moment. Restores the role and the world afterwards. */
   const claims = () => {
     const before = save();
     return requests.flatMap(({ name, type, asks }) => {

@@ -3,8 +3,8 @@ import { announce } from '../home/preview/functions';
 import { block } from '../tables/write';
 
 /**
- * When each function opens. Any one of the conditions opens it; beside a VIP level, those of `$_vipCondLv` must hold
- * too. What is announced of them stands in `../home/preview/functions.ts`.
+ * The unlock rules. A feature is unlocked by any of its conditions; a VIP level also needs the conditions in
+ * `$_vipCondLv`. `../home/preview/functions.ts` contains the announcements.
  */
 export const unlocks = block(
   OpenCVO,
@@ -99,7 +99,7 @@ export const unlocks = block(
     { id: 134, $_conds: 'lev,40', $_serverDay: 3, $_sysName: '公会护送' },
     { id: 135, $_conds: 'lev,16', $_sysName: '幸运转盘' },
     { id: 1201, $_conds: 'lev,40', $_sysName: '公会委托' },
-    // Places of the line-up: two for battle are there from the start
+    // Positions of the line-up. Two for battle are available from the start
     { id: 603, $_conds: 'lev,2', $_sysName: '第三个阵位' },
     { id: 604, $_conds: 'lev,4', $_sysName: '第四个阵位' },
     { id: 605, $_conds: 'lev,8', $_sysName: '第五个阵位' },

@@ -16,9 +16,9 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { countDeed, reached } from './deeds';
 
-// What the client shows of a role wherever it is: its level, its money, its name. Features change them with these.
+// Functions that change a role's level, currencies, items and name. They also notify the client.
 
-/** The values of a role, by the client's names for them. */
+/** The values of a role, with the names that the client uses. */
 export type RoleValues = Omit<
   Answer<LoginRoleBaseInfoCMD>,
   'id' | '$_serverID' | 'f_nickName' | '$_lastLoginTime' | '$_thisLoginTime'
@@ -46,12 +46,12 @@ export function firstValues(): RoleValues {
 
 type Follower = (role: Role, changes: Partial<RoleValues>, levelBefore: number) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
-/** Runs whenever values of a role have changed, such as its level. */
+/** `run` is called whenever values of a role have changed. */
 export function followValues(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }
 
-/** Changes values of a role, and tells the player if he is there. */
+/** Changes values of a role and notifies the client. */
 export function setValues(server: GameServer, role: Role, changes: Partial<RoleValues>): void {
   const { f_level: before } = role.values;
   Object.assign(role.values, changes);
@@ -70,18 +70,18 @@ export function setName(server: GameServer, role: Role, name: string): void {
   server.push(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: name }], role);
 }
 
-/** How much a role can spend of a good. */
+/** Returns how much of a currency or item the role has available. */
 export function held(role: Role, good: Good): number {
   const field = moneyFields.get(good.id);
   return field ? Number(role.values[field]) : spareOf(role, good.id).reduce((sum, { count }) => sum + count, 0);
 }
-/** The moneys that the role's record holds, by their items; all else are things. */
+/** Currencies that are stored in the role's values, by item id. All others are items in the bag. */
 const moneyFields = new Map<number, keyof RoleValues>([
   ...moneys.flatMap(({ id, field }) => (field ? [[id, field] as const] : [])),
   [MoneyConst.$_ITEM_VIP_EXP, 'f_vipExp'],
 ]);
 
-/** What a text of costs or rewards comes to, so many times. */
+/** Parses costs or rewards and multiplies them by `times`. */
 function totals(text: string, times: number): Map<Good, number> {
   const total = new Map<Good, number>();
   for (const { good, count, text: part } of gainsOf(text)) {
@@ -91,7 +91,7 @@ function totals(text: string, times: number): Map<Good, number> {
   return total;
 }
 
-/** Whether a role has room for rewards; for money it always has. */
+/** Whether the role's bag has enough space for the rewards. Currencies need none. */
 export function hasRoomFor(role: Role, gains: string): boolean {
   let places = itemsOf(role).length;
   for (const [good, count] of totals(gains, 1))
@@ -99,7 +99,7 @@ export function hasRoomFor(role: Role, gains: string): boolean {
   return places <= CAPACITY;
 }
 
-/** Gives a role the rewards of a table row: "gold,50|item,40000021,5". */
+/** Gives a role rewards, such as "gold,50|item,40000021,5". */
 export function reward(server: GameServer, role: Role, gains: string, times = 1): void {
   for (const [good, count] of totals(gains, times)) {
     const field = moneyFields.get(good.id);
@@ -108,23 +108,25 @@ export function reward(server: GameServer, role: Role, gains: string, times = 1)
     else giveItem(server, role, good.id, count);
   }
 }
-/** The same, for rewards that the client does not show by itself: the screen of gained items opens. */
+/**
+ * Gives rewards and opens the screen of gained items. For responses after which the client does not show them itself.
+ */
 export function rewardAndShow(server: GameServer, role: Role, gains: string, times = 1): void {
   reward(server, role, gains, times);
   showGains(server, role, gains, times);
 }
-/** For what a role has been given already. */
+/** Opens the screen of gained items for rewards that the role already has. */
 export function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
   const $_items = Array.from(totals(gains, times), ([{ id: f_base_id }, $_quantity]) => ({
     f_base_id,
     $_quantity,
     f_infoDict: [],
   }));
-  // Whoever has paid in another application may be on his way back.
+  // The player may still be in the payment app, so wait until he is back.
   server.tell(ItemGainsGxhdCMD, { $_items }, role.id);
 }
 
-/** Takes the costs of a table row, so many times; false, and nothing taken, when the role has not enough. */
+/** Takes costs from a role, multiplied by `times`. Returns false and takes nothing if the role does not have enough. */
 export function spend(server: GameServer, role: Role, costs: string, times = 1): boolean {
   const total = totals(costs, times);
   for (const [good, count] of total) if (!(held(role, good) >= count)) return false;

@@ -4,16 +4,16 @@ import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
 
-/** Where the "go there" buttons lead: the rule that must be open, the kind of target (`LinkType`) and what it is given. */
+/** Targets of "go there" buttons: the unlock rule, the kind of the target (`LinkType`) and its parameters. */
 export const viewLinks = block(ViewLinkCVO, [
   { id: 200, $_openId: 19, $_viewId: 3 }, // bag
   { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
   { id: 400, $_openId: 22, $_viewId: 5 }, // heroes
-  { id: 402, $_openId: 24, $_viewId: 5, $_params: '2' }, // their stars
+  { id: 402, $_openId: 24, $_viewId: 5, $_params: '2' }, // hero stars
   { id: 403, $_openId: 78, $_viewId: 5, $_params: '3' }, // war souls
   { id: 404, $_openId: 121, $_viewId: 5, $_params: '4' }, // awakening
   { id: 801, $_openId: 75, $_viewId: 51, $_params: '22' }, // decomposing heroes
-  // Decomposing other things: the tab, the kind above it, no thing to be reborn, and what is to be decomposed
+  // Recycling other items: the tab, its group, no item for rebirth, and the kind of items
   { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment
   { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
   { id: 901, $_openId: 29, $_viewId: 10, $_params: '2' }, // shops: heroes
@@ -22,16 +22,16 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
-  // Their second tabs; the parameters are the shop, the camp and the place of the tab
+  // The second tabs of these shops. Parameters: shop, camp, index of the tab
   { id: 907, $_openId: 2, $_viewId: 10, $_params: '5|0|1' }, // guild
   { id: 908, $_openId: 3, $_viewId: 10, $_params: '4|0|1' }, // arena
   { id: 909, $_openId: 33, $_viewId: 10, $_params: '7|0|1' }, // runes
   { id: 910, $_openId: 70, $_viewId: 10, $_params: '6|0|1' }, // treasures
   { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server arena
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
-  { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruiting
+  { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruitment shop
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
-  { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // giving red packets to the guild
+  { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // sending red packets to the guild
   { id: 1801, $_openId: 18, $_viewId: 19 }, // tower
   { id: 1900, $_openId: 3, $_viewId: 20 }, // arena
   { id: 2001, $_openId: 4, $_viewId: 21, $_params: '1' }, // rankings: power
@@ -40,25 +40,25 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 2700, $_openId: 6, $_viewId: 28, $_params: '1' }, // world bosses
   { id: 2701, $_openId: 6, $_viewId: 28, $_params: '2' }, // world bosses for VIPs
   { id: 2800, $_viewId: 29 }, // timed activities
-  { id: 2817, $_viewId: 32, $_params: '39' }, // where there are diamonds
+  { id: 2817, $_viewId: 32, $_params: '39' }, // where to get diamonds
   { id: 3100, $_viewId: 32 }, // recharge
   { id: 3102, $_viewId: 32, $_params: '42' }, // privileges
   { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary
   { id: 3700, $_viewId: 38 }, // idle map
   { id: 2900, $_openId: 41, $_viewId: 30 }, // adventurer's guild
-  { id: ownLink(Owner.HEROES, 1), $_openId: 1201, $_viewId: 30, $_params: '2' }, // its commissions
+  { id: ownLink(Owner.HEROES, 1), $_openId: 1201, $_viewId: 30, $_params: '2' }, // its daily commissions
   { id: 5500, $_openId: 2, $_viewId: 56 }, // guild dungeon
   { id: 6200, $_openId: 86, $_viewId: 63 }, // spirits
   { id: 7000, $_viewId: 71 }, // goal tasks
   { id: 11300, $_openId: 115, $_viewId: 100 }, // activity reminder
   { id: 12401, $_openId: 124, $_viewId: 110 }, // seal-monster map
-  // Races, each at its tab: of the server …
+  // Goal races on this server, each with its tab …
   { id: 12200, $_viewId: 104, $_params: '73' }, // recruitment
   { id: 12201, $_viewId: 104, $_params: '95' }, // equipment
   { id: 12202, $_viewId: 104, $_params: '96' }, // runes
   { id: 12203, $_viewId: 104, $_params: '104' }, // camp stamps
   { id: 12204, $_viewId: 104, $_params: '107' }, // spirits
-  // … and of several servers
+  // … and across servers
   { id: 12501, $_viewId: 111, $_params: '126' }, // war college
   { id: 12502, $_viewId: 111, $_params: '121' }, // adventure
   { id: 12504, $_viewId: 111, $_params: '123' }, // wishing pool
@@ -68,9 +68,9 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summons
   { id: 13000, $_viewId: 11, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
-  { id: ownLink(Owner.COSTUMES, 3), $_viewId: 10, $_params: '1|0|1' }, // … at what there is each week
-  { id: ownLink(Owner.COSTUMES, 4), $_viewId: 10, $_params: '1|0|2' }, // … at its pets
-  { id: ownLink(Owner.COSTUMES, 1), $_viewId: 10, $_params: '1|0|3' }, // … at its costumes
+  { id: ownLink(Owner.COSTUMES, 3), $_viewId: 10, $_params: '1|0|1' }, // … its weekly goods
+  { id: ownLink(Owner.COSTUMES, 4), $_viewId: 10, $_params: '1|0|2' }, // … its pets
+  { id: ownLink(Owner.COSTUMES, 1), $_viewId: 10, $_params: '1|0|3' }, // … its costumes
   { id: ownLink(Owner.ACTIVITIES, 2), $_viewId: 77, $_params: '115' }, // holiday shop
   { id: ownLink(Owner.ACTIVITIES, 3), $_viewId: 11, $_params: '15' }, // month cards
   { id: ownLink(Owner.ACTIVITIES, 4), $_viewId: 25 }, // daily tasks
@@ -82,14 +82,16 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.ACTIVITIES, 9), $_openId: 100, $_viewId: 76, $_params: '52' }, // exchange shop of the celebration
   { id: ownLink(Owner.ACTIVITIES, 10), $_viewId: 29, $_params: '65' }, // idle drops
   { id: ownLink(Owner.ACTIVITIES, 11), $_openId: 119, $_viewId: 77, $_params: '108' }, // idle drops of the holiday
-  { id: ownLink(Owner.ACTIVITIES, 12), $_openId: 100, $_viewId: 76, $_params: '56' }, // card-flip board in the first hub
+  // card-flip board in the first activity hub
+  { id: ownLink(Owner.ACTIVITIES, 12), $_openId: 100, $_viewId: 76, $_params: '56' },
   { id: ownLink(Owner.ACTIVITIES, 13), $_viewId: 32, $_params: '67' }, // pack groups
   { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw
-  { id: ownLink(Owner.RECRUITING, 2), $_openId: 21, $_viewId: 49, $_params: '1' }, // exchanging heroes at the astrologer's
-  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // … and in the house of heroes
+  // exchanging heroes at the astrologer
+  { id: ownLink(Owner.RECRUITING, 2), $_openId: 21, $_viewId: 49, $_params: '1' },
+  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // … and in the hero house
   { id: ownLink(Owner.EQUIPMENT, 3), $_openId: 28, $_viewId: 8, $_params: '3' }, // refining equipment
   { id: ownLink(Owner.EQUIPMENT, 4), $_openId: 71, $_viewId: 8, $_params: '4' }, // refining treasures
-  // Daily dungeons, by the tab of each
+  // Daily dungeons, by tab
   ...[59, 60, 62, 63, 64].map((tab) => ({
     id: ownLink(Owner.DUNGEONS, tab),
     $_openId: 40,
@@ -99,14 +101,14 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.SOCIAL, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(Owner.SOCIAL, 2), $_viewId: 95 }, // mails
   { id: ownLink(Owner.SOCIAL, 3), $_openId: 20, $_viewId: 70 }, // chat
-  { id: ownLink(Owner.SOCIAL, 4), $_viewId: 43 }, // a new name
+  { id: ownLink(Owner.SOCIAL, 4), $_viewId: 43 }, // renaming
   { id: ownLink(Owner.TASKS, 2), $_viewId: 83 }, // artifacts
-  { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // … infusing them
+  { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // … and infusing them
   { id: ownLink(Owner.GUILD, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(Owner.RUNES, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
-  { id: ownLink(Owner.RUNES, 2), $_openId: 108, $_viewId: 91, $_params: '1' }, // … at its exchange
+  { id: ownLink(Owner.RUNES, 2), $_openId: 108, $_viewId: 91, $_params: '1' }, // … and its exchange
   { id: ownLink(Owner.COSTUMES, 2), $_openId: 66, $_viewId: 50 }, // costumes
-  { id: ownLink(Owner.COSTUMES, 5), $_viewId: 105 }, // what idling has brought
+  { id: ownLink(Owner.COSTUMES, 5), $_viewId: 105 }, // idle income
   { id: ownLink(Owner.DUNGEONS, 1), $_openId: 103, $_viewId: 82 }, // camp stamps
   { id: ownLink(Owner.ADVENTURE, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(Owner.TRIALS, 1), $_openId: 102, $_viewId: 85 }, // endless trial

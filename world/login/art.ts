@@ -14,7 +14,7 @@ const LOGIN_ICONS: Record<string, Thing> = {
 };
 const SERVER_STATES = [['#ffb59a', '#e3262a'], ['#c3c9d6', '#7b8496'], GRADES[2]];
 
-/** Someone in a silver ring. */
+/** A portrait in a silver ring. */
 const medallion =
   (name: string): Draw =>
   async (pen, size) => {
@@ -28,7 +28,7 @@ const medallion =
     await portrait(name)(pen, size, size);
   };
 
-/** The screens around the login: servers, roles, invitations, settings. */
+/** Images for login, role creation, invitations and settings. */
 export const art: readonly Family[] = [
   [/^login_enterchoose_dian0(\d)/, (_, n) => dot(24, true, SERVER_STATES[Number(n) - 1])],
   [/^login_enterchoose_xin/, () => corner('新', ['#ff8a5c', '#cf3030'])],
@@ -63,9 +63,9 @@ export const art: readonly Family[] = [
         }
       }),
   ],
-  // The two portraits stand a little to the left on it.
+  // Narrower than the image, because the two portraits are left of its centre.
   [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
-  // Its end leaves room for the dice, which lies beneath, and its upper edge for the hero's feet.
+  // Leaves space at the right for the dice and at the top for the hero's feet.
   [
     /^login2_labelBack/,
     () =>
@@ -86,7 +86,7 @@ export const art: readonly Family[] = [
       }),
   ],
 
-  // Invitations: the place of a friend; and what turns behind a reward
+  // Invitations: the empty portrait of a friend, and the rotating background of a reward
   [
     /^share_head/,
     () =>
@@ -137,7 +137,7 @@ const HEALTH = [
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
 ];
-/** What lies behind the screens before the game. */
+/** Backgrounds of the screens before the game. */
 export const remote: readonly Family[] = [
   [/^login\/server$/, () => look(720, 1280, loginScene)],
   [/^createrole\/bg$/, () => look(720, 1280, creationScene)],
@@ -150,6 +150,6 @@ export const remote: readonly Family[] = [
         for (const [i, line] of HEALTH.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
       }),
   ],
-  // Covers what is left over beside the content, which its upper edge touches
+  // Border beside the content. Its top edge touches the content.
   [/^login\/main_bottomBack2$/, () => look(720, 240, frames.brocade)],
 ];

@@ -1,7 +1,10 @@
 import { NameCVO } from '../../src/login/CreateRoleNames';
 import { block } from '../tables/write';
 
-/** A new role's name is a common part with one for him or her, in either order; the field for it holds 5 characters. */
+/**
+ * Parts of names for new roles: a common part and one for the career, in either order. The input field accepts 5
+ * characters.
+ */
 export const roleNames = block(NameCVO, [
   {
     $_name: ['星', '月', '云', '风', '霜', '夜', '晨', '岚', '青', '墨', '秋水', '长空', '北辰', '南山', '流光'],

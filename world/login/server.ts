@@ -24,26 +24,29 @@ import { roleNames } from './roleNames';
 
 declare module '../server/World' {
   interface Role {
-    /** Seconds since 1970. */
+    /** In seconds since 1970. */
     createTime: number;
     loginTime: number;
-    /** The role whose invitation has brought the player, 0 for none. */
+    /** Id of the role that has invited the player, or 0. */
     inviter: number;
   }
 }
 
-/** Results of the making of a role. */
+/** Reasons for refusing to create a role. */
 const TAKEN = 1;
 const WRONG_LENGTH = 2;
 const WRONG_LETTERS = 3;
 const HAS_ROLE = 4;
 
-/** Why a player is thrown out. */
+/** Reasons for kicking a player. */
 export const Kick = { ELSEWHERE: 1, MAINTENANCE: 2, BY_HAND: 3, BANNED: 4, EXPIRED: 5, BROKEN: 6 } as const;
-/** Milliseconds from telling the player until the connection closes, as a client that loses it stops reading. */
+/**
+ * Milliseconds between the message and the end of the connection, because the client stops reading when the connection
+ * closes.
+ */
 const KICK_DELAY = 1000;
 
-/** Any account may come in, and has one role on each server. */
+/** Accepts all accounts. Each can have one role per server. */
 export const login: Feature = (server) => {
   const { answer, answerSession, push, eachRole, eachDay, world } = server;
 
@@ -88,10 +91,10 @@ export const login: Feature = (server) => {
     const role = server.newRole(account, $_serverID, $_name);
     role.inviter = $_inviterID;
     role.values.$_career = $_career === 1 ? 1 : 2;
-    // The main role's own card.
+    // Card of the main hero.
     role.values.$_combatBases = [$_career === 1 ? 2 : 1];
     joinHeroes(server, role);
-    // A player who has been told of it must find it again, whatever happens to this process.
+    // Save immediately. The player must find the role again even if this process crashes.
     server.save();
     const { id, createTime, values } = role;
     return { $_result: 0, id, $_createTime: createTime, $_career: values.$_career, f_nickName: $_name };
@@ -125,7 +128,7 @@ export const login: Feature = (server) => {
   answerSession(SystemLogCMD, () => {});
 };
 
-/** Why no role may take this name; 0 when it may. */
+/** Returns why a name is not allowed for a role, or 0 if it is allowed. */
 export function judgeName({ world }: GameServer, name: string): number {
   const length = [...name].length;
   if (length < 1 || length > 5) return WRONG_LENGTH;
@@ -133,7 +136,7 @@ export function judgeName({ world }: GameServer, name: string): number {
   return isPersonsName(name) || world.roles.some((role) => role.name === name) ? TAKEN : 0;
 }
 
-/** Throws a player out, with the reason. */
+/** Kicks a player and tells him the reason. */
 export function kick(server: GameServer, session: Session, reason: number = Kick.ELSEWHERE): void {
   session.push(SystemKickCMD, { $_reason: reason });
   session.role = null;

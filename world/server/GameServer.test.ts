@@ -21,7 +21,7 @@ import { type AnyMessage, type Feature, GameServer } from './GameServer';
 import { listen } from './listen';
 import type { Role } from './World';
 
-/** A role with the part that the feature of these tests gives it. */
+/** A role with the data of the test feature. */
 type Buyer = Role & { stock: { left: number } };
 
 class BuyCMD extends message(Protocol.$_CMD_SHOP_BUY, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {}
@@ -43,7 +43,7 @@ const shop: Feature = (server) => {
 };
 const features = [system, shop];
 
-/** A client that sends bytes as it likes and keeps what it is sent. */
+/** A client that sends arbitrary bytes and records all responses. */
 function client(server: GameServer) {
   const frames: string[] = [];
   let closed = false;
@@ -79,7 +79,7 @@ describe('frames', () => {
     const c = client(server);
     for (const frame of sent) c.send(frame);
     expect(server.faults).toMatchObject([{ name }]);
-    // Where only the message was at fault the connection goes on.
+    // If only the message was invalid, the connection stays open.
     expect(c.closed).toBe(name.startsWith('Wrong'));
   });
 
@@ -113,12 +113,12 @@ it('tells of what arrives as something else', () => {
   const server = new GameServer({ features });
   const c = client(server);
   for (const frame of [greeting, enter('00'), '0001139301' + '8a']) c.send(frame);
-  // 10 less -118
+  // 10 minus -118
   expect(server.faults.map(String)).toEqual(['RangeError: $_CMD_SHOP_BUY: $_left cannot hold 128']);
   expect(c.closed).toBe(false);
 });
 
-/** Brings a client of the whole server up to the last of these requests. */
+/** Connects a client to a complete server and sends these requests. */
 function play(server: GameServer, ...asks: [type: AnyMessage, ask: object][]) {
   const c = client(server);
   c.send(greeting);
@@ -147,7 +147,7 @@ it('lets a role in, whatever it holds', () => {
     'RangeError: $_CMD_SYS_SETTING: cannot hold its value: text of 90000 bytes in a field for 65535',
     'RangeError: $_LOGIN_ROLE_BASE_INFO: f_gold cannot hold 5000000000',
   ]);
-  // All that belongs to the login has left.
+  // The last message of the login was sent.
   expect(c.frames.at(-1)).toMatch(new RegExp(`0000${LoginPushFinishCMD.protocol.toString(16)}$`));
 });
 
@@ -155,7 +155,7 @@ it('begins each day once for every role, at midnight for all who play or when it
   const days: string[] = [];
   const daily: Feature = ({ eachDay, eachMinute, sessions }) => {
     eachDay(({ account }) => days.push(account));
-    // What happens by itself finds today begun for everybody.
+    // When `eachMinute` runs, the day must have begun for all players in the game.
     eachMinute((_, minute, isPast) => {
       const today = Math.floor(minute / 1440 - new Date(60_000 * minute).getTimezoneOffset() / 1440);
       if (!isPast) expect([...sessions].every(({ role }) => !role || role.day === today)).toBe(true);
@@ -187,7 +187,7 @@ it('begins each day once for every role, at midnight for all who play or when it
 });
 
 describe('catching up on the time in which nobody played', () => {
-  /** What has happened since this was last asked, each with the day of May and the time that the server gave for it. */
+  /** The events since the last check, each with the day of May and the server's time. */
   let events: string[] = [];
   let minutes: number[] = [];
   const clockOf = (server: GameServer) => {
@@ -232,7 +232,7 @@ describe('catching up on the time in which nobody played', () => {
 
   it('runs every minute and midnight in its place, for those who are away too', () => {
     const { server, at, enterAs } = start();
-    // It takes its turn among the minutes.
+    // Runs between the missed minutes.
     server.after(3600, () => events.push(`later ${clockOf(server)}`));
     at(9, 9);
     const a = enterAs('61');
@@ -247,7 +247,7 @@ describe('catching up on the time in which nobody played', () => {
     expect(minutes.splice(0)).toEqual(Array.from({ length: missed }, (_, i) => minuteOf(8, 21, 1) + i));
     at(9, 9, 1);
     a.send('00000bbc01');
-    // The player would have missed it at midnight.
+    // Sent only now, because the player was offline at midnight.
     expect([events.splice(0), minutes.splice(0)]).toEqual([['greeting of a 9 09:01:20'], [minuteOf(9, 9, 1)]]);
     at(9, 10, 30);
     enterAs('62');
@@ -296,7 +296,7 @@ it('tells a player at once, or when he is back, what another has done', () => {
   for (const { id } of [role, other]) server.tell(BuyCMD, { $_left: 5 }, id);
   server.tell(BuyCMD, { $_left: 5 }, 100_019_000_003);
   expect(b.frames.at(-1)).toBe('0001139305');
-  // The world is kept as JSON.
+  // The world is saved as JSON.
   Object.assign(role, JSON.parse(JSON.stringify(role)));
   const a = come('61');
   expect(a.frames.at(-1)).toMatch(/0001139305$/);
@@ -334,7 +334,7 @@ describe('the world file', () => {
     });
     expect(second.newRole('b', 10001, 'New').id).toBe(second.world.roles[0].id + 1);
 
-    // Of its part, the file may know only what there was at that time.
+    // The file may contain an older version of a feature's data.
     Object.assign(second.world.roles[0], { config: { text: 'old' } });
     second.close();
     const [old] = new GameServer({ file, features: [settings] }).world.roles;

@@ -8,25 +8,25 @@ import { SavedFile } from './SavedFile';
 import { ClientFault, type Line, Session } from './Session';
 import type { Role, World } from './World';
 
-/** The server side of a feature: it registers what it answers. */
+/** The server part of a feature. Registers handlers for its requests. */
 export type Feature = (server: GameServer) => void;
 
-// biome-ignore lint/suspicious/noExplicitAny: a list of messages of every layout
+// biome-ignore lint/suspicious/noExplicitAny: stands for messages with any layout
 export type AnyMessage = MessageClass<any, any>;
 type AskOf<C extends AnyMessage> = Ask<InstanceType<C>>;
-// biome-ignore lint/suspicious/noConfusingVoidType: a reply may simply end without an answer
+// biome-ignore lint/suspicious/noConfusingVoidType: handlers may omit the return statement
 type Maybe<T> = T | undefined | void;
 type AnswerOf<C extends AnyMessage> = Maybe<Answer<InstanceType<C>>>;
 type Reply = (session: Session, ask: object) => Maybe<object>;
 
 export interface ServerOptions {
-  /** Where the world is kept; without it, it ends with the process. */
+  /** File in which the world is saved. Without it, the world exists only in memory. */
   file?: string;
   seed?: number;
   features?: readonly Feature[];
 }
 
-/** `minute` counts from 1970. `isPast` is true while the server catches up on minutes that have already passed. */
+/** `minute` is counted from 1970. `isPast` is true while the server catches up on missed minutes. */
 type Minutely = (serverId: number, minute: number, isPast: boolean) => void;
 
 const SAVE_DELAY = 1000;
@@ -34,27 +34,31 @@ const DAY_MINUTES = 24 * 60;
 const MOST_WAITING = 50;
 const MOST_REQUESTS = 1000;
 
-/** Answers with one of these say themselves how it stands, and the client tells that: of claims, fights and replays. */
+/**
+ * Responses with one of these fields contain the result themselves, and the client shows it. Used for claims, fights
+ * and replays.
+ */
 const SAYS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(' ');
 
 /**
- * The sample game server: it speaks with clients over any `Line` and answers what its features have registered.
+ * The sample game server. Communicates with clients over any `Line` and handles requests with the functions that the
+ * features have registered.
  */
 export class GameServer {
   readonly world: World;
   readonly sessions = new Set<Session>();
-  /** What went wrong on a connection, unless `onFault` does something else with it. */
+  /** Errors on connections, unless `onFault` is replaced. */
   readonly faults: unknown[] = [];
   onFault = (error: unknown): void => {
     this.faults.push(error);
   };
-  /** While false, clients of this process find no server. */
+  /** If false, clients in this process cannot connect. */
   isOpen = true;
-  /** While false, it keeps to itself what no client may count on: see `pushOptional`. */
+  /** If false, optional messages are not sent. See `pushOptional`. */
   isKind = true;
-  /** Milliseconds since 1970. Set it to move the server's clock. */
+  /** Returns the time in milliseconds since 1970. Replace it to change the server's clock. */
   now: () => number = Date.now;
-  /** From 0 up to 1; the same numbers for the same seed. */
+  /** Returns a random number from 0 to below 1. The sequence depends on the seed. */
   readonly random: () => number;
 
   readonly #file: SavedFile<World> | null;
@@ -69,10 +73,10 @@ export class GameServer {
   readonly #entries: ((role: Role) => void)[] = [];
   readonly #growths: ((role: Role, level: number) => void)[] = [];
   readonly #minutes: Minutely[] = [];
-  /** The moment on which the server is catching up, in seconds; undefined when it has caught up. */
+  /** The time that the server is catching up on, in seconds. Undefined if it has caught up. */
   #past: number | undefined;
   #soon: { at: number; run: () => void }[] = [];
-  /** What is told at the end of the request that is being answered; none between requests. */
+  /** Functions to call at the end of the current request. Null between requests. */
   #ends: (() => void)[] | null = null;
   #requests: { protocol: number; ask: object }[] = [];
 
@@ -95,29 +99,38 @@ export class GameServer {
   get present(): number {
     return Math.floor(this.now() / 1000) + (this.world.ahead ?? 0);
   }
-  /** The number of a moment's calendar day, today's for want of one: those of two days tell how far they are apart. */
+  /**
+   * Number of the calendar day that contains a time, by default now. Subtract two of them to get the number of days
+   * between them.
+   */
   dayOf(seconds = this.seconds): number {
     const minutes = seconds / 60 - new Date(seconds * 1000).getTimezoneOffset();
     return Math.floor(minutes / (24 * 60));
   }
-  /** The same for the week of a day. Weeks begin on Monday; days count from a Thursday. */
+  /** Number of the week that contains a day. Weeks begin on Monday. Adds 3, because day 0 was a Thursday. */
   weekOf(day = this.dayOf()): number {
     return Math.floor((day + 3) / 7);
   }
 
-  /** When a calendar day begins, or an hour of it, in seconds since 1970. */
+  /** Start of a calendar day, or of an hour of it, in seconds since 1970. */
   secondsAt(day = this.dayOf(), hour = 0): number {
     return new Date(1970, 0, 1 + day, 0, 60 * hour).getTime() / 1000;
   }
 
-  /** The day of the role's server, from 1 on, also when the clock is set back: everybody has the first days of one. */
+  /**
+   * Day since the opening of the role's server. At least 1, even if the clock is set back. Each role has its own
+   * opening day, so that every player sees the first days of a server.
+   */
   openDayOf(role: Role): number {
     return Math.max(1, this.dayOf() - this.dayOf(role.openTime) + 1);
   }
 
-  // Bound, so that a feature can take apart what it uses: ({ answer, push }) => …
+  // Arrow functions, so that features can destructure them: ({ answer, push }) => …
 
-  /** How a role's request is answered; no result sends nothing. A later registration takes the place of an earlier. */
+  /**
+   * Registers the handler for a role's request. Its return value is the response; undefined sends nothing. Replaces an
+   * earlier handler.
+   */
   readonly answer = <C extends AnyMessage>(
     type: C,
     reply: (role: Role, ask: AskOf<C>, session: Session) => AnswerOf<C>,
@@ -128,7 +141,7 @@ export class GameServer {
     });
   };
 
-  /** The same for requests that come before a role is in the game. */
+  /** Like `answer`, for requests that are sent before a role has entered the game. */
   readonly answerSession = <C extends AnyMessage>(
     type: C,
     reply: (session: Session, ask: AskOf<C>) => AnswerOf<C>,
@@ -140,17 +153,20 @@ export class GameServer {
     this.#answers.set(type.protocol, { type, reply: answered, isDeed: !!new type().f_once });
   };
 
-  /** Asked before a request is answered; where it says no, it has told the player why, and nothing else happens. */
+  /**
+   * Registers a check that runs before a request is handled. If it returns false, the request is ignored; the check
+   * must tell the player why.
+   */
   readonly gate = <C extends AnyMessage>(type: C, letsPass: (role: Role, ask: AskOf<C>) => boolean): void => {
     this.#gates.set(type.protocol, letsPass as (role: Role, ask: object) => boolean);
   };
 
-  /** Runs after a request has been answered, for what follows from it in another feature. */
+  /** `run` is called after a request has been handled, for effects on other features. */
   readonly afterRequest = <C extends AnyMessage>(type: C, run: (role: Role, ask: AskOf<C>) => void): void => {
     this.#heeding.set(type.protocol, [...(this.#heeding.get(type.protocol) ?? []), run]);
   };
 
-  /** Sends a message to one role, to all on the server of an id, or to everyone in the game. */
+  /** Sends a message to a role, to all players on the server with this id, or to all players. */
   readonly push = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, to?: Role | number): void => {
     for (const session of this.sessions) {
       const { role } = session;
@@ -158,14 +174,17 @@ export class GameServer {
     }
   };
 
-  /** The same for what a client can ask for, and must not wait for: nobody promises that it is told unasked. */
+  /**
+   * Like `push`, for messages that the client can also request. Tests omit them to check that the client does not rely
+   * on them.
+   */
   readonly pushOptional: GameServer['push'] = (type, values, to) => {
     if (this.isKind) this.push(type, values, to);
   };
 
   /**
-   * Tells the player with an id what somebody else has done to him. While he is away it waits until he has entered. Whoever
-   * is no real player hears nothing.
+   * Sends a message to the player with this id. If he is offline, it is sent when he enters the game. Does nothing for
+   * simulated players.
    */
   readonly tell = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, playerId: number): void => {
     const role = this.world.roles.find(({ id }) => id === playerId);
@@ -180,14 +199,14 @@ export class GameServer {
     role.waiting = [...(role.waiting ?? []), letter].slice(-MOST_WAITING);
   };
 
-  /** Gives every role the feature's part, and one from an older file what has been added to that since. */
+  /** Adds the feature's data to every role. Fields that are missing in older files get their initial values. */
   readonly rolePart = <K extends keyof Role>(name: K, first: () => Role[K] & object): void => {
     this.eachRole((role) => {
       role[name] = Object.assign(first(), role[name]);
     });
   };
 
-  /** Runs for every role, new or read from the file, when the parts of the features before are there. */
+  /** `begin` is called for every role when it is created or loaded. The data of earlier features exists by then. */
   readonly eachRole = (begin: (role: Role) => void): void => {
     this.#beginnings.push(begin);
   };
@@ -218,8 +237,8 @@ export class GameServer {
   };
 
   /**
-   * Lets the first day of the feature's part begin: for a new role, and for one that has been there today. For others
-   * `eachDay` does it when they come back.
+   * `begin` is called for new roles, and for loaded roles that have been in the game today. For all others, `eachDay`
+   * runs when they return.
    */
   readonly firstDay = (begin: (role: Role) => void): void => {
     this.eachRole((role) => {
@@ -227,7 +246,7 @@ export class GameServer {
     });
   };
 
-  /** Runs each time a role enters the game: the place to push what the client must know of the feature. */
+  /** `greet` is called each time a role enters the game. Send everything that the client must know of the feature. */
   readonly onEnter = (greet: (role: Role) => void): void => {
     this.#entries.push(greet);
   };
@@ -243,29 +262,29 @@ export class GameServer {
   };
 
   /**
-   * Calls `run` after a number of seconds, with the next request or missed minute after that. Used for answers that take
-   * people a moment. While the server catches up, the delay counts from the present, when the player is there. A restart
-   * cancels it.
+   * Calls `run` after a number of seconds, together with the next request or missed minute after that. Used for
+   * simulated players, who need some time to respond. While the server catches up, the delay starts at the current
+   * time, when the player is online. Not kept after a restart.
    */
   readonly after = (seconds: number, run: () => void): void => {
     this.#soon.push({ at: this.present + seconds, run });
   };
 
-  /** How far the feature's part of a role usually is at a role level: testers begin with a role that has come so far. */
+  /** `grow` is called to give a role the usual progress for a level. Used for testers' roles. */
   readonly onGrowTo = (grow: (role: Role, level: number) => void): void => {
     this.#growths.push(grow);
   };
-  /** Brings every feature's part of a role to a role level. */
+  /** Gives a role the usual progress for a level, in all features. */
   grow(role: Role, level: number): void {
     for (const grow of this.#growths) grow(role, level);
   }
 
-  /** Runs when the request that brings it about is done: several changes are then told as one. */
+  /** `tell` is called at the end of the current request, so that several changes can be sent as one message. */
   readonly atEnd = (tell: () => void): void => {
     if (this.#ends) this.#ends.push(tell);
     else tell();
   };
-  /** Runs it as one request, whatever it asks for. */
+  /** Runs a function as a single request, even if it sends several. */
   asOne(run: () => void): void {
     if (this.#ends) {
       run();
@@ -281,20 +300,20 @@ export class GameServer {
     }
   }
 
-  /** The role plays on this connection from now on, and on no other. */
+  /** Connects a role with a session. Other connections of the role are closed. */
   enter(session: Session, role: Role): void {
     for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
     this.passMinutes(role);
     session.role = role;
     this.sendInitialState(role);
   }
-  /** Tells a role all that its client must know. */
+  /** Sends everything that the client of a role must know. */
   sendInitialState(role: Role): void {
     for (const greet of this.#entries) greet(role);
   }
 
   newRole(account: string, server: number, name: string): Role {
-    // Missed minutes belong to the roles that existed then.
+    // Missed minutes only apply to roles that already existed.
     if (this.world.minute !== undefined) this.passMinutes();
     const last = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
     const role = { id: last + 1, account, server, name, day: this.dayOf(), openTime: this.secondsAt() } as Role;
@@ -303,7 +322,7 @@ export class GameServer {
     return role;
   }
 
-  /** Begins the current day for a role, unless it has begun already. */
+  /** Begins the current day for a role, unless that was already done. */
   renew(role: Role): void {
     const today = this.dayOf();
     if (role.day === today) return;
@@ -313,7 +332,7 @@ export class GameServer {
     delete role.ended;
     for (const renew of this.#renewals) renew(role);
   }
-  /** Ends the last day on which a role was in the game, once. */
+  /** Ends the last day on which a role was in the game, unless that was already done. */
   private endDay(role: Role): void {
     if (role.ended === role.day) return;
     role.ended = role.day;
@@ -335,7 +354,7 @@ export class GameServer {
           for (const role of this.world.roles) this.endDay(role);
         }
         this.#past = minute < now ? begin : undefined;
-        // After several days away, only today begins.
+        // If several days were missed, only today begins.
         if (isMidnight && this.dayOf() === this.dayOf(this.present)) for (const role of inGame()) this.renew(role);
         this.runDue();
         for (const server of new Set(this.world.roles.map((role) => role.server)))
@@ -345,7 +364,7 @@ export class GameServer {
     } finally {
       this.#past = undefined;
     }
-    // Midnight may have passed before a role came back.
+    // A role may have returned after midnight.
     for (const role of inGame()) this.renew(role);
   }
 
@@ -360,31 +379,31 @@ export class GameServer {
     for (const begin of this.#beginnings) begin(role);
   }
 
-  /** What clients have asked with this message, oldest first; for tests. */
+  /** For tests: returns all requests with this message, the oldest first. */
   received<C extends AnyMessage>(type: C): AskOf<C>[] {
     return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
   }
 
-  /** Does what a player asks who has no client. */
+  /** Handles a request of a role without a client. */
   askAs<C extends AnyMessage>(role: Role, type: C, ask: AskOf<C>): void {
     const session = new Session({ send() {}, close() {} }, this.handle, this.onFault);
     session.role = role;
     this.#answers.get(type.protocol)?.reply(session, ask);
   }
 
-  /** A client has connected. The carrier hands over its frames and tells of its end. */
+  /** Call when a client has connected. Returns functions for received frames and for the end of the connection. */
   accept(line: Line): { receive(frame: Uint8Array): void; end(): void } {
     const session = new Session(line, this.handle, (error) => this.onFault(error));
     this.sessions.add(session);
     return {
       receive: (frame) => {
-        // What was on its way when the line was cut is lost.
+        // Ignore frames that arrive after the connection was closed.
         if (!this.sessions.has(session)) return;
         try {
           session.receive(frame);
         } catch (error) {
           this.onFault(error);
-          // After these nothing that follows could be trusted.
+          // After these errors, the following frames could not be interpreted.
           if (error instanceof ClientFault && error.name.startsWith('Wrong')) this.drop(session);
         }
       },
@@ -392,7 +411,7 @@ export class GameServer {
     };
   }
 
-  /** Ends one connection, or all of them. */
+  /** Closes one connection, or all of them. */
   drop(session?: Session): void {
     for (const s of session ? [session] : [...this.sessions]) {
       this.sessions.delete(s);
@@ -412,7 +431,7 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
     this.asOne(() => {
-      // Who only asks what something would bring, or tells that he has not shared it, wants to change nothing.
+      // Previews, and reports that nothing was shared, are not expected to change anything.
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
       const isDeed = entry.isDeed && !$_isPreview && $_shared !== 0;
       const before = isDeed ? JSON.stringify(session.role) : '';
@@ -420,7 +439,7 @@ export class GameServer {
       const answer = entry.reply(session, ask);
       const isSilent = isDeed && session.told === told && !(answer && SAYS.some((field) => field in answer));
       if (answer) session.push(entry.type, answer);
-      // Whoever wanted to spend or claim, and has not, must hear of it.
+      // The request should have changed something but did not, and the player has not been told why.
       if (isSilent && session.role && JSON.stringify(session.role) === before) {
         refuse(this, session.role, Refusal.IMPOSSIBLE);
       }
@@ -434,7 +453,7 @@ export class GameServer {
     this.saveSoon();
   };
 
-  /** After requests that happens by itself; what comes another way asks for it. */
+  /** Saves the world soon. Called after each request. Call it after other changes. */
   saveSoon(): void {
     if (!this.#file) return;
     this.#saving ??= setTimeout(() => {
@@ -471,7 +490,7 @@ function readWhole(type: AnyMessage, body: ByteArrayExtend_T): object {
   return ask;
 }
 
-/** Mulberry32. */
+/** Creates a random number generator (Mulberry32). */
 export function randomFrom(seed: number): () => number {
   let state = seed | 0;
   return () => {

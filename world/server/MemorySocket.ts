@@ -6,8 +6,8 @@ const OPEN = 1;
 const CLOSED = 3;
 
 /**
- * A client's socket that ends in a server of the same process. What the client sends is there at once; what it is told
- * comes with the next tick, as from a real connection never from inside its own call.
+ * A client socket that is connected to a server in the same process. The server receives data immediately. The client
+ * receives it on the next tick, because a real socket never calls back during a call either.
  *
  *   network.openSocket = () => new MemorySocket(server);
  */

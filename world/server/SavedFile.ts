@@ -1,8 +1,8 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 
 /**
- * A value kept as JSON. What the file holds is always whole: a new version is written beside it and takes its place
- * only when it is on the disk.
+ * A value that is saved as JSON. The file is always complete, because a new version is written to a second file, which
+ * then replaces it.
  */
 export class SavedFile<T> {
   constructor(readonly path: string) {}
@@ -12,7 +12,7 @@ export class SavedFile<T> {
     try {
       return JSON.parse(readFileSync(this.path, 'utf8'));
     } catch (error) {
-      // Going on without it would write over what someone may still want to mend.
+      // Do not continue, because the next save would overwrite a file that could still be repaired.
       throw new Error(`${this.path} is not readable`, { cause: error });
     }
   }

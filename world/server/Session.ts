@@ -5,13 +5,13 @@ import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { misfit } from '../misfit';
 import type { Role } from './World';
 
-/** What carries the frames of one connection to the client. */
+/** The transport of one connection. Sends frames to the client. */
 export interface Line {
   send(frame: ArrayBuffer): void;
   close(): void;
 }
 
-/** Something a client must not send. Its name says what. */
+/** Thrown for invalid data from a client. The name is the kind of error. */
 export class ClientFault extends Error {
   constructor(
     override readonly name: 'WrongGreeting' | 'WrongLength' | 'WrongVerify' | 'UnknownMessage' | 'NoRole',
@@ -21,17 +21,17 @@ export class ClientFault extends Error {
   }
 }
 
-/** The server's end of one connection: takes frames apart as strictly as they are agreed, and puts answers together. */
+/** The server's end of a connection. Parses and validates requests, and sends responses. */
 export class Session {
   account = '';
   /** The role that is in the game on this connection. */
   role: Role | null = null;
-  /** How many messages it has been sent. */
+  /** Number of messages that were sent. */
   told = 0;
 
   #greeted = false;
   #verify = 0;
-  /** Packets that leave together as one frame. */
+  /** Packets that are sent together as one frame. */
   #out = new ByteArrayExtend_T();
   #holding = false;
 
@@ -41,7 +41,7 @@ export class Session {
     private readonly onFault: (error: unknown) => void,
   ) {}
 
-  /** One frame from the client: the greeting first, then a request each. */
+  /** Handles a frame from the client. The first one is the greeting, each following one a request. */
   receive(data: Uint8Array): void {
     if (!this.#greeted) {
       const text = new TextDecoder().decode(data);
@@ -70,8 +70,8 @@ export class Session {
   }
 
   /**
-   * Sends a message; all that one request brings about leaves in one frame. Values that do not fit are told of, not
-   * thrown: a role that holds one must still come into the game.
+   * Sends a message. All messages caused by a request are sent in one frame. Values that do not fit are reported
+   * instead of thrown, so that a role with such a value can still enter the game.
    */
   push<B extends object>(type: MessageClass<object, B>, values: B): void {
     let fault = misfit(type.answer, values);
@@ -84,7 +84,7 @@ export class Session {
     }
     if (fault) this.onFault(new RangeError(`${protocolName(type.protocol)}: ${fault}`));
   }
-  /** The same with a message that has been written before. */
+  /** Sends a message that is already encoded. */
   send(protocol: number, body: Uint8Array): void {
     if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
     this.told++;

@@ -1,6 +1,6 @@
 /**
- * One player's character. It is kept as JSON: plain values, lists and objects only. A feature adds its part here and
- * says what it is at first:
+ * The saved data of a player's role. Only plain values, arrays and objects are allowed, because it is saved as JSON.
+ * Features add their own data:
  *
  *   declare module './World' {
  *     interface Role { arena: { left: number } }
@@ -14,26 +14,26 @@
 export interface Role {
   id: number;
   account: string;
-  /** The id of the server on which it was made. */
+  /** Id of the server on which the role was created. */
   server: number;
   name: string;
-  /** The last day on which it was in the game, as `dayOf` counts. */
+  /** Last day on which the role was in the game, as returned by `dayOf`. */
   day: number;
   /** The value of `day` for which `eachNight` has run. */
   ended?: number;
-  /** The midnight, in seconds since 1970, with which its server opened: for each role on the day it was made. */
+  /** When its server was opened (midnight, in seconds since 1970). By default the day on which the role was created. */
   openTime: number;
-  /** When it was last in the game. */
+  /** When the role was last in the game, in seconds since 1970. */
   seen?: number;
-  /** What it is told as soon as it is back: `GameServer.tell`. */
+  /** Messages that are sent when the role enters the game. See `GameServer.tell`. */
   waiting?: { protocol: number; body: string }[];
 }
 
-/** Everything that outlives a restart. */
+/** All data that is saved. */
 export interface World {
   roles: Role[];
-  /** The last minute that has been run, counted from 1970: see `GameServer.eachMinute`. */
+  /** The last minute that was processed, counted from 1970. See `GameServer.eachMinute`. */
   minute?: number;
-  /** Seconds by which a tester has moved the world's clock on. */
+  /** Number of seconds by which a tester has moved the clock forward. */
   ahead?: number;
 }

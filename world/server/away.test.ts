@@ -9,12 +9,12 @@ import { GameServer } from './GameServer';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const SERVER = 10001;
-/** A Monday evening: the guilds' guard is open for two more hours. */
+/** A Monday evening. The guild guard is open for two more hours. */
 const evening = new Date(2024, 4, 6, 20).getTime();
 
 /**
- * What a player and his server have on Tuesday at two, if he plays on Monday at eight in the evening and in between
- * either keeps his connection or is away. Another player of the server comes at one.
+ * Plays on Monday at 20:00 and returns the state on Tuesday at 2:00. In between, the player either stays connected or
+ * is offline. Another player of the server enters at 1:00.
  */
 function playOverNight(stays: boolean) {
   const server = new GameServer();
@@ -47,7 +47,7 @@ function playOverNight(stays: boolean) {
   const until = (time: number) => {
     while (stays && now < time) {
       now += MINUTE;
-      // The ladder has not changed since the last minute of the day.
+      // The ranking is still that of the last minute of the day.
       if (now === evening + 4 * HOUR) rank = rankIn(ladderOf(server, SERVER), role.id);
       beat();
     }

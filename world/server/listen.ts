@@ -1,7 +1,7 @@
 import { type ServerOptions, WebSocketServer } from 'ws';
 import type { GameServer } from './GameServer';
 
-/** Lets clients connect over the network: `{ port }`, or `{ server }` to share the one of an HTTP server. */
+/** Accepts clients over the network. Pass `{ port }`, or `{ server }` to share the port of an HTTP server. */
 export function listen(game: GameServer, options: ServerOptions): WebSocketServer {
   const server = new WebSocketServer({ maxPayload: 70_000, ...options });
   server.on('connection', (socket) => {

@@ -9,7 +9,7 @@ import { backs, COMMON_FRAME, COMMON_PORTRAIT, icons } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** What the role owns of the tables of portraits and frames. */
+    /** Ids of the portraits and frames that the role has unlocked. */
     portraits: { icons: number[]; backs: number[] };
   }
 }
@@ -25,7 +25,7 @@ const rowOf = (type: number, id: number): Wearable | undefined =>
 const ownedOf = ({ portraits }: Role, type: number) =>
   type === IconConst.$_ICON_INDEX ? portraits.icons : portraits.backs;
 
-/** Heroes that he has had are portraits, too. */
+/** Whether the role may use a portrait or frame. Heroes that it has owned count as portraits. */
 function canWear(role: Role, type: number, id: number): boolean {
   const row = rowOf(type, id);
   if (!row) return type === IconConst.$_ICON_INDEX && role.heroes.known.includes(id);

@@ -6,15 +6,15 @@ import { block } from '../../tables/write';
 
 const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_LOSS, $_ICON_TYPE_ITEM } = IconConst;
 
-/** What everybody has. */
+/** Available to everyone. */
 export const COMMON_PORTRAIT = 90001;
 export const COMMON_FRAME = 1;
 
-/** Of a hero or a boss, by his card. */
+/** Returns the portrait id of a hero or boss. */
 export const portraitOf = (card: number): number => 90_000 + card;
 
 type Way = string | { from: string } | { price: string };
-/** Worn from a level on, for a price, or with something that is won elsewhere. */
+/** How a portrait or frame is unlocked: by conditions, for a price, or as a reward of other features. */
 function opens(way: Way) {
   if (typeof way === 'string') return { $_isShow: true, $_actType: $_ICON_TYPE_LIMIT, $_actCond: way };
   if ('price' in way) return { $_isShow: true, $_actType: $_ICON_TYPE_LOSS, $_actLoss: way.price };
@@ -36,7 +36,7 @@ const frame = (id: number, $_nameList: string, metal: string, back: string, way:
   ...opens(way),
 });
 
-// What a player can wear. Names and pictures of two careers are separated by "|".
+// Portraits of players. Names and images for the two careers are separated by "|".
 
 export const icons = block(IconCVO, [
   portrait(COMMON_PORTRAIT, '少年勇者|少女勇者', 'role_boy|role_girl', ''),
@@ -49,7 +49,7 @@ export const icons = block(IconCVO, [
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
   portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
-  // No player wears these: people of the world have the face of the hero as whom they show themselves.
+  // Only for simulated players, who use the portrait of their first hero.
   ...[...heroes, ...bosses].map(({ id, name }) => ({
     ...portrait(portraitOf(id), name, `${id}`, EVENTS),
     $_isShow: false,

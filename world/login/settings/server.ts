@@ -16,9 +16,9 @@ import { judgeName } from '../server';
 declare module '../../server/World' {
   interface Role {
     config: {
-      /** As the client has handed it over. */
+      /** Settings in the format of the client. */
       text: string;
-      /** Hints that the player has seen. */
+      /** Ids of the hints that the player has seen. */
       hints: number[];
       /** Gift codes that the role has redeemed. */
       codes: string[];
@@ -29,7 +29,7 @@ declare module '../../server/World' {
 const REFUSED = { $_granted: 0 };
 const DONE = { $_granted: 1 };
 
-/** What the gift codes bring, to each role once. */
+/** Rewards of the gift codes. Each role can redeem them once. */
 const gifts: Partial<Record<string, string>> = { QUORVALE: 'gold,500', HELLO: 'coin,100000' };
 
 export const settings: Feature = (server) => {
@@ -40,7 +40,7 @@ export const settings: Feature = (server) => {
     push(RedSignCMD, { $_ids: role.config.hints }, role);
   });
 
-  // Without an answer: the client may have changed them again meanwhile.
+  // Not answered, because the client may have changed the settings again in the meantime.
   answer(ConfigSysCMD, (role, { $_lastSetting }) => {
     role.config.text = $_lastSetting;
   });
@@ -65,7 +65,7 @@ export const settings: Feature = (server) => {
     const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
     const isUsed = role.config.codes.includes(code);
     if (!gift || isUsed) {
-      // The client itself says nothing.
+      // The client shows no message of its own.
       refuse(server, role, isUsed ? Refusal.CLAIMED : Refusal.CODE);
       return REFUSED;
     }

@@ -3,16 +3,16 @@ import { type Family, inks, lettering, look } from '../../art/looks';
 import { banner, poster, view } from '../../art/poster';
 
 const HOSTS = ['princess-youdeng', 'guard-maidun', 'mage-zhuli'];
-/** The banners whose button is on the left. */
+/** Numbers of the banners with the button on the left. */
 const BUTTON_LEFT = ['1', '12'];
 
-/** What the notices say that pop up, each with a line below. */
+/** Title and text of each notice. */
 const NOTICES: Partial<Record<string, readonly [title: string, text: string]>> = {
   notice1: ['新的伙伴在等你', '前往招募，壮大你的队伍'],
   notice2: ['世界快讯', '看看各地又发生了什么'],
 };
 
-/** Invitations, and what the channels reward. */
+/** Images of invitations and channel rewards. */
 export const remote: readonly Family[] = [
   [/^share\/bg$/, poster(680, 760, 210, 4)],
   [/^fxyl\/yqpj_bg$/, poster(660, 680, 340)],
@@ -30,7 +30,8 @@ export const remote: readonly Family[] = [
         await lettering(600, 50, text, { ...inks.title, size: 34 }).draw(pen, 600, 50);
       }),
   ],
-  // Buttons and gifts stand to the left on some, to the right on the others; somebody waits at the other end.
+  // Buttons and rewards are on the left of some banners and on the right of the others. A figure is at the opposite
+  // end.
   [
     /^fxyl\/fxyl_bg_(\d+)/,
     (path, n) =>

@@ -22,37 +22,37 @@ import { drevik, facebook, inviteSteps, ostrale, shareParams } from './tables';
 declare module '../../server/World' {
   interface Role {
     share: {
-      /** By invited role, the last step whose reward was claimed. */
+      /** Last reward step that was claimed, by invited role. */
       steps: Record<string, number>;
-      /** How many special shares were rewarded, by type. */
+      /** Number of rewarded special shares, by type. */
       gifts: Record<string, number>;
-      /** The player's answers to message templates. */
+      /** The player's answers for message templates. */
       templates: Record<string, string>;
-      /** By channel and type, when a reward was claimed: seconds. */
+      /** When a reward was claimed (in seconds since 1970), by channel and type. */
       claims: Record<string, number>;
     };
   }
 }
 
-/** The parameter that says how many special shares of a type are rewarded. */
+/** Ids of the parameters that limit the rewards for special shares, by type. */
 const LIMITS = new Map<number, number>([
   [ShareConst.$_SPE_SHARE_ZM, 2],
   [ShareConst.$_SPE_SHARE_SJ, 3],
 ]);
 const LAST_STEP = inviteSteps.rows.length;
 
-/** So many labels of a channel's table are rewards. */
+/** Number of reward types in a channel's table. */
 const KINDS = 3;
-/** Those that come again every day. */
+/** Rewards that can be claimed every day. */
 const DAILY = ['facebook0', 'ostrale1', 'drevik1'];
 
-/** Invited roles, and the rewards for what a channel says that the player has done. */
+/** Handles invitations and the rewards of channels. */
 export const share: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, world } = server;
 
   rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
 
-  /** Midnight changes these while the player is in the game. */
+  /** Also sent at midnight, when the daily rewards are reset. */
   const tell = (role: Role) => {
     const friends = world.roles.filter((other) => other.inviter === role.id);
     push(MyInviteListInitCMD, { $_list: friends.map((friend) => invited(server, role, friend)) }, role);
@@ -120,7 +120,7 @@ export const share: Feature = (server) => {
   answer(DrevikShareCMD, claim('drevik', drevik));
 };
 
-/** An invited role as its inviter sees it. */
+/** Returns an invited role with the state of its inviter's rewards. */
 function invited(server: GameServer, inviter: Role, friend: Role): Answer<InvitedRoleInfoCMD> {
   const claimed = inviter.share.steps[friend.id] ?? 0;
   const step = inviteSteps.rows[Math.min(claimed, LAST_STEP - 1)];

@@ -2,7 +2,7 @@ import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { FacebookTipCVO, FacebookYqpjCVO, ShareGiftNorCVO, ShareParamCVO } from '../../../src/platform/share/tables';
 import { block, type TableRows } from '../../tables/write';
 
-/** What an invited role brings, step by step: from that day of its own on, at that level. */
+/** Rewards for an invited role, each with the required days since its creation and the required level. */
 export const inviteSteps = block(ShareGiftNorCVO, [
   { id: 1, $_cond1: 1, $_cond2: 10, $_gain: 'gold,50' },
   { id: 2, $_cond1: 2, $_cond2: 20, $_gain: 'gold,100' },
@@ -12,18 +12,18 @@ export const inviteSteps = block(ShareGiftNorCVO, [
 ]);
 
 export const shareParams = block(ShareParamCVO, [
-  { id: 1, $_value: '5' }, // invited roles that are shown
-  { id: 2, $_value: '10' }, // rewards for shares of drawn heroes
+  { id: 1, $_value: '5' }, // number of invited roles that are shown
+  { id: 2, $_value: '10' }, // maximum number of rewards for sharing drawn heroes
   { id: 3, $_value: '10' },
-  { id: 4, $_value: '1' }, // such shares are on
-  { id: 6, $_value: 'SS,SSR,SSS' }, // for heroes of these qualities
+  { id: 4, $_value: '1' }, // special shares are enabled
+  { id: 6, $_value: 'SS,SSR,SSS' }, // hero qualities that can be shared
 ]);
 
 const pictures = { id: 4, $_valueStr: 'share_1.png|share_2.png|share_3.png|share_4.png' };
 export const ostrale = block(WideLabelCVO, [
   { id: 1, $_valueStr: 'gold,100|coin,10000' }, // following
   { id: 2, $_valueStr: 'gold,50|coin,5000' }, // inviting
-  { id: 3, $_valueStr: 'gold,100|coin,10000' }, // the identity check
+  { id: 3, $_valueStr: 'gold,100|coin,10000' }, // identity check
   pictures,
 ]);
 export const drevik = block(WideLabelCVO, [
@@ -33,8 +33,8 @@ export const drevik = block(WideLabelCVO, [
 ]);
 
 export const facebook = block(WideLabelCVO, [
-  { id: 1, $_valueStr: 'gold,50|coin,5000' }, // the daily share
-  { id: 2, $_valueStr: 'gold,100|coin,10000' }, // the like
+  { id: 1, $_valueStr: 'gold,50|coin,5000' }, // daily share
+  { id: 2, $_valueStr: 'gold,100|coin,10000' }, // like
 ]);
 const notices = block(FacebookTipCVO, [
   {
@@ -60,7 +60,7 @@ const notices = block(FacebookTipCVO, [
     $_openURL: 'https://quorvale.example/news',
   },
 ]);
-// From which total recharge (1), checkpoint (2) and level (3) on the player is asked to rate the game
+// Thresholds for asking the player to rate the game: total recharge (1), checkpoint (2) and level (3)
 const ratings = block(FacebookYqpjCVO, [
   { $_type: 1, $_value: 300 },
   { $_type: 2, $_value: 20 },
