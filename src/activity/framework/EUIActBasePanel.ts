@@ -41,7 +41,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
    */
   declare private lostTab: { tab?: number; until: number } | null;
   /** Identifies what the current page was created for. */
-  declare private made: string;
+  declare private pageKey: string;
 
   constructor(
     view: number,
@@ -56,7 +56,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.$_viewType = undefined;
     this.value = undefined;
     this.lostTab = null;
-    this.made = '';
+    this.pageKey = '';
     this.$_datas = this.f_addTopView();
     this.$_container = this.f_makeStrip();
     const strip = this.$__itemList as EUIItemList;
@@ -121,18 +121,18 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.$_container.f_setDataProvider(this.$_datas);
     this.$__itemList?.f_getScroller().f_scrollTo(0, false);
     const now = serverSeconds();
-    const wanted =
+    const tabToSelect =
       this.lostTab && this.lostTab.until > now
         ? this.lostTab
         : { tab: this.$_viewType, until: now + TAB_RETURN_SECONDS };
-    this.f_setData(wanted.tab, this.value);
-    this.lostTab = this.f_getViewType() === wanted.tab ? null : wanted;
+    this.f_setData(tabToSelect.tab, this.value);
+    this.lostTab = this.f_getViewType() === tabToSelect.tab ? null : tabToSelect;
   }
 
   override f_show(tab?: number, value?: number): void {
     super.f_show();
     // A link to a specific value creates the page again, because the player may have selected another value on it.
-    if (value !== undefined) this.made = '';
+    if (value !== undefined) this.pageKey = '';
     // An open hub that is shown again without a target keeps its tab.
     if (tab !== undefined || this.$_viewType === undefined) this.f_setData(tab, value);
   }
@@ -175,7 +175,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     const tab = this.f_getViewType();
     if (Number.isNaN(tab)) {
       this.$_viewType = undefined;
-      this.made = '';
+      this.pageKey = '';
       this.f_switchTab(false);
       this.f_clearView();
       return;
@@ -183,8 +183,8 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.value ||= activities.f_getTab(tab) ?? this.value;
     const today = serverClock().f_getZeroSec();
     const pageKey = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
-    if (pageKey === this.made) return;
-    this.made = pageKey;
+    if (pageKey === this.pageKey) return;
+    this.pageKey = pageKey;
     const money = GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;
     showMoneyBar(this.$__viewID, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, ...(money ? [money] : []));
     this.f_setTab(tab);

@@ -45,7 +45,8 @@ export const goalRaceServer: Feature = (server) => {
     $_players: held.running(role).flatMap((race) => toRankMessage(race.theme, held.ranking(role, race))),
   }));
   answer(QuanMingRewardCMD, (role, { id }) => {
-    const tellOther = (goal: number) => push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);
-    return { $_result: held.claim(role, ...goalOf(id), tellOther), id };
+    const sendOtherClaim = (goal: number) =>
+      push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);
+    return { $_result: held.claim(role, ...goalOf(id), sendOtherClaim), id };
   });
 };

@@ -148,13 +148,13 @@ export const holiday: Feature = (server) => {
     }
   };
 
-  const greet = (role: Role) => {
+  const sendInitialState = (role: Role) => {
     resetForNewRun(role);
     sendDays(role);
     sendBoss(role);
   };
-  onEnter(greet);
-  eachDay(greet);
+  onEnter(sendInitialState);
+  eachDay(sendInitialState);
   eachMinute((serverId, minute) => {
     const now = 60 * minute;
     const bosses = world.holidayBosses ?? {};

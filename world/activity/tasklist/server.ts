@@ -45,12 +45,12 @@ export const eventTasks: Feature = (server) => {
   rolePart('taskList', () => ({ n: 0, since: {}, claimed: [] }));
   firstDay(resetForNewRun);
   mailUnclaimed(server, '庆典任务', (role) => (nowOf(role) === role.taskList.n ? [] : [claimsOf(role)]));
-  const greet = (role: Role) => {
+  const sendInitialState = (role: Role) => {
     resetForNewRun(role);
     sendState(role);
   };
-  eachDay(greet);
-  onEnter(greet);
+  eachDay(sendInitialState);
+  onEnter(sendInitialState);
   followDeeds(server, (role, deed) => {
     if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) sendState(role);
   });

@@ -23,13 +23,13 @@ export const HALF_DAY = 43_200;
 
 /** Three bags of rewards, for Saturday, Sunday and Monday. */
 export class WeekendRewardModel extends BaseModel_T {
-  declare private told: readonly WeekendRewardData[];
+  declare private serverBags: readonly WeekendRewardData[];
 
   override f_init(): void {
-    this.told = [];
+    this.serverBags = [];
   }
   f_initData(bags: readonly WeekendRewardData[]): void {
-    this.told = bags;
+    this.serverBags = bags;
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ActivityEvent.$_WEEKEND_REWARD_UPDATE);
   }
@@ -37,7 +37,7 @@ export class WeekendRewardModel extends BaseModel_T {
   /** The bags in the order of their days. Until the server has sent the next ones, uses default bags from the table. */
   get bags(): Bag[] {
     const now = serverSeconds();
-    const sentBags = this.told.filter(({ $_endTime }) => $_endTime > now);
+    const sentBags = this.serverBags.filter(({ $_endTime }) => $_endTime > now);
     const bags = (sentBags.length ? sentBags : this.f_nullData()).flatMap((bag) => {
       const cvo = GameManager.cvo.f_getTable('WeekendRewardCVODic').f_getCVO(bag.id);
       return cvo ? { ...bag, cvo } : [];
@@ -57,7 +57,7 @@ export class WeekendRewardModel extends BaseModel_T {
     const now = serverSeconds();
     const first = $_startTime + HALF_DAY;
     // A bag that the server has not sent yet cannot be claimed.
-    if (now < midnight(first, cvo.day) || !this.told.some(({ id }) => id === cvo.id)) return 'future';
+    if (now < midnight(first, cvo.day) || !this.serverBags.some(({ id }) => id === cvo.id)) return 'future';
     return now < midnight(first, cvo.day + 1) ? 'ready' : 'past';
   }
   override get reds(): Reds {

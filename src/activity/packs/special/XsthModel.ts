@@ -7,7 +7,7 @@ import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningRows, windowOf } from '../../framework/running';
 import { isSeenToday, seeToday } from '../../framework/seen';
-import { isParted as hasServerVariants, isForDiamonds, type XsthBase } from './tables';
+import { hasServerVariants, isForDiamonds, type XsthBase } from './tables';
 import { XsthConst, XsthEvent } from './XsthConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1, $_VIEWINDEX2 } = XsthConst;

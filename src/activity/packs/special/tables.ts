@@ -49,7 +49,7 @@ export class ZsXsthCVO extends row({ id: i32, $_zsCount: i32, ...pack }) {}
 export type XsthBase = XsthCVO | ZsXsthCVO;
 export const isForDiamonds = (row: XsthBase): row is ZsXsthCVO => row instanceof ZsXsthCVO;
 /** True if the pack has two variants, of which each server sells one, depending on its opening date. */
-export const isParted = ({ $_timeType, $_open_day }: XsthBase): boolean =>
+export const hasServerVariants = ({ $_timeType, $_open_day }: XsthBase): boolean =>
   $_timeType === GameConst.$_SERVER_TIME && $_open_day !== '';
 
 export class XsthDicCVO extends row({ $_groups: byGroup(XsthCVO, (r) => r.$_onlyid) }) {

@@ -15,7 +15,7 @@ import type { DxlbCVO } from '../tables';
 
 /** Pixels below the center of the screen. */
 const OFFSET_BELOW_CENTER = 50;
-const FLOAT = { way: 5, ms: 500 };
+const FLOAT = { distance: 5, ms: 500 };
 /** Vertical position of the box effect in a slot. */
 const BOX_EFFECT_Y = -32;
 /** Seconds before the end during which purchases are blocked, because they might arrive too late. */
@@ -98,6 +98,6 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
 function float(part: DisplayObject): void {
   const { y } = part;
   Tween.get(part, { loop: true })
-    .to({ y: y + FLOAT.way }, FLOAT.ms)
+    .to({ y: y + FLOAT.distance }, FLOAT.ms)
     .to({ y }, FLOAT.ms);
 }

@@ -27,7 +27,7 @@ import { VipCard } from './VipCard';
 const REPORTED_PAGE = 3;
 const LINES = 12;
 /** Position of the cards, distance and duration (ms) of a slide, and pause (ms) between slides. */
-const SLIDE = { from: 7, way: 706, stay: 2000, time: 1000 };
+const SLIDE = { from: 7, distance: 706, stay: 2000, time: 1000 };
 
 interface VipLine {
   text: string;
@@ -111,14 +111,14 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   private resetCards(): void {
     Tween.removeTweens(this.$_cards);
     this.$_cards.x = SLIDE.from;
-    for (const [i, card] of this.order.entries()) card.x = i * SLIDE.way;
+    for (const [i, card] of this.order.entries()) card.x = i * SLIDE.distance;
   }
   private startSliding(): void {
     this.resetCards();
     if (!this.hasTwo) return;
     Tween.get(this.$_cards)
       .wait(SLIDE.stay)
-      .to({ x: SLIDE.from - SLIDE.way }, SLIDE.time)
+      .to({ x: SLIDE.from - SLIDE.distance }, SLIDE.time)
       .call(() => {
         this.order.reverse();
         this.startSliding();

@@ -34,15 +34,15 @@ export const gashapon: Feature = (server) => {
     push(XyndInfoCMD, { $_count: since }, role);
     push(XyndListCMD, { $_idarr: Object.keys(won).map(Number) }, role);
   };
-  const greet = (role: Role) => {
+  const sendInitialState = (role: Role) => {
     resetForNewRun(role);
     push(XyndChooseCMD, { $_chooseid: role.gashapon.chosen }, role);
     sendState(role);
   };
   rolePart('gashapon', () => initialState(0));
   eachRole(resetForNewRun);
-  eachDay(greet);
-  onEnter(greet);
+  eachDay(sendInitialState);
+  onEnter(sendInitialState);
   /** Tester roles have already chosen a grand prize. */
   onGrowTo((role) => {
     resetForNewRun(role);

@@ -40,15 +40,15 @@ export const wishSummon: Feature = (server) => {
     const { free, forDiamonds, drawn } = role.heartWish;
     push(HeartWishCountCMD, { free_count: free, gold_count: forDiamonds, total_count: drawn.since }, role);
   };
-  const greet = (role: Role) => {
+  const sendInitialState = (role: Role) => {
     resetForNewRun(role);
     push(HeartWishChooseCMD, { $_chooseid: role.heartWish.chosen }, role);
     sendState(role);
   };
   rolePart('heartWish', () => initialState(0));
   eachRole(resetForNewRun);
-  eachDay(greet);
-  onEnter(greet);
+  eachDay(sendInitialState);
+  onEnter(sendInitialState);
 
   answer(HeartWishChooseCMD, (role, { $_chooseid }) => {
     if (!role.heartWish.n) refuse(server, role, Refusal.OVER);

@@ -33,7 +33,7 @@ const DURATION = 900;
 const TUMBLE = { x: 46, y: 60 };
 const HATCH = { x: 250, y: 580 };
 const EFFECT_CENTER = 400;
-const ARROW = { way: 14, ms: 500 };
+const ARROW = { distance: 14, ms: 500 };
 /** Distance in pixels that a tap on an arrow scrolls the list of prizes. */
 const SCROLL_DISTANCE = 540;
 
@@ -74,7 +74,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.prizes.f_initArrow(this.$_left, this.$_right, false, SCROLL_DISTANCE);
     this.button(this.draw, this.$_draw);
     Tween.get(this.$_jiantou, { loop: true })
-      .to({ x: this.$_jiantou.x + ARROW.way }, ARROW.ms)
+      .to({ x: this.$_jiantou.x + ARROW.distance }, ARROW.ms)
       .to({ x: this.$_jiantou.x }, ARROW.ms);
     model().$_page = this;
   }
@@ -157,11 +157,11 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_drawInfo();
     this.animation.run({ from: 0, to: STEPS, ms: DURATION, onStep: (at) => this.tumble(at / STEPS) });
   }
-  private tumble(way: number): void {
-    this.$_lever.rotation = way * 720;
-    const strength = Math.sin(way * Math.PI);
+  private tumble(progress: number): void {
+    this.$_lever.rotation = progress * 720;
+    const strength = Math.sin(progress * Math.PI);
     for (const [i, [capsule, x, y]] of this.places.entries()) {
-      const at = way * Math.PI * 6 + i * 1.7;
+      const at = progress * Math.PI * 6 + i * 1.7;
       capsule.x = x + strength * TUMBLE.x * Math.sin(at);
       capsule.y = y - strength * TUMBLE.y * Math.abs(Math.cos(at * 1.3));
     }

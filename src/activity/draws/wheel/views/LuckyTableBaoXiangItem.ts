@@ -35,8 +35,8 @@ export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXian
   f_drawData(): void {
     const { box, from, room } = this;
     const record = model().$_info.get(box.$_zhuanpanid);
-    const way = ((record?.$_score ?? 0) - from) / Math.max(1, box.f_score - from);
-    this.$_bar.width = Math.floor(room * Math.min(1, Math.max(0, way)));
+    const filledPart = ((record?.$_score ?? 0) - from) / Math.max(1, box.f_score - from);
+    this.$_bar.width = Math.floor(room * Math.min(1, Math.max(0, filledPart)));
     const isReady = model().f_canClaim(box);
     const isOpened = !!record?.$_rewardArr.includes(box.id);
     this.$_box.source = `${isOpened ? box.$_bosOpenRes : box.$_boxRes}_png`;

@@ -63,12 +63,12 @@ class Slot extends Group {
     this.icon.visible = !!award;
     this.light.effect = award?.$_eff ?? '';
   }
-  /** Moves the prize towards the middle. `way` is 0 at its place on the ellipse and 1 in the middle. */
-  moveTowardsCenter(way: number): void {
-    const at = Math.PI * (2 * this.fraction + way - 0.5);
-    this.x = CENTER.x + RADII.x * (1 - way) * Math.cos(at);
-    this.y = CENTER.y + RADII.y * (1 - way) * Math.sin(at);
-    this.scaleX = this.scaleY = 1 - way / 2;
+  /** Moves the prize towards the middle. `progress` is 0 at its place on the ellipse and 1 in the middle. */
+  moveTowardsCenter(progress: number): void {
+    const at = Math.PI * (2 * this.fraction + progress - 0.5);
+    this.x = CENTER.x + RADII.x * (1 - progress) * Math.cos(at);
+    this.y = CENTER.y + RADII.y * (1 - progress) * Math.sin(at);
+    this.scaleX = this.scaleY = 1 - progress / 2;
   }
 }
 

@@ -114,7 +114,7 @@ export function filledWidth(points: readonly number[], count: number, before: nu
     const from = points[i - 1] ?? 0;
     const isEnd = i === 0 || i === points.length - 1;
     const length = isEnd ? QiandaoAccItem.W / 2 - before : QiandaoAccItem.W;
-    const way = (count - from) / Math.max(1, point - from);
-    return width + length * Math.min(1, Math.max(0, way));
+    const filledPart = (count - from) / Math.max(1, point - from);
+    return width + length * Math.min(1, Math.max(0, filledPart));
   }, 0);
 }

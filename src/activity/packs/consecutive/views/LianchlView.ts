@@ -18,7 +18,7 @@ import { lianchl3Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
 const MOVE_DURATION = 1000;
-const FLOAT = { way: 8, ms: 500 };
+const FLOAT = { distance: 8, ms: 500 };
 const model = () => models.f_getLianchl();
 
 /** Today's pack, and the next reward inside a ring of the days that count towards it. */
@@ -107,9 +107,9 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
       const target = { x, y, scaleX: SCALES[place], scaleY: SCALES[place] };
       const float = () => {
         Tween.get(image, { loop: true })
-          .to({ y: y + FLOAT.way }, FLOAT.ms)
+          .to({ y: y + FLOAT.distance }, FLOAT.ms)
           .to({ y }, FLOAT.ms)
-          .to({ y: y - FLOAT.way }, FLOAT.ms)
+          .to({ y: y - FLOAT.distance }, FLOAT.ms)
           .to({ y }, FLOAT.ms);
       };
       if (this.isPlaced) Tween.get(image).to(target, MOVE_DURATION).call(float);
