@@ -250,7 +250,7 @@ export const findCard = (id: number): Card | undefined => byId.get(id);
 /** Throws an error if the card does not exist. */
 export function card(id: number): Card {
   const found = byId.get(id);
-  if (!found) throw new Error(`There is no card ${id}`);
+  if (!found) throw new Error(`There is no card ${id}. Add it to cast.ts or use an existing one.`);
   return found;
 }
 

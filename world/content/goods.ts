@@ -288,7 +288,8 @@ const byId = new Map<number, Good>();
 /** Adds the items of a feature. Call it in the file with the feature's item rows. */
 export function bringGoods<G extends readonly Good[]>(own: G): G {
   for (const one of own) {
-    if (byId.has(one.id)) throw new Error(`${one.id} is both ${byId.get(one.id)?.name} and ${one.name}`);
+    if (byId.has(one.id))
+      throw new Error(`Item ${one.id} is both ${byId.get(one.id)?.name} and ${one.name}. Use a free id of ids.ts.`);
     byId.set(one.id, one);
   }
   return own;
@@ -340,12 +341,12 @@ export const fullPrice = (text: string): number =>
  * "item,40000021,30|coin,150000". Amounts that cannot be divided are added to the following kinds, so name money last.
  */
 export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
-  if (new Set(kinds).size < kinds.length) throw new Error(`The same twice: ${kinds.join(', ')}`);
+  if (new Set(kinds).size < kinds.length) throw new Error(`Name each kind only once: ${kinds.join(', ')}`);
   let left = worth;
   const parts: string[] = [];
   for (const [i, kind] of kinds.entries()) {
     const each = (typeof kind === 'number' ? byId.get(kind) : byLabel.get(kind))?.worth;
-    if (!each) throw new Error(`${kind} is not for sale`);
+    if (!each) throw new Error(`${kind} is not for sale, so it cannot be part of a price or reward with a given worth`);
     const isLastChance = i === kinds.length - 1 && !parts.length;
     const count = Math.max(isLastChance ? 1 : 0, plain(left / (kinds.length - i) / each));
     if (!count) continue;

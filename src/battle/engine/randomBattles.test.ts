@@ -58,7 +58,7 @@ function runRandomBattle(seed: number): string[] {
   const most = (waves.length * (LIMIT + 20_000) * 30) / 1000;
   for (let step = 0; !flow.isOver; step++) {
     flow.f_step();
-    if (step > most) return ['it never ends'];
+    if (step > most) return ['the battle does not end'];
     for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
       const { f_hp: hp, $_lastHpMax: max, f_anger: anger, x, y } = unit;
       if (!(hp >= 0 && hp <= max)) wrong.add(`HP ${hp} of ${max}`);

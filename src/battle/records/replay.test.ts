@@ -40,7 +40,7 @@ beforeAll(async () => {
 function run(isOver: () => boolean): void {
   game.run(1100);
   for (let i = 0; !isOver(); i++) {
-    if (i > 20_000) throw new Error('it never ends');
+    if (i > 20_000) throw new Error('The battle does not end');
     control.f_enterFrame(100);
   }
 }

@@ -24,7 +24,7 @@ const repeatedHits = column(
     const [count, space] = t.split('_');
     return { count: toInteger(count), space: toInteger(space), toString: () => t };
   },
-  (t) => (/^(\d+_\d+)?$/.test(t) ? undefined : `"${t}" is no "count_milliseconds"`),
+  (t) => (/^(\d+_\d+)?$/.test(t) ? undefined : `"${t}" must have the form "count_milliseconds", such as "3_150"`),
 );
 
 /** Name of a sound, and its delay in milliseconds: hit_1,200 */
@@ -33,7 +33,8 @@ const sound = column(
     const [name, delay] = t.split(',');
     return { name, delay: toInteger(delay), toString: () => t };
   },
-  (t) => (/^([\w-]+(,\d+)?)?$/.test(t) ? undefined : `"${t}" is no "sound,milliseconds"`),
+  (t) =>
+    /^([\w-]+(,\d+)?)?$/.test(t) ? undefined : `"${t}" must have the form "sound,milliseconds", such as "hit_1,200"`,
 );
 
 /** Positions of a line-up: 1,3. An empty text stands for all of them. */
@@ -60,7 +61,10 @@ const threshold = column(
     const numbers = values.split('|').map((v) => (v.trim() ? Number(v) : Number.NaN));
     return { isDifference: Number(mode) === 1, values: numbers, toString: () => t };
   },
-  (t) => (/^(\d+:-?\d+(\|-?\d+)*)?$/.test(t) ? undefined : `"${t}" is no "mode:number|number"`),
+  (t) =>
+    /^(\d+:-?\d+(\|-?\d+)*)?$/.test(t)
+      ? undefined
+      : `"${t}" must have the form "mode:number|number", such as "1:100|200"`,
 );
 
 // Skills
@@ -350,7 +354,10 @@ const summonBuffs = column(
     info.f_parse(t);
     return Object.assign(info, { toString: () => t });
   },
-  (t) => (/^(\d+_\d+-[\d,]+(\+\d+-[\d,]+)*(\||$))*$/.test(t) ? undefined : `"${t}" is no "summon_who-buff,buff"`),
+  (t) =>
+    /^(\d+_\d+-[\d,]+(\+\d+-[\d,]+)*(\||$))*$/.test(t)
+      ? undefined
+      : `"${t}" must have the form "summon_count-buff,buff", such as "1_0-501,502"`,
 );
 
 export class SummonCVO extends row({

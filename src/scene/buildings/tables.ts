@@ -28,7 +28,7 @@ class Numbers {
 }
 const numbers = column(
   (text) => new Numbers(text),
-  (text) => (/^[-\d+]*$/.test(text) ? undefined : 'holds more than numbers joined by "+"'),
+  (text) => (/^[-\d+]*$/.test(text) ? undefined : 'must consist of integers separated by "+"'),
 );
 
 /** Required level of functions that are not available yet. */

@@ -31,7 +31,7 @@ function all<K extends keyof SkillRows>(kind: K): NonNullable<SkillRows[K]> {
   const rows = registeredRows.flatMap((part) => (part[kind] ?? []) as readonly { id?: number }[]);
   const ids = new Set<number | undefined>();
   for (const { id } of rows) {
-    if (ids.has(id)) throw new Error(`There are two ${kind} ${id}`);
+    if (ids.has(id)) throw new Error(`The id ${id} occurs twice in the ${kind}. Get a free id from ownSkill().`);
     ids.add(id);
   }
   return rows as unknown as NonNullable<SkillRows[K]>;
