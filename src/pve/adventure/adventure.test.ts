@@ -51,7 +51,7 @@ beforeEach(async () => {
   game.enter();
 });
 
-it('the explorer takes the way that the order of the search gives, and none where there is none', () => {
+it('it finds the way that the search order prefers, and undefined if there is no way', () => {
   const free = () => true;
   const way = (from: [number, number], to: [number, number], isFree: (x: number, y: number) => boolean = free) =>
     findWay(isFree, from, to)
@@ -68,7 +68,7 @@ it('the explorer takes the way that the order of the search gives, and none wher
   expect(look.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
 });
 
-it('every new board can be explored to the end', () => {
+it('every generated board can be explored completely', () => {
   for (const type of [Event.$_TYPE_NORMAL, Event.$_TYPE_BOX, Event.$_TYPE_MONSTER, Event.$_TYPE_BOSS]) {
     for (let i = 0; i < 50; i++) {
       const events = makePages(type, Math.random).flat();
@@ -78,7 +78,7 @@ it('every new board can be explored to the end', () => {
   }
 });
 
-it('a tap during a walk changes its aim, and the server hears where it ends', () => {
+it('a tap while the explorer is walking changes the destination, and only the final cell is sent to the server', () => {
   begin();
   const before = asked().length;
   tapCell(1);
@@ -90,7 +90,7 @@ it('a tap during a walk changes its aim, and the server hears where it ends', ()
   expect([model().$_currentIndex, run().at, asked().slice(before)]).toEqual([11, 11, [[11, 0]]]);
 });
 
-it('chests and barriers give way to an item, to diamonds or to a hero', () => {
+it('chests and barriers can be removed with an item, with diamonds or with a hero', () => {
   begin({ 0: Event.$_BOX_GOLD, 1: Event.$_BOX_COPPER, 2: Event.$_ROADBLOCK, 3: Event.$_A_NO_OPEN });
   giveItem(game.world, game.role, GOLD_KEY);
   game.run();
@@ -119,7 +119,7 @@ it('chests and barriers give way to an item, to diamonds or to a hero', () => {
   expect(run().task).toBe(3);
 });
 
-it('wounds last, and whoever has fallen stays away from the next fight', () => {
+it('heroes keep their wounds after a fight, and fallen heroes cannot fight again', () => {
   begin({ 5: Event.$_FIGHT, 6: Event.$_FIGHT });
   const [first, second] = model().$_saveData;
   tapCell(5);
@@ -150,7 +150,7 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
 });
 
-it('a cell whose monsters have all fallen is settled with the server, also if the end of the fight was lost', () => {
+it('a cell whose monsters have all fallen is cleared on the next visit if the end of the fight did not reach the server', () => {
   begin({ 5: Event.$_FIGHT });
   const cards = GameManager.cvo.f_getMaoXianMonster().f_getCVO(1)?.$_monster ?? [];
   controls.$_maoXian.f_sendMaoXianEnenmyHp(5, new Map(cards.map((card) => [card, 0])));
@@ -161,7 +161,7 @@ it('a cell whose monsters have all fallen is settled with the server, also if th
   expect([model().f_getEventInfo(5).$_eventId, run().beaten]).toEqual([Event.$_WALK, 1]);
 });
 
-it('beaten monsters are not met again at the same place on the next page', () => {
+it('beaten monsters are forgotten when the page changes, wounded ones are kept', () => {
   begin({ 5: Event.$_FIGHT });
   const { $_missionId, $_page } = model();
   const [dead, wounded] = [1, 2].map((group) => GameManager.cvo.f_getMaoXianMonster().f_getCVO(group));
@@ -179,7 +179,7 @@ it('beaten monsters are not met again at the same place on the next page', () =>
   expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
 });
 
-it('one tap leaves out the badly wounded while others are well', () => {
+it('the button for the last team prefers healthy heroes to badly wounded ones', () => {
   begin({ 5: Event.$_FIGHT });
   const team = model().$_saveData;
   const [first, second, ...others] = team;
@@ -192,7 +192,7 @@ it('one tap leaves out the badly wounded while others are well', () => {
   expect(power).toBe(first.f_fight + Math.max(...others.map((hero) => hero.f_fight)));
 });
 
-it('whoever comes back to a mission finds his team in its places', async () => {
+it('after a reconnect, the heroes of a running mission have their line-up positions', async () => {
   game = await play({ login: false });
   growTo(game.world, game.role, 1);
   const mission = rowOf(1);
@@ -206,7 +206,7 @@ it('whoever comes back to a mission finds his team in its places', async () => {
   expect(model().$_saveData.map(({ pos }) => pos)).toEqual(places);
 });
 
-it('a mission that ends during a talk leads into no fight', () => {
+it('a mission that ends during a talk closes the talk and starts no fight', () => {
   begin({ 3: Event.$_TALK_FIGHT });
   tapCell(3);
   game.run();
@@ -220,7 +220,7 @@ it('a mission that ends during a talk leads into no fight', () => {
   ]).toEqual([...[true, false, false]]);
 });
 
-it('a key opens the way to the next page, and the last one ends the mission', () => {
+it('a key opens the portal to the next page, and the portal on the last page ends the mission', () => {
   begin({ 3: Event.$_PORTAL_OUT, 7: Event.$_KEY });
   tapCell(3);
   expect(game.toasts()).toEqual(['传送门关闭着，找到钥匙才能打开']);
@@ -243,7 +243,7 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
   expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
 });
 
-it('a finger that stays on the button sweeps until it is lifted or nothing is left to pay', () => {
+it('holding the sweep button repeats the sweep until the button is released or the intelligence runs out', () => {
   game.role.adventure.passed = { 1: 100 };
   game.world.drop();
   game.run(20_000);
@@ -252,7 +252,7 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
   const holdDownTo = (rest: number, longer = 0) => {
     const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
     stage.input.begin(0, x, y);
-    game.runUntil(() => game.role.values.f_qingbao <= rest * cost, 'it has swept');
+    game.runUntil(() => game.role.values.f_qingbao <= rest * cost, 'the sweep is complete');
     if (longer) game.run(longer);
     stage.input.end(0, x, y);
     game.run(1000);
@@ -270,7 +270,7 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
   expect(game.role.values.f_qingbao).toBe(left);
   const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
   stage.input.begin(0, x, y);
-  game.runUntil(() => game.role.values.f_qingbao < left, 'it has swept');
+  game.runUntil(() => game.role.values.f_qingbao < left, 'the sweep is complete');
   // The system cancels the touch.
   stage.input.cancel(0);
   game.run();
@@ -279,7 +279,7 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
   expect(game.role.values.f_qingbao).toBe(rest);
 });
 
-it('the magic item chases monsters away; meanwhile nothing else can be tapped', () => {
+it('the magic item removes monsters, and only monsters can be tapped while it is active', () => {
   begin({ 5: Event.$_FIGHT, 6: Event.$_A_HAVE });
   giveItem(game.world, game.role, Event.$_ITEM_MAGIC);
   game.run();
@@ -292,7 +292,7 @@ it('the magic item chases monsters away; meanwhile nothing else can be tapped', 
   expect(board().$_lifted.numChildren).toBe(0);
 });
 
-it('in the compact entrance the player chooses a difficulty that his power allows', () => {
+it('the compact entrance only lets the player choose difficulties for which the power is sufficient', () => {
   const { $_view } = Manager_T;
   const { $_VIEW1 } = ViewLevel_T;
   $_view.f_registerView(ViewId.MAO_XIAN_ENTER1, MaoXianEnterView, $_VIEW1, 0, 0, null, ViewSizeType_T.$_FULL);

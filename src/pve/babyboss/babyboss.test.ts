@@ -26,7 +26,7 @@ const create = ($_groupId: number, $_reward: number) =>
     $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: later() }),
   });
 
-it('a boss is beaten, claimed once, and the next one waits', () => {
+it('claims the reward of a beaten boss once and selects the next boss', () => {
   game.open(ViewId.BABY_BOSS_CREATE);
   expect([11, 12].map((id) => model().getLvState($_BABYBOSS_NEW, id))).toEqual([LvState.OPEN, LvState.LOCKED]);
   game.tap('$_right');
@@ -43,7 +43,7 @@ it('a boss is beaten, claimed once, and the next one waits', () => {
   expect([isOpen(ViewId.BABY_BOSS_CREATE), model().$_selectInfoId]).toEqual([true, 12]);
 });
 
-it('a victory that the server refuses says why, and shows nothing that it would have brought', () => {
+it('shows the reason and no rewards if the server refuses a victory', () => {
   game.open(ViewId.BABY_BOSS_CREATE);
   game.tap('$_fight');
   game.role.values.f_level = 1;
@@ -52,7 +52,7 @@ it('a victory that the server refuses says why, and shows nothing that it would 
   expect([isOpen(ViewId.GAME_OVER_WIN), controls.$_battle.f_gains, game.toasts()]).toEqual([true, [], ['活动已结束']]);
 });
 
-it('a new group waits until it has been announced, and is announced once', () => {
+it('activates the next group when it is announced, and announces it only once', () => {
   create(1, 15);
   model().f_announce($_BABYBOSS_NEW);
   create(2, 15);
@@ -65,13 +65,13 @@ it('a new group waits until it has been announced, and is announced once', () =>
   expect([model().isFirstOpen($_BABYBOSS_NEW, 2), model().f_openView()]).toEqual([false, false]);
 });
 
-it('nothing is left after the last boss of the last group', () => {
+it('hides the icon after the last boss of the last group', () => {
   create(3, newRoles.rows.at(-1)?.id ?? 0);
   model().f_announce($_BABYBOSS_NEW);
   expect(model().f_isShowCreateIcon()).toBe(false);
 });
 
-it('a ladder closes after its end while new roles wait for a group, and tells of its own new one', () => {
+it('closes the recurring ladder at its end even if the next group of the other ladder still waits', () => {
   const now = serverSeconds();
   create(1, 15);
   model().f_announce($_BABYBOSS_NEW);
@@ -83,7 +83,7 @@ it('a ladder closes after its end while new roles wait for a group, and tells of
   expect([model().$_isChangeGroup, model().f_isCreateWaiting]).toEqual([false, true]);
 });
 
-it('the ladder of the activity hub has its screen after that of new roles has ended', async () => {
+it('opens the recurring ladder from the activity hub after the ladder for new roles has ended', async () => {
   game = await play({ level: 60, openDay: 10 });
   game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
   game.tap('$_fight');
@@ -99,7 +99,7 @@ it('the ladder of the activity hub has its screen after that of new roles has en
   expect([isOpen(ViewId.ACTIVITY), game.sees('敌方阵容')]).toEqual([true, true]);
 });
 
-it('the last boss of a group shows as beaten until the next group is announced', async () => {
+it('shows the last boss of a group as beaten until the next group is announced', async () => {
   game = await play({ level: 60, openDay: 10 });
   const last = Math.max(...model().$_data.keys());
   game.role.treasureBoss.ladder.beaten = last - 1;
@@ -110,7 +110,7 @@ it('the last boss of a group shows as beaten until the next group is announced',
   expect([model().$_nowId > last, model().f_getProgressIdx()]).toEqual([true, 0]);
 });
 
-it('the icon leads to the ladder of new roles, a fight back to its own', () => {
+it('the home icon opens the ladder for new roles, and a fight returns to the ladder where it began', () => {
   const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: later(), $_reward: 0 });
   game.server.push(BabyBossCMD, { $_levels: [level] });
   model().$_type = $_BABYBOSS_OLD;
@@ -124,7 +124,7 @@ it('the icon leads to the ladder of new roles, a fight back to its own', () => {
   expect(shown).toEqual([101, 11]);
 });
 
-it('the current level is found whatever the order, and counts what has been beaten', () => {
+it('finds the current level and the number of beaten levels in an unsorted list', () => {
   const info = (id: number, $_reward: number) => new BabyBossInfo({ id, $_startTime: 0, $_endTime: later(), $_reward });
   game.server.push(BabyBossCMD, { $_levels: [info(103, 0), info(101, 1), info(102, 0)] });
   const states = [101, 102, 103].map((id) => model().getLvState($_BABYBOSS_OLD, id));
@@ -138,7 +138,7 @@ it.each([
   [0, []],
   [2000, [1]],
   [1e9, []],
-])('with a recommended power of %i a role of 900 suffers %o', (power, buffs) => {
+])('a recommended power of %i weakens a role with a power of 900 by the buffs %o', (power, buffs) => {
   if (models.$_role) models.$_role.f_fight = 900;
   const $_deBuffZu = [
     { gap: 60, buffs: [1] },

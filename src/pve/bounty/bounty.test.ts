@@ -44,11 +44,11 @@ beforeEach(async () => {
   offer(OWN, EASY, NAMED, EASY + 1);
   offer(TEAM, JOINT);
   game.world.drop();
-  game.runUntil(() => game.world.sessions.size > 0 && models.f_getLogin().$_isLogin, 'he is back');
+  game.runUntil(() => game.world.sessions.size > 0 && models.f_getLogin().$_isLogin, 'the player is logged in again');
   game.run(2000);
 });
 
-it('one tap finds who fits; he goes, is back by the clock of the server, and is paid once', () => {
+it("the select button finds a matching hero, the task ends by the server's clock and pays its reward once", () => {
   game.open(ViewId.REWARD_TASK);
   game.run();
   game.tap('$_button');
@@ -79,7 +79,7 @@ it('one tap finds who fits; he goes, is back by the clock of the server, and is 
   expect(model().f_getWorkingList(OWN)).toEqual([]);
 });
 
-it('hurrying costs what is left of the time', () => {
+it('finishing a task early costs diamonds in proportion to the remaining time', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
   game.run();
@@ -96,7 +96,7 @@ it('hurrying costs what is left of the time', () => {
   expect(game.role.bounty.boards[OWN][0].start).toBe(-1);
 });
 
-it('the server refuses whoever does not fit, is away, or is sent twice', () => {
+it('the server rejects heroes that do not match the task, do not exist or are listed twice', () => {
   const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
   const tries: readonly (readonly [slot: number, heroes: number[], answer: string])[] = [
     [1, [idOf(204)], '条件尚未达到'],
@@ -112,7 +112,7 @@ it('the server refuses whoever does not fit, is away, or is sent twice', () => {
   expect(game.role.values.f_rewardCoin).toBe(20_000);
 });
 
-it('a task for a team takes a hero whom somebody lends', () => {
+it('a team task needs a hero that another player lends', () => {
   game.open(ViewId.REWARD_TASK, TEAM);
   game.run();
   game.tap('$_button');
@@ -138,7 +138,7 @@ it('team tasks that were sent yesterday do not use up the limit of today', () =>
   expect([model().f_getTaskIdList(TEAM), board[TEAM].map(({ slot }) => slot)]).toEqual([[4], [4]]);
 });
 
-it('a hero who has just left for a task cannot be chosen for the next one', () => {
+it('a hero that has just left for a task cannot be chosen for the next one', () => {
   const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
   const first = idOf(103);
   const release = game.server.hold();
@@ -161,7 +161,7 @@ it('a hero who has just left for a task cannot be chosen for the next one', () =
   expect(view?.$_choosingList).toEqual([]);
 });
 
-it('lends heroes, who then neither fight nor go, until they are taken back', () => {
+it('a lent hero can neither be sent on tasks nor be used as material until the player takes it back', () => {
   const { id = 0 } = game.role.items.things.find(({ item }) => item === heroItem(305)) ?? {};
   controls.$_rewardTask.f_sendSetHelp(Help.LEND, id, 0);
   game.run();
@@ -181,7 +181,7 @@ it('lends heroes, who then neither fight nor go, until they are taken back', () 
   expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);
 });
 
-it('whom a real player lends is offered before all others, and is free again when the task has been hurried', () => {
+it('lists heroes of real players, which are free again when their task is finished early', () => {
   const other = game.world.newRole('other', game.role.server, '伙伴');
   growTo(game.world, other, 9);
   const hero =
@@ -200,7 +200,7 @@ it('whom a real player lends is offered before all others, and is free again whe
   expect(other.bounty.lent[0].until).toBeLessThanOrEqual(serverSeconds());
 });
 
-it('a refresh drops only what is offered, and asks before it drops much', () => {
+it('a refresh replaces only tasks that have not begun, and asks first if a valuable one would be lost', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
   game.run();
@@ -212,7 +212,7 @@ it('a refresh drops only what is offered, and asks before it drops much', () => 
   expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([EASY, true, 6, 1]);
 });
 
-it('leaves out tasks that nobody knows, and tells of a risen level but not of the first', () => {
+it('ignores unknown tasks, and announces a new level except when the first level arrives', () => {
   const state = (slot: number, task: number) => ({ $_slot: slot, $_task: task, $_start: 0, $_isCut: false });
   const tasks = [state(1, EASY), state(2, 32_000)].map((one) => new messages.RewardTaskState(one));
   game.server.push(messages.RewardTaskRefreshCMD, { type: OWN, $_tasks: tasks });
@@ -228,7 +228,7 @@ it('leaves out tasks that nobody knows, and tells of a risen level but not of th
   expect([game.text('$_before'), game.text('$_after')]).toEqual(['LV.3', 'LV.4']);
 });
 
-it('a privilege shortens a task, and red is lit a second after its end', () => {
+it('a privilege shortens a task, and the red dot appears one second after its end', () => {
   const now = serverSeconds();
   const whole = model().f_getDuration([EASY, now, false]);
   expect(model().f_getDuration([EASY, now, true])).toBeLessThan(whole);

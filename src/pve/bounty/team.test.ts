@@ -2,21 +2,22 @@ import { expect, it } from 'vitest';
 import { type Candidate, chooseTeam, needsOf } from './team';
 
 /** Card, camp and stars of a hero. */
-type Who = readonly [card: number, camp: number, star: number];
-const heroes = (...all: Who[]): Candidate[] => all.map(([card, camp, star], i) => ({ id: i + 1, card, camp, star }));
+type HeroRow = readonly [card: number, camp: number, star: number];
+const heroes = (...all: HeroRow[]): Candidate[] =>
+  all.map(([card, camp, star], i) => ({ id: i + 1, card, camp, star }));
 const task = (needs: string, places: number) => ({ needs: needsOf(needs), places });
 
 const cases: readonly (readonly [
-  what: string,
+  label: string,
   team: readonly number[] | undefined,
   mine: ReturnType<typeof task>,
-  own: readonly Who[],
+  own: readonly HeroRow[],
   ...others: ReturnType<typeof task>[],
 ])[] = [
   // biome-ignore format: a table
-  ['asks for nobody', [], task('0,0|0,0|0,0', 2), [[101, 1, 5]]],
+  ['no requirements', [], task('0,0|0,0|0,0', 2), [[101, 1, 5]]],
   [
-    'the weakest who fits goes',
+    'prefers the hero with fewer stars',
     [2],
     task('1,1|0,0|0,0', 1),
     [
@@ -25,7 +26,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'one hero counts for all needs',
+    'one hero can meet several requirements',
     [3],
     task('1,1|5,1|0,0', 1),
     [
@@ -35,7 +36,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'two are as good when there is room',
+    'several heroes can meet the requirements together',
     [1, 3],
     task('1,2|5,1|0,0', 2),
     [
@@ -45,7 +46,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'by name, with others',
+    'a hero by name together with others',
     [1, 2],
     task('1,1|0,0|201,1', 2),
     [
@@ -53,7 +54,7 @@ const cases: readonly (readonly [
       [102, 1, 4],
     ],
   ],
-  ['nobody fits', undefined, task('3,1|0,0|0,0', 3), [[101, 1, 4]]],
+  ['no matching hero', undefined, task('3,1|0,0|0,0', 3), [[101, 1, 4]]],
   [
     'not enough places',
     undefined,
@@ -64,7 +65,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'another task asks for him by name',
+    'keeps a hero that another task asks for by name',
     [2],
     task('1,1|0,0|0,0', 1),
     [
@@ -73,9 +74,15 @@ const cases: readonly (readonly [
     ],
     task('0,0|0,0|101,1', 1),
   ],
-  ['only he would fit', undefined, task('1,1|0,0|0,0', 1), [[101, 1, 4]], task('0,0|0,0|101,1', 1)],
   [
-    'a second one of him is free',
+    'no team if the only match is kept for another task',
+    undefined,
+    task('1,1|0,0|0,0', 1),
+    [[101, 1, 4]],
+    task('0,0|0,0|101,1', 1),
+  ],
+  [
+    'uses a duplicate of a hero that another task needs',
     [1],
     task('1,1|0,0|0,0', 1),
     [
@@ -84,10 +91,10 @@ const cases: readonly (readonly [
     ],
     task('0,0|0,0|101,1', 1),
   ],
-  ['both ask for him by name', [1], task('0,0|0,0|101,1', 1), [[101, 1, 4]], task('0,0|0,0|101,1', 1)],
-  ['the other cannot be done anyway', [1], task('1,1|0,0|0,0', 1), [[101, 1, 4]], task('3,1|0,0|101,1', 2)],
+  ['both tasks ask for the same hero by name', [1], task('0,0|0,0|101,1', 1), [[101, 1, 4]], task('0,0|0,0|101,1', 1)],
+  ['the other task cannot be done anyway', [1], task('1,1|0,0|0,0', 1), [[101, 1, 4]], task('3,1|0,0|101,1', 2)],
   [
-    'another task needs the stars',
+    'keeps a hero whose stars another task needs',
     [2, 3],
     task('0,0|5,2|0,0', 2),
     [
@@ -97,16 +104,16 @@ const cases: readonly (readonly [
     ],
     task('1,1|5,1|0,0', 1),
   ],
-  ['both need the only one', [1], task('0,0|6,1|0,0', 1), [[101, 1, 6]], task('1,1|6,1|0,0', 1)],
+  ['both tasks need the only matching hero', [1], task('0,0|6,1|0,0', 1), [[101, 1, 6]], task('1,1|6,1|0,0', 1)],
 ];
-it('chooses a team', () => {
-  for (const [what, team, mine, own, ...others] of cases) {
+it('chooses the cheapest team that leaves the heroes for other tasks free', () => {
+  for (const [label, team, mine, own, ...others] of cases) {
     const chosen = chooseTeam(mine, heroes(...own), others).team;
-    expect([what, chosen?.map(({ id }) => id).sort()]).toEqual([what, team]);
+    expect([label, chosen?.map(({ id }) => id).sort()]).toEqual([label, team]);
   }
 });
 
-it('finds a team whenever there is one, and at once with a thousand heroes and a full board', () => {
+it('finds a team whenever one exists, and is fast with a thousand heroes and a full board', () => {
   let state = 7;
   const random = (n: number) => {
     state = (state * 48_271) % 2_147_483_647;
@@ -114,7 +121,7 @@ it('finds a team whenever there is one, and at once with a thousand heroes and a
   };
   const some = (n: number) =>
     heroes(
-      ...Array.from({ length: n }, (): Who => {
+      ...Array.from({ length: n }, (): HeroRow => {
         const card = 100 * (1 + random(3)) + random(8);
         return [card, Math.floor(card / 100), 3 + random(5)];
       }),

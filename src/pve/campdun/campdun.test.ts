@@ -29,7 +29,7 @@ beforeEach(async () => {
   game.run();
 });
 
-it('shows which camps are open, and fights there with heroes of the camp', () => {
+it('shows which dungeons are open, and requires heroes of the camp for a fight', () => {
   game.open(ViewId.CAMP_DUN_SELECT);
   expect([game.text('$_days1'), game.text('$_time3')]).toEqual([
     '开放时间：星期一、四、日',
@@ -53,11 +53,11 @@ it('shows which camps are open, and fights there with heroes of the camp', () =>
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), model().f_getCleared(CHAOS), model().f_left]).toEqual([true, 1, 2]);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.CAMP_DUN_CHALL), 'the difficulties show again');
+  game.runUntil(() => isOpen(ViewId.CAMP_DUN_CHALL), 'the difficulties are shown again');
   expect(isOpen(ViewId.CAMP_DUN_FIGHT_PRE)).toBe(false);
 });
 
-it('who loses gets something for his damage, and what is cleared is swept until the attempts are used up', () => {
+it('a defeat is rewarded for its damage, and cleared difficulties can be swept until the attempts are used up', () => {
   game.role.campDungeons.cleared = { [CHAOS]: 1 };
   model().f_prepare(CHAOS);
   model().f_addHero(idOf(304));
@@ -79,7 +79,7 @@ it('who loses gets something for his damage, and what is cleared is swept until 
   expect([game.toasts(), model().f_left, models.red.f_isRed(RedId.CAMP_DUNGEON)]).toEqual([['次数不足'], 0, false]);
 });
 
-it('a team has the main role and one of each hero; the camp makes its own stronger and others weaker', () => {
+it('a team contains the main role and each card once, and its attack depends on the camp of the dungeon', () => {
   model().f_prepare(CHAOS);
   const [main] = model().$_selectHeroIds;
   for (const id of model().$_selectHeroIds.slice(1)) model().f_removeHero(id);
@@ -101,7 +101,7 @@ it('a team has the main role and one of each hero; the camp makes its own strong
   expect(attack(1)).toEqual([usual, other, Math.floor(own * 0.8)]);
 });
 
-it('leaves out a hero who has become the same card as another one of the saved team', () => {
+it('leaves out a hero that has become the same card as another one of the saved team', () => {
   const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
   model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
   const [hero] = itemsOf(game.role, heroItem(304));
@@ -111,7 +111,7 @@ it('leaves out a hero who has become the same card as another one of the saved t
   expect(model().$_selectHeroIds).toEqual(team.slice(0, 2));
 });
 
-it('who has fought nowhere yet begins with the line-up that he has now', () => {
+it('the first fight in a dungeon starts with the current line-up', () => {
   const [hero] = itemsOf(game.role, heroItem(304));
   changeItem(game.world, game.role, hero, { pos: 4 });
   game.run();
@@ -119,7 +119,7 @@ it('who has fought nowhere yet begins with the line-up that he has now', () => {
   expect(team()).toContain(304);
 });
 
-it('spirit equipment acts there, too', () => {
+it('spirit equipment also takes effect in the dungeons', () => {
   vi.spyOn(models.f_getSpiritEquip(), 'f_getSelfBuffList').mockImplementation((id) => (id === idOf(304) ? [7] : []));
   model().$_selectHeroIds = [103, 304].map(idOf);
   expect(
@@ -129,7 +129,7 @@ it('spirit equipment acts there, too', () => {
   ).toEqual([[], [7]]);
 });
 
-it('a new day closes what belongs to yesterday', () => {
+it('closes the dungeon views at midnight', () => {
   game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
   open(ViewId.CAMP_DUN_FIGHT_PRE, CHAOS, 1);
   game.run();
@@ -138,7 +138,7 @@ it('a new day closes what belongs to yesterday', () => {
   expect(chapters.rows.length % 3).toBe(0);
 });
 
-it('no damage is too much to be told', () => {
+it('limits the reported damage to the highest value that the message can hold', () => {
   controls.$_campDun.f_sendCP(CHAOS, 1, 3e9);
   game.run();
   expect(game.server.received(CampDunCPCMD)).toEqual([{ $_type: CHAOS, $_hard: 1, $_point: 2 ** 31 - 1 }]);

@@ -27,7 +27,7 @@ const tap = (game: Game, part: string) => {
   game.tap(part);
 };
 
-test('a stamp rises, breaks through and brings a skill, which every hero of its camp has then', async () => {
+test('rises, advances a phase, and teaches a skill to all heroes of its camp', async () => {
   const game = await begin({ [LEADER]: [2, 0] });
   game.open(ViewId.CAMP_STAMP);
   game.run();
@@ -52,7 +52,7 @@ test('a stamp rises, breaks through and brings a skill, which every hero of its 
   expect(isOpen(ViewId.CAMP_STAMP)).toBe(false);
 });
 
-test('the stamp of the main role paces the others', async () => {
+test("the level of the leader's stamp limits the other stamps", async () => {
   const game = await begin({ 1: [7, 0], [LEADER]: [5, 0] });
   game.open(ViewId.CAMP_STAMP, 1);
   game.run();
@@ -64,7 +64,7 @@ test('the stamp of the main role paces the others', async () => {
   expect([model().levelOf(LEADER), model().f_getUpRed(1)]).toEqual([6, true]);
 });
 
-test('a skill is raised as far as its stamp allows', async () => {
+test('the level of a stamp limits the levels of its skills', async () => {
   const game = await begin({ [LEADER]: [14, 1] }, [{ id: 41, level: 1 }]);
   game.open(ViewId.CAMP_STAMP);
   game.run();
@@ -79,7 +79,7 @@ test('a skill is raised as far as its stamp allows', async () => {
   expect(game.toasts()).toEqual(['印记等级不足，技能尚未领悟']);
 });
 
-test('a stamp that is complete has no more steps', async () => {
+test('a complete stamp shows no upgrade button', async () => {
   const game = await begin({ [LEADER]: [LAST_LEVEL, LAST_LEVEL / 10] });
   game.open(ViewId.CAMP_STAMP);
   game.run();

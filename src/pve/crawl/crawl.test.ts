@@ -29,7 +29,7 @@ const crawlTo = (stage: number, more: object = {}) => {
   game.run(20_000);
 };
 
-it('who has fallen stays behind, wounds and anger stay, and a potion fills the anger of all', () => {
+it('the next fight keeps wounds and anger, leaves out fallen heroes, and starts with full anger after a potion', () => {
   const [first, second] = model().$_saveData.map(({ id }) => id);
   game.server.push(DiLaoHpCMD, {
     $_kind: HpKind.OWN,
@@ -50,7 +50,7 @@ it('who has fallen stays behind, wounds and anger stay, and a potion fills the a
   expect(model().f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER)).toBe(false);
 });
 
-it('a buff that is used up does not act, and one that nobody knows is for the enemies', () => {
+it('ignores used-up buffs, and treats unknown buffs as buffs for the enemies', () => {
   const [own] =
     stages.rows
       .find(({ $_buffId }) => $_buffId)
@@ -70,7 +70,7 @@ it.each([
   expect(starsOf({ ...end, data: { $_conditionData } } as unknown as End)).toEqual(stars);
 });
 
-it('a defeat leaves the enemies wounded, brings nothing, and nobody can go on without a hero', () => {
+it('after a defeat the enemies keep their wounds, and the player cannot continue without a living hero', () => {
   f_dilao(1);
   fightOut(game, 'enemies');
   game.run();
@@ -99,16 +99,16 @@ it('does not report a failed request after a second defeat', () => {
   }
 });
 
-it('a fight that goes on after the end of its period brings nothing, and the player is told why', () => {
+it('a fight that lasts beyond the end of the period brings nothing, and the player is told why', () => {
   f_dilao(1);
-  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   Object.assign(game.role.crawl, { team: { heroes: [], power: 0, spirit: 0 } });
   fightOut(game, 'own');
   game.run();
   expect([game.role.crawl.stage, game.toasts()]).toEqual([0, ['已经过期了']]);
 });
 
-it('potions are kept while they would do nothing', () => {
+it('potions are not used up while they would have no effect', () => {
   const { $_QXDL_HP, $_QXDL_HP_FULL } = DungeonConst;
   const held = () => [$_QXDL_HP_FULL, $_QXDL_HP].map((item) => models.f_getItems().f_getCountByBase(item));
   for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) giveItem(game.world, game.role, item);
@@ -136,7 +136,7 @@ it('potions are kept while they would do nothing', () => {
   expect([held(), game.role.crawl.hp[id] > 1]).toEqual([[revivals, healings - 1], true]);
 });
 
-it('a second tap on a place of rest does not win the fight behind it', () => {
+it('a second tap on a stage without enemies does not win the battle behind it', () => {
   crawlTo(7);
   f_dilao(8);
   f_dilao(8);
@@ -147,7 +147,7 @@ it('a second tap on a place of rest does not win the fight behind it', () => {
   expect([game.role.crawl.stage, game.server.received(DiLaoResCMD).length]).toEqual([8, 2]);
 });
 
-it('stars buy buffs, once each and only for what they cost', () => {
+it('buffs cost their price in stars and can be bought only once', () => {
   crawlTo(3, { stars: 7 });
   game.open(ViewId.DI_LAO);
   f_dilao(4);
@@ -169,7 +169,7 @@ it('stars buy buffs, once each and only for what they cost', () => {
   ).toHaveLength(1);
 });
 
-it('after the first difficulty a harder one follows, then the run is summed up', () => {
+it('the player chooses a harder difficulty after the first one, and sees the summary after the second one', () => {
   crawlTo(16);
   game.open(ViewId.DI_LAO);
   game.run();
@@ -196,7 +196,7 @@ it('after the first difficulty a harder one follows, then the run is summed up',
   expect(model().$_diyu).toBe(false);
 });
 
-it('who begins at the highest difficulty has done all with it, and can look at his way', () => {
+it('a player who starts at the highest difficulty needs to clear only one, and can still look at the map', () => {
   crawlTo(16, { first: DIFFICULTIES, difficulty: DIFFICULTIES });
   game.open(ViewId.DI_LAO);
   game.run();
@@ -204,7 +204,7 @@ it('who begins at the highest difficulty has done all with it, and can look at h
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
-it('the foes of one stage are never all among those of the next: by them the server knows a repeated report', () => {
+it('no stage has only enemies that also appear in the next stage, because the server recognizes repeated reports by them', () => {
   const cardsOf = (bosses: string) => bosses.split(',').filter(Boolean);
   for (const [i, { $_bossIds, $_diff }] of stages.rows.entries()) {
     const next = stages.rows[i + 1];
@@ -214,7 +214,7 @@ it('the foes of one stage are never all among those of the next: by them the ser
   }
 });
 
-it('who has confirmed his team stands before the foe whom he has tapped', () => {
+it('after confirming the team, the player sees the enemy that he has tapped', () => {
   model().$_saveData = [];
   game.role.crawl.team.heroes = [];
   game.open(ViewId.DI_LAO);

@@ -43,7 +43,7 @@ function hold(hole: Hole, hours = 2): void {
   Object.assign(hole, { holder: game.role.id, since: now, until: now + hours * HOUR });
 }
 
-it('whoever drives a beast out takes its hole, holds it for longer, and harvests', async () => {
+it('the player beats a monster, occupies its hole, extends the time and collects the rewards', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
@@ -68,13 +68,13 @@ it('whoever drives a beast out takes its hole, holds it for longer, and harvests
   expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
 });
 
-it('the winner is asked until he answers, and hears for how long the hole is kept for him', async () => {
+it('the winner cannot skip the choice of a duration by a tap outside, and is told how long the hole is reserved', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'he is asked for how long');
+  game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'the choice of a duration opens');
   // Touches are ignored for a second after the result has closed.
   game.run(1000);
   Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU, false, true);
@@ -84,7 +84,7 @@ it('the winner is asked until he answers, and hears for how long the hole is kep
   expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为你保留0[34]:\d\d/)]);
 });
 
-it('a lost fight shows the usual end and changes nothing; attempts run out and are for sale', async () => {
+it('a defeat leaves the holder in place, and the player can buy attempts after using some', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => holder && !isMonster(holder)) as Hole;
@@ -103,13 +103,13 @@ it('a lost fight shows the usual end and changes nothing; attempts run out and a
   expect([own().bought, game.role.values.f_gold, model().f_leftCnt]).toEqual([1, 980, ATTEMPTS]);
 });
 
-it('who is away is robbed: he sees it when he is back, reads of it, and has what was gathered until then', async () => {
+it('a player who was robbed while away sees a notice, the report and the rewards up to the robbery', async () => {
   await begin(new Date(2024, 4, 8, 0, 30));
   const [hole] = cave().holes;
   hold(hole, 60);
   game.world.drop();
   game.world.world.ahead = 44 * HOUR;
-  game.runUntil(() => model().f_isRobTips, 'he is back');
+  game.runUntil(() => model().f_isRobTips, 'the player is logged in again');
   game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
   // After the login, either a question about the idle income or another player's news is open.
@@ -129,7 +129,7 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
 
-it('a server that tells the news with each visit gets one visit for them', async () => {
+it('requests the cave only once if the server repeats the notices with each visit', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const visits = game.server.received(MolongEnterCMD).length;
@@ -137,7 +137,7 @@ it('a server that tells the news with each visit gets one visit for them', async
   expect(game.server.received(MolongEnterCMD).length).toBe(visits + 1);
 });
 
-it('who is about to hold an empty hole hears that somebody else was faster', async () => {
+it('the choice of a duration closes if another player has occupied the hole meanwhile', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
@@ -152,7 +152,7 @@ it('who is about to hold an empty hole hears that somebody else was faster', asy
   expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
 });
 
-it('who has another hole is asked before he moves, and loses none when somebody comes first', async () => {
+it('a player who moves to another hole keeps the old one if the new one has just been taken', async () => {
   await begin();
   const [held, next] = [cave().holes[0], cave().holes.find(({ id }) => id === 8) as Hole];
   hold(held);
@@ -172,7 +172,7 @@ it('who has another hole is asked before he moves, and loses none when somebody 
   expect([isMine(held), next.holder]).toEqual([true, 601]);
 });
 
-it('the season ends by the clock of the server, with the screen open', async () => {
+it('the season ends at its time while the cave is open', async () => {
   await begin(new Date(2024, 4, 10, 23, 59, 40));
   const [hole] = cave().holes;
   hold(hole);
@@ -188,7 +188,7 @@ it('the season ends by the clock of the server, with the screen open', async () 
   ]);
 });
 
-it('asks before it sells time after the end of the season', async () => {
+it('asks before the player pays for time after the end of the season', async () => {
   await begin(new Date(2024, 4, 10, 19));
   const [hole] = cave().holes;
   hold(hole);
@@ -206,13 +206,13 @@ it('asks before it sells time after the end of the season', async () => {
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([8 * HOUR, 990]);
 });
 
-it('the bar of the tasks', () => {
+it('the task bar reaches each box exactly when its count is reached', () => {
   expect([0, 1, 2, 3, 4, 5, 6, 9].map((count) => barWidth(count, [1, 3, 5]))).toEqual([
     0, 103, 154, 206, 257, 309, 412, 412,
   ]);
 });
 
-it('offers a hole that has just been won also if somebody else holds the one that was offered last', async () => {
+it('offers a hole that has just been won, even if another player holds the one that was offered before', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const [last, won] = model().$_holeList.f_values;

@@ -37,7 +37,7 @@ const fight = () => {
   game.tap('$_imgTz1');
 };
 
-it('a fight says the same watched and skipped; the best of a day brings experience for the pass', async () => {
+it('a fight has the same result watched and skipped, and the best one of the day brings exp for the pass', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   expect([model().f_typeJieSuan, isRed(), model().f_isFull()]).toEqual([DreamType.DAMAGE, true, false]);
@@ -54,9 +54,9 @@ it('a fight says the same watched and skipped; the best of a day brings experien
 
   expect([isOpen(ViewId.SXMJ_MAIN), model().$_myHurtMax]).toEqual([true, done]);
   fight();
-  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
-  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the skipped fight has ended');
   game.run();
   expect(told()[1].$_hurt).toBe(done);
   leave();
@@ -66,13 +66,13 @@ it('a fight says the same watched and skipped; the best of a day brings experien
   expect(game.toasts()).toEqual([`完成${FIGHTS}次挑战后才能领取`]);
   own().fights.push({ hurt: 1, seconds: 0 });
   game.world.drop();
-  game.runUntil(() => model().f_isFull(), 'the server has told of it');
+  game.runUntil(() => model().f_isFull(), 'the update arrives');
   game.tap('$_imgLingQu');
   expect([model().$_bRewardedHurtGift, isOpen(ViewId.SXMJ_JLYL)]).toEqual([true, false]);
   expect(model().$_mengJLInfo.$_exp).toBe(own().exp);
 });
 
-it('a fight whose answer a lost line has swallowed counts once', async () => {
+it('a fight counts once if the connection drops before the response arrives', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();
@@ -86,7 +86,7 @@ it('a fight whose answer a lost line has swallowed counts once', async () => {
   expect([own().fights.length, model().$_curTime, told().length]).toEqual([1, 1, 1]);
 });
 
-it('midnight brings the next boss while the screen is open, and no fight begins right before', async () => {
+it('the next boss appears at midnight, and no fight can be started in the last minutes before it', async () => {
   await begin(DAY, new Date(2024, 4, 8, 23, 56, 0));
   game.open(ViewId.SXMJ_MAIN);
   const name = game.part<{ source: string }>('$_imgName').source;
@@ -103,11 +103,11 @@ it('midnight brings the next boss while the screen is open, and no fight begins 
   expect(game.part<{ source: string }>('$_imgName').source).not.toBe(name);
 });
 
-it('who withstands the boss of another day counts the seconds', async () => {
+it('a fight against a boss of the second type counts the survived seconds', async () => {
   await begin(DAY + 1);
   game.open(ViewId.SXMJ_MAIN);
   fight();
-  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   game.run(2000);
   // The time is also updated between two attacks.
   model().$_cvoTongji = null;
@@ -121,13 +121,13 @@ it('who withstands the boss of another day counts the seconds', async () => {
 
   // A skipped fight ends at the same second.
   fight();
-  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
-  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the skipped fight has ended');
   expect(Math.floor(models.f_getBattle().$_battlePassTime / 1000)).toBe(told()[1].$_time);
 });
 
-it('the pass shows its first levels again when a new month begins', async () => {
+it('the pass scrolls back to its first levels when a new month begins', async () => {
   await begin();
   const tell = ($_exp: number, claimed: readonly number[]) =>
     game.server.push(SxmjZLInitCMD, {
@@ -143,11 +143,11 @@ it('the pass shows its first levels again when a new month begins', async () => 
   expect(scrolled()).toBe(0);
 });
 
-it('levels of the pass are claimed for nothing, and again once it is unlocked', async () => {
+it('the free rewards of the pass can be claimed immediately, and the paid ones after the purchase', async () => {
   await begin();
   Object.assign(own(), { exp: levels.rows[1].$_num, isPaid: false, marks: {} });
   game.world.drop();
-  game.runUntil(() => model().$_mengJLInfo.$_exp === own().exp, 'the server has told of it');
+  game.runUntil(() => model().$_mengJLInfo.$_exp === own().exp, 'the update arrives');
   game.open(ViewId.SXMJ_KYL);
   const states = () =>
     [1, 2, 3].map((k) => [model().$_mengJLInfo.f_canReward(k), model().$_mengJLInfo.f_isRewarded(k)]);
@@ -161,11 +161,11 @@ it('levels of the pass are claimed for nothing, and again once it is unlocked', 
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.DREAM_PASS_OFFER);
   game.tap('$_buy');
-  game.runUntil(() => model().f_isVIP, 'it has been paid');
+  game.runUntil(() => model().f_isVIP, 'the purchase is complete');
   expect(states()).toEqual([open, open, closed]);
 });
 
-it('which boss comes, what he brings, and when it is more', () => {
+it('the rows determine the boss of a day, the reward tier and the time of the double dream', () => {
   const rows = Array.from({ length: 10 }, (_, i) => ({ $_id: i + 1, $_lun: i < 3 ? 1 : 0 }));
   expect([1, 3, 4, 10, 11, 17, 18].map((day) => dreamOf(rows, day)?.$_id)).toEqual([1, 3, 4, 10, 4, 10, 4]);
   const tiers = [

@@ -123,7 +123,7 @@ const modes: Record<string, Mode> = {
   },
 };
 
-const meet = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+const meet = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
 /** Closes the page and opens it again. Only data saved on the device is kept. */
 function reload(game: Game): void {
   game.world.drop();
@@ -131,13 +131,13 @@ function reload(game: Game): void {
   game.enter();
 }
 const ends: Record<string, (game: Game) => void> = {
-  seen: (game) => void fightOut(game, 'own'),
+  'watched to the end': (game) => void fightOut(game, 'own'),
   skipped(game) {
     meet(game);
     models.f_getBattle().f_skip();
     fightOut(game, 'own');
   },
-  'told of when the line is back'(game) {
+  'reported after a reconnect'(game) {
     meet(game);
     game.world.isOpen = false;
     game.world.drop();
@@ -146,14 +146,14 @@ const ends: Record<string, (game: Game) => void> = {
     game.world.isOpen = true;
     game.run(20_000);
   },
-  'told of after a reload, its answer being lost'(game) {
+  'reported before a reload that loses the response'(game) {
     meet(game);
     for (const { line } of game.world.sessions) line.send = () => {};
     fightOut(game, 'own');
     game.run(2000);
     reload(game);
   },
-  'told of after a reload'(game) {
+  'reported after a reload'(game) {
     meet(game);
     game.world.isOpen = false;
     game.world.drop();
@@ -174,7 +174,7 @@ async function begin(): Promise<Game> {
 }
 
 const all = Object.keys(modes).flatMap((mode) => Object.keys(ends).map((end) => [mode, end] as const));
-it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) => {
+it.each(all)('%s keeps its progress when the fight is %s', async (name, end) => {
   const { prepare, enter, kept, won } = modes[name];
   const game = await begin();
   prepare?.(game);
@@ -188,7 +188,7 @@ it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) 
 });
 
 it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(
-  '%s is as it was for whoever has escaped',
+  '%s does not change when the player flees from a fight',
   async (name) => {
     const { prepare, enter, kept } = modes[name];
     const game = await begin();

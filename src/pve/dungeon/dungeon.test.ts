@@ -25,7 +25,7 @@ describe('the endless tower', () => {
   const names = () => [0, 1, 2].map((i) => game.text('$_name', i));
   let game: Game;
 
-  it('is climbed floor by floor, and after a third one the next group comes down', async () => {
+  it('continues with the next floor after a victory, and shows the next group after every third floor', async () => {
     game = await at(2);
     game.open(ViewId.TOWER);
     expect(names()).toEqual(['第1层', '第2层', '第3层']);
@@ -41,14 +41,14 @@ describe('the endless tower', () => {
     game.run();
     expect([isOpen(ViewId.GAME_OVER_FAIL), game.role.tower.floor]).toEqual([true, 3]);
     controls.$_battle.f_leaveMode(SceneType.$_WUJIN, false);
-    game.runUntil(() => isOpen(ViewId.TOWER), 'the tower shows');
+    game.runUntil(() => isOpen(ViewId.TOWER), 'the tower is shown');
     game.run(3000);
     expect([names(), model().$_haveAnim]).toEqual([['第4层', '第5层', '第6层'], false]);
     game.tap('$_base', 2);
     expect(game.toasts()).toEqual(['请先通关前面的楼层']);
   });
 
-  it('shows what the floor just won has brought, also before the new state has come', async () => {
+  it('shows the rewards of a floor even if the new state has not arrived yet', async () => {
     game = await at(2);
     game.open(ViewId.TOWER);
     game.tap('$_area', 2);
@@ -60,7 +60,7 @@ describe('the endless tower', () => {
     expect(settle).toHaveBeenCalledWith(SceneType.$_WUJIN, true, gains);
   });
 
-  it.each([FLOORS, FLOORS + 2])('ends with its last floor for whoever has passed %i', async (floor) => {
+  it.each([FLOORS, FLOORS + 2])('shows the last floors as completed after floor %i', async (floor) => {
     game = await at(floor);
     game.open(ViewId.TOWER);
     expect([names(), game.sees('$_mark')]).toEqual([[FLOORS - 2, FLOORS - 1, FLOORS].map((n) => `第${n}层`), false]);
@@ -69,7 +69,7 @@ describe('the endless tower', () => {
     game.toasts();
   });
 
-  it('gives its special awards in their order, and shows by a red dot that one waits', async () => {
+  it('gives the special awards in order, and shows a red dot while one can be claimed', async () => {
     game = await at(11);
     setValues(game.world, game.role, { f_fight: 1 });
     game.run();
@@ -85,7 +85,7 @@ describe('the endless tower', () => {
     expect([isOpen(ViewId.TOWER_SHOW), game.server.received(TowerSpecAwardCMD).length]).toEqual([true, 2]);
   });
 
-  it('asks for checkpoints, and counts no floor that is not the next', async () => {
+  it('requires some checkpoints of the campaign, and only counts a victory on the next floor', async () => {
     const floor = floors.rows.find((row) => row.$_condition)?.id ?? 0;
     game = await at(floor - 1, 20);
     expect(model().f_isCanEnterTower(floor)).toBe(false);
@@ -114,7 +114,7 @@ describe('the daily dungeons', () => {
   );
   let game: Game;
 
-  it('are fought once and swept then, some of it for nothing, until the day is used up', async () => {
+  it('each difficulty is fought once and can then be swept, first for free and then for diamonds, until the entries are used up', async () => {
     game = await at(28, { 1: 0, 2: 0 });
     game.open(ViewId.RICHANG_FUBEN, COIN);
     game.run();
@@ -145,7 +145,7 @@ describe('the daily dungeons', () => {
     expect(model().f_getDunBattleCountByType(1)).toBe(4);
   });
 
-  it('open by level and power, and tell why not', async () => {
+  it('each difficulty requires a level and a power, and a tap names the missing one', async () => {
     game = await at(20);
     setValues(game.world, game.role, { f_fight: 100 });
     game.run();
@@ -159,7 +159,7 @@ describe('the daily dungeons', () => {
     expect([labels()[0], isRed(RedId.DUNGEONS)]).toEqual([CHALLENGE, true]);
   });
 
-  it('can be entered more often with the privilege', async () => {
+  it('the privilege increases the number of entries', async () => {
     const privileges = { [TequanConst.$_TYPE_DAILY_DUN]: { end: 0, isNew: false, count: 1 } };
     game = await at(28, { 1: 3 }, { privileges });
     game.open(ViewId.RICHANG_FUBEN, COIN);
@@ -172,7 +172,7 @@ describe('the daily dungeons', () => {
   });
 });
 
-it('from the result of a boss the player goes on to the next one, or idles until he is up to it', async () => {
+it('after a boss of the campaign the player fights the next one, or idles if his level or power is too low', async () => {
   const game = await play({ level: 1, values: { f_checkPoint: 90 } });
   controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
   game.run();
@@ -180,11 +180,11 @@ it('from the result of a boss the player goes on to the next one, or idles until
   expect(models.f_getBattle().$_isBattleHook).toBe(true);
 });
 
-it('who lacks goal stars for the next boss is led to his goals, and finds the idle battle when he is back', async () => {
+it('a player without enough goal stars for the next boss is led to the goals and then returns to the idle battle', async () => {
   const game = await play({ level: 70, values: { f_checkPoint: 207 } });
   controls.$_battle.f_hoodToBoss();
   fightOut(game, 'own');
-  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'he has won');
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the victory is shown');
   game.tap('$__btnNextBack');
   game.run(3000);
   const { $_isBattleHook, f_battleType } = models.f_getBattle();

@@ -31,7 +31,7 @@ async function begin(date?: Date): Promise<void> {
   game.run();
 }
 
-it('what a fight has done is shown, told, and brings its level; then tries are for sale', async () => {
+it('a fight reports its damage and gives the rewards of its damage level, and more attempts can be bought', async () => {
   await begin();
   openPage();
   expect([model().f_getActIDArr(), isRed(), game.text('$_count')]).toEqual([[1], true, `剩余次数：${FREE}/${FREE}`]);
@@ -52,14 +52,14 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
   own().fought[1] = FREE;
   game.role.values.f_gold = PRICE;
   game.world.drop();
-  game.runUntil(() => model().f_getLeft(1) === 0 && !isRed(), 'the server has told of it');
+  game.runUntil(() => model().f_getLeft(1) === 0 && !isRed(), 'the update arrives');
   game.tap('$_fight');
   expect(game.text('$_txtDesc2')).toContain(`${MOST_BOUGHT}`);
   game.tap('$_btn2Back');
   expect([game.toasts(), game.role.values.f_gold, model().f_getLeft(1), isRed()]).toEqual([['购买成功'], 0, 1, true]);
 });
 
-it('a fight whose answer a lost line has swallowed counts once', async () => {
+it('a fight counts once if the connection drops before the response arrives', async () => {
   await begin();
   f_heroTrial(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
@@ -73,11 +73,11 @@ it('a fight whose answer a lost line has swallowed counts once', async () => {
   expect([own().fought, game.server.received(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
 });
 
-it('midnight ends the trial while its page shows, and a fight that has begun before still counts', async () => {
+it('a trial ends at midnight while its page is open, but a fight that began before still counts', async () => {
   await begin(new Date(2024, 4, 8, 23, 59, 30));
   growTo(game.world, game.role, DAY + 6);
   game.world.drop();
-  game.runUntil(() => model().f_getActIDArr()[0] === 2, 'the second boss has come');
+  game.runUntil(() => model().f_getActIDArr()[0] === 2, 'the second boss is available');
   openPage();
   f_heroTrial(2);
   game.run(60_000);
@@ -88,7 +88,7 @@ it('midnight ends the trial while its page shows, and a fight that has begun bef
   expect([isOpen(ViewId.ACTIVITY_TITLE), isRed()]).toEqual([false, false]);
 });
 
-it('the damage levels', () => {
+it('the damage determines the level and the progress to the next one', () => {
   const rows = [
     { lv: 1, $_hurtdown: 0, $_hurtup: 100 },
     { lv: 2, $_hurtdown: 100, $_hurtup: 300 },

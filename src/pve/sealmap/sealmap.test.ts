@@ -26,7 +26,7 @@ const model = () => models.f_getFyyw();
 const point = (id = POINT) => model().f_getPoint(id);
 const kept = (id = POINT) => {
   const map = game.world.world.sealMaps?.[game.role.server];
-  if (!map) throw new Error('There is no map');
+  if (!map) throw new Error('The sample server has no seal map for this server');
   return map.points[id];
 };
 
@@ -47,14 +47,14 @@ const challenge = (id = POINT) => {
 };
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.FYYW_MAP), 'the map shows again');
+  game.runUntil(() => isOpen(ViewId.FYYW_MAP), 'the map is shown again');
 };
 const wound = (id: number, left: number) => {
   const cards = (point(id)?.cvo?.$_bosslist ?? []).map((card) => ({ $_bossid: card, $_hp: left }));
   controls.$_fyyw.f_monsterSendInfo(id, cards);
 };
 
-it('monsters keep their wounds, and whoever comes back seals them', async () => {
+it('monsters keep their wounds, and a second fight seals them', async () => {
   await start();
   challenge();
   const full = point()?.f_hp ?? 0;
@@ -78,7 +78,7 @@ it('monsters keep their wounds, and whoever comes back seals them', async () => 
   expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['sealed', 2, 0]);
 });
 
-it('a tap selects a point of the map, unless it is locked', async () => {
+it('a tap selects a point unless it is locked', async () => {
   await start();
   game.open(ViewId.FYYW_MAP);
   game.run();
@@ -94,14 +94,14 @@ it('a tap selects a point of the map, unless it is locked', async () => {
   expect(tapPoint(highest + 1)).toEqual([highest - 1, [expect.stringContaining('开启')]]);
 });
 
-it('what a lost line has swallowed of a fight is told again, and counts once', async () => {
+it('a fight is reported again after a lost connection and counts once', async () => {
   await start();
   challenge();
   const release = game.server.hold();
   fightOut(game, 'own');
   game.world.drop();
   release();
-  game.runUntil(() => game.server.received(FyywMonsterBattleResultCMD).length > 1, 'the fight is told again');
+  game.runUntil(() => game.server.received(FyywMonsterBattleResultCMD).length > 1, 'the report is repeated');
   game.run(2000);
   expect([point()?.f_state, game.role.sealMap.used]).toEqual(['sealed', 1]);
   game.world.drop();
@@ -109,7 +109,7 @@ it('what a lost line has swallowed of a fight is told again, and counts once', a
   expect(game.server.received(FyywMonsterBattleResultCMD)).toHaveLength(2);
 });
 
-it('whoever seals the monsters is paid, also when somebody else has come to hold them during his fight', async () => {
+it('a player who seals the monsters gets the point and the rewards, even if another player has taken the point meanwhile', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
@@ -125,7 +125,7 @@ it('whoever seals the monsters is paid, also when somebody else has come to hold
   expect(rival.waiting).toHaveLength(1);
 });
 
-it('two players fight for one point: each knows whose it is, and who has lost it is told', async () => {
+it('the winner of a fight between players gets the point, and the loser is notified', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
@@ -158,7 +158,7 @@ it('two players fight for one point: each knows whose it is, and who has lost it
   expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
 });
 
-it('whoever holds a point for long enough has it, which takes a challenge and brings a letter', async () => {
+it('holding a point until its time is up uses up a challenge and brings the rewards by mail', async () => {
   await start();
   controls.$_fyyw.f_ischeckBattle(POINT);
   game.run();
@@ -174,7 +174,7 @@ it('whoever holds a point for long enough has it, which takes a challenge and br
   expect(game.role.mail.mails.some(({ title }) => title === '封印妖王')).toBe(true);
 });
 
-it('the map begins anew while it is open, and only what is open to the player can be fought', async () => {
+it('the map is reset while it is open, and locked points cannot be fought', async () => {
   await start(59);
   const { born } = game.world.world.sealMaps?.[game.role.server] ?? {};
   game.open(ViewId.FYYW_MAP);
@@ -186,7 +186,7 @@ it('the map begins anew while it is open, and only what is open to the player ca
   expect(game.role.sealMap.fight).toBeUndefined();
 });
 
-it('without a challenge left the item for one more is offered', async () => {
+it('without a challenge left, the player can use an item for an additional one', async () => {
   await start();
   game.role.sealMap.used = 3;
   model().f_ask();
@@ -199,7 +199,7 @@ it('without a challenge left the item for one more is offered', async () => {
   expect([game.toasts(), model().f_left, game.text('$_itemcount')]).toEqual([['挑战次数增加了一次'], 1, '0']);
 });
 
-it('words fly past, those of others and the own ones, which need a rest', async () => {
+it('comments of all players move across the screen, and players must wait between their own', async () => {
   await start();
   game.open(ViewId.FYYW_CHALLENGE, POINT);
   game.tap('$_choose1');
@@ -215,7 +215,7 @@ it.each([
   [8 * 3600, 3600],
   [9 * 3600, 7200],
   [22 * 3600, 11 * 3600],
-])('at second %i of the day new monsters come in %i', async (seconds, left) => {
+])('at second %i of the day, the next reset is %i seconds away', async (seconds, left) => {
   await start();
   expect(untilReset(seconds)).toBe(left);
 });

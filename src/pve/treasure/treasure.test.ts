@@ -32,7 +32,7 @@ beforeEach(async () => {
   game.run();
 });
 
-it('a map is opened, and only a spot that is held long enough is dug', () => {
+it('a spot is dug only if it is held long enough', () => {
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld]).toEqual([true, 2]);
   game.tap('$_go');
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld, model().f_digsLeft]).toEqual([false, 1, 4]);
@@ -46,7 +46,7 @@ it('a map is opened, and only a spot that is held long enough is dug', () => {
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().f_digsLeft, model().$_giftScore]).toEqual([true, 3, 5]);
 });
 
-it('a great find is doubled once, a fight pays once, and the last dig ends the map', () => {
+it('a big reward can be doubled once, a fight pays once, and the last dig finishes the map', () => {
   game.tap('$_go');
   const dig = (type: number) => {
     const { pos } = game.role.dig.spots[spotOf(type)];
@@ -77,7 +77,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.SPIRIT_TREASURE), 'the map shows again');
+  game.runUntil(() => isOpen(ViewId.SPIRIT_TREASURE), 'the map is shown again');
   game.run(PAUSE);
 
   dig(Type.$_EVENT_TYPE_BOOM);
@@ -92,7 +92,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
 });
 
-it('whoever closes the map before a fight still gets its reward', () => {
+it('gives the reward of a fight even if the player closes the map before it begins', () => {
   game.tap('$_go');
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   controls.$_spTrea.f_sendDig(pos);
@@ -103,7 +103,7 @@ it('whoever closes the map before a fight still gets its reward', () => {
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
-it('a fight whose digging a lost line has swallowed brings its reward', () => {
+it('gives the reward of a fight even if the connection drops before the response to the dig', () => {
   game.tap('$_go');
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   game.server.breakAfter(messages.SpiritTreasureDigCMD);
@@ -123,7 +123,7 @@ it('the hint never points to a spot that has been dug', () => {
   expect(model().f_getSpot(model().f_tipsPos)?.$_status).toBe(SpotStatus.HIDDEN);
 });
 
-it('a scan shows the great find, costs a lens and is not needed twice', () => {
+it('a scan costs a lens, reveals the big reward and cannot be repeated on the same map', () => {
   game.tap('$_go');
   controls.$_spTrea.f_sendScan();
   game.run(4000);
@@ -135,7 +135,7 @@ it('a scan shows the great find, costs a lens and is not needed twice', () => {
   expect(game.toasts()).toEqual(['这张地图已经探查过了']);
 });
 
-it('score brings gifts, once each, and lights the way to them', () => {
+it('each gift can be claimed once when the score is reached, and lights the red dot before that', () => {
   game.role.dig.score = 60;
   controls.$_spTrea.f_sendGetInfo();
   game.run(1000);
@@ -152,7 +152,7 @@ it('score brings gifts, once each, and lights the way to them', () => {
   ]);
 });
 
-it('levels end with so many maps, and a risen one is told of only while the game runs', () => {
+it('the number of finished maps determines the level, and a new level is announced except at login', () => {
   const levelOf = (count: number) => model().f_getLvByMapCount(count);
   expect([0, 2, 3, 7, 8, 999].map(levelOf)).toEqual([1, 1, 2, 2, 3, 10]);
   const info = { $_phase: 1, mId: 1, f_mapId: 1, $_digInfo: [], $_breakTime: 0, $_getGiftArr: [], $_giftScore: 0 };
@@ -162,7 +162,7 @@ it('levels end with so many maps, and a risen one is told of only while the game
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(true);
 });
 
-it('a map holds what its level promises', () => {
+it('a map contains the rewards that its level promises', () => {
   const shown = (gains: readonly GainLossVO[] = []) => gains.map(({ $_baseId, num }) => [$_baseId, num]);
   const firstLevel = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(1)?.$_showAward);
   game.role.dig.finished = 9;

@@ -49,7 +49,7 @@ function bless(id: number): void {
   game.open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.tap('选择');
 }
-const meet = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+const meet = () => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
 const standing = () =>
   battle()
     .$_selfs.filter((one) => !one.f_isJingling)
@@ -61,16 +61,16 @@ function win(): void {
   game.tap('$__btnNextBack');
 }
 
-describe('what a fight has left', () => {
+describe('HP and anger after a fight', () => {
   const ways: Record<string, () => void> = {
-    'at the usual speed': () => {},
+    'at normal speed': () => {},
     'at double speed': () => {
       battle().f_playRate = 2;
     },
-    skipped: () => battle().f_skip(),
+    'when skipped': () => battle().f_skip(),
   };
   const outcomes = new Set<string>();
-  it.each(Object.keys(ways))('is what the server hears and the next level begins with, %s', async (way) => {
+  it.each(Object.keys(ways))('are sent to the server and kept for the next level, %s', async (way) => {
     await begin();
     battle().$_seed = 7;
     bless(WAR);
@@ -89,7 +89,7 @@ describe('what a fight has left', () => {
     expect(outcomes.size).toBe(1);
   });
 
-  it('stays with whoever rests, and a blessing heals for one fight', async () => {
+  it('are kept after a reconnect, and the healing blessing lasts for one fight', async () => {
     await begin();
     for (const one of game.role.trial.run?.team ?? [])
       Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
@@ -103,7 +103,7 @@ describe('what a fight has left', () => {
   });
 });
 
-it('a fight begins without automatic skills when the player has switched them off in another one', async () => {
+it('a fight begins without automatic skills if the player has switched them off in another mode', async () => {
   await begin();
   run().$_storageData.f_setAutoFight(true);
   battle().$_isAuto2 = false;
@@ -112,7 +112,7 @@ it('a fight begins without automatic skills when the player has switched them of
   expect(battle().f_isAuto).toBe(false);
 });
 
-it('the next level begins at once, with nothing to load, and after 200 levels it is as at the first', async () => {
+it('the next level begins without loading anything, and 200 levels do not leak any objects', async () => {
   await begin(75, 0);
   bless(WAR);
   const { answer } = network;
@@ -162,7 +162,7 @@ describe('a run', () => {
   const coins = () => game.role.values.f_coin;
   const earned = () => run().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
 
-  it('ends with a defeat, however the player leaves it, and the next one begins a little lower', async () => {
+  it('ends with a defeat, and the next one begins a few levels lower', async () => {
     await begin();
     bless(WAR);
     const first = run().$_inBattleLevel;
@@ -177,7 +177,7 @@ describe('a run', () => {
     expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
   });
 
-  it('pays once to whoever leaves it during a fight', async () => {
+  it('gives its rewards once if the player leaves during a fight', async () => {
     await begin();
     bless(WAR);
     win();
@@ -192,7 +192,7 @@ describe('a run', () => {
     expect(game.role.trial.run?.team).toEqual([]);
   });
 
-  it('closes the question whether to leave when its fight ends, and no other one', async () => {
+  it('closes the question whether to leave when the fight ends, but no other question', async () => {
     await begin();
     bless(WAR);
     meet();
@@ -212,7 +212,7 @@ describe('a run', () => {
     expect(!AlertPanel.$_alert).toBe(true);
   });
 
-  it('is over when a new day begins during a fight', async () => {
+  it('ends without another report when a new day begins during a fight', async () => {
     await begin();
     bless(WAR);
     win();
@@ -232,7 +232,7 @@ describe('a run', () => {
     expect([coins() - before, sum > 0]).toEqual([0, true]);
   });
 
-  it('ends before a level that asks for more, and says so', async () => {
+  it('ends before a locked level and shows its requirement', async () => {
     await begin(54, 99);
     bless(WAR);
     while (run().$_inBattleLevel < 100) {
@@ -241,7 +241,7 @@ describe('a run', () => {
     }
     meet();
     for (const enemy of battle().f_battle?.f_objectList.f_otherObjects ?? []) enemy.f_hp = 0;
-    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'what the run has brought shows');
+    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the rewards of the run are shown');
     game.run();
     expect([isOpen(ViewId.GAME_OVER_WIN), game.role.trial.high[1]]).toEqual([false, 100]);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -249,7 +249,7 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
   });
 
-  it('does not keep whoever was away over midnight from another trial', async () => {
+  it('is over after midnight even if the player was offline, so another trial can be entered', async () => {
     await begin();
     expect(run().f_battleType).toBe(NShilianConst.$_TYPE_PUTONG);
     const { now } = game.world;
@@ -262,11 +262,11 @@ describe('a run', () => {
     expect([run().f_battleType, run().$_team]).toEqual([0, []]);
   });
 
-  it('shows no gains in the morning that the player finds in his mail', async () => {
+  it('does not show rewards again that were sent by mail after midnight', async () => {
     await begin();
     bless(WAR);
     fightOut(game, 'own');
-    game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the level is won');
+    game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the victory is shown');
     const { now } = game.world;
     game.world.isOpen = false;
     game.world.drop();
@@ -278,7 +278,7 @@ describe('a run', () => {
     expect([letter, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
   });
 
-  it('waits for the choice of a blessing, also when the line is lost meanwhile', async () => {
+  it('keeps waiting for the choice of a blessing after a reconnect', async () => {
     await begin();
     bless(WAR);
     while (!isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) win();
@@ -290,7 +290,7 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([false, level + 1]);
   });
 
-  it('takes no blessing that was chosen before midnight', async () => {
+  it('ignores a blessing that was chosen before midnight', async () => {
     await begin();
     const clock = serverClock();
     const choose = (seconds: number) => {
@@ -303,7 +303,7 @@ describe('a run', () => {
 });
 
 describe('the team', () => {
-  it('is the main role and four different heroes', async () => {
+  it('consists of the main role and four different heroes', async () => {
     game = await play({ level: 60, openDay: 7 });
     for (const card of [103, 104, 105, 106, 107]) giveItem(game.world, game.role, heroItem(card));
     giveItem(game.world, game.role, heroItem(103));
@@ -322,7 +322,7 @@ describe('the team', () => {
     add(107);
     expect(game.toasts()).toEqual(['该英雄不属于本阵营，无法参加试炼']);
   });
-  it('has the skills of weapons and books, and none twice', async () => {
+  it('has the skills of its weapons and books without duplicates', async () => {
     const book = skills.rows.find(({ $_skill }) => $_skill)?.$_itemId ?? 0;
     await begin(110, undefined, () => {
       for (const hero of fightersOf(game.role)) {
@@ -339,7 +339,7 @@ describe('the team', () => {
     expect(Math.max(...known.map(({ one }) => one?.$_psSkill.length ?? 0))).toBe(2);
     for (const { one, own } of known) expect(sorted(one?.f_getPsSkillList())).toEqual(sorted(own?.f_getPsSkillList()));
   });
-  it('loses a borrowed hero whom his owner takes back', async () => {
+  it('loses the borrowed hero when its owner takes it back', async () => {
     await begin();
     const lent = new NShilianHelpHeroData({ $_baseId: 210, $_playerId: 5 });
     run().$_teamSelectIds = [1];
@@ -351,7 +351,7 @@ describe('the team', () => {
   });
 });
 
-it('tells where a day begins, and which first-clear reward comes next', async () => {
+it('calculates the first level of a day and the next first-clear reward', async () => {
   game = await play({ level: 60, openDay: 7 });
   const at = (high: number, claimed: number) => {
     run().f_historyDataInit(

@@ -29,7 +29,7 @@ const model = () => models.f_getWarCollege();
 const own = () => game.role.college;
 const teacher = () => {
   const found = game.world.world.college?.teachers.find(({ owner }) => owner === game.role.id);
-  if (!found) throw new Error('Nobody has been summoned');
+  if (!found) throw new Error('The player has not summoned a teacher');
   return found;
 };
 const leave = () => {
@@ -53,7 +53,7 @@ async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   }
 }
 
-it('a teacher is shared, everybody strikes him, and his fall rewards all who have', async () => {
+it('players fight a shared teacher together, and all of them get a reward when it is defeated', async () => {
   await begin();
   controls.$_warCollege.f_sendShare(ShareType.WORLD);
   game.run();
@@ -84,7 +84,7 @@ it('a teacher is shared, everybody strikes him, and his fall rewards all who hav
   expect([isOpen(ViewId.WAR_COLLEGE), model().f_haveSelfTeacher()]).toEqual([true, false]);
 });
 
-it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
+it('a fight is reported again after a lost connection and counts once', async () => {
   await begin();
   const { id } = teacher();
   controls.$_warCollege.f_sendAttack(id, AttackType.SINGLE);
@@ -96,12 +96,12 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   const { exp } = game.role.values;
   game.world.drop();
   release();
-  game.runUntil(() => game.server.received(WarCollegeHurtCMD).length > 1, 'it has been told again');
+  game.runUntil(() => game.server.received(WarCollegeHurtCMD).length > 1, 'the report is repeated');
   game.run();
   expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, FULL - 1]);
 });
 
-it('the college closes while its screen is open, and begins anew on Monday', async () => {
+it('the college closes while its panel is open, and starts again on Monday', async () => {
   await begin({ date: new Date(2024, 4, 12, 21, 59, 0) });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   expect(model().f_getLeftTime()).toBeGreaterThan(0);
@@ -115,7 +115,7 @@ it('the college closes while its screen is open, and begins anew on Monday', asy
   expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
 });
 
-it('the best of a week are rewarded by mail as the next one begins', async () => {
+it('sends rewards for the weekly ranking by mail when the next week begins', async () => {
   await begin({ date: new Date(2024, 4, 12, 23, 58, 0), summons: false });
   const other = game.world.newRole('other', game.role.server, '伙伴');
   growTo(game.world, other, 9);
@@ -128,7 +128,7 @@ it('the best of a week are rewarded by mail as the next one begins', async () =>
   expect([...places, own().score, other.college.score]).toEqual([['2'], ['1'], 0, 0]);
 });
 
-it('what has been done is claimed at once, and the rest says that it is not yet', async () => {
+it('gives the rewards of finished tasks, and shows a message for unfinished ones', async () => {
   await begin({ summons: false });
   game.open(ViewId.WAR_COLLEGE_RANK);
   expect(model().f_canGetAward()).toBe(true);
@@ -140,7 +140,7 @@ it('what has been done is claimed at once, and the rest says that it is not yet'
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
 });
 
-it('who has been summoned can be fought at once, also where the server does not tell of him', async () => {
+it('a summoned teacher can be fought immediately, even if the server does not send it without a request', async () => {
   await begin({ summons: false });
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
   game.world.isKind = false;
@@ -156,7 +156,7 @@ it('who has been summoned can be fought at once, also where the server does not 
   expect([model().f_haveSelfTeacher(), game.sees('$_goSummonBack')]).toEqual([true, false]);
 });
 
-it('a ticket that is due is asked for once', async () => {
+it('requests a due ticket only once', async () => {
   await begin({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   game.run();
@@ -168,7 +168,7 @@ it('a ticket that is due is asked for once', async () => {
   expect(game.server.received(WarCollegeInfoCMD).length - before).toBeLessThanOrEqual(2);
 });
 
-it('a level that uses the number of a task again leaves the others theirs', () => {
+it('a task id that a level uses again replaces the general task only on that level', () => {
   const task = (id: number, $_level: number) => new WarCollegeTaskCVO({ id, $_level, $_type: 1 });
   const table = new WarCollegeTaskDicCVO({ $_rows: [task(1, 0), task(2, 0), task(1, 3)] });
   const idsAt = (level: number) => [...table.f_getAllInfo(level).values()].map(({ id, $_level }) => [id, $_level]);
@@ -185,7 +185,7 @@ it('a level that uses the number of a task again leaves the others theirs', () =
   ]);
 });
 
-it('a ticket that has come is asked for, also when its very second has been missed and nobody looks', async () => {
+it('requests a due ticket even if the panel is closed and the exact second was missed', async () => {
   await begin({ summons: false });
   const now = serverSeconds();
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });
@@ -193,7 +193,7 @@ it('a ticket that has come is asked for, also when its very second has been miss
   expect(model().$_allInfo.$_times).toBe(FULL);
 });
 
-it('a strike of others leaves the strip of teachers where the player has scrolled it', async () => {
+it('attacks by other players do not scroll the list of teachers', async () => {
   await begin({ summons: false });
   const all = Array.from({ length: 9 }, (_, i) => i + 1);
   // Creates new objects, as each response of the server does.
@@ -214,7 +214,7 @@ it('a strike of others leaves the strip of teachers where the player has scrolle
   expect(strip.viewport.scrollH).toBe(0);
 });
 
-it('the hours of the college', () => {
+it('calculates the discount hours and the opening hours', () => {
   const hours = [7, 8, 12, 21, 23].map((hour) => qualityWindow('8-12,20-22,22-24', hour));
   expect(hours).toEqual([0, 1, 0, 2, 3]);
   const [from, until] = periodOf('1,0,7,22', WEDNESDAY.getTime());

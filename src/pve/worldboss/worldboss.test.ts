@@ -43,11 +43,11 @@ const other = (): Role => {
 const back = () => {
   const { $_battle } = controls;
   $_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.VIVO2), 'the bosses show again');
+  game.runUntil(() => isOpen(ViewId.VIVO2), 'the bosses are shown again');
   game.run();
 };
 
-it('a boss falls to all who fight him, and everybody sees the same', async () => {
+it('all players fight the same boss and see the same HP and ranking', async () => {
   await start();
   const rival = other();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
@@ -91,15 +91,15 @@ it('a boss falls to all who fight him, and everybody sees the same', async () =>
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss(VIP_BOSS).f_isGain, model().f_leftVipCnt]).toEqual([true, true, 1]);
 });
 
-it('normal fights are few, and a lost line in one of them loses nothing', async () => {
+it('fights against normal bosses are limited, and a lost connection during one does not lose its rewards', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   const id = model().$_curVivoId;
   const { f_coin } = game.role.values;
   game.tap('$_btnBack');
-  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   game.world.drop();
-  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back, and sees what he has won');
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is logged in again and sees the rewards');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   const mine = kept(id).damage[game.role.id];
   expect([mine > 0, game.role.values.f_coin > f_coin, model().f_leftCnt, boss(id).$_totalCnt]).toEqual([
@@ -122,7 +122,7 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
 });
 
-it('the arrows show all of the boss whom they choose, and who comes back from a fight finds him', async () => {
+it('the arrows scroll the selected boss fully into view, and it stays selected after a fight', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   game.run();
@@ -149,7 +149,7 @@ it('the arrows show all of the boss whom they choose, and who comes back from a 
   expect(model().$_curVivoId).toBe(last - 1);
 });
 
-it('the result of a normal fight tells of the bonus that runs', async () => {
+it('the result of a fight against a normal boss shows the active bonus', async () => {
   await start(12, { date: new Date(2024, 4, 9, 12) });
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   game.tap('$_btnBack');
@@ -158,7 +158,7 @@ it('the result of a normal fight tells of the bonus that runs', async () => {
   expect(game.text('$__tipTxt1')).toContain('限时加成');
 });
 
-it('opens and closes by the clock of the server, also while somebody looks', async () => {
+it("opens and closes at the hours of the server's clock, even while the view is open", async () => {
   await start(9);
   game.open(ViewId.VIVO2);
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
@@ -188,7 +188,7 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
   }
 });
 
-it('takes points from those ahead in the damage list', async () => {
+it("a victory over a player in the damage ranking takes some of that player's points", async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
@@ -223,7 +223,7 @@ const ranks = (count: number, shift = 0) =>
       }),
   );
 
-it('a list that changes stays as the player holds it, and two hundred blows cost next to nothing', async () => {
+it('the damage ranking does not change while the player touches it, and an update redraws only the visible rows', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
@@ -253,7 +253,7 @@ it('a list that changes stays as the player holds it, and two hundred blows cost
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 
-it('follows the last bosses that are open, and calls when one is back', async () => {
+it('follows the last unlocked bosses by default, and announces the return of a followed boss', async () => {
   await start();
   const followed = () =>
     model()
@@ -272,7 +272,7 @@ it('follows the last bosses that are open, and calls when one is back', async ()
   expect([boss(4).f_isAlive, told]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
 });
 
-it('follows the VIP level: it unlocks the tab of the VIP bosses, and they are announced only then', async () => {
+it('the VIP level unlocks the tab of the VIP bosses and the announcements for them', async () => {
   await start();
   const told: string[] = [];
   controls.$_chat.f_showSysNotice = (text) => void told.push(text);
@@ -295,11 +295,11 @@ it('follows the VIP level: it unlocks the tab of the VIP bosses, and they are an
   ]);
 });
 
-it('rewards so many fights against each boss, what can be claimed first', async () => {
+it('gives rewards for a number of fights against each boss, and lists those that can be claimed first', async () => {
   await start();
   game.role.worldBoss.fights = { 2: 10 };
   game.world.drop();
-  game.runUntil(() => boss(2).$_totalCnt === 10, 'the player is back');
+  game.runUntil(() => boss(2).$_totalCnt === 10, 'the player is logged in again');
   game.open(ViewId.VIVO2);
   expect(game.sees('$_taskLight')).toBe(true);
   game.tap('$_taskBtn');

@@ -21,8 +21,8 @@ const levelAt = (stamp: number): number => opensAt(RULE) + 0.75 * stamp;
 export const usualStamp = (level: number): number =>
   Math.max(0, Math.min(LAST_LEVEL, Math.floor((level - opensAt(RULE)) / 0.75)));
 /** Returns how much a value that depends on the role level grows between two stamp levels. */
-const between = (onGrowTo: (level: number) => number, from: number, to: number) =>
-  onGrowTo(levelAt(to)) - onGrowTo(levelAt(from));
+const between = (valueAt: (level: number) => number, from: number, to: number) =>
+  valueAt(levelAt(to)) - valueAt(levelAt(from));
 const strength = (level: number) => (share('stamps', level) * power(level)) / FIGHTERS;
 const worth = (level: number) => spent('stamps', level) / CAMPS.length;
 

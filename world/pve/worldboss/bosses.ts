@@ -14,9 +14,9 @@ import type { Role } from '../../server/World';
  * Bosses that many players fight until they fall. A feature stores a `Boss` for a server or a guild and lets its
  * players fight it:
  *
- *     const boss = newBoss(601, usual(day).level, server.seconds);
- *     const damage = fightBoss(server, role, 2, { boss, gains: 'coin,500', extras: [[1, 40]] });
- *     if (!boss.hp) …
+ *   const boss = newBoss(601, usual(day).level, server.seconds);
+ *   const damage = fightBoss(server, role, 2, { boss, gains: 'coin,500', extras: [[1, 40]] });
+ *   if (!boss.hp) …
  *
  * The number (2) is the kind in the client's `bosses.register`. `peopleFight(boss, now, peopleOf(serverId))` applies
  * all attacks of computed players up to now. Pass only the members of a guild for its own boss, and tell `newBoss` how

@@ -71,7 +71,7 @@ it('ends with its rewards when all pairs have been found', () => {
   expect(game.role.adventure.passed[MISSION]).toBe(100);
 });
 
-it('shows what is on a card also when the server tells that only as it is opened', () => {
+it('shows the face of a card whose content the server only sends when it is opened', () => {
   begin();
   game.run(LOOK);
   const $_boxes = [...model().$_boxAllInfo.values()].map(({ $_index }) => new MaoXianBoxInfo({ $_index }));
@@ -81,7 +81,7 @@ it('shows what is on a card also when the server tells that only as it is opened
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${kind}_png`);
 });
 
-it('cards can be opened after the eye has ended the look at two that differ, and follow a board that comes anew', () => {
+it('the eye prop ends the display of two different cards, and the cards also follow a complete update from the server', () => {
   begin();
   game.run(LOOK);
   giveItem(game.world, game.role, EYE, 1);
@@ -105,7 +105,7 @@ it('cards can be opened after the eye has ended the look at two that differ, and
   expect([a, twin].map((card) => game.part<Image>(`$_icon${card}`).visible)).toEqual([false, true]);
 });
 
-it('goes on for who has left the board and come back', () => {
+it('continues after the player has left the board and returned', () => {
   begin();
   game.run(LOOK);
   game.tap('$_close');
@@ -116,7 +116,7 @@ it('goes on for who has left the board and come back', () => {
   expect(isFound(pair[0])).toBe(true);
 });
 
-it('ends when the time is over, also for who has left the board before', () => {
+it('ends when the time is up, even if the player left the board before that', () => {
   game.tap('$_ok');
   game.tap('$_close');
   game.run(200_000);
@@ -129,7 +129,7 @@ it('ends when the time is over, also for who has left the board before', () => {
   ]);
 });
 
-it('can still be begun by who has left before he had read the task', () => {
+it('can still be started after the player has left before confirming the task', () => {
   game.world.drop();
   game.enter();
   // The entrance must lead to the memory board.
@@ -140,7 +140,7 @@ it('can still be begun by who has left before he had read the task', () => {
   expect(model().$_boxAllInfo.size).toBe(20);
 });
 
-it('props add time and show the cards again', () => {
+it('the first prop adds time and the second one shows all cards again', () => {
   begin();
   game.run(LOOK);
   game.tap('$_hp');

@@ -24,7 +24,7 @@ beforeEach(async () => {
   game.run(300);
 });
 
-it('lends its heroes to who asks for them', () => {
+it('offers the team to a view that asks for heroes', () => {
   const board = game.open<MaoXianView>(ViewId.MAO_XIAN);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
@@ -58,7 +58,7 @@ it('lends its heroes to who asks for them', () => {
   expect([game.toasts().length, asks.f_canPutIn.mock.calls.length]).toEqual([1, 4]);
 });
 
-it('shows what merchants sell, until it is sold out, and tells who cannot pay', () => {
+it('lists the goods of merchants until they are sold out, and offers to recharge if the player has too few diamonds', () => {
   setValues(game.world, game.role, { f_gold: 0 });
   game.open(ViewId.MAO_XIAN_SHOP1);
   expect(game.sees('$_buy')).toBe(false);
@@ -77,7 +77,7 @@ it('shows what merchants sell, until it is sold out, and tells who cannot pay', 
 it.each([
   { $_costTime: -1, line: '战斗次数', count: 2 },
   { $_costTime: 45, line: '用时45秒', count: 1 },
-])('tells how a mission has ended: $line', ({ $_costTime, line, count }) => {
+])('shows the result of a mission: $line', ({ $_costTime, line, count }) => {
   const $_getExp = $_costTime < 0 ? 20 : 0;
   const $_data = new MaoXianFinishData({
     $_missionId: 1,
@@ -95,7 +95,7 @@ it.each([
   expect(findParts('$_iconBack')).toHaveLength(count);
 });
 
-it('the bag of the adventure opens from the board', () => {
+it('the bag button of the board opens the adventure bag', () => {
   giveItem(game.world, game.role, MaoXianConst.$_ITEM_MAGIC, 3);
   game.open(ViewId.MAO_XIAN);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
@@ -105,7 +105,7 @@ it('the bag of the adventure opens from the board', () => {
   expect(isOpen(ViewId.MAO_XIAN_BAG)).toBe(true);
 });
 
-it('whoever asks for help sees that nobody offers any, on both tabs', () => {
+it('both tabs of the help panel say that no heroes are available', () => {
   const panel = game.open<MaoXianHelpPanel>(ViewId.MAO_XIAN_HELP);
   expect(panel.f_getBackData()).toEqual([MaoXianConst.$_TAB_FRIEND]);
   game.tap('公会');

@@ -18,7 +18,7 @@ beforeEach(async () => {
   game.run(300);
 });
 
-it('a tap gives a hero a sweet that he likes, for which he gives something back', () => {
+it('tapping a sweet gives it to the hero and brings a reward', () => {
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_bg');
   expect([isOpen(ViewId.MAO_XIAN_SWEET_INFO1), game.text('$_valueLb')]).toEqual([true, '98/999']);
@@ -29,7 +29,7 @@ it('a tap gives a hero a sweet that he likes, for which he gives something back'
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('refuses what he does not like, what is not there, and more than the most', () => {
+it('rejects sweets that the hero does not like or the player does not own, and stops at the maximum value', () => {
   const other = sweets.find(({ id }) => !likedBy(HERO).includes(id))?.id ?? 0;
   const control = controls.$_maoXian;
   control.f_sendGift(HERO, other);
@@ -43,7 +43,7 @@ it('refuses what he does not like, what is not there, and more than the most', (
   expect(models.f_getItems().f_getMaoXianStore().f_getCountByBase(LIKED)).toBe(1);
 });
 
-it('sorts the heroes by what they have got, and ranks the players for each', () => {
+it('sorts the heroes by the value they have received, and ranks the players for each hero', () => {
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_btn');
   expect([game.text('$_value'), game.text('$_value', 1), game.text('$_value', 2)]).toEqual([

@@ -18,9 +18,9 @@ const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 /**
  * Slot for a hero of the adventure team or a monster of a cell, with its HP. The slot can be empty.
  *
- *     const slot = this.own(new MaoXianHPGrid());
- *     slot.f_setInfo(hero);
- *     slot.f_setCB((slot) => this.choose(slot));     // called only for heroes with HP left
+ *   const slot = this.own(new MaoXianHPGrid());
+ *   slot.f_setInfo(hero);
+ *   slot.f_setCB((slot) => this.choose(slot));     // called only for heroes with HP left
  */
 export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
   $_showNullTips = true;

@@ -27,7 +27,7 @@ beforeEach(async () => {
   game.toasts();
 });
 
-it('claims what levels give to whoever clears them first, each once', () => {
+it('each first-clear reward can be claimed once', () => {
   const claimed = () => game.role.trial.claimed[$_TYPE_PUTONG];
   while (run().f_getFirstReward($_TYPE_PUTONG)?.[1] === 0) {
     const before = claimed();
@@ -41,7 +41,7 @@ it('claims what levels give to whoever clears them first, each once', () => {
   expect(claimed()).toBe(last);
 });
 
-it('shows the trials of the camps to whoever is far enough while one is open', () => {
+it('the tab for camp trials is only visible while one is open', () => {
   game.tap('$_tabImg2');
   expect([run().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([run().$_campType, true]);
   run().f_campChange(0, 0);
@@ -49,7 +49,7 @@ it('shows the trials of the camps to whoever is far enough while one is open', (
   expect([run().f_nowSelectType, game.sees('$_tabImg2')]).toEqual([$_TYPE_PUTONG, false]);
 });
 
-it('has the player in the ranking where his level puts him', () => {
+it('the ranking contains the player at the position of his level', () => {
   game.tap('$_clickDescImg');
   const ranks = [...(run().$_rankData.get($_TYPE_PUTONG)?.values() ?? [])];
   const own = ranks.find(({ $_playerId }) => $_playerId === game.role.id);
@@ -58,7 +58,7 @@ it('has the player in the ranking where his level puts him', () => {
   expect(ranks.map(({ $_level }) => $_level)).toEqual(ranks.map(({ $_level }) => $_level).sort((a, b) => b - a));
 });
 
-it('takes the hero of a friend along, who stays until the run is over', () => {
+it('a borrowed hero joins the team and cannot be returned before the run ends', () => {
   game.tap('$_friendImg');
   game.tap('选择');
   const [helper] = run().$_helpMeHero;
@@ -78,7 +78,7 @@ it('takes the hero of a friend along, who stays until the run is over', () => {
   expect([game.toasts(), run().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
 });
 
-it('gives a hero back, who can be chosen again, and comes back from the friends', () => {
+it('a returned hero can be borrowed again, and closing the friends list leads back to the helpers', () => {
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   game.open(ViewId.N_SHILIAN_FRIEND);
   const offered = () => [...run().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
@@ -94,7 +94,7 @@ it('gives a hero back, who can be chosen again, and comes back from the friends'
   expect(views.map(isOpen)).toEqual([true, true, true]);
 });
 
-it('lends a hero for a day, which friends thank for', () => {
+it('a lent hero returns the next day, and friends who have used it send rewards', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('派遣英雄');
   game.tap('派遣');
