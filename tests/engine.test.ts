@@ -129,13 +129,13 @@ describe.each(['', '?canvas'])('engine%s', (mode) => {
     return page.shot(`${scene}${mode.replace('?', '-')}`);
   }
 
-  test.each(Object.keys(scenes))('%s', async (scene) => {
+  test.each(Object.keys(scenes))('draws the scene %s', async (scene) => {
     const shot = await show(scene);
     const points = [...scenes[scene], ...((!mode && onCard[scene]) || [])];
     expect(wrong(shot, points)).toEqual([]);
   });
 
-  test("the sample world's art shows, its effects and figures move, its links lead on", async () => {
+  test('shows the art of the sample world, animates effects and figures, and reports links', async () => {
     const first = await show('world');
     const places = { sheet: [90, 60], slices: [180, 300], digits: [255, 57], figure: [500, 340] };
     const missing = Object.entries(places).filter(([, [x, y]]) => first.shows(BLACK, x, y));
@@ -175,7 +175,7 @@ describe('page', () => {
   /** Events of the stage since the last call. */
   const heard = () => page.run(() => lab.heard.splice(0));
 
-  test('everything returns when the system had taken the graphics card away', async () => {
+  test('everything is restored after the graphics context was lost', async () => {
     await page.run(async () => {
       const card = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
       card?.loseContext();
@@ -185,7 +185,7 @@ describe('page', () => {
     await expect.poll(async () => wrong(await page.shot('returned'), scenes.pictures)).toEqual([]);
   });
 
-  test('touches come in units of the stage', async () => {
+  test('touches are reported in stage units', async () => {
     await page.tap(100, 50);
     expect(await heard()).toEqual(['touchBegin 0 200,100', 'touchEnd 0 200,100', 'touchTap 0 200,100']);
 
@@ -199,7 +199,7 @@ describe('page', () => {
     ]);
   });
 
-  test('two fingers count, a third does not, and the system may take them away', async () => {
+  test('two fingers count, a third does not, and the system can cancel them', async () => {
     const [a, b, c] = [10, 20, 30].map((x) => ({ x, y: 600 }));
     await page.touch('touchStart', [a]);
     await page.touch('touchStart', [a, b]);
@@ -235,7 +235,7 @@ describe('page', () => {
     ]);
   });
 
-  test('a picture is met where it is not transparent', async () => {
+  test('only opaque parts of a picture are hit', async () => {
     const met = await page.run(() => {
       const scene = (lab.stage.getChildAt(0) as Container).getChildAt(0) as Container;
       const sheet = scene.getChildAt(0) as Bitmap;
@@ -246,7 +246,7 @@ describe('page', () => {
     expect(met).toEqual([true, false]);
   });
 
-  test('the stage follows the page', async () => {
+  test('the stage adapts to the size of the page', async () => {
     await page.page.setViewportSize({ width: 360, height: 720 });
     await expect.poll(heard).toEqual(['resize']);
     expect(await page.run(() => [lab.stage.width, lab.stage.height, lab.stage.displayHeight])).toEqual([
@@ -255,7 +255,7 @@ describe('page', () => {
     await page.shot('tall');
   });
 
-  test('no more than 30 frames a second', async () => {
+  test('draws at most 30 frames per second', async () => {
     const passed = await page.run(
       () =>
         new Promise<number>((done) => {
@@ -276,7 +276,7 @@ describe('page', () => {
     ['effect', 0.1],
     ['music', 0.3],
   ] as const)(
-    '%s is heard from where it is asked to begin, as often as it is asked to, unless it is stopped',
+    '%s starts at the requested position and plays as often as requested, unless it is stopped',
     async (kind, after) => {
       const heard = await page.run(async (kind) => {
         const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
@@ -320,7 +320,7 @@ describe('page', () => {
     },
   );
 
-  test('a copied text can be pasted', async () => {
+  test('copied text can be pasted', async () => {
     const copied = await page.run(() => {
       const done = lab.copyText('角色 7');
       document.body.append(document.createElement('textarea'));
@@ -336,7 +336,7 @@ describe('page', () => {
     expect([copied, pasted]).toEqual([true, '角色 7']);
   });
 
-  test('hiding the page pauses', async () => {
+  test('hiding the page pauses the game', async () => {
     await page.run(() => {
       for (const hidden of [true, false]) {
         Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
@@ -346,11 +346,11 @@ describe('page', () => {
     expect(await heard()).toEqual(['pause', 'resume']);
   });
 
-  test('a built class keeps its name, and a declared field what set-up gave it', async () => {
+  test('the build keeps class names, and declared fields keep the values of the set-up method', async () => {
     expect(await page.run(() => [lab.Container.name, new lab.Made().field])).toEqual(['Container', 'set up']);
   });
 
-  test('tapped links tell their text', async () => {
+  test('a tapped link reports its text', async () => {
     await page.goto('tests/engine.html#texts');
     await page.waitFor('body[data-scene=texts]');
     await page.tap(320, 119);

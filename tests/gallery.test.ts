@@ -40,20 +40,20 @@ async function tap(name: string, index = 0): Promise<void> {
 const told = () => page.run(() => gallery.told.splice(0));
 
 describe('buttons', () => {
-  test('tell their taps, and a disabled one is silent', async () => {
+  test('report their taps, unless they are disabled', async () => {
     await show('layeredButtons');
     for (const name of ['picture', 'pressed style', 'disabled', 'icon', 'text']) await tap(name);
     expect(await told()).toEqual(['back', 'pressed', 'icon', 'text']);
   });
 
-  test('some stay selected, of a row of them one', async () => {
+  test('can stay selected, one per group', async () => {
     await show('layeredButtons');
     for (const name of ['stays selected', 'check box', 'check box', 'radio 2', 'radio 2', 'radio 3']) await tap(name);
     expect(await told()).toEqual(['selected true', 'ticked true', 'ticked false', 'radio 2', 'radio 3']);
     await page.shot('gallery-layeredButtons');
   });
 
-  test('look pressed under the finger, while a second one is free', async () => {
+  test('show their pressed state, and a second button can be pressed at the same time', async () => {
     await show('skinButtons');
     const [held, other] = [await at('pressed style'), await at('group 3')];
     const edge = async () => (await page.shot('gallery-skinButtons')).at(held.x - 60, held.y);
@@ -68,14 +68,14 @@ describe('buttons', () => {
     await expect.poll(edge).toEqual(before);
   });
 
-  test('a finger that leaves the button presses nothing', async () => {
+  test('are not pressed when the finger leaves them', async () => {
     await show('skinButtons');
     const from = await at('pressed style');
     await page.drag(from, { x: from.x, y: from.y + 400 });
     expect(await told()).toEqual([]);
   });
 
-  test('a long press reports until the finger goes, and is no tap', async () => {
+  test('report a long press until the finger is lifted, and no tap', async () => {
     await show('skinButtons');
     await page.touch('touchStart', [await at('long press')]);
     await expect.poll(told).toContain('level: 2');
@@ -88,14 +88,14 @@ describe('buttons', () => {
   });
 });
 
-test('tabs change, but for a locked one', async () => {
+test('tabs can be changed, except to a locked one', async () => {
   await show('tabs');
   for (const name of ['heroes', 'locked', 'heroes', 'picture 2', 'picture 2']) await tap(name);
   expect(await told()).toEqual(['from tab 0 to 1', 'picture 2']);
   await page.shot('gallery-tabs');
 });
 
-test('the player types into a field, as much as it takes', async () => {
+test('the player can type into a field, up to its maximum length', async () => {
   await show('texts');
   await tap('input');
   await page.page.keyboard.type('abc');
@@ -122,7 +122,7 @@ describe('on a phone', () => {
       return { isOpen: !!box && document.activeElement === box, bottom: box?.getBoundingClientRect().bottom ?? 0, y };
     });
 
-  test('a word counts that the keyboard still holds when a button is tapped', async () => {
+  test('a word that is still being composed counts when a button is tapped', async () => {
     await page.run(() => {
       (gallery.find('input') as TextInput_T).f_text = '';
     });
@@ -133,7 +133,7 @@ describe('on a phone', () => {
     expect(await told()).toEqual(['小Alex']);
   });
 
-  test('a tap chooses all that stood in a box before the player came', async () => {
+  test('a tap selects the complete prefilled text', async () => {
     await page.run(() => {
       (gallery.find('input of a skin') as TextInput).text = 'traveller';
     });
@@ -144,7 +144,7 @@ describe('on a phone', () => {
     expect(await page.run(() => (gallery.find('input of a skin') as TextInput).text)).toBe('Anna');
   });
 
-  test('a tap at the edge of a box opens it and keeps it open', async () => {
+  test('a tap on the frame of an input opens it and keeps it open', async () => {
     const { x, y } = await at('input of a skin');
     for (const edge of [-21, 21]) {
       await page.tap(x, y + edge);
@@ -153,7 +153,7 @@ describe('on a phone', () => {
     }
   });
 
-  test('the picture makes room for the keyboard, but not under a finger', async () => {
+  test('the canvas moves up for the keyboard, but not during a touch', async () => {
     await tap('low');
     await page.page.setViewportSize({ width: 720, height: 700 });
     await expect.poll(async () => (await typing()).bottom).toBeLessThan(700);
@@ -181,13 +181,13 @@ describe('dialogs', () => {
     ['check', ['$_checkTxt', '$_btnYesBgImg'], ['yes true more']],
     ['check', ['$_btnCloseImg'], []],
     ['sure', ['$_btnSureBgImg'], ['yes false more']],
-  ])('%s: %j', async (dialog, parts, answers) => {
+  ])('%s: answers %j', async (dialog, parts, answers) => {
     await tap(dialog);
     for (const part of parts) await tap(part);
     expect(await told()).toEqual(answers);
   });
 
-  test('a tap beside one closes it', async () => {
+  test('a tap outside a dialog closes it', async () => {
     for (const [dialog, answers] of [
       ['check', ['beside false more']],
       ['plain', []],
@@ -201,7 +201,7 @@ describe('dialogs', () => {
     await tap('toast');
   });
 
-  test('toasts leave by themselves, and tips at a tap', async () => {
+  test('toasts disappear by themselves, and tips after a tap', async () => {
     const views = () => page.run(() => gallery.views());
     await tap('toasts');
     expect(await views()).toEqual(['FloatMsg']);
@@ -219,7 +219,7 @@ describe('panels', () => {
   beforeAll(() => show('panels'));
   const title = () => page.run(() => (gallery.find('$_text') as Label).text);
 
-  test('lead on to others and back', async () => {
+  test('open other panels and lead back', async () => {
     await tap('full');
     // The middle one of the tabs.
     await tap('$__tab');
@@ -233,7 +233,7 @@ describe('panels', () => {
     await at('full');
   });
 
-  test('a result lies over them and closes at a tap beside it', async () => {
+  test('are covered by a result view, which a tap outside closes', async () => {
     await tap('framed');
     await tap('$_go');
     await page.shot('gallery-result');
@@ -246,7 +246,7 @@ describe('panels', () => {
     await tap('$__closeBtn');
   });
 
-  test('a strip of entries and the tabs choose together', async () => {
+  test('synchronise the strip of entries with the tabs', async () => {
     await tap('hub');
     await tap('$__scroller');
     expect(await title()).toBe('等级 1');
@@ -276,7 +276,7 @@ describe('scrollers', () => {
     }
   }
 
-  test('the content follows the finger, which then presses nothing', async () => {
+  test('follow the finger, which then presses nothing', async () => {
     const { x, y } = await at('10,000 rows');
     await page.touch('touchStart', [{ x, y }]);
     await page.touch('touchMove', [{ x, y: y - 3 }]);
@@ -291,7 +291,7 @@ describe('scrollers', () => {
     expect(await told()).toHaveLength(1);
   });
 
-  test('a throw goes on, and a touch stops it', async () => {
+  test('continue to move after a throw until they are touched', async () => {
     const { x, y } = await at('10,000 rows');
     const before = await position('10,000 rows');
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
@@ -305,7 +305,7 @@ describe('scrollers', () => {
     expect(await told()).toEqual([]);
   });
 
-  test('beyond its ends the content gives way and comes back', async () => {
+  test('return when they are dragged beyond their ends', async () => {
     const { x, y } = await at('grid');
     await page.touch('touchStart', [{ x, y }]);
     await page.touch('touchMove', [{ x, y: y + 100 }]);
@@ -315,7 +315,7 @@ describe('scrollers', () => {
     expect(await rest('grid')).toBe(0);
   });
 
-  test('a long list makes only the rows that show', async () => {
+  test('only create renderers for the visible rows of a long list', async () => {
     const shown = await page.run(() => {
       const scroller = gallery.find('10,000 rows') as Scroller_TT;
       scroller.f_scrollTo(320_000, false);
@@ -328,14 +328,14 @@ describe('scrollers', () => {
   test.each([
     ['carousel', '第4名'],
     ['pager', '第4名'],
-  ])('the %s settles on the next one', async (name, next) => {
+  ])('stop at the next item in the %s', async (name, next) => {
     const { x, y } = await at(name);
     await page.drag({ x: x + 70, y }, { x: x - 70, y }, 5);
     await expect.poll(told).toEqual([next]);
   });
 });
 
-test('a layered list scrolls too, by the finger and by its slider', async () => {
+test('a layered list can be scrolled by dragging and with its scroll bar', async () => {
   await show('layeredLists');
   const position = () => page.run(() => (gallery.find('10,000 rows') as List_T).f_container?.$_scrollV);
   const { x, y } = await at('10,000 rows');
@@ -348,7 +348,7 @@ test('a layered list scrolls too, by the finger and by its slider', async () => 
   await page.shot('gallery-layeredLists');
 });
 
-test.each(['pictures', 'skinLists'])('%s', async (name) => {
+test.each(['pictures', 'skinLists'])('shows the page %s', async (name) => {
   await show(name);
   await page.shot(`gallery-${name}`);
 });

@@ -27,7 +27,7 @@ async function follow(last = ''): Promise<string[]> {
   return steps;
 }
 
-test('a new player comes to the end of the guide by the finger alone, though he leaves in the middle', async () => {
+test('a new player can complete the tutorial by following the pointing finger, even if he leaves in between', async () => {
   await enter('$_closeNoticeBtn', '$_btnEnter', '$_icon1', '$_dice', '$_btnStart');
   expect(await follow('5-1')).toEqual(['2-1', '2-2', '2-3', '2-4', '2-5', '3-1', '3-2', '4-1', '5-1']);
   await player.page.goto(player.address);

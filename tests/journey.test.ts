@@ -13,7 +13,7 @@ afterAll(() => player.end());
 /** Waits for opening animations and the last pictures before a screenshot is taken. */
 const comesIn = () => new Promise((done) => setTimeout(done, 1000));
 
-test('a new player makes a role and keeps it through losses of the line', async () => {
+test('a new player creates a role and keeps it through connection losses', async () => {
   const { page } = player;
   await player.reach('$_closeNoticeBtn');
   await page.shot('journey-1-notice');
@@ -51,7 +51,7 @@ test('a new player makes a role and keeps it through losses of the line', async 
   await plays();
 });
 
-test('a returning player comes straight in', async () => {
+test('a returning player enters the game directly', async () => {
   const [{ name }] = player.game.world.roles;
   await player.page.goto(player.address);
   await player.tap('$_btnEnter');
@@ -60,7 +60,7 @@ test('a returning player comes straight in', async () => {
   await player.page.shot('journey-6-again');
 });
 
-test('what is paid comes once, and the game goes on whatever becomes of a payment', async () => {
+test('a purchase is delivered once, and the game continues whatever happens to the payment', async () => {
   const { page } = player;
   const enter = async () => {
     await page.goto(player.address);

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => player.end());
 
-test('who is faster than the late script waits for it, also when it fails at first', async () => {
+test('a player who is faster than the late script waits for it, even if it fails at first', async () => {
   const { page } = player;
   const { late } = await (await fetch(`${player.address}manifest.json`)).json();
   let asked = 0;

@@ -34,7 +34,7 @@ afterAll(() => {
 });
 
 test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js'])(
-  'the page loads anew when %s fails or never comes, and then offers it to the player',
+  'the page reloads if %s fails or never arrives, and then lets the player reload it',
   async (file) => {
     const game = await openPage('about:blank');
     game.allow(/./);
@@ -60,7 +60,7 @@ test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js
   },
 );
 
-test('the page waits for what still moves, however slowly', async () => {
+test('the page does not reload while a slow download makes progress', async () => {
   const answers: ServerResponse[] = [];
   const slow = createServer((_, answer) => {
     answer.setHeader('content-type', 'text/javascript').write('globalThis.startGame = ');
@@ -96,7 +96,7 @@ test('the page waits for what still moves, however slowly', async () => {
   slow.close();
 });
 
-test('a browser that cannot read the scripts says so, and does not load anew', async () => {
+test('a browser that cannot run the scripts shows a message and does not reload', async () => {
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;
@@ -112,7 +112,7 @@ test('a browser that cannot read the scripts says so, and does not load anew', a
   expect(await page.locator('#again').isVisible()).toBe(false);
 });
 
-test('a page whose late script a new release has removed loads the new one at once', async () => {
+test('the page reloads immediately if a new release has removed its late script', async () => {
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;
@@ -131,7 +131,7 @@ test('a page whose late script a new release has removed loads the new one at on
   await expect.poll(() => asked).toBe(3);
 });
 
-test('the game keeps clear of the notch and of the bar at the foot of a phone', async () => {
+test('the game avoids the notch and the bottom bar of a phone', async () => {
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;
@@ -142,7 +142,7 @@ test('the game keeps clear of the notch and of the bar at the foot of a phone', 
   await expect.poll(place).toMatchObject({ top: 44, height: 1280 - 44 - 34, left: 0, width: 720 });
 });
 
-test('the page is a host that takes payments as the player says', async () => {
+test('the page acts as the native application and handles payments as the player chooses', async () => {
   const game = await openPage('about:blank');
   // The font of the page is not available here.
   game.allow(/404|ERR_FAILED/);

@@ -59,7 +59,7 @@ async function type(player: Player, text: string): Promise<void> {
 
 const sees = (player: Player, text: string) => player.until(async () => expect(await player.read(text)).toBe(text));
 
-test('two players find each other, talk, and stand side by side in the rankings', async () => {
+test('two players become friends, chat, and appear next to each other in the rankings', async () => {
   await open(first, ViewId.FRIENDS, ADD);
   await type(first, SECOND);
   await first.tap('查找');
@@ -86,7 +86,7 @@ test('two players find each other, talk, and stand side by side in the rankings'
   }
 });
 
-test('what a box shows when its button is tapped reaches the server, also a word that the keyboard still holds', async () => {
+test('a button sends the visible text of an input, including a word that is still being composed', async () => {
   const AMOUNT = '$_txtItemAmountInput';
   const cart = [ViewId.ACTIVITY_TITLE2, ActivityConst.$_DREVIKGOUWUCHE2] as const;
   for (const [message, [view, tab], ways, box, typed, button, received] of [

@@ -25,11 +25,11 @@ afterAll(() => {
   rmSync(folder, { recursive: true });
 });
 
-test('the login screen does not wait for the whole game', () => {
+test('only a small part of the scripts loads before the login screen', () => {
   expect(bytesBeforeLogin(join(folder, 'client'))).toBeLessThan(MOST_BEFORE_LOGIN);
 });
 
-test('the client finds all that it asks for, up to the scenery before the game', async () => {
+test('the server has all files that the client requests before the login', async () => {
   const page = await openPage('about:blank');
   const answers = new Map<string, boolean>();
   page.page.on('response', (answer) => answers.set(new URL(answer.url()).pathname, answer.ok()));
@@ -47,7 +47,7 @@ test('the client finds all that it asks for, up to the scenery before the game',
   await page.close();
 });
 
-test('the client comes to its login screen, whatever fails at first, in a browser that keeps nothing', async () => {
+test('the client reaches its login screen even if requests fail at first and the browser blocks its storage', async () => {
   const page = await openPage('about:blank');
   await page.page.addInitScript(() => {
     const get = () => {

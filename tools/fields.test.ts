@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { wipedFields } from './fields';
 
-test('finds initialisers below constructors that run the set-up', () => {
+test('finds fields whose initial values overwrite those of the set-up method', () => {
   const base = `
 export class View extends Group {
   own = 1;
@@ -70,7 +70,7 @@ export class Row {
   ]);
 });
 
-test('no field of the client wipes what set-up has made: declare it and give it its value in f_start or f_init', () => {
+test('no class field overwrites a value of its set-up method: declare it without a value and set it in f_start or f_init', () => {
   const paths = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((p) => /(?<!\.test)\.ts$/.test(p));
   expect(wipedFields(paths.map((p) => [`src/${p}`, readFileSync(`src/${p}`, 'utf8')]))).toEqual([]);
 });

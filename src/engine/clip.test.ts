@@ -8,7 +8,7 @@ import { Texture, TextureImage } from './texture';
 let now = 0;
 clock.now = () => now;
 
-test('a clip plays its pictures, ends once and keeps the last', () => {
+test('a clip plays its pictures, raises COMPLETE once and keeps showing the last picture', () => {
   const factory = new ClipFactory(
     {
       mc: {

@@ -3,7 +3,7 @@ import { clock } from './clock';
 import { DisplayObject } from './display';
 import { EventType, faults } from './events';
 
-test('a frame runs what was started, then the listeners, then the engine; faults end where they happen', () => {
+test('a frame runs the started functions, then the listeners, then the engine steps, even if one of them throws', () => {
   const report = vi.spyOn(faults, 'report').mockReturnValue();
   const ran: string[] = [];
   const note = (name: string) => () => ran.push(name);
@@ -28,7 +28,7 @@ test('a frame runs what was started, then the listeners, then the engine; faults
   report.mockRestore();
 });
 
-test('a display object that was never on stage hears of each frame as long as it listens', () => {
+test('a display object that was never on the stage receives frame events while it has a listener', () => {
   const o = new DisplayObject();
   const hear = vi.fn();
   o.on(EventType.ENTER_FRAME, hear, o, true);

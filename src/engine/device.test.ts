@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { bridge, systemOf, textStore } from './device';
 import { faults } from './events';
 
-test('texts outlive a page without storage only as long as it lives, and a full one is reported', () => {
+test('without a browser storage, texts are kept in memory; a full storage is reported', () => {
   const blocked = textStore(() => {
     throw new Error('denied');
   });
@@ -20,7 +20,7 @@ test('texts outlive a page without storage only as long as it lives, and a full 
   expect(report).toHaveBeenCalledOnce();
 });
 
-test('the application around the page is called and calls back by name', () => {
+test('the client and the native application around it can call each other by name', () => {
   const said: string[] = [];
   const host = globalThis as unknown as { hostApp?: unknown; hostCallback: (name: string, text: string) => void };
   bridge.call('stopSplash');
@@ -38,6 +38,6 @@ test.each([
   ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari', 5, 'iOS'],
   ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari', 0, 'Macintosh'],
   ['Mozilla/5.0 (Linux; Android 14; Pixel 8)', 5, 'Android'],
-])('%s with %i touch points', (agent, points, system) => {
+])('recognises the system of "%s" with %i touch points', (agent, points, system) => {
   expect(systemOf(agent, points)).toBe(system);
 });

@@ -17,7 +17,7 @@ const raised = (sender: EventDispatcher, data?: unknown) => {
   return heard.join(' ');
 };
 
-test('a function with its object listens once; higher priority first, then in order of registration', () => {
+test('adding the same listener twice has no effect; listeners run by priority, then in the order in which they were added', () => {
   const sender = new EventDispatcher();
   const [a, b, c] = [...'abc'].map((name) => new Listener(name));
   for (const l of [a, b, a]) sender.on('go', l.hear, l);
@@ -28,7 +28,7 @@ test('a function with its object listens once; higher priority first, then in or
   expect(raised(sender)).toBe('a c b');
 });
 
-test('listeners may come and go while an event is raised, and a fault in one ends there', () => {
+test('listeners can be added and removed during an event, and an exception does not stop the others', () => {
   const report = vi.spyOn(faults, 'report').mockReturnValue();
   const sender = new EventDispatcher();
   const [a, b, c, late] = ['a', 'b', 'c', 'late'].map((name) => new Listener(name));
@@ -46,7 +46,7 @@ test('listeners may come and go while an event is raised, and a fault in one end
   report.mockRestore();
 });
 
-test('who listens can be read by phase and type, and a type without listeners is gone', () => {
+test('listeners can be queried by phase and type; types without listeners are removed', () => {
   const sender = new EventDispatcher();
   const [a, b] = [...'ab'].map((name) => new Listener(name));
   sender.on('go', a.hear, a, true);

@@ -74,7 +74,7 @@ test.each([
   ['/hello', 'complete', 200, '你好'],
   ['/missing', 'ioError', 404, 'nothing here'],
   ['/cut', 'ioError', 0, null],
-])('the answer of %s', async (path, end, status, response) => {
+])('reports the result of %s', async (path, end, status, response) => {
   const r = request(path);
   r.send();
   await outcome();
@@ -82,7 +82,7 @@ test.each([
   expect([told, r.status, r.response]).toEqual([[end], status, response]);
 });
 
-test('a form is posted with its header, which the next request does not repeat', async () => {
+test('posts a form with its header, which the next request does not repeat', async () => {
   const r = request('/echo');
   r.setHeader('Content-Type', 'application/x-www-form-urlencoded');
   r.open(r.url, 'POST');
@@ -96,7 +96,7 @@ test('a form is posted with its header, which the next request does not repeat',
   expect(r.response).toBe('GET undefined ');
 });
 
-test('the time-out runs from the last progress', async () => {
+test('the timeout starts again with each progress', async () => {
   vi.useFakeTimers();
   const letters = [...'slow!'];
   const body = new ReadableStream({
@@ -119,13 +119,13 @@ test('the time-out runs from the last progress', async () => {
   expect(progress.at(0)).toEqual({ loaded: 1, total: 5 });
 });
 
-test.each(['/silent', '/stalled'])('%s runs into its time-out', async (path) => {
+test.each(['/silent', '/stalled'])('%s runs into its timeout', async (path) => {
   request(path, 30).send();
   await outcome();
   expect(told).toEqual(['ioError']);
 });
 
-test('an aborted or replaced request is not heard of again', async () => {
+test('an aborted or replaced request raises no more events', async () => {
   const r = request('/slow');
   r.send();
   await wait(50);
@@ -139,7 +139,7 @@ test('an aborted or replaced request is not heard of again', async () => {
   expect(told).toEqual(['complete']);
 });
 
-test('images come from bytes and addresses; a cancelled one is dropped', async () => {
+test('images are decoded from bytes and URLs; a cancelled one is dropped', async () => {
   const decoder = new ImageDecoder();
   decoder.on(EventType.COMPLETE, note);
   decoder.on(EventType.IO_ERROR, note);
@@ -158,7 +158,7 @@ test('images come from bytes and addresses; a cancelled one is dropped', async (
   expect([told, decoder.image]).toEqual([['ioError'], null]);
 });
 
-test('a socket carries binary frames and can be connected again', async () => {
+test('a socket transfers binary messages and can be connected again', async () => {
   sockets.on('connection', (s) => s.on('message', (data: Buffer) => (data.length ? s.send(data) : s.terminate())));
   const socket = new SocketClient();
   const got: number[][] = [];

@@ -12,7 +12,7 @@ function pass(ms: number): void {
   clock.tick();
 }
 
-test('a client without sound loads, plays to the end and stops as one with it', () => {
+test('without sound output, sounds still load, play to their end and can be stopped', () => {
   const told: string[] = [];
   const note = (e: EngineEvent) => told.push(e.type);
   const sound = new Sound();

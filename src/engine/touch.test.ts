@@ -36,7 +36,7 @@ describe('a touch meets', () => {
     [true, true, true, 'leaf'],
     [true, true, false, 'branch'],
     [false, true, false, 'button'],
-  ])('branch %s, its children %s, leaf %s: the %s', (own, children, leafs, name) => {
+  ])('branch %s, its children %s, leaf %s: hits the %s', (own, children, leafs, name) => {
     const change = (branch: Sprite, leaf: Shape) => {
       Object.assign(branch, { touchEnabled: own, touchChildren: children });
       leaf.touchEnabled = leafs;
@@ -45,26 +45,18 @@ describe('a touch meets', () => {
   });
 
   test.each<[string, string, (branch: Sprite, leaf: Shape) => void]>([
-    ['what is transparent', 'leaf', (_, leaf) => Object.assign(leaf, { alpha: 0 })],
-    ['nothing hidden', 'button', (branch) => Object.assign(branch, { visible: false })],
+    ['a transparent drawing', 'leaf', (_, leaf) => Object.assign(leaf, { alpha: 0 })],
+    ['a hidden object', 'button', (branch) => Object.assign(branch, { visible: false })],
     [
-      'nothing outside a scroll rectangle',
+      'outside a scroll rectangle',
       'button',
       (branch) => Object.assign(branch, { scrollRect: new Rect(0, 0, 40, 100) }),
     ],
+    ['outside a mask', 'button', (branch, leaf) => Object.assign(leaf, { mask: branch.addChild(square('', 40)) })],
+    ['outside a mask rectangle', 'button', (branch) => Object.assign(branch, { mask: new Rect(0, 0, 40, 100) })],
+    ['a drawing that has been cleared', 'button', (_, leaf) => leaf.graphics.clear()],
     [
-      'nothing outside a mask',
-      'button',
-      (branch, leaf) => Object.assign(leaf, { mask: branch.addChild(square('', 40)) }),
-    ],
-    [
-      'nothing outside a rectangle that clips',
-      'button',
-      (branch) => Object.assign(branch, { mask: new Rect(0, 0, 40, 100) }),
-    ],
-    ['no drawing that has been cleared', 'button', (_, leaf) => leaf.graphics.clear()],
-    [
-      'no container where it draws nothing',
+      'an empty part of a container',
       'button',
       (branch, leaf) => {
         Object.assign(branch, { touchEnabled: true, width: 100, height: 100 });
@@ -72,7 +64,7 @@ describe('a touch meets', () => {
       },
     ],
     [
-      'what a sprite draws itself',
+      'the drawing of a sprite',
       'branch',
       (branch, leaf) => {
         branch.touchEnabled = true;
@@ -80,7 +72,7 @@ describe('a touch meets', () => {
         branch.graphics.beginFill(0).drawRect(0, 0, 60, 60);
       },
     ],
-  ])('%s: the %s', (_what, name, change) => {
+  ])('%s: hits the %s', (_what, name, change) => {
     expect(met(change)).toBe(name);
   });
 });
@@ -108,7 +100,7 @@ describe('a finger', () => {
     return () => stage.offAll(listen);
   });
 
-  test('begins, ends and taps on one object, and the stage hears it all', () => {
+  test('begins, ends and taps on the same object; the stage receives all events', () => {
     input.begin(0, 110, 10);
     input.end(0, 110, 20);
     expect(told()).toBe('a Begin, stage Begin, a End, stage End, a Tap, stage Tap');
@@ -117,14 +109,14 @@ describe('a finger', () => {
     expect(told()).toBe('stage Begin, stage End, stage Tap');
   });
 
-  test('is heard no further than a handler lets it', () => {
+  test('stops bubbling when a listener stops the propagation', () => {
     a.on(EventType.TOUCH_TAP, (e: TouchEvent) => e.stopPropagation());
     input.begin(0, 110, 10);
     input.end(0, 110, 10);
     expect(told()).toBe('a Begin, stage Begin, a End, stage End, a Tap');
   });
 
-  test('moves where it began and ends where it is; that is no tap', () => {
+  test('sends moves to the object where it began and the end to the one below it, without a tap', () => {
     const places: number[][] = [];
     a.on(EventType.TOUCH_MOVE, (e: TouchEvent) => places.push([e.stageX, e.stageY, e.localX, e.localY]));
     input.begin(0, 110, 10);
@@ -136,7 +128,7 @@ describe('a finger', () => {
     );
   });
 
-  test('ends for an object that has left the stage meanwhile, and for the stage', () => {
+  test('sends its end to the object and to the stage, even if the object has left the stage', () => {
     b.on(EventType.TOUCH_END, () => b.removeFromParent());
     input.begin(0, 110, 110);
     input.end(0, 110, 110);
@@ -148,7 +140,7 @@ describe('a finger', () => {
     expect(told()).toBe('a Begin, stage Begin, stage Move, stage End, a ReleaseOutside, stage ReleaseOutside');
   });
 
-  test('is one of two; a third counts for nothing', () => {
+  test('only counts if it is one of the first two', () => {
     input.begin(0, 110, 10);
     input.begin(1, 110, 110);
     input.begin(2, 110, 10);
@@ -158,7 +150,7 @@ describe('a finger', () => {
     expect(told().replace(/stage \w+(, )?/g, '')).toBe('a Begin, b Begin, a End, a Tap, b End, b Tap, ');
   });
 
-  describe('that comes after one which has opened or closed something', () => {
+  describe('that follows a tap which has changed the screen', () => {
     let now = 0;
     const { now: real } = clock;
     beforeEach(() => {
@@ -195,10 +187,10 @@ describe('a finger', () => {
     };
 
     test.each([
-      ['at once, in the same place', 115, 200, 33, false],
-      ['at once, elsewhere', 160, 200, 33, true],
-      ['when he has seen it', 115, 400, 33, true],
-      ['before he has seen it', 160, 400, 500, false],
+      ['is ignored soon afterwards in the same place', 115, 200, 33, false],
+      ['counts soon afterwards in another place', 160, 200, 33, true],
+      ['counts after a pause', 115, 400, 33, true],
+      ['is ignored before the new screen has been drawn', 160, 400, 500, false],
     ])('%s', (_when, x, pause, frame, isMeant) => {
       expect(counts(x, pause, frame)).toBe(isMeant);
     });
@@ -223,7 +215,7 @@ describe('a finger', () => {
       });
     };
 
-    test('all quick taps after it are ignored, until the player pauses', () => {
+    test('ignores all quick taps until the player pauses', () => {
       const opens = () => input.screenChanged();
       expect(tapsThatCount([0, 200, 400, 600, 1000], opens)).toEqual([0, 1000]);
       // The next tap begins 230 ms after the end of the one before.
@@ -232,13 +224,13 @@ describe('a finger', () => {
       expect(tapsThatCount([0, 200, 450, 900], opens, 1)).toEqual([0, 900]);
     });
 
-    test('the second half of a double tap is ignored if the tapped row now shows something else', () => {
+    test('ignores the second half of a double tap if the tapped row now shows something else', () => {
       expect(tapsThatCount([0, 200, 600], () => input.cancelPressOn(a))).toEqual([0, 600]);
       expect(tapsThatCount([0, 200, 600], () => input.cancelPressOn(b))).toEqual([0, 200, 600]);
     });
   });
 
-  test('presses no longer what has come to stand for something else, and can still scroll', () => {
+  test('no longer presses an object that now shows something else, but can still scroll', () => {
     const row = a.parent as Container;
     listen('row', row);
     input.begin(0, 110, 10);

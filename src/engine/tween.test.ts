@@ -16,7 +16,7 @@ beforeEach(() => {
   o = { x: 0, y: 0, alpha: 1 };
 });
 
-test('a step starts from the value it finds, and a slow frame carries over into the next step', () => {
+test('a step starts from the current value, and the rest of a slow frame is used for the next step', () => {
   Tween.get(o).wait(100).to({ x: 100 }, 100).to({ x: 0 }, 100);
   pass(50);
   o.x = 50;
@@ -29,7 +29,7 @@ test('a step starts from the value it finds, and a slow frame carries over into 
   expect(Tween.has(o)).toBe(false);
 });
 
-test('tweens of one target run side by side; a property follows the latest', () => {
+test('tweens of one target run in parallel; on the same property, the latest one wins', () => {
   Tween.get(o).to({ x: 100, y: 100 }, 100);
   pass(50);
   Tween.get(o).to({ x: 0 }, 100);
@@ -39,7 +39,7 @@ test('tweens of one target run side by side; a property follows the latest', () 
   expect(o.x).toBe(0);
 });
 
-test('the last change comes with the final value, and then the end', () => {
+test('the last change callback sees the final value, before the tween ends', () => {
   const told: string[] = [];
   Tween.get(o, { onChange: () => told.push(`x${o.x}`) })
     .to({ x: 0.3 }, 100)
@@ -49,7 +49,7 @@ test('the last change comes with the final value, and then the end', () => {
   expect(told).toEqual(['x0.3', 'end false']);
 });
 
-test('equal lengths end in one frame in the order of their start, each having arrived', () => {
+test('tweens with equal durations end in the same frame, in the order of their start', () => {
   const cards = [1, 2, 3].map((id) => ({ id, x: 0 }));
   const seen: string[] = [];
   for (const c of cards) {
@@ -62,7 +62,7 @@ test('equal lengths end in one frame in the order of their start, each having ar
   expect(seen).toEqual(['1:10,0,0', '2:10,10,0', '3:10,10,10']);
 });
 
-test('what a slow frame starts early and late ends in one frame too', () => {
+test('tweens that start at different times of a slow frame end in the same frame', () => {
   const frame = now + 10;
   const ended: string[] = [];
   const start = (name: string) => {
@@ -81,7 +81,7 @@ test('what a slow frame starts early and late ends in one frame too', () => {
   expect(ended).toEqual(['listener', 'end of another']);
 });
 
-test('removal by target keeps the values and calls nothing, also from a callback', () => {
+test('removing the tweens of a target keeps its values and calls no callbacks, even during a callback', () => {
   let ended = 0;
   Tween.get(o)
     .to({ x: 100 }, 100)
@@ -94,7 +94,7 @@ test('removal by target keeps the values and calls nothing, also from a callback
   expect([o.x, ended]).toEqual([50, 0]);
 });
 
-test('no duration still ends and calls back, and its end may start the next', () => {
+test('a step with duration 0 ends and runs its callback, which may start another tween', () => {
   let rounds = 0;
   const again = () => {
     rounds++;
@@ -107,7 +107,7 @@ test('no duration still ends and calls back, and its end may start the next', ()
   Tween.removeTweens(o);
 });
 
-test('a loop repeats its first pass; passes missed in a long pause are skipped', () => {
+test('a loop repeats its first pass and skips those missed during a long pause', () => {
   let calls = 0;
   Tween.get(o, { loop: true })
     .to({ x: 100 }, 100)
@@ -120,7 +120,7 @@ test('a loop repeats its first pass; passes missed in a long pause are skipped',
   Tween.removeTweens(o);
 });
 
-test('setters and things that are no numbers', () => {
+test('tweens call setters and set values that are not numbers at the end', () => {
   const steps: number[] = [];
   const dragon = {
     face: 'left',

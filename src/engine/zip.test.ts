@@ -6,7 +6,7 @@ function archive(files: Record<string, Uint8Array>): ArrayBuffer {
   return zipSync(files).slice().buffer;
 }
 
-test('the files of an archive by name, folders left out', () => {
+test('reads the files of an archive by name, without folders', () => {
   const data = new TextEncoder().encode('你好'.repeat(100));
   const files = readZip(archive({ 'data.txt': data, 'empty/': new Uint8Array(), 'a/b.json': Uint8Array.of(1) }));
   expect([...files]).toEqual([
@@ -15,7 +15,7 @@ test('the files of an archive by name, folders left out', () => {
   ]);
 });
 
-test('a broken archive and one that claims a giant size end in an error', () => {
+test('a damaged archive, and one that claims to be huge, cause an error', () => {
   const good = archive({ 'data.txt': new Uint8Array(1_000_000) });
   expect(() => readZip(good.slice(0, 200))).toThrow();
   expect(() => readZip(new ArrayBuffer(0))).toThrow();

@@ -24,7 +24,7 @@ const fail = () => {
 
 beforeEach(setUpBasics);
 
-test('a model draws once, 300 ms after the first of its changes', () => {
+test('a model draws once, 300 ms after the first change', () => {
   const shop = new Shop();
   shop.f_invalidate(1);
   frames(1, 250);
@@ -39,7 +39,7 @@ test('a model draws once, 300 ms after the first of its changes', () => {
   expect(shop.draws).toEqual([3, 4]);
 });
 
-test('a flag counts when all of its bits are set; any one of several will do', () => {
+test('a flag is set if all of its bits are; with several flags, one is enough', () => {
   const shop = new Shop();
   shop.f_invalidate(1);
   expect([shop.f_isInvalid(3), shop.f_isInvalid(3, 1)]).toEqual([false, true]);
@@ -47,7 +47,7 @@ test('a flag counts when all of its bits are set; any one of several will do', (
   expect([shop.f_isInvalid(2), shop.f_isInvalid(InvalidationType_T.$_DATA)]).toEqual([false, true]);
 });
 
-test('a reset puts every model back into its starting state, whatever happens to the others', () => {
+test('a reset restores the initial state of every model, even if one of them throws', () => {
   faults.report = vi.fn();
   const broken = new Shop();
   const shop = new Shop();
@@ -59,7 +59,7 @@ test('a reset puts every model back into its starting state, whatever happens to
   expect(faults.report).toHaveBeenCalledExactlyOnceWith('Shop fail', new Error('broken'));
 });
 
-test('a logout drops what was due, and a moment reaches every model', () => {
+test('a logout cancels pending draws, and lifecycle methods are called on every model', () => {
   faults.report = vi.fn();
   const broken = new Shop();
   const shop = new Shop();
@@ -73,7 +73,7 @@ test('a logout drops what was due, and a moment reaches every model', () => {
   expect(heard).toHaveBeenCalledExactlyOnceWith(3, 4);
 });
 
-test('a new day asks every red dot anew, also one that waits for its own mark', () => {
+test('a new day updates every red dot, including those that depend on marks', () => {
   const shop = new Shop();
   const asked: boolean[] = [];
   BaseModel_T.$_onDrawn = (model) => model === shop && asked.push(shop.f_isInvalid(4));
@@ -88,7 +88,7 @@ test('a new day asks every red dot anew, also one that waits for its own mark', 
   expect(shop.draws).toEqual([1, 0, 1]);
 });
 
-test('controls register their messages when made and hear of the login in order', () => {
+test('controls register their messages when created and are notified of the login in order', () => {
   const seen: unknown[] = [];
   Manager_T.$_socket = {
     f_addCMD: (id: number) => seen.push(id),

@@ -41,7 +41,7 @@ beforeEach(() => {
   calls = [];
 });
 
-test('listeners are called last subscribed first, each once', () => {
+test('listeners are called once each, the latest subscription first', () => {
   const a = view('a');
   view('b');
   bus.f_addFun(sender, A, a.f_hear, a);
@@ -51,7 +51,7 @@ test('listeners are called last subscribed first, each once', () => {
   expect(bus.typeKeys.has(bus.f_ownerKey(a))).toBe(false);
 });
 
-test('listeners may come and go while an event is raised', () => {
+test('listeners can be added and removed during an event', () => {
   const a = view('a');
   const b = view('b');
   const c = view('c', () => {
@@ -69,7 +69,7 @@ test('listeners may come and go while an event is raised', () => {
   expect(raised()).toEqual(['new', 'c']);
 });
 
-test('an event raised again inside a listener reaches all once more; the outer one is then done', () => {
+test('an event that is raised again by a listener calls all listeners again and ends the outer dispatch', () => {
   const other = new EventDispatcher();
   view('a');
   const b = view('b', () => {
@@ -82,7 +82,7 @@ test('an event raised again inside a listener reaches all once more; the outer o
   expect(raised()).toEqual(['b', 'b other', 'a']);
 });
 
-test('a listener drops what it has on one sender, or on all', () => {
+test('a listener can remove its subscriptions to one sender or to all', () => {
   const other = new EventDispatcher();
   const v = view('v');
   for (const type of [A, 'B']) bus.f_addFun(other, type, v.f_hear, v);
@@ -97,7 +97,7 @@ test('a listener drops what it has on one sender, or on all', () => {
   expect([sender, other].map((o) => bus.dic.has(bus.f_ownerKey(o)))).toEqual([false, false]);
 });
 
-test('a fault in one listener is reported and does not keep the event from the others', () => {
+test('an exception in a listener is reported and does not stop the others', () => {
   faults.report = vi.fn();
   view('a');
   view('b', () => {
@@ -107,7 +107,7 @@ test('a fault in one listener is reported and does not keep the event from the o
   expect(faults.report).toHaveBeenCalledWith(`View EventDispatcher.${A}`, new Error('no part'));
 });
 
-test('the event service tells the buses apart and drops the engine listeners of an owner', () => {
+test("feature events and engine events are registered separately, and an owner's engine listeners can be removed together", () => {
   const service = new EventManager_T();
   const button = new EventDispatcher();
   const model = new BaseModel_T();

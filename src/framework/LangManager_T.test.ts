@@ -7,7 +7,7 @@ import { Manager_T } from './Manager_T';
 
 beforeEach(setUpBasics);
 
-test('texts are found by group and number, with their placeholders filled in', () => {
+test('texts are found by group and number, and their placeholders are filled in', () => {
   const lang = new LangManager_T();
   lang.f_parse(writeLang({ a: { 1: '{0}/{1} {0}', [-1]: '竞技场' }, b: { 7: 'x' } }));
   expect(lang.f_getContent('a1', 30, 5)).toBe('30/5 30');
@@ -18,7 +18,7 @@ test('texts are found by group and number, with their placeholders filled in', (
   expect([lang.f_getContent('a88', 1), lang.f_getContent2('a88')]).toEqual(['{-a88-}', undefined]);
 });
 
-test('what features say beyond the table has names, which no key of a table can have', () => {
+test('names of texts that features register can never be keys of the language table', () => {
   Manager_T.$_lang = new LangManager_T();
   addWords({ testLost: '{0}未能获胜' });
   expect(word('testLost' as string, '昼岩')).toBe('昼岩未能获胜');
@@ -28,13 +28,13 @@ test('what features say beyond the table has names, which no key of a table can 
   expect(() => addWords({ testLost: '平局' })).toThrow('Two features');
 });
 
-test('the table lies as its readers know it', () => {
+test('the language table is written in the expected binary format', () => {
   const bytes = [1, 0, 1, 97, 0, 1, 255, 254, 0, 2, 104, 105];
   expect(new Uint8Array(writeLang({ a: { [-2]: 'hi' } }).f_buffer)).toEqual(new Uint8Array(bytes));
   expect(() => writeLang(Object.fromEntries(Array.from({ length: 128 }, (_, i) => [i, {}])))).toThrow(RangeError);
 });
 
-test('a table cut short ends in one report, and the groups before the cut stay', () => {
+test('a truncated table is reported once, and the groups before the damage are kept', () => {
   faults.report = vi.fn();
   const lang = new LangManager_T();
   const whole = new Uint8Array(writeLang({ a: { 1: 'x' }, b: { 1: 'long text' } }).f_buffer);

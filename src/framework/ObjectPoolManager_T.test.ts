@@ -17,7 +17,7 @@ class Packet {
   f_dispose = vi.fn();
 }
 
-test('objects are kept from the first take of their class on, up to the cap, and come back oldest first', () => {
+test('pools an object once its class has been requested, up to the maximum, and reuses the oldest first', () => {
   const stray = new Packet();
   pool.f_push(stray);
   expect(stray.f_dispose).toHaveBeenCalledOnce();
@@ -32,7 +32,7 @@ test('objects are kept from the first take of their class on, up to the cap, and
   expect(pool.f_create(Packet)).toBe(all[1]);
 });
 
-test('an object given back twice is kept once', () => {
+test('an object that is returned twice is stored once', () => {
   const p = pool.f_create(Packet);
   pool.f_push(p);
   pool.f_push(p);
@@ -86,7 +86,7 @@ test.each([
   ],
   ['bitmap', () => pool.f_createBitmap(), (o: DisplayObject) => pool.f_pushBitmap(o as Bitmap)],
   ['text field', () => pool.f_createTextField(), (o: DisplayObject) => pool.f_pushTextField(o as TextField)],
-])('a reused %s looks like a new one', (_name, take, give) => {
+])('a reused %s is in its initial state', (_name, take, give) => {
   const o = take();
   const fresh = looks(o);
   spoil(o);
@@ -109,7 +109,7 @@ test.each([
   expect(looks(o)).toEqual(fresh);
 });
 
-test('an object given back as another class is logged and comes out as its own only', () => {
+test('an object that is returned as another class is logged and only reused as its own class', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   class Badge extends Sprite {}
   pool.f_createSprite();
@@ -119,7 +119,7 @@ test('an object given back as another class is logged and comes out as its own o
   log.mockRestore();
 });
 
-test('byte buffers come out empty, points where they are asked for', () => {
+test('reused byte buffers are empty, and points have the requested position', () => {
   const b = pool.f_createByteArray();
   b.writeInt(7);
   b.f_pool();

@@ -16,7 +16,7 @@ beforeEach(() => {
   ran = [];
 });
 
-test('a delayed entry runs on the first frame that reaches its delay, and drops the excess', () => {
+test('a delayed timer runs in the first frame after its delay and drops the excess time', () => {
   render.f_add(note('a'), null, 100);
   frames(3);
   expect(ran).toEqual([]);
@@ -26,7 +26,7 @@ test('a delayed entry runs on the first frame that reaches its delay, and drops 
   expect(ran).toEqual(['a 132', 'a 132', 'a 350']);
 });
 
-test('a repeat count ends in the end callback; extra arguments follow the elapsed time', () => {
+test('the end callback runs after the last repetition; extra arguments follow the elapsed time', () => {
   const target = { f: vi.fn(), end: vi.fn() };
   render.f_add(target.f, target, 0, 2, target.end, false, 'x', 7);
   frames(4);
@@ -36,7 +36,7 @@ test('a repeat count ends in the end callback; extra arguments follow the elapse
   expect(render.$_callBacks).toEqual([]);
 });
 
-test('a pair is registered once, unless it is replaced, which keeps its place', () => {
+test('the same callback and target are only registered once; replacing the timer keeps its position', () => {
   const [a, b] = [note('a'), note('b')];
   render.f_add(a);
   render.f_add(b);
@@ -47,7 +47,7 @@ test('a pair is registered once, unless it is replaced, which keeps its place', 
   expect(ran).toEqual(['a 33', 'b 33', 'b 33', 'a 66', 'b 33']);
 });
 
-test('what a callback registers runs in the same pass, after all that stood before', () => {
+test('timers added by a callback run in the same frame, after all existing ones', () => {
   const late = note('late');
   render.f_add(() => render.f_add(late), null, 0, 1);
   render.f_add(note('b'));
@@ -55,7 +55,7 @@ test('what a callback registers runs in the same pass, after all that stood befo
   expect(ran).toEqual(['b 33', 'late 33']);
 });
 
-test('what is registered after a long sleep waits its own time', () => {
+test('a timer added after a long suspension still waits for its delay', () => {
   const lose = () => {
     ran.push('lose');
     if (ran.length < 9) render.f_add(open, null, 100, 1);
@@ -71,7 +71,7 @@ test('what is registered after a long sleep waits its own time', () => {
   expect(ran).toEqual(['lose', 'open']);
 });
 
-test('a callback that removes and registers itself again runs first in the next pass', () => {
+test('a callback that removes and adds itself runs first in the next frame', () => {
   const again = () => {
     ran.push('again');
     render.f_remove(again);
@@ -83,7 +83,7 @@ test('a callback that removes and registers itself again runs first in the next 
   expect(ran).toEqual(['a 33', 'again', 'again', 'a 33']);
 });
 
-test('a callback that replaces itself does not lose the new entry to the end of the old one', () => {
+test('a callback that replaces itself keeps the new timer when the old one ends', () => {
   const end = note('end');
   const again = () => {
     ran.push('again');
@@ -99,7 +99,7 @@ test('a callback that replaces itself does not lose the new entry to the end of 
   expect(ran).toEqual(['again', 'other 33', 'again', 'other 33']);
 });
 
-test('an entry removed before its turn does not run', () => {
+test('a timer that is removed before its turn does not run', () => {
   const [a, target] = [note('a'), { f: note('f'), g: note('g') }];
   render.f_add(() => {
     render.f_removeAll(target);
@@ -113,7 +113,7 @@ test('an entry removed before its turn does not run', () => {
   expect(ran).toEqual(['a 33']);
 });
 
-test('a fault in one entry is reported with its class and does not stop the others', () => {
+test('an exception in a timer is reported with its class and does not stop the others', () => {
   faults.report = vi.fn();
   class Spinner {
     turn() {

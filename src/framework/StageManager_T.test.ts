@@ -13,7 +13,7 @@ beforeEach(() => {
 
 const sized = (width: number, height = 0) => Object.assign(new DisplayObject(), { width, height });
 
-test('a resize tells the first tier, then the second, last registered first, each once', () => {
+test('a resize calls the first group of callbacks and then the second, the latest first, each once', () => {
   const told: unknown[] = [];
   const late = () => told.push('late');
   const a = (...size: number[]) => told.push(['a', ...size]);
@@ -35,13 +35,13 @@ test.each([
   [721, -1],
   [301, 209],
   [0, 360],
-])('an object %i wide is centred at %i', (width, x) => {
+])('centres an object of width %i at %i', (width, x) => {
   const o = sized(50);
   service.f_layoutCenter(o, width);
   expect(o.x).toBe(x);
 });
 
-test('scaling keeps the centre, from wherever the object stands', () => {
+test('scaling keeps the centre of the object', () => {
   const o = sized(100, 50);
   service.f_updateScale(o, true, 0.8);
   expect([o.x, o.y, o.scaleX, o.scaleY]).toEqual([10, 5, 0.8, 0.8]);

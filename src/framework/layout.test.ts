@@ -19,7 +19,7 @@ class Task extends row({
   }
 }
 
-test('a record reads back what it wrote, with its own methods', () => {
+test('a record is read as it was written, and has its own methods', () => {
   const t = new Task({
     id: -7,
     $_name: '竞技场',
@@ -37,7 +37,7 @@ test('a record reads back what it wrote, with its own methods', () => {
   expect(back.f_total).toBe(2 ** 53 - 1);
 });
 
-test('a record of many fields is an object like any other and no hash table, and shares nothing', () => {
+test('a record with many fields is a fast object instead of a hash table, and shares no objects with others', () => {
   setFlagsFromString('--allow-natives-syntax');
   const isFast = runInNewContext('(o) => %HasFastProperties(o)') as (o: object) => boolean;
   const kept = Symbol('kept');
@@ -60,12 +60,12 @@ test('a record of many fields is an object like any other and no hash table, and
   expect(new Wide().$_2).not.toBe(new Wide().$_2);
 });
 
-test('a short content throws instead of giving made-up values', () => {
+test('truncated data throw an error instead of returning invented values', () => {
   const b = new ByteArrayExtend_T(new Uint8Array([0, 9, 65]));
   expect(() => b.readUTF()).toThrow(RangeError);
 });
 
-test('the position can run ahead, and 64-bit numbers keep both words', () => {
+test('the position can exceed the length, and 64-bit numbers keep both halves', () => {
   const b = new ByteArrayExtend_T();
   b.position = 5;
   expect([b.length, b.bytesAvailable]).toEqual([5, 0]);
@@ -77,7 +77,7 @@ test('the position can run ahead, and 64-bit numbers keep both words', () => {
   }
 });
 
-test('writes of every kind and size survive the growth of the buffer', () => {
+test('data of every type and size are kept when the buffer grows', () => {
   const b = new ByteArrayExtend_T();
   for (let n = 0; n < 200; n++) {
     b.writeByte(n);
@@ -87,7 +87,7 @@ test('writes of every kind and size survive the growth of the buffer', () => {
   for (let n = 0; n < 200; n++) expect([b.readUnsignedByte(), b.readUTF().length]).toEqual([n, n]);
 });
 
-test('a part of a larger block of bytes is taken over as a copy', () => {
+test('part of a larger buffer is copied', () => {
   const block = Buffer.from([9, 9, 0, 7]);
   const b = new ByteArrayExtend_T(block.subarray(2));
   block.fill(1);

@@ -7,7 +7,7 @@ import { draw } from './looks';
 import { someone } from './people';
 import { skillIcon } from './skills';
 
-it('has a picture of everything and everybody', async () => {
+it('has a picture for everything that the game shows', async () => {
   for (const { sign } of allGoods()) if (sign) outline(sign);
   for (const { being, weapon } of cards) {
     expect([being, hasFigure(being)]).toEqual([being, true]);
@@ -25,10 +25,10 @@ it.each([
   ['a main role', '2', 'boy-1'],
   ['a spirit', '13003', 'spirit-3'],
   ['a pet', '17001', 'pet-1'],
-])('shows %s by its number as by its figure', (_, number, figure) => {
+])('shows %s the same by number and by figure', (_, number, figure) => {
   expect(someone(number)).toEqual(someone(figure));
 });
 
-it('tells costumes apart from what they cover', () => {
+it('a costume looks different from the clothes that it replaces', () => {
   expect(new Set(['103', '10301', '10302'].map((name) => someone(name).cloth)).size).toBe(3);
 });

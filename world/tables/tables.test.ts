@@ -21,7 +21,7 @@ import { block, type TableRows, writeTables } from './write';
 
 vi.mock('../../src/core/ui/FloatMsg', () => ({ FloatMsg: {} }));
 
-it('the client reads every table of the sample world to its end', () => {
+it('the client can read every table of the sample world completely', () => {
   setUpBasics();
   faults.report = vi.fn();
   Manager_T.$_lang = new LangManager_T();
@@ -55,7 +55,7 @@ it.each([
   [{ $_conds: 'lev' }, '$_conds lacks a number in "lev"'],
   [{ $_conds: 3 }, '$_conds is no text'],
   [{ $_desc: 'x'.repeat(65536) }, '$_desc cannot hold its value'],
-])('a broken row is named: %o', (values, fault) => {
+])('an invalid row is reported: %o', (values, fault) => {
   const world = { f_getOpen: [block(OpenCVO, [{ id: 1 }, { id: 20, ...values } as object])] };
   expect(() => writeTables([world], {})).toThrow(`open_data, OpenCVO row 2 (20): ${fault}`);
 });
@@ -64,16 +64,16 @@ it.each([
   ['$_gain names "item,1001,1"', block(DropCVO, [{ $_gain: 'item,1001,1' }])],
   ['$_gain names "gld,5"', block(DropCVO, [{ $_gain: 'gld,5' }])],
   ['$_value names "item,40000999,2"', block(GlobalCVO, [{ $_value: 'coin,5|item,40000999,2' }])],
-])('a cost or reward that nobody knows is refused: %s', (fault, rows) => {
+])('an unknown cost or reward is rejected: %s', (fault, rows) => {
   expect(() => writeTables([{ drop_data: [rows] }], {})).toThrow(fault);
 });
 
-it('takes items of several features into one section', () => {
+it('combines items of several features in one section', () => {
   const some = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
   expect(writeTables([some, some], {}).length).toBeGreaterThan(writeTables([some], {}).length);
 });
 
-it('a table that the client could not find is named', () => {
+it('a table that the client could not find is reported', () => {
   const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
   expect(() => writeTables([params], {})).toThrow(
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',
@@ -81,7 +81,7 @@ it('a table that the client could not find is named', () => {
   expect(() => writeTables([params, params], {})).toThrow('f_shareParams has its rows in two places');
 });
 
-it('the font has every character that players read', () => {
+it('the font contains every character that players read', () => {
   const pen = newCanvas(24, 24).getContext('2d');
   pen.font = '20px World';
   const ink = (character: string) => {

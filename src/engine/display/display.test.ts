@@ -27,7 +27,7 @@ beforeEach(() => {
   heard = [];
 });
 
-test('joining and leaving the stage is told inside the call, to each object below and to nobody above', () => {
+test('adding and removing an object immediately notifies it and its descendants, but not its ancestors', () => {
   const leaf = named('leaf', new Shape());
   const branch = named('branch', new Container(), leaf);
   const root = named('root', new Container());
@@ -43,7 +43,7 @@ test('joining and leaving the stage is told inside the call, to each object belo
   expect([heard, branch.parent, leaf.stage]).toEqual([['-branch', '-leaf'], null, null]);
 });
 
-test('a listener may take away what was about to be told', () => {
+test('a listener may remove objects that have not been notified yet', () => {
   const leaf = named('leaf', new Shape());
   const branch = named('branch', new Container(), leaf);
   branch.on(EventType.ADDED_TO_STAGE, () => branch.removeChildren());
@@ -51,7 +51,7 @@ test('a listener may take away what was about to be told', () => {
   expect(heard).toEqual(['+branch', '-leaf']);
 });
 
-test('children stand where they are put; an index past the end is the end', () => {
+test('children are inserted at their index; an index beyond the end appends them', () => {
   const c = named('', new Container(), ...[...'abc'].map((name) => named(name, new Shape())));
   const [a, b] = c.$children;
   c.addChildAt(named('d', new Shape()), 40);
@@ -65,7 +65,7 @@ test('children stand where they are put; an index past the end is the end', () =
   expect(() => c.addChild(named('', new Container(), c))).toThrow('its own descendant');
 });
 
-test('a size is the one that was set, else the content, whatever the scale; it stretches no children', () => {
+test('a size is the one that was set, or else that of the content, regardless of the scale, and does not stretch the children', () => {
   const inner = Object.assign(square(50), { x: 10, scaleX: -2 });
   const c = new Container();
   c.addChild(inner);
@@ -84,7 +84,7 @@ test('a size is the one that was set, else the content, whatever the scale; it s
   expect([picture.width, picture.height]).toEqual([100, 0]);
 });
 
-test('scale, rotation and skew work about the anchor; a scroll rectangle shifts the content', () => {
+test('scale, rotation and skew are relative to the anchor; a scroll rectangle moves the content', () => {
   const branch = Object.assign(new Sprite(), { x: 100, y: 50, scaleX: -2, scaleY: 2, rotation: 90 });
   const leaf = Object.assign(new Shape(), { x: 5, anchorX: 10, anchorY: 20, skewX: 45 });
   stage.addChild(branch).addChild(leaf);
@@ -100,7 +100,7 @@ test('scale, rotation and skew work about the anchor; a scroll rectangle shifts 
   expect(at(10, 20)).toEqual([114, 40]);
 });
 
-test('a rotation that is no number becomes 0 and is reported', () => {
+test('a rotation of NaN is replaced with 0 and reported', () => {
   const report = vi.spyOn(faults, 'report').mockReturnValue();
   const o = Object.assign(new Shape(), { rotation: 20 });
   o.rotation = Number.NaN;

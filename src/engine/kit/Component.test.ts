@@ -47,7 +47,7 @@ class Row extends skinned(Component, RowSkin) {
   readonly seen = [this.$_name.text, `${this.width} ${this.$_icon.x}`];
 }
 
-test('a class with a skin has its members from the beginning, with their places', () => {
+test('a class with a skin has its parts as members, with their positions, as soon as it is created', () => {
   const row = new Row();
   expect(row.seen).toEqual(['name', '400 340']);
   expect(row.skinParts).toEqual(['$_back', '$_icon', '$_group', '$_name', '$_light']);
@@ -57,7 +57,7 @@ test('a class with a skin has its members from the beginning, with their places'
   expect(row.$_light.mask).toBe(row.$children[4]);
 });
 
-test('a view without a skin is complete when it comes on stage, once', () => {
+test('a view without a skin raises its completion event once, when it is added to the stage', () => {
   const view = new Component();
   let told = 0;
   view.on(EventType.SKIN_COMPLETE, () => told++);
@@ -68,7 +68,7 @@ test('a view without a skin is complete when it comes on stage, once', () => {
   expect(told).toBe(1);
 });
 
-test('constraints follow the sizes; what code has moved, resized or taken away is not laid back', () => {
+test('constraints follow size changes, but do not undo positions, sizes and visibility that code has changed', () => {
   const row = new Row();
   row.$_icon.x += 1;
   row.$_back.height = 50;
@@ -99,7 +99,7 @@ test('constraints follow the sizes; what code has moved, resized or taken away i
   expect(row.$_icon.x).toBe(7);
 });
 
-test('a picture that arrives later takes its place by its size, turned and scaled as it is', () => {
+test('a picture that loads later is positioned by its size, rotation and scale', () => {
   const waiting: ((t: Texture) => void)[] = [];
   const { adapter } = assets;
   assets.adapter = { getAsset: (_name, done) => waiting.push(done) };
@@ -115,7 +115,7 @@ test('a picture that arrives later takes its place by its size, turned and scale
   assets.adapter = adapter;
 });
 
-test('a state changes its parts and gives back what code has not changed since', () => {
+test('leaving a state restores the previous values, except those that code has changed since', () => {
   const row = new Row();
   row.currentState = 'down';
   expect([row.$_icon.source, row.$_name.text, row.$_name.visible]).toEqual(['big_png', 'chosen', false]);
@@ -126,7 +126,7 @@ test('a state changes its parts and gives back what code has not changed since',
   expect(row.$_icon.x).toBe(340);
 });
 
-test('another skin takes the place of the first with all its parts', () => {
+test('setting another skin replaces all parts of the first one', () => {
   const view = new Component();
   view.skinName = skin({}, { a: image('icon_png', { x: 5 }), b: group({}, { c: label({}) }) });
   expect([view.width, view.numChildren]).toEqual([45, 2]);
@@ -134,11 +134,11 @@ test('another skin takes the place of the first with all its parts', () => {
   expect([view.width, view.numChildren, 'a' in view, 'c' in view]).toEqual([80, 1, false, false]);
 });
 
-test('a missing skin is an error that names it and who needs it', () => {
+test('a missing skin causes an error that names the skin and the class that needs it', () => {
   expect(() => Object.assign(new Row(), { skinName: 'ArenaSkin' })).toThrow('Row needs the skin "ArenaSkin"');
 });
 
-test('with touches on, a component takes them on its whole area; disabled it lets them through', () => {
+test('a component takes touches on its whole area if touches are enabled, and lets them through if it is disabled', () => {
   const taps: string[] = [];
   const below = stage.addChild(new Row());
   const above = stage.addChild(new Row());
@@ -153,7 +153,7 @@ test('with touches on, a component takes them on its whole area; disabled it let
   expect(taps).toEqual(['above', 'below']);
 });
 
-test('a button shows that it is pressed', () => {
+test('a button shows its pressed state', () => {
   const view = stage.addChild(new Component());
   view.skinName = skin({}, { $_go: button({ width: 50, height: 50 }) });
   const { $_go } = view as unknown as { $_go: Button };
@@ -172,7 +172,7 @@ test('a button shows that it is pressed', () => {
   expect(x()).toBe(2);
 });
 
-test('an image holds its picture while it is on stage, once', () => {
+test('an image reserves its picture exactly once while it is on the stage', () => {
   const held: string[] = [];
   const { onHold } = assets;
   assets.onHold = (name, isHeld) => held.push(`${isHeld ? '+' : '-'}${name}`);
@@ -192,7 +192,7 @@ test('an image holds its picture while it is on stage, once', () => {
   assets.onHold = onHold;
 });
 
-test('groups lay out what they show, as large as it needs; plain objects stay where they are', () => {
+test('groups arrange their visible parts and adapt their size; plain display objects stay where they are', () => {
   const view = new Component();
   const s = skin(
     {},
@@ -222,7 +222,7 @@ test('groups lay out what they show, as large as it needs; plain objects stay wh
   expect(c.y).toBe(80);
 });
 
-test('a size comes from the parts that do not stretch with it', () => {
+test('the size of a group is determined by the parts that are not stretched with it', () => {
   const view = new Component();
   view.skinName = skin(
     {},

@@ -36,7 +36,7 @@ beforeEach(() => {
   rows.itemRenderer = Row;
 });
 
-test('one renderer for each datum; new data never get an old renderer', () => {
+test('a list has one renderer per item and creates new renderers for new data', () => {
   expect(rows.height).toBe(130);
   clock.tick();
   expect([texts(rows), rows.renderers[2].y]).toEqual([['0a', '1b', '2c'], 90]);
@@ -48,7 +48,7 @@ test('one renderer for each datum; new data never get an old renderer', () => {
   expect(rows.numChildren).toBe(0);
 });
 
-test('replaced data are told as a change of the content, also when the size is the same', () => {
+test('replacing the data is reported as a change of the content size, even if the size is the same', () => {
   clock.tick();
   const told: unknown[] = [];
   rows.on(EventType.PROPERTY_CHANGE, (e) => told.push(e.data));
@@ -58,7 +58,7 @@ test('replaced data are told as a change of the content, also when the size is t
   expect(told).toEqual(['contentWidth', 'contentHeight']);
 });
 
-test('a tap anywhere on a row selects it and tells that once; code selects silently', () => {
+test('a tap anywhere on a row selects it and raises CHANGE once; selecting by code raises nothing', () => {
   let changes = 0;
   rows.on(EventType.CHANGE, () => changes++);
   rows.selectedItem = 'a';
@@ -72,7 +72,7 @@ test('a tap anywhere on a row selects it and tells that once; code selects silen
   expect(rows.selectedIndex).toBe(-1);
 });
 
-test('a list in a skin scrolls, and a drag selects nothing', () => {
+test('a list in a skin can be scrolled, and dragging it selects nothing', () => {
   const view = stage.addChild(new ItemRenderer());
   view.skinName = skin(
     {},

@@ -35,7 +35,7 @@ beforeEach(() => {
   scroller = stage.addChild(fill(100, 500));
 });
 
-test('a drag follows the finger at once and cancels what was pressed; a short way is a tap', () => {
+test('dragging moves the content immediately and cancels the press; a very short movement is a tap', () => {
   tap([10, 10]);
   press([10, 40]);
   move([12, 37]);
@@ -52,7 +52,7 @@ test('a drag follows the finger at once and cancels what was pressed; a short wa
   expect(scroller.viewport.scrollV).toBe(20);
 });
 
-test('what a stage listener hears of a drag is its end, not the cancel', () => {
+test('stage listeners receive the end of a drag, but not the cancelled press', () => {
   const seen: string[] = [];
   const listen = (e: { type: string }) => seen.push(e.type);
   stage.on(EventType.TOUCH_CANCEL, listen);
@@ -65,7 +65,7 @@ test('what a stage listener hears of a drag is its end, not the cancel', () => {
   expect(seen).toEqual(['touchEnd']);
 });
 
-test('beyond the ends the content goes at half speed and comes back in 300 ms', () => {
+test('beyond the ends, the content moves at half the speed of the finger and returns within 300 ms', () => {
   press([80, 40]);
   move([80, 80]);
   expect(scroller.viewport.scrollV).toBe(-20);
@@ -92,7 +92,7 @@ test('beyond the ends the content goes at half speed and comes back in 300 ms', 
   expect(scroller.viewport.scrollV).toBe(0);
 });
 
-test('a throw runs out, stops under the next finger and at the ends', () => {
+test('after a throw, the content slows down and stops; it also stops at the ends and at the next touch', () => {
   press([80, 90]);
   move([80, 80], [80, 70], [80, 60]);
   lift([80, 60]);
@@ -124,7 +124,7 @@ test('a throw runs out, stops under the next finger and at the ends', () => {
   expect([scroller.viewport.scrollV, scrollV < 380]).toEqual([scrollV, true]);
 });
 
-test('a throw has the speed of the finger, also when a slow frame has held it all up', () => {
+test('a throw has the speed of the finger, even if a slow frame has delayed its events', () => {
   const began = clock.now();
   pass(300);
   stage.input.begin(0, 80, 90, began);
@@ -136,7 +136,7 @@ test('a throw has the speed of the finger, also when a slow frame has held it al
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
 
-test('the finger that moves leads, and no other one presses anything meanwhile', () => {
+test('only the moving finger scrolls, and no other finger presses anything in the meantime', () => {
   const { input } = stage;
   press([80, 90]);
   input.begin(1, 10, 40);
@@ -161,7 +161,7 @@ test('the finger that moves leads, and no other one presses anything meanwhile',
   expect(heard.at(-1)).toBe('rest');
 });
 
-test('a drag goes to the scroller of its direction, or to nobody', () => {
+test('nested scrollers: the one that scrolls in the direction of the drag moves, or none', () => {
   const inner = fill(500, 50);
   scroller.viewport.addChild(inner);
   const drag = (x: number, y: number) => {
@@ -179,7 +179,7 @@ test('a drag goes to the scroller of its direction, or to nobody', () => {
   expect(drag(0, -20)).toEqual([30, 20]);
 });
 
-test('a scaled scroller follows the finger; one gone from the stage forgets it', () => {
+test('a scaled scroller follows the finger; a scroller that has left the stage forgets it', () => {
   scroller.scaleY = 0.5;
   press([80, 40]);
   move([80, 20]);
@@ -192,7 +192,7 @@ test('a scaled scroller follows the finger; one gone from the stage forgets it',
   expect(stage.hasListener(EventType.TOUCH_MOVE)).toBe(false);
 });
 
-test('the content goes on moving when what was pressed has been removed', () => {
+test('the content keeps moving when the pressed object has been removed', () => {
   press([10, 40]);
   move([10, 20]);
   scroller.viewport.removeChild(item);
@@ -201,14 +201,14 @@ test('the content goes on moving when what was pressed has been removed', () => 
   lift([10, 0]);
 });
 
-test('positions set by code stay, also beyond the content; each change is told by its name', () => {
+test('scroll positions set by code are kept, even outside the content, and each change is reported', () => {
   Object.assign(scroller.viewport, { scrollV: 900, scrollH: 5, contentWidth: 200, contentHeight: 300 });
   expect(heard).toEqual(['scrollV', 'scrollH', 'contentWidth', 'contentHeight']);
   frames(500);
   expect(scroller.viewport.scrollV).toBe(900);
 });
 
-test('the viewport has the size of its scroller, a scroller without one that of its viewport', () => {
+test('the viewport adopts the size of its scroller; a scroller without a size adopts that of its viewport', () => {
   expect([scroller.viewport.width, scroller.viewport.parent]).toEqual([100, scroller]);
   const other = new Scroller();
   other.viewport = Object.assign(new Group(), { width: 70, height: 80 });
@@ -217,7 +217,7 @@ test('the viewport has the size of its scroller, a scroller without one that of 
   expect([other.viewport.height, other.viewport.scrollRect?.height]).toEqual([40, 40]);
 });
 
-test('the bar shows the place in the content', () => {
+test('the scroll bar shows the scroll position', () => {
   const bar = scroller.verticalScrollBar;
   expect(bar.visible).toBe(false);
   scroller.viewport.scrollV = 250;

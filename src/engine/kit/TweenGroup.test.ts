@@ -35,7 +35,7 @@ beforeEach(() => {
   view = new View();
 });
 
-test('motions run by their times; what begins later waits in its first pose', () => {
+test('motions run at their times; later motions already show their start values', () => {
   expect(view.pose).toBe('5,0,0.5');
   view.open.play();
   expect(view.pose).toBe('5,50,0');
@@ -48,7 +48,7 @@ test('motions run by their times; what begins later waits in its first pose', ()
   expect(view.open.isPlaying).toBe(false);
 });
 
-test('a motion that has ended leaves its part to the code', () => {
+test('a motion does not change its part any more after it has ended', () => {
   view.open.play(100);
   expect(view.told).toEqual(['1 105,50,0']);
   pass(100);
@@ -57,12 +57,12 @@ test('a motion that has ended leaves its part to the code', () => {
   expect(view.$_a.x).toBe(70);
 });
 
-test('a time past the end finishes everything in the call', () => {
+test('starting beyond the end finishes all motions immediately', () => {
   view.open.play(100000);
   expect(view.told).toEqual(['1 5,0,1', '0 5,0,1', '2 5,0,1', 'end']);
 });
 
-test('a loop repeats its first round until it is stopped, and skips what a long pause has missed', () => {
+test('a loop repeats until it is stopped, and skips the rounds missed during a long pause', () => {
   view.open.loop = true;
   view.open.play();
   pass(200);
@@ -75,7 +75,7 @@ test('a loop repeats its first round until it is stopped, and skips what a long 
   expect(view.pose).toBe('80,50,0');
 });
 
-test('a listener may play again or stop', () => {
+test('a listener may restart or stop the timeline', () => {
   let rounds = 0;
   view.open.on(EventType.ITEM_COMPLETE, (e) => {
     if (e.data === 0 && ++rounds < 3) view.open.play();

@@ -15,7 +15,7 @@ const ArenaSkin = skin(
   { timelines: { open: [{ part: '$_title', to: { alpha: 0 }, ms: 300, ease: 'quadOut' }] } },
 );
 
-test('a skin written as text makes the same view', () => {
+test('a skin that was written to JSON and read again creates the same view', () => {
   skins.addAll({ ArenaSkin });
   const text = skins.write();
   const views = [text, text].map((t) => {
@@ -30,7 +30,7 @@ test('a skin written as text makes the same view', () => {
   expect(view.$_clock).toBeInstanceOf(Clock);
 });
 
-test('what a theme lacks is named with its skin', () => {
+test("an error names the parts that a theme's skin lacks", () => {
   skins.addAll({ ArenaSkin });
   const poor = skin({}, { $_bg: image('other_png'), $_title: label({}) });
   expect(() => skins.add('ArenaSkin', poor)).toThrow('"ArenaSkin" lacks the part "$_box", "$_clock", "open"');
@@ -46,12 +46,12 @@ test.each([
   ['no part "$_b", which its state "up" uses', { $_a: { is: 'Image' } }, { states: { up: { $_b: {} } } }],
   ['no part "$_b", which its part "$_a" uses', { $_a: { is: 'Image', set: { mask: '$_b' } } }, {}],
   ['no part "$_b", which its timeline "open" uses', {}, { timelines: { open: [{ part: '$_b', to: {}, ms: 1 }] } }],
-])('a skin with %s is refused', (message, parts, more) => {
+])('rejects a skin with %s', (message, parts, more) => {
   expect(() => skins.add('BadSkin', { parts, ...more })).toThrow(`The skin "BadSkin" has ${message}`);
   expect(skins.has('BadSkin')).toBe(false);
 });
 
-test('a theme comes through its adapter; a broken one is reported by its address', () => {
+test('themes are loaded by their adapter; an invalid one is reported with its URL', () => {
   const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
   const files: Record<string, string> = { good: '{"ThemeSkin":{"parts":{}}}', bad: '{"ThemeSkin":' };
   themes.adapter = { getTheme: (address, loaded, failed) => (files[address] ? loaded(files[address]) : failed()) };
@@ -62,7 +62,7 @@ test('a theme comes through its adapter; a broken one is reported by its address
   report.mockRestore();
 });
 
-test('wrong names and values do not compile', () => {
+test('wrong part names and values do not compile', () => {
   const compiled = (_: () => void) => {};
   const view = new Component() as Component & PartsOf<typeof ArenaSkin>;
   compiled(() => {

@@ -61,13 +61,13 @@ test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>(
     'repeat',
     ['0,0 to 20,20 < 10,10 to 30,30', '20,0 to 40,20 < 10,10 to 30,30', '40,0 to 50,20 < 10,10 to 20,30'],
   ],
-])('%s', (_name, texture, width, slices, fill, expected) => {
+])('creates the rectangles of a picture: %s', (_name, texture, width, slices, fill, expected) => {
   const mesh = new Mesh();
   mesh.setTexture(texture, width, 20, slices, fill);
   expect(rects(mesh)).toEqual(expected);
 });
 
-test('a pattern of one pixel does not take a rectangle for each', () => {
+test('a repeated picture of one pixel does not create a rectangle per pixel', () => {
   const mesh = new Mesh();
   mesh.setTexture(new Texture(image, new Rect(0, 0, 1, 1)), 720, 1280, null, 'repeat');
   expect(mesh.vertexCount).toBeLessThanOrEqual(65 * 65 * 4);

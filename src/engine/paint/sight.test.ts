@@ -33,24 +33,27 @@ beforeEach(() => {
 });
 
 test.each<[string, () => unknown]>([
-  ['beneath a full screen', () => {}],
+  ['below a full screen', () => {}],
   ['off the stage', () => Object.assign(below, { x: -500 }) && above.removeFromParent()],
-  ['in what is hidden', () => Object.assign(below, { visible: false }) && above.removeFromParent()],
-  ['in what has faded out', () => Object.assign(below, { alpha: 0 }) && above.removeFromParent()],
-  ['that has been scrolled out', () => windows.set(below, plate(new Container(), 0, 300, 500, 500)) && above.destroy()],
-  ['in nothing', () => below.removeFromParent()],
-])('a figure %s is not seen', (_, change) => {
+  ['in a hidden container', () => Object.assign(below, { visible: false }) && above.removeFromParent()],
+  ['in a container that has faded out', () => Object.assign(below, { alpha: 0 }) && above.removeFromParent()],
+  [
+    'that has been scrolled out of its list',
+    () => windows.set(below, plate(new Container(), 0, 300, 500, 500)) && above.destroy(),
+  ],
+  ['that is not in the scene', () => below.removeFromParent()],
+])('does not draw a frame for a figure %s', (_, change) => {
   change();
   expect([isSeen(figure), isSeen(below)]).toEqual([false, false]);
 });
 
 test.each<[string, () => unknown]>([
-  ['stands out', () => Object.assign(screen, { y: 150 })],
-  ['shines through', () => Object.assign(above, { alpha: 0.9 })],
-  ['stands above', () => above.addChild(below)],
-  ['has no screen above it', () => Object.assign(screen, { visible: false })],
-  ['shows through a slanted screen', () => Object.assign(screen, { rotation: 0.1 })],
-])('a figure that %s is seen', (_, change) => {
+  ['extends beyond the screen above it', () => Object.assign(screen, { y: 150 })],
+  ['is below a translucent screen', () => Object.assign(above, { alpha: 0.9 })],
+  ['is above the screen', () => above.addChild(below)],
+  ['is below a hidden screen', () => Object.assign(screen, { visible: false })],
+  ['is below a rotated screen', () => Object.assign(screen, { rotation: 0.1 })],
+])('draws a frame for a figure that %s', (_, change) => {
   change();
   expect([isSeen(figure), isSeen(below)]).toEqual([true, true]);
 });

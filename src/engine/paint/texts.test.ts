@@ -12,7 +12,7 @@ const createElement = vi.hoisted(() => {
   return made;
 });
 
-test('the texts of a screen that opens are drawn on the pages of the one that has closed', () => {
+test('texts of a new screen reuse the canvases of the closed one', () => {
   createElement.mockImplementation(() => createCanvas(1, 1));
   const texts = new Texts();
   const open = () => {
@@ -33,7 +33,7 @@ test('the texts of a screen that opens are drawn on the pages of the one that ha
   expect(createElement).toHaveBeenCalledTimes(fields.length);
 });
 
-test('a text that comes back is drawn again only when it or the fonts have changed', () => {
+test('a text that returns is only drawn again if the text or the fonts have changed', () => {
   createElement.mockImplementation(() => createCanvas(1, 1));
   const texts = new Texts();
   const field = Object.assign(new TextField(), { text: '英雄', background: true });

@@ -78,7 +78,7 @@ beforeEach(() => {
 
 const [body, hand] = [0, 1].map((i) => () => figure.getChildAt(i) as Bitmap);
 
-test('a figure stands in its rest pose, children placed by their parents', () => {
+test('a figure shows its rest pose, with child bones positioned relative to their parents', () => {
   expect(figure.action).toBe('stand');
   expect(body()).toMatchObject({ x: 0, y: -50, scaleX: 2, anchorX: 20, anchorY: 30 });
   expect(hand()).toMatchObject({ x: 20, y: -50, alpha: 0.5, width: 8 });
@@ -86,7 +86,7 @@ test('a figure stands in its rest pose, children placed by their parents', () =>
   expect([hand().rotation, hand().scaleX, hand().scaleY]).toEqual([90, 1, 2]);
 });
 
-test('an action moves between its keys and swaps pictures', () => {
+test('an action interpolates between its keys and switches pictures', () => {
   figure.gotoAndStop('hit', 4);
   expect(body().x).toBe(75);
   expect(hand()).toMatchObject({ x: 95, width: 12 });
@@ -95,7 +95,7 @@ test('an action moves between its keys and swaps pictures', () => {
   expect(hand().texture).toBe(null);
 });
 
-test('a counted play tells each event once a pass, ends once and holds the last frame', () => {
+test('a limited playback raises each event once per pass, completes once and keeps the last frame', () => {
   figure.play('hit', 2);
   pass(100);
   expect(told).toEqual(['begin']);
@@ -107,7 +107,7 @@ test('a counted play tells each event once a pass, ends once and holds the last 
   expect([figure.action, figure.isPlaying, body().x]).toEqual(['hit', false, 0]);
 });
 
-test('the default action, an own play count, going on and starting again', () => {
+test("plays the default action and the action's own number of passes; continues or restarts a running action", () => {
   figure.play('hit');
   pass(500);
   figure.play('hit');
@@ -124,7 +124,7 @@ test('the default action, an own play count, going on and starting again', () =>
   expect([figure.action, figure.isPlaying]).toEqual(['stand', true]);
 });
 
-test('time scale: faster, frozen, backwards', () => {
+test('the time scale speeds up, pauses and reverses an action', () => {
   figure.play('hit', 0);
   figure.timeScale = 2;
   pass(250);
@@ -145,7 +145,7 @@ test('time scale: faster, frozen, backwards', () => {
   expect(told).toEqual(['begin', 'complete']);
 });
 
-test('a listener may stop the figure or start something else at once', () => {
+test('a listener may stop the figure or start another action immediately', () => {
   figure.on(EventType.FRAME_EVENT, (e: EngineEvent) => {
     if (e.data === 'atk') figure.play('stand');
   });
@@ -159,7 +159,7 @@ test('a listener may stop the figure or start something else at once', () => {
   expect([told.splice(2), figure.isPlaying]).toEqual([['over', 'complete'], true]);
 });
 
-test('data that is broken or does not fit is refused with a reason', () => {
+test('rejects damaged or mismatched files with a reason', () => {
   const add =
     (skeleton: ArrayBuffer, a = atlas) =>
     () =>

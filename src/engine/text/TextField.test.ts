@@ -40,15 +40,15 @@ describe('lines', () => {
     ['两字     后', 50, ['两字     ', '后']],
     ['  缩进', 100, ['  缩进']],
     ['旗🇨🇳👨‍👩‍👧é', 20, ['旗', '🇨🇳', '👨‍👩‍👧', 'é']],
-  ])('%j in %d', (text, width, lines) => {
+  ])('breaks %j at a width of %d', (text, width, lines) => {
     expect(shown(field({ text, width }))).toEqual(lines);
   });
 
-  test('a word stays whole across a change of colour', () => {
+  test('a word is not broken where its colour changes', () => {
     expect(shown(field({ html: "字字<font color='#ff0000'>ab</font>cd", width: 70 }))).toEqual(['字字', 'abcd']);
   });
 
-  test('blanks count wherever they stand', () => {
+  test('spaces count at any position', () => {
     const one = measureText(' ', { size: 20, bold: false, fontFamily: 'x' });
     expect(one).toBeGreaterThan(0);
     expect(field({ html: ' ' }).textWidth).toBe(one);
@@ -57,20 +57,20 @@ describe('lines', () => {
     expect(field({ text: '字          ', width: 30 }).textWidth).toBe(30);
   });
 
-  test('a line is as high as its largest letters, and each adds the spacing', () => {
+  test('a line is as high as its largest letters, plus the line spacing', () => {
     const f = field({ html: "大<font size='30'>大</font>\n<font size='2'> </font>\n\n小", lineSpacing: 5 });
     expect(f.lines.map((l) => l.height)).toEqual([30, 2, 20, 20]);
     expect(f.textHeight).toBe(72 + 4 * 5);
     expect(f.numLines).toBe(4);
   });
 
-  test('an empty text takes no room and still has a line', () => {
+  test('an empty text has one line of height 0', () => {
     const f = field({ text: '', lineSpacing: 5 });
     expect([f.textWidth, f.textHeight, f.width, f.height]).toEqual([0, 0, 0, 0]);
     expect(f.lines).toMatchObject([{ width: 0, height: 0 }]);
   });
 
-  test('a box narrowed to its text keeps the lines', () => {
+  test('shrinking the field to the width of its text keeps the lines', () => {
     for (const text of ['获得 3.7 倍 reward, x12.', 'Wait: 这是 a long line 要换行的 text']) {
       for (const start of [95.3, 140, 720]) {
         const f = field({ html: text, width: start });
@@ -85,7 +85,7 @@ describe('lines', () => {
 });
 
 describe('properties', () => {
-  test('sizes follow in the same call', () => {
+  test('the size is correct immediately after a change', () => {
     const f = field({ text: '四个字啊' });
     expect([f.width, f.height]).toEqual([80, 20]);
     f.size = 30;
@@ -99,12 +99,12 @@ describe('properties', () => {
     ['一二三四五六七八九十一二三', [100, 100, 60]],
     ['一二三四五六七八', [120, 40]],
     ['一二三四五六\n七', [120, 20]],
-  ])('in the middle no sign of %s stands alone that need not', (text, widths) => {
+  ])('a centred text of %s has no single character in its last line if that can be avoided', (text, widths) => {
     const f = field({ text, width: 126, textAlign: 'center' });
     expect(f.lines.map(({ width }) => width)).toEqual(widths);
   });
 
-  test('a height below the font size is raised, whichever comes last', () => {
+  test('the height is at least the font size, regardless of which is set last', () => {
     expect(field({ size: 24, height: 20 }).height).toBe(24);
     const f = field({ height: 22 });
     f.size = 24;
@@ -113,14 +113,14 @@ describe('properties', () => {
     expect(f.height).toBe(0);
   });
 
-  test('plain text takes the place of markup', () => {
+  test('plain text replaces markup', () => {
     const f = field({ html: "<font size='40'>大</font>" });
     expect([f.text, f.textHeight]).toEqual(['大', 40]);
     f.text = '大';
     expect([f.html, f.textHeight]).toEqual(['', 20]);
   });
 
-  test('appending keeps what is there', () => {
+  test('appending keeps the existing text', () => {
     const f = field({ text: 'a' });
     f.appendText('b');
     expect(f.text).toBe('ab');
@@ -135,13 +135,13 @@ describe('properties', () => {
     [0x123456, 0x123456],
     ['#123456', 0x123456],
     [undefined, TextField.defaultColor],
-  ])('colour %s', (value, color) => {
+  ])('accepts the colour %s', (value, color) => {
     const f = field({});
     f.textColor = value;
     expect(f.textColor).toBe(color);
   });
 
-  test('new fields and size 0 in markup take the defaults of all fields', () => {
+  test('new fields, and size 0 in markup, use the default format', () => {
     const before = [TextField.defaultSize, TextField.defaultFont] as const;
     TextField.defaultSize = 33;
     TextField.defaultFont = 'SimHei';
@@ -154,7 +154,7 @@ describe('properties', () => {
     [TextField.defaultSize, TextField.defaultFont] = before;
   });
 
-  test('on a light ground each colour is dark enough, also where only the other letters are dark', () => {
+  test('on a light background, every colour is dark enough, even if only the surrounding text is dark', () => {
     const markup = "<font color='#ffd200'>金</font><font color='#604234'>棕</font>";
     const colors = (props: Partial<TextField>) =>
       field({ html: markup, ...props }).layout.lines[0].pieces.map(({ style }) => style.color);
@@ -166,7 +166,7 @@ describe('properties', () => {
     }
   });
 
-  test('on a dark ground the green of plain things is light enough; what shines anyway stays as it is', () => {
+  test('on a dark background, dull green is brightened and bright colours stay unchanged', () => {
     const colors = (props: Partial<TextField>) => field(props).layout.lines[0].pieces.map(({ style }) => style.color);
     const html = "<font color='#1a850f'>绿</font><font color='#ff6c00'>橙</font><font color='#ff2524'>红</font>";
     const [green, ...others] = colors({ html, textColor: 0xffffff });
@@ -175,7 +175,7 @@ describe('properties', () => {
     expect(colors({ text: '绿', textColor: 0x1a850f })).toEqual([0x1a850f]);
   });
 
-  test('absent values are survived', () => {
+  test('undefined values restore the defaults', () => {
     const f = field({ text: 'x' }) as unknown as Record<string, unknown>;
     for (const name of ['text', 'html', 'size', 'strokeColor', 'stroke', 'fontFamily', 'textAlign', 'prompt']) {
       f[name] = undefined;
@@ -183,7 +183,7 @@ describe('properties', () => {
     expect((f as unknown as TextField).text).toBe('');
   });
 
-  test('alignment leaves the last spacing out and never starts outside the box', () => {
+  test('alignment ignores the last line spacing and never starts outside the field', () => {
     const f = field({
       text: '字',
       width: 100,
@@ -219,7 +219,7 @@ describe('links', () => {
     return { f, links, below };
   }
 
-  test('take taps by themselves and let those beside them through', () => {
+  test('can be tapped even if the field takes no touches; taps next to them reach objects below', () => {
     const { f, links, below } = linked();
     // The first line reaches from 120 to 200 in the field's coordinates, which is 70 to 110 on the stage.
     tap(85, 5);
@@ -231,7 +231,7 @@ describe('links', () => {
     expect(links).toEqual(['panel|5', 'x']);
   });
 
-  test('leave plain text alone', () => {
+  test('do not exist in plain text', () => {
     const { f, links, below } = linked();
     f.text = '去这里吧\n尾';
     tap(85, 5);
@@ -250,7 +250,7 @@ describe('input', () => {
     return { f, heard };
   }
 
-  test('a tap gives the focus, a touch elsewhere takes it before anything else hears of it', () => {
+  test('a tap sets the focus; a touch elsewhere removes it before other listeners run', () => {
     const { f, heard } = input();
     tap(10, 10);
     expect(f.focused).toBe(true);
@@ -264,7 +264,7 @@ describe('input', () => {
     expect(stage.hasListener(EventType.TOUCH_BEGIN)).toBe(false);
   });
 
-  test('only one field has the focus, and none that has left the stage', () => {
+  test('only one field has the focus, and only while it is on the stage', () => {
     const a = input();
     const b = input();
     a.f.setFocus();
@@ -275,7 +275,7 @@ describe('input', () => {
     expect(b.heard).toEqual(['focusIn ', 'focusOut ']);
   });
 
-  test('whatever comes to lie above it takes the focus away', () => {
+  test('loses the focus when another object covers it', () => {
     const { f, heard } = input({ touchEnabled: true });
     f.setFocus();
     const question = stage.addChild(field({ text: '确定？', width: 300, height: 300 }));
@@ -295,13 +295,13 @@ describe('input', () => {
     [{ restrict: 'a-z]^\\' }, 'a]^\\B', 'a]^\\'],
     [{}, '一\r\n二', '一二'],
     [{ multiline: true, restrict: '一二' }, '一\r\n二三', '一\n二'],
-  ])('%j', (props, typed, text) => {
+  ])('applies the rules %j', (props, typed, text) => {
     const { f } = input(props);
     f.typeText(typed);
     expect(f.text).toBe(text);
   });
 
-  test('handlers may set the text', () => {
+  test('listeners may change the text', () => {
     const { f } = input({ text: '提示' });
     f.on(EventType.FOCUS_IN, () => {
       f.text = '';
@@ -313,7 +313,7 @@ describe('input', () => {
     expect(f.text).toBe('ab');
   });
 
-  test('shows its prompt and hides a password', () => {
+  test('shows its placeholder and hides passwords', () => {
     const { f } = input({ prompt: '请输入', promptColor: 0x808080 });
     expect([shown(f), f.text, f.layout.lines[0].pieces[0].style.color]).toEqual([['请输入'], '', 0x808080]);
     f.password = true;
@@ -321,7 +321,7 @@ describe('input', () => {
     expect(shown(f)).toEqual(['••']);
   });
 
-  test('a page box is opened, follows every frame, opens the keyboard again and closes', () => {
+  test('opens an HTML input, updates it in every frame, reopens the keyboard and closes it', () => {
     const box = { follow: vi.fn(), openKeyboard: vi.fn(), close: vi.fn() };
     let leave = () => {};
     typing.openBox = (_f, left) => {

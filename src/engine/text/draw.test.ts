@@ -25,7 +25,7 @@ function find(f: TextField, red: number, green: number, blue: number): number[] 
   return found;
 }
 
-test('draws background and border to the edges of the box', () => {
+test('draws background and border up to the edges of the field', () => {
   const f = field({
     width: 100,
     height: 40,
@@ -39,12 +39,12 @@ test('draws background and border to the edges of the box', () => {
   expect(textBounds(f)).toMatchObject({ x: 0, y: 0, width: 100, height: 40 });
 });
 
-test('underlines in the colour of the text, aligned in the box', () => {
+test('draws underlines in the colour of the text, at its position', () => {
   const f = field({ size: 40, html: "<u><font color='#ff0000'>    </font></u>", width: 100, textAlign: 'right' });
   expect(find(f, 255, 0, 0)).toEqual([52, 40, 99, 40]);
 });
 
-test('the bounds hold the outline, and an input only its box', () => {
+test('the bounds include the outline; those of an input are only its box', () => {
   const f = field({ text: '字字', stroke: 3, x: 500 });
   const b = textBounds(f);
   expect([b.x <= -3, b.y <= -3, b.x + b.width >= 43, b.y + b.height >= 23]).toEqual([true, true, true, true]);

@@ -48,16 +48,16 @@ test.each<[source: string, ...runs: [string, RunStyle][]]>([
   ["<font color='#ff0000'' size='20\">红</font>", ['红', { size: 20 }]],
   // Names may contain quotes and angle brackets.
   [`<a href='event:human|O'Neil "x" <3>|7'>O'Neil</a>`, ["O'Neil", { link: `human|O'Neil "x" <3>|7` }]],
-])('%s', (source, ...runs) => {
+])('parses %s', (source, ...runs) => {
   expect(parseMarkup(source)).toEqual(runs.map(([text, style]) => ({ text, style })));
 });
 
-test('escaped text shows as it is', () => {
+test('escaped text is shown literally', () => {
   const text = "<b>&amp; O'Neil</b> <";
   expect(parseMarkup(escapeMarkup(text))).toEqual([{ text, style: {} }]);
 });
 
-test('no rubbish throws or holds the client up', () => {
+test('random input neither throws nor takes long', () => {
   const parts = [
     '<',
     '>',

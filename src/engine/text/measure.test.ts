@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 afterEach(() => vi.unstubAllGlobals());
 
-test('a page measures with its fonts, each glyph once, and anew when fonts arrive', async () => {
+test('measures each glyph once with the fonts of the page, and again after fonts have loaded', async () => {
   const arrived = new EventTarget();
   const measured: string[] = [];
   let width = 10;

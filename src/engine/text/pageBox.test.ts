@@ -42,7 +42,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('stands where the field stands, whatever moves it', () => {
+test('follows the position, rotation and scale of the field', () => {
   const { follow } = openPageBox(field, () => {});
   field.x = 100;
   field.y = 50;
@@ -52,7 +52,7 @@ test('stands where the field stands, whatever moves it', () => {
   expect(box.style.transform).toBe('matrix(0.25,0,0,0.25,90,43.75)');
 });
 
-test('passes edits on and takes over what became of them', () => {
+test('passes edits to the field and adopts its corrections', () => {
   const { follow, close } = openPageBox(field, () => {});
   expect(box.value).toBe('一');
   box.enter('一二三四');
@@ -65,7 +65,7 @@ test('passes edits on and takes over what became of them', () => {
   expect(field.text).toBe('');
 });
 
-test('what he types takes the place of a line that was there before him, not of his own', () => {
+test('typing replaces a prefilled line, but not a line that the player has typed', () => {
   const chosen = () => {
     const { close } = openPageBox(field, () => {});
     // The tap that opens the box also places the caret.
@@ -84,7 +84,7 @@ test('what he types takes the place of a line that was there before him, not of 
   expect(chosen()).toBeUndefined();
 });
 
-test('a sign typed in the middle of a full box pushes nothing out', () => {
+test('a character typed in the middle of a full field does not remove the text after it', () => {
   openPageBox(field, () => {});
   box.enter('一二三');
   box.selectionEnd = 2;
@@ -92,7 +92,7 @@ test('a sign typed in the middle of a full box pushes nothing out', () => {
   expect([box.value, box.setSelectionRange.mock.lastCall]).toEqual(['一二三', [1, 1]]);
 });
 
-test('waits for an input method to finish its word', () => {
+test('does not change the text while an input method composes a word', () => {
   const { follow } = openPageBox(field, () => {});
   box.enter('一', 'compositionstart');
   box.enter('一zhong');
@@ -106,7 +106,7 @@ test('waits for an input method to finish its word', () => {
   expect(left).not.toHaveBeenCalled();
 });
 
-test('goes on when the player comes back from another application', () => {
+test('stays open when the player switches to another application and back', () => {
   const left = vi.fn();
   openPageBox(field, left);
   Object.assign(document, { activeElement: box });
@@ -117,7 +117,7 @@ test('goes on when the player comes back from another application', () => {
   expect(left).toHaveBeenCalledOnce();
 });
 
-test('Enter ends the typing of a single line', () => {
+test('Enter closes a single-line input', () => {
   const left = vi.fn();
   openPageBox(field, left);
   const enter = Object.assign(new Event('keydown'), { key: 'Enter' });

@@ -12,15 +12,15 @@ const sheet = (size: { w?: number; h?: number } = {}): ClipSheet => ({
 const image = () => new TextureImage(null, 100, 50);
 
 test.each([
-  ['as it was drawn', {}, [20, 10, 40, 30]],
+  ['at its original size', {}, [20, 10, 40, 30]],
   ['at half size', { w: 200, h: 100 }, [10, 5, 20, 15]],
-])('a sheet stored %s shows its frames in full size', (_, size, stored) => {
+])('a sheet stored %s shows its frames at full size', (_, size, stored) => {
   const { $_texture: t, $_offX, $_offY } = AnimationData_T.f_create(image(), sheet(size)).f_getKeyFrameData(1);
   expect([t?.frame.x, t?.frame.y, t?.frame.width, t?.frame.height]).toEqual(stored);
   expect([t?.width, t?.height, $_offX, $_offY]).toEqual([40, 30, 7, 8]);
 });
 
-test('a frame that the sheet lacks is a pixel, and all go with the sheet', () => {
+test('a missing frame is a single pixel, and all frames are freed with the sheet', () => {
   const data = AnimationData_T.f_create(image(), sheet());
   const frame = data.f_getKeyFrameData(2);
   const { $_texture: texture } = frame;

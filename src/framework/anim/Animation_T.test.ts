@@ -27,7 +27,7 @@ function watch(player: Animation_T, ticks: number, ms = 33): (number | undefined
   });
 }
 
-test('pictures change on the key frames, the last stays to the end of the cycle', async () => {
+test('pictures change at the key frames, and the last one stays until the end of the cycle', async () => {
   addEffect('glow', { $_scale: 0.5 });
   const player = await show('glow');
   expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
@@ -36,7 +36,7 @@ test('pictures change on the key frames, the last stays to the end of the cycle'
   expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
 });
 
-test('a late tick skips no key frame, and with fixed steps it plays one frame', async () => {
+test('a late tick skips no key frame; with fixed steps, it plays one frame', async () => {
   addEffect('glow');
   const player = await show('glow');
   expect(watch(player, 6, 200)).toEqual([10, 20, 30, 10, 20, 30]);
@@ -45,7 +45,7 @@ test('a late tick skips no key frame, and with fixed steps it plays one frame', 
   expect(watch(player, 9, 200)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30]);
 });
 
-test('backwards the last picture comes first, at the same times', async () => {
+test('in reverse, the pictures appear in the opposite order at the same times', async () => {
   addEffect('glow', { $_wrapMode: 1 });
   const player = await show('glow');
   const ended = vi.fn();
@@ -57,7 +57,7 @@ test('backwards the last picture comes first, at the same times', async () => {
   expect([keys, ended.mock.calls]).toEqual([[2, 1, 0], [['so']]]);
 });
 
-test('after its cycles an effect calls back and goes to the pool, unless it is to stay', async () => {
+test('after its last cycle, an effect runs its callback and returns to the pool, unless it is to stay', async () => {
   addEffect('twice', { $_wrapMode: 2 });
   for (const dispose of [true, false]) {
     const player = await show('twice', dispose);
@@ -78,7 +78,7 @@ test('after its cycles an effect calls back and goes to the pool, unless it is t
   }
 });
 
-test('an owner may give the effect away in its last callback, and even get it again', async () => {
+test('the final callback may release the effect and reuse it', async () => {
   addEffect('once', { $_wrapMode: 1 });
   const player = await show('once', true);
   let next: Animation_T | undefined;
@@ -91,7 +91,7 @@ test('an owner may give the effect away in its last callback, and even get it ag
   expect([next === player, AnimationPool.$_list, next?.$_layer.stage]).toEqual([true, [], stage]);
 });
 
-test('what happens on a key frame may turn the player to another effect, or fail', async () => {
+test('a key frame callback may switch the player to another effect, or throw', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   (await show('b')).f_pool();
   const player = await show('a');
@@ -105,7 +105,7 @@ test('what happens on a key frame may turn the player to another effect, or fail
   report.mockRestore();
 });
 
-test('an effect of one frame stands still, and one that the table lacks shows nothing', async () => {
+test('an effect with one frame does not move, and an unknown one shows nothing', async () => {
   addEffect('still', { $_frames: [1], $_totalFrame: 1 });
   const adds = vi.spyOn(Manager_T.$_render, 'f_add');
   const still = await show('still');
@@ -115,7 +115,7 @@ test('an effect of one frame stands still, and one that the table lacks shows no
   expect(adds.mock.calls.filter(([fun]) => fun === still.f_render)).toEqual([]);
 });
 
-test('going to a frame waits for the pictures and then takes the place of playing', async () => {
+test('going to a frame waits for the pictures and stops the playback', async () => {
   addEffect('glow');
   const player = GameManager.$_animation.f_createEffect('glow', false);
   stage.addChild(player.$_layer);
@@ -130,7 +130,7 @@ test('going to a frame waits for the pictures and then takes the place of playin
   expect(width(player)).toBe(30);
 });
 
-test('a player keeps its sheet in the pool for whoever shows the effect next', async () => {
+test('a pooled player keeps its sheet for the next use of the effect', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = await show('b');
@@ -149,7 +149,7 @@ test('a player keeps its sheet in the pool for whoever shows the effect next', a
   expect([arrived.mock.calls.length, width(b)]).toEqual([2, 20]);
 });
 
-test('a player that turns away while its sheet loads is not shown that sheet', async () => {
+test('a player that switches to another effect while loading does not show the old sheet', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = GameManager.$_animation.f_createEffect('b');
@@ -166,7 +166,7 @@ test('a player that turns away while its sheet loads is not shown that sheet', a
   ]);
 });
 
-test('the pool has room for so many, and none for players without a sheet', async () => {
+test('the pool has a maximum size and takes no players without a sheet', async () => {
   AnimationPool.$_MAX_NUM = 2;
   const players: Animation_T[] = [];
   for (const id of ['a', 'b', 'c']) {
@@ -180,7 +180,7 @@ test('the pool has room for so many, and none for players without a sheet', asyn
   expect(['a', 'b', 'c', 'd'].map((id) => references(pathOf(id)))).toEqual([0, 1, 1, 0]);
 });
 
-test('a sheet that fails is told, once', async () => {
+test('a sheet that fails to load is reported once', async () => {
   const cvo = addEffect('glow');
   const player = AnimationPool.f_create();
   const failed = vi.fn();

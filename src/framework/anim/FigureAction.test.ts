@@ -14,7 +14,7 @@ test.each([
   ['effect', 10, false, false, WrapMode.$_DISPOSE],
   ['effect1', 10, false, false, WrapMode.$_LOOP],
   ['mining', 10, false, false, undefined],
-])('%s', (name, priority, isAttack, isBig, mode) => {
+])('rules of the action %s', (name, priority, isAttack, isBig, mode) => {
   expect([
     FigureAction.f_getPriority(name),
     FigureAction.f_isAttackAction(name),
@@ -23,7 +23,7 @@ test.each([
   ]).toEqual([priority, isAttack, isBig, mode]);
 });
 
-test('recorded actions have a number each, the others none', () => {
+test('actions in battle records have unique numbers, all others have none', () => {
   const numbers = Object.values(FigureActionType).filter((v) => typeof v === 'number');
   const names = numbers.map((n) => FigureAction.f_getActionNameByIndex(n));
   expect([new Set(names).size, names.map((n) => FigureAction.f_getActionIndex(n ?? ''))]).toEqual([14, numbers]);

@@ -67,7 +67,7 @@ test.each<[unknown, string, string, number[][], number[]]>([
     ],
     [0, 0],
   ],
-])('%j in "%s" behind "%s"', (value, set, label, places, size) => {
+])('shows %j with the digits "%s" after the label "%s"', (value, set, label, places, size) => {
   const view = new NumImageView();
   view.f_update(88888, $_TYPE_PRICE);
   view.f_update(value as string, set, label);
@@ -75,7 +75,7 @@ test.each<[unknown, string, string, number[][], number[]]>([
   expect([view.width, view.height, view.$__layer.numChildren]).toEqual([...size, places.length]);
 });
 
-test('the pictures are named by set and character, a blank is none', () => {
+test('pictures are named after set and character; a space has none', () => {
   const view = new NumImageView();
   view.f_update('v 3', $_TYPE_VIP1);
   expect(view.$__images.map((i) => i.source)).toEqual(['nums_vip1_v_png', '', 'nums_vip1_3_png']);

@@ -21,7 +21,7 @@ async function show<T extends SkeletalAnimation>(figure: T, path: PathInfo_T): P
   return figure;
 }
 
-test('an action set early plays once the skeleton is there; one that is played once leads back to the default', async () => {
+test('an action set before loading plays afterwards; a single play is followed by the default action', async () => {
   const path = addFigure('hero');
   const figure = SkeletalAnimation.f_create();
   const ended = vi.fn();
@@ -39,7 +39,7 @@ test('an action set early plays once the skeleton is there; one that is played o
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
 });
 
-test('a count holds for later plays of the action, and one that the skeleton lacks changes nothing', async () => {
+test('the number of plays also applies to later plays of the action; unknown actions change nothing', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   figure.f_play('stand', false, 3);
   plays(2.6);
@@ -61,7 +61,7 @@ test('a count holds for later plays of the action, and one that the skeleton lac
   expect(figure.$_display?.isPlaying).toBe(true);
 });
 
-test('the bell of the chat rings once, and what follows it goes on', async () => {
+test('the bell of the chat rings once, and the following action is repeated', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('chat'));
   const ended = vi.fn(() => figure.f_play('mining'));
   figure.f__playComplete(ended, figure);
@@ -70,7 +70,7 @@ test('the bell of the chat rings once, and what follows it goes on', async () =>
   expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'mining', true]);
 });
 
-test.each([true, false])('an effect either disposes itself or calls back (%s)', async (isAutoDispose) => {
+test.each([true, false])('an effect either disposes itself or runs its callback (%s)', async (isAutoDispose) => {
   const path = addFigure('bang');
   const figure = await show(new SkeletalAnimation(), path);
   const ended = vi.fn();
@@ -81,7 +81,7 @@ test.each([true, false])('an effect either disposes itself or calls back (%s)', 
   expect([ended.mock.calls.length, references(path)]).toEqual(isAutoDispose ? [0, 0] : [1, 1]);
 });
 
-test('a figure in battle returns to standing, and the dead stay down', async () => {
+test('a battle figure returns to the standing pose after an action, unless it is dead', async () => {
   const figure = await show(CardGameSkeletal.f_create(), addFigure('hero'));
   const ended = vi.fn();
   figure.f__playComplete(ended, figure);
@@ -93,7 +93,7 @@ test('a figure in battle returns to standing, and the dead stay down', async () 
   expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'die', false]);
 });
 
-test('an effect in battle may be given away by the one who hears of its end', async () => {
+test('the completion callback may release a battle effect', async () => {
   const path = addFigure('bang');
   const figure = await show(CardGameSkeletal.f_create(), path);
   figure.f__playComplete(() => figure.f_pool(), figure);
@@ -102,7 +102,7 @@ test('an effect in battle may be given away by the one who hears of its end', as
   expect([CardGameSkeletalPool.$_list, references(path)]).toEqual([[figure], 1]);
 });
 
-test('a pooled figure hands its skeleton to whoever needs it next', async () => {
+test('a pooled figure passes its skeleton to the next one that needs it', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   const first = await show(SkeletalAnimation.f_create(), a);
   const second = await show(SkeletalAnimation.f_create(), b);
@@ -123,7 +123,7 @@ test('a pooled figure hands its skeleton to whoever needs it next', async () => 
   expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
 });
 
-test('a figure that gets its skeleton from the pool plays like one that has to load it', async () => {
+test('a figure with a skeleton from the pool plays like one that loads it', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   for (const path of [a, b]) (await show(SkeletalAnimation.f_create(), path)).f_pool();
   const figure = SkeletalAnimation.f_create();
@@ -141,7 +141,7 @@ test('a figure that gets its skeleton from the pool plays like one that has to l
   expect(figure.$_display?.isPlaying).toBe(false);
 });
 
-test('a figure frozen in a battle moves again on the next screen', async () => {
+test('a figure that was paused in a battle moves again on the next screen', async () => {
   const path = addFigure('hero');
   const frozen = await show(SkeletalAnimation.f_create(), path);
   frozen.f_setTimeScale(0);
@@ -151,7 +151,7 @@ test('a figure frozen in a battle moves again on the next screen', async () => {
   expect([figure, figure.$_display?.timeScale, figure.$_isAutoDispose]).toEqual([frozen, 1, true]);
 });
 
-test('without room in the pool the old skeleton is given up', async () => {
+test('if the pool is full, the old skeleton is released', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   const figure = await show(SkeletalAnimation.f_create(), a);
   SkeletalPool.$_MAX_NUM = 0;
@@ -161,14 +161,14 @@ test('without room in the pool the old skeleton is given up', async () => {
   expect([SkeletalPool.$_list, references(b)]).toEqual([[], 0]);
 });
 
-test('the pool of the battle keeps one figure of a skeleton', async () => {
+test('the battle pool keeps one figure per skeleton', async () => {
   const path = addFigure('hero');
   const figures = [await show(CardGameSkeletal.f_create(), path), await show(CardGameSkeletal.f_create(), path)];
   for (const figure of figures) figure.f_pool();
   expect([CardGameSkeletalPool.$_list, references(path)]).toEqual([[figures[0]], 1]);
 });
 
-test('a broken skeleton leaves the figure empty', async () => {
+test('a damaged skeleton leaves the figure empty', async () => {
   const path = addFigure('broken');
   files.set('figure/broken_ske.dbbin', 'no skeleton');
   const figure = await show(SkeletalAnimation.f_create(), path);
@@ -181,7 +181,7 @@ test('a broken skeleton leaves the figure empty', async () => {
   );
 });
 
-test('a tap gives the figure', async () => {
+test('a tap callback receives the figure', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   const tapped = vi.fn();
   figure.f__click(vi.fn(), figure);

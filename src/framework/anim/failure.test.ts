@@ -38,7 +38,7 @@ const kinds = {
 };
 
 test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
-  'a %s whose files failed to load shows once they are there',
+  'a %s whose files failed to load appears once they are available',
   async (kind) => {
     const { path, show, shows } = kinds[kind]();
     const there = new Map(files);

@@ -15,7 +15,7 @@ beforeEach(() => {
   camera = new CameraManager_T();
 });
 
-test('the view follows once the focus leaves the dead zone, and stops at the edges', () => {
+test('the view moves when the focus leaves the dead zone, and stops at the edges of the map', () => {
   camera.f_updateMapSeeRect(2000, 1000);
   expect(view()).toEqual([0, 0, 720, 1000]);
   const x = (focus: number, forced = false) => {
@@ -29,7 +29,7 @@ test('the view follows once the focus leaves the dead zone, and stops at the edg
   expect(view()[1]).toBe(0);
 });
 
-test('a resize lays the view anew once the map is known', () => {
+test('a resize updates the view once the size of the map is known', () => {
   camera.f_updateStageSize();
   expect([camera.f_init, view()]).toEqual([false, [0, 0, 720, 1280]]);
   camera.f_updateMapSeeRect(2000, 3000);
@@ -39,7 +39,7 @@ test('a resize lays the view anew once the map is known', () => {
   expect(view()).toEqual([615, 925, 720, 1100]);
 });
 
-test('tiles are needed when the view has left those drawn', () => {
+test('new tiles are needed when the view leaves those that have been drawn', () => {
   expect(camera.f_needUpdateTiled()).toBe(true);
   camera.f_updateSeeRectRC(0, 0, 800, 1300);
   expect(camera.f_needUpdateTiled()).toBe(false);

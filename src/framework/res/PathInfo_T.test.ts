@@ -10,24 +10,24 @@ beforeAll(() => {
   Version_T.$_clientVersion = '7';
 });
 
-test('an address is rooted and versioned, and so are those that belong to it', () => {
+test('URLs of a resource and its additional files contain the root and the version', () => {
   const path = PathInfo_T.f_getPath('a/hero_ske.dbbin', LoaderType_T.$_DRAGON);
   expect(path.$_urls).toEqual(['res/a/hero_ske.dbbin?v=7_0', 'res/a/hero_tex.json?v=7_0', 'res/a/hero_tex.png?v=7_0']);
 });
 
-test('a key has one record, which follows the latest kind', () => {
+test('there is one object per key, which adopts the latest type', () => {
   const path = PathInfo_T.f_getPath('b/icons.json.json', LoaderType_T.$_TEXTURE, true, '3');
   expect(PathInfo_T.f_getPath('b/icons.json.json', LoaderType_T.$_TEXT, true, '4')).toBe(path);
   expect(path.$_loaderType).toBe(LoaderType_T.$_TEXT);
   expect(path.$_urls).toEqual(['res/b/icons.json.json?v=7_3', 'res/b/icons.png.json?v=7_3']);
 });
 
-test('the version joins the query of an address that has one', () => {
+test('the version is appended to an existing query', () => {
   const path = PathInfo_T.f_getPath('https://a.example/list?user=5', LoaderType_T.$_TEXT, false);
   expect(path.$_urls).toEqual(['https://a.example/list?user=5&v=7_0']);
 });
 
-test('maps are kept longest, unless releases are fast', () => {
+test('maps are kept longest, unless fast release is enabled', () => {
   const times = () => [ResourceGCType_T.$_NEVER, ResourceGCType_T.$_MAP].map(ResourceGCType_T.f_getGCTime);
   expect(times()).toEqual([10000, 120000]);
   ResourceGCType_T.$_isGcFast = true;

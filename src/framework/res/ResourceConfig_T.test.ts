@@ -23,7 +23,7 @@ const table = () => {
   return config;
 };
 
-test('a name leads to the file that holds it, the first one wins', () => {
+test('a name leads to the file that contains it; the first entry counts', () => {
   const config = table();
   expect(['common_json', 'a_png', 'far', 'lost'].map((n) => config.f_getURL(n))).toEqual([
     'compress/common.json',
@@ -39,7 +39,7 @@ test('a name leads to the file that holds it, the first one wins', () => {
   expect(config.f_getResourceItem('far')).toEqual(new ResourceItem('far', 'https://a.example/far.png', ''));
 });
 
-test('a second name leads to the same item', () => {
+test('an additional name leads to the same item', () => {
   const config = table();
   config.f_addSubkey('c_png', 'b_png');
   config.f_addSubkey('far', 'b_png');
@@ -49,7 +49,7 @@ test('a second name leads to the same item', () => {
   expect(config.f_getRawResourceItem('d_png')).toBeUndefined();
 });
 
-test('a missing name is logged and shown by the default picture', () => {
+test('a missing name is logged and replaced with the default picture', () => {
   const config = table();
   expect(config.f_getURL('none')).toBe('none');
   expect(trace).toHaveBeenLastCalledWith(LogType_T.$_ERROR, '重大bug, 图片资源不存在：none');
@@ -57,7 +57,7 @@ test('a missing name is logged and shown by the default picture', () => {
   expect(config.f_getURL('none')).toBe('compress/common.json');
 });
 
-test('a table without resources is empty', () => {
+test('accepts a table without resources', () => {
   const config = new ResourceConfig_T();
   config.f_parseConfig(null, '');
   config.f_parseConfig({}, '');

@@ -78,7 +78,7 @@ beforeEach(() => {
   Manager_T.$_sound = sound;
 });
 
-test('a track plays once and tells its end; asked for again it does not load again', () => {
+test('a track plays once, reports its end, and is not loaded again', () => {
   const ended = vi.fn();
   sound.f_playBackSound(path('city'), ended, null);
   frames(1);
@@ -91,7 +91,7 @@ test('a track plays once and tells its end; asked for again it does not load aga
   expect(ended).toHaveBeenCalledTimes(2);
 });
 
-test('a track whose object was swept after its end plays all the same', () => {
+test('a track plays even if its sound object was released after the last playback', () => {
   sound.f_playEffectSound(path('click'));
   sound.f_playBackSound(path('city'));
   seconds(LENGTH + 8);
@@ -103,7 +103,7 @@ test('a track whose object was swept after its end plays all the same', () => {
 test.each([
   [10, 10],
   [25, 0],
-])('muted after %i of 30 seconds a track goes on from second %i', (at, from) => {
+])('a track that is muted after %i of 30 seconds continues at second %i', (at, from) => {
   sound.f_playBackSound(path('city'));
   frames(1);
   seconds(at);
@@ -115,7 +115,7 @@ test.each([
   expect(heard.map((h) => h.from)).toEqual([from]);
 });
 
-test('a track that was asked for in silence begins with the sound, and its end is told', () => {
+test('a track that is requested while muted starts when the sound is switched on, and reports its end', () => {
   const ended = vi.fn();
   sound.f_playBackSound(path('city'));
   frames(1);
@@ -133,7 +133,7 @@ test('a track that was asked for in silence begins with the sound, and its end i
   expect([playing(), sound.f_backPath]).toEqual([[], path('city')]);
 });
 
-test('a track that loads slowly or fails at first is heard as soon as it is there', () => {
+test('a track that loads slowly or fails at first starts as soon as it has loaded', () => {
   broken = ['city'];
   sound.f_playBackSound(path('city'));
   seconds(5);
@@ -144,7 +144,7 @@ test('a track that loads slowly or fails at first is heard as soon as it is ther
   expect(playing()).toEqual(['city']);
 });
 
-test('a track that has made way for another is soon let go of, unless it comes again', () => {
+test('a replaced track is released soon, unless it is requested again', () => {
   sound.f_playEffectSound(path('click'));
   for (const name of ['city', 'field', 'city', 'field']) {
     sound.f_playBackSound(path(name));
@@ -159,7 +159,7 @@ test('a track that has made way for another is soon let go of, unless it comes a
   expect(loads).toBe(4);
 });
 
-test('an effect that was stopped while it loads plays when it is asked for again', () => {
+test('an effect that was stopped while loading plays when it is requested again', () => {
   sound.f_playEffectSound(path('voice'));
   sound.f_stopEffectSound(path('voice'));
   sound.f_playEffectSound(path('voice'));
@@ -167,7 +167,7 @@ test('an effect that was stopped while it loads plays when it is asked for again
   expect([playing(), loads]).toEqual([['voice'], 1]);
 });
 
-test('an effect starts over, or plays beside itself when asked to', () => {
+test('an effect restarts, or plays in parallel if requested', () => {
   sound.f_effectVolume = 0.5;
   sound.f_playEffectSound(path('click'));
   // The sound is still loading, so further requests for it are ignored.
@@ -187,7 +187,7 @@ test('an effect starts over, or plays beside itself when asked to', () => {
   expect(loads).toBe(3);
 });
 
-test('a sound that comes too late or not at all is dropped, and loaded anew when asked for again', () => {
+test('an effect that loads too late or fails is dropped, and loaded again when requested', () => {
   slow = ['late'];
   broken = ['missing'];
   for (const name of ['late', 'missing']) sound.f_playEffectSound(path(name));
@@ -200,7 +200,7 @@ test('a sound that comes too late or not at all is dropped, and loaded anew when
   expect([playing(), loads]).toEqual([['late', 'missing'], 4]);
 });
 
-test.each(['before', 'after'])('a track that was stopped %s its file failed does not begin by itself', (when) => {
+test.each(['before', 'after'])('a track that was stopped %s its file failed does not start by itself', (when) => {
   broken = ['city'];
   sound.f_playBackSound(path('city'));
   if (when === 'after') frames(1);
@@ -214,7 +214,7 @@ test.each(['before', 'after'])('a track that was stopped %s its file failed does
   expect(playing()).toEqual(['city']);
 });
 
-test('the first two taps play the empty effect, and a tap restarts a track that the device kept silent', () => {
+test('the first two taps play an empty sound, and a tap restarts a track that the device has blocked', () => {
   sound.f_playBackSound(path('city'));
   frames(1);
   const [silent] = heard;

@@ -21,7 +21,7 @@ afterEach(() => {
   Model_T.$_resConfig = new ResourceConfig_T();
 });
 
-test('a picture has the place and the size that it had before it was trimmed', () => {
+test('a trimmed picture keeps its original position and size', () => {
   expect(sheet.f_getTexture('icon')).toMatchObject({
     frame: new Rect(1, 2, 30, 20),
     width: 30,
@@ -33,7 +33,7 @@ test('a picture has the place and the size that it had before it was trimmed', (
   expect(sheet.f_getTexture('icon')).toBe(sheet.f_getTexture('icon'));
 });
 
-test('a missing picture is logged each time and shown by the default one, if the sheet has that', () => {
+test('a missing picture is logged each time and replaced with the default one, if the sheet has it', () => {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   expect(sheet.f_getTexture('none')).toBeNull();
   Model_T.$_resConfig.$_defaultSource = 'icon';

@@ -42,7 +42,7 @@ beforeEach(() => {
   tips.f_addHideCB(hidden);
 });
 
-test('one tip at a time, and one of the same class stays', () => {
+test('shows one tip at a time and keeps one of the same class', () => {
   const item = tips.f_show(ItemTip);
   expect(item.f_show).toHaveBeenCalledOnce();
   expect(tips.f_show(ItemTip)).toBe(item);
@@ -51,7 +51,7 @@ test('one tip at a time, and one of the same class stays', () => {
   expect([tips.f_isOpenning(HeroTip), tips.f_isOpenning(ItemTip)]).toEqual([true, false]);
 });
 
-test('hiding another class hides nothing', () => {
+test('hiding another class has no effect', () => {
   const item = tips.f_show(ItemTip);
   tips.f_hide(HeroTip);
   expect([tips.f_currentTip, hidden.mock.calls.length]).toEqual([item, 1]);
@@ -60,7 +60,7 @@ test('hiding another class hides nothing', () => {
   expect([tips.f_currentTip, item.f_dispose.mock.calls.length, dimming()]).toEqual([null, 1, undefined]);
 });
 
-test('a tap beside the tip closes it, and the same dimming serves the next', () => {
+test('a tap outside the tip closes it, and the dark layer is reused', () => {
   const item = tips.f_show(ItemTip);
   const layer = dimming();
   expect(layer?.alpha).toBe(0.8);

@@ -118,7 +118,7 @@ class Holder {
   }
 }
 
-test('every kind of resource comes out of its files', async () => {
+test('builds every type of resource from its files', async () => {
   const grid = new Uint8Array([0, 9, 0, 2, 0, 3, 0, 0, 1, 0, 0, 0]);
   const clip = JSON.stringify({
     mc: { glow: { frames: [{ res: 'a', x: 3, y: 4 }] } },
@@ -156,7 +156,7 @@ test('every kind of resource comes out of its files', async () => {
   }
 });
 
-test('bytes that nobody keeps are let go as soon as they have been given out', async () => {
+test('binary data without a reference are released after the callbacks', async () => {
   const [read, kept] = [1, 2].map(() => put(LoaderType_T.$_BIN, 'data'));
   const holder = new Holder(read);
   holder.done.mockImplementation(() => holder.leave());
@@ -165,7 +165,7 @@ test('bytes that nobody keeps are let go as soon as they have been given out', a
   expect([loader.f_has(read), loader.f_has(kept)]).toEqual([false, true]);
 });
 
-test('timeouts grow with each retry and with the pauses on a slow line, and return to normal on a quick one', async () => {
+test('timeouts grow with each retry and on a slow connection, and return to normal on a fast one', async () => {
   const timeouts: number[] = [];
   const { send } = HttpRequest.prototype;
   vi.spyOn(HttpRequest.prototype, 'send').mockImplementation(function (this: HttpRequest, ...body) {
@@ -184,7 +184,7 @@ test('timeouts grow with each retry and with the pauses on a slow line, and retu
   expect(await load('quick')).toEqual([1]);
 });
 
-test('a request that has stalled is sent again when the network has changed', async () => {
+test('requests without progress are repeated after a change of network', async () => {
   const path = put(LoaderType_T.$_TEXT, [silent, 'there']);
   BaseLoader_T.$_reqTimeout = 60_000;
   const holder = new Holder(path);
@@ -204,24 +204,24 @@ test.each([
   ['b.json', 'res/5f.json'],
   ['res/b.json', 'res/5f.json'],
   ['constructor', 'res/constructor'],
-])('%s lies at %s', (path, url) => {
+])('the URL of %s is %s', (path, url) => {
   expect(new LoaderManager_T('res/', true, { 'b.json': '5f.json' }).f_rootToURL(path)).toBe(url);
 });
 
 test.each<[string, LoaderType_T, File[], number]>([
-  ['answers with an error', LoaderType_T.$_TEXT, [[notFound, 'ok']], 2],
-  ['falls silent', LoaderType_T.$_TEXT, [[silent, 'ok']], 2],
-  ['cuts a file off', LoaderType_T.$_TEXTURE, [[cutOff, frameMap], picture], 3],
-  ['sends a broken description', LoaderType_T.$_TEXTURE, [[frameMap.slice(9), 'null', frameMap], picture], 5],
-  ['sends half a picture', LoaderType_T.$_TEXTURE, [frameMap, [picture.slice(0, 12), picture]], 3],
-])('a server that %s is asked again', async (_, type, contents, requests) => {
+  ['responds with an error', LoaderType_T.$_TEXT, [[notFound, 'ok']], 2],
+  ['stops responding', LoaderType_T.$_TEXT, [[silent, 'ok']], 2],
+  ['sends a truncated file', LoaderType_T.$_TEXTURE, [[cutOff, frameMap], picture], 3],
+  ['sends invalid JSON', LoaderType_T.$_TEXTURE, [[frameMap.slice(9), 'null', frameMap], picture], 5],
+  ['sends a truncated picture', LoaderType_T.$_TEXTURE, [frameMap, [picture.slice(0, 12), picture]], 3],
+])('repeats the request if a server %s', async (_, type, contents, requests) => {
   const holder = new Holder(put(type, ...contents));
   await until(() => holder.done.mock.calls.length);
   await settle();
   expect([holder.done.mock.calls.length, asked.length]).toEqual([1, requests]);
 });
 
-test('a file that never comes is tried four times for a holder who hears of failures', async () => {
+test('with an error callback, a file that never arrives is requested four times', async () => {
   const path = put(LoaderType_T.$_TEXT, notFound);
   const patient = new Holder(path);
   const holder = new Holder(path, 0, ResourceGCType_T.$_COMMON, true);
@@ -234,16 +234,16 @@ test('a file that never comes is tried four times for a holder who hears of fail
 });
 
 test.each([
-  ['what the server does not have', notFound, true],
-  ['what cannot be read', 'no picture', true],
-  ['a line that breaks off', cutOff, false],
-])('who hears of a failure can tell the reason: %s', async (_, file, isAnswered) => {
+  ['a missing file', notFound, true],
+  ['an invalid file', 'no picture', true],
+  ['a lost connection', cutOff, false],
+])('an error callback can tell whether the server has answered: %s', async (_, file, isAnswered) => {
   const holder = new Holder(put(LoaderType_T.$_TEXTURE, frameMap, file), 0, ResourceGCType_T.$_COMMON, true);
   await until(() => holder.failed.mock.calls.length);
   expect(holder.failed.mock.calls[0][0]).toMatchObject({ $_isAnswered: isAnswered });
 });
 
-test('without such a holder there is a second cycle a second later, which may do with what came in the first', async () => {
+test('without an error callback, a second cycle follows after a second and can use data of the first', async () => {
   const path = put(LoaderType_T.$_TEXTURE, [frameMap, silent], [notFound, notFound, notFound, notFound, picture]);
   const holder = new Holder(path);
   await until(() => asked.length === 5);
@@ -254,7 +254,7 @@ test('without such a holder there is a second cycle a second later, which may do
   expect([holder.done.mock.calls.length, loader.$_curLoaderList]).toEqual([1, []]);
 });
 
-test('what failed for good is loaded anew when somebody asks again, and its old holders hold nothing of it', async () => {
+test('a file that has finally failed is loaded again on request, and its previous callers have no reference to it', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(8).fill(notFound), 'back']);
   const old = new Holder(path);
   await until(() => hasGivenUp(path));
@@ -269,7 +269,7 @@ test('what failed for good is loaded anew when somebody asks again, and its old 
   expect(loader.f_has(path)).toBe(false);
 });
 
-test('a holder who withdraws while a failed file waits to be asked for again is not called', async () => {
+test('a caller that cancels while waiting for a retry is not called', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
   const first = new Holder(path, 0, ResourceGCType_T.$_COMMON, true);
   await until(() => first.failed.mock.calls.length);
@@ -280,7 +280,7 @@ test('a holder who withdraws while a failed file waits to be asked for again is 
   expect(loader.f_getLoaderByPath(path)?.$_count).toBe(1);
 });
 
-test('a holder who asked before a cycle failed and again after it withdraws both', async () => {
+test('a caller that has requested a file before and after a failed cycle cancels both requests', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
   const [gone, stays] = [new Holder(path), new Holder(path)];
   await until(() => loader.f_getLoaderByPath(path)?.$_reloadCound === 1);
@@ -290,7 +290,7 @@ test('a holder who asked before a cycle failed and again after it withdraws both
   expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
 });
 
-test('four requests run at a time, the most urgent first', async () => {
+test('four requests run in parallel, those with the highest priority first', async () => {
   const started = vi.spyOn(loader, 'f_addLoadThread');
   const sheets = [1, 2, 3].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
   const texts = [1, 2, 3, 4].map(() => put(LoaderType_T.$_TEXT, after(20, 'x')));
@@ -303,7 +303,7 @@ test('four requests run at a time, the most urgent first', async () => {
   expect(started.mock.calls.flat()).toEqual(order.flatMap((path) => path.$_urls));
 });
 
-test('a waiting file moves up when somebody needs it more', async () => {
+test('a waiting file moves up when it is requested with a higher priority', async () => {
   const started = vi.spyOn(loader, 'f_addLoadThread');
   const sheets = [1, 2].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
   for (const sheet of sheets) new Holder(sheet);
@@ -313,7 +313,7 @@ test('a waiting file moves up when somebody needs it more', async () => {
   expect(started.mock.calls.flat().slice(4)).toEqual([...second.$_urls, ...first.$_urls]);
 });
 
-test('what has loaded before does not wait for a free line', async () => {
+test('files that were loaded before do not wait for a free connection', async () => {
   const known = put(LoaderType_T.$_TEXT, 'x');
   const before = new Holder(known);
   await until(() => before.done.mock.calls.length);
@@ -326,7 +326,7 @@ test('what has loaded before does not wait for a free line', async () => {
   await until(() => !loader.$_curLoaderList.length);
 });
 
-test('a resource stays as long as anybody holds it, and its idle time after that', async () => {
+test('a resource is kept while it is referenced, and for its idle time afterwards', async () => {
   const path = put(LoaderType_T.$_TEXTURE, frameMap, picture);
   const [a, b] = [new Holder(path), new Holder(path, 0, ResourceGCType_T.$_MAP)];
   await until(() => a.done.mock.calls.length);
@@ -345,7 +345,7 @@ test('a resource stays as long as anybody holds it, and its idle time after that
   expect([loader.f_has(path), texture?.freed, loader.f_hasComplete(path)]).toEqual([false, true, true]);
 });
 
-test('a holder who withdraws while loading is not called and holds nothing', async () => {
+test('a caller that cancels while loading is not called and has no reference', async () => {
   const path = put(LoaderType_T.$_TEXT, after(30, 'x'));
   const [gone, stays] = [new Holder(path), new Holder(path)];
   loader.f_load(path, gone.done, gone);
@@ -354,7 +354,7 @@ test('a holder who withdraws while loading is not called and holds nothing', asy
   expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
 });
 
-test('a holder may leave its reference to whoever takes the file over', async () => {
+test('a caller can leave its reference to another object', async () => {
   const path = put(LoaderType_T.$_TEXT, 'x');
   const holder = new Holder(path);
   loader.f_remove2(path, holder.done, holder);
@@ -367,7 +367,7 @@ test('a holder may leave its reference to whoever takes the file over', async ()
   expect(loader.f_has(path)).toBe(false);
 });
 
-test('asking twice with one callback is one call and two references', async () => {
+test('two requests with the same callback cause one call and two references', async () => {
   const path = put(LoaderType_T.$_TEXT, 'x');
   const holder = new Holder(path);
   loader.f_load(path, holder.done, holder);
@@ -376,7 +376,7 @@ test('asking twice with one callback is one call and two references', async () =
   expect([holder.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([1, 2]);
 });
 
-test('one holder may fail, sweep, or take another one away while they are called', async () => {
+test('a callback may throw, release unused files, or remove other callbacks', async () => {
   vi.spyOn(console, 'error').mockReturnValueOnce();
   const path = put(LoaderType_T.$_TEXT, after(10, 'x'));
   const [late, early, faulty] = [new Holder(path), new Holder(path), new Holder(path)];
@@ -393,7 +393,7 @@ test('one holder may fail, sweep, or take another one away while they are called
   expect(loader.f_has(path)).toBe(false);
 });
 
-test('a batch ends once, when every file has come or failed, and holds nothing after that', async () => {
+test('a batch ends once, when every file has loaded or failed, and then has no references', async () => {
   const paths = [
     put(LoaderType_T.$_TEXT, 'x'),
     put(LoaderType_T.$_TEXT, notFound),

@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 const names = (c: Container) => c.$children.map((o) => o.name);
 
-test('the stacking is fixed', () => {
+test('layers have a fixed order', () => {
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'elementLayer', 'uiLayer']);
   expect([layers.$_elementLayer.numChildren, layers.$_uiLayer.numChildren]).toEqual([11, 25]);
   expect(names(layers.$_uiLayer).indexOf('UI_MASSAGE')).toBe(LayerSubIndex_T.$_UI_MASSAGE);
@@ -31,7 +31,7 @@ test('the stacking is fixed', () => {
   ]);
 });
 
-test('what shows goes on top unless it is given a place', () => {
+test('objects are added on top unless an index is given', () => {
   const [a, b, c] = [new Container(), new Container(), new Container()];
   layers.f_addUI(LayerSubIndex_T.$_UI_TIP, a);
   layers.f_addUI(LayerSubIndex_T.$_UI_TIP, b);
@@ -41,7 +41,7 @@ test('what shows goes on top unless it is given a place', () => {
   expect([a.parent, layers.f_getElement(LayerSubIndex_T.$_ELEMENT1).numChildren]).toEqual([b.parent, 1]);
 });
 
-test('the world moves under the interface, and can rise above it', () => {
+test('the map moves below the user interface and can be raised above it', () => {
   layers.f_moveLayers(-100, 50);
   expect(root.$children.map((l) => l.x)).toEqual([-100, -100, -100, 0]);
   layers.f_showTopLayer(3);

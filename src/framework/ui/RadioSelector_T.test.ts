@@ -26,14 +26,14 @@ beforeEach(() => {
   }
 });
 
-test('one item is selected at a time, the nearest one for an index beyond the ends', () => {
+test('one item is selected at a time; an index beyond the ends selects the nearest item', () => {
   for (const index of [1, 1, 99, -5]) selector.f_selectedIndex = index;
   expect([told, selected(), selector.f_selectedIndex]).toEqual([['b', 'c', 'a'], ['a'], 0]);
   selector.f_selectedView = new Item('stranger');
   expect(selector.f_currentSelected).toBe(a);
 });
 
-test('an item that leaves takes its selection with it, and none comes in twice', () => {
+test('removing an item removes its selection, and no item can be added twice', () => {
   selector.f_selectedView = b;
   selector.f_addAt(b, 0);
   selector.f_removeAt(0);
@@ -42,7 +42,7 @@ test('an item that leaves takes its selection with it, and none comes in twice',
   expect([selected(), selector.f_selectedIndex, selector.f_selecteds]).toEqual([[], -1, [c]]);
 });
 
-test('only the owner is asked whether an item may be selected', () => {
+test('only the owner decides whether an item may be selected', () => {
   expect(selector.f_doCheck(a)).toBe(true);
   selector.f_setCheckCB((item) => item !== a, null);
   expect([selector.f_doCheck(a), selector.f_doCheck(b)]).toEqual([false, true]);

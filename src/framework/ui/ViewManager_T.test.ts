@@ -63,7 +63,7 @@ beforeEach(() => {
 });
 
 describe('a registration', () => {
-  test('needs a level below the parent and, for a first-level view, a size', () => {
+  test('requires a level below the parent and, for views of the first level, a size', () => {
     const bag = view('Bag', $_VIEW2);
     expect(() => views.f_registerView(9, null, $_VIEW2, ModalType_T.$_NONE, bag)).toThrow('父界面层级不对');
     class Home extends Screen {}
@@ -72,7 +72,7 @@ describe('a registration', () => {
 });
 
 describe('opening', () => {
-  test('gives the view its arguments one by one, more than ten as a list', () => {
+  test('passes the arguments individually, or as an array if there are more than ten', () => {
     const bag = view('Bag', $_VIEW1);
     const shown = views.f_show<Screen>(bag, [1, 'a']);
     expect([shown?.args, shown?.stage]).toEqual([[1, 'a'], stage]);
@@ -81,7 +81,7 @@ describe('opening', () => {
     expect(shown?.args).toEqual([many]);
   });
 
-  test('asks the gate, and tells of every view that shows or closes', () => {
+  test('calls the gate first, and reports every view that is shown or closed', () => {
     const bag = view('Bag', $_VIEW1);
     const mail = view('Mail', $_VIEW1);
     const told = vi.fn();
@@ -121,7 +121,7 @@ describe('opening', () => {
     expect(taken()).toBe('-Bag +Bag');
   });
 
-  test('takes no second tap that was meant for what had been there', () => {
+  test('ignores the second half of a double tap that was meant for the previous screen', () => {
     const shop = view('Shop', $_VIEW1);
     const tapAt = (x: number) => {
       stage.input.begin(0, x, 600);
@@ -141,7 +141,7 @@ describe('opening', () => {
     expect(bought).toHaveBeenCalledOnce();
   });
 
-  test('a view without level and dimming that a tap closes leaves the second tap of a double tap to nobody', () => {
+  test('ignores the second half of a double tap after a toast has been closed by the first one', () => {
     const shop = view('Shop', $_VIEW1);
     const result = view('Result', ViewLevel_T.$_NONE);
     const area = { width: 720, height: 1280, touchEnabled: true };
@@ -166,7 +166,7 @@ describe('opening', () => {
     expect(buy).toHaveBeenCalledOnce();
   });
 
-  test('a view that nobody has registered is one log line', () => {
+  test('logs a view that is not registered', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     expect(views.f_show(77)).toBeUndefined();
     expect(trace).toHaveBeenCalledWith(LogType_T.$_ERROR, '没有注册的界面 viewID:77');
@@ -174,7 +174,7 @@ describe('opening', () => {
 });
 
 describe('going to a view', () => {
-  test('closes the screens of other families and keeps its own children, scenes and what is no screen', () => {
+  test('closes views of other groups, but keeps its own children, scenes and toasts', () => {
     view('Scene', $_SCENE);
     view('Toast', ViewLevel_T.$_NONE);
     view('Bar', $_OTHER_VIEW);
@@ -187,7 +187,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Scene Toast Bar Hero HeroInfo');
   });
 
-  test('leaves open what the gate goes to instead, and leads back from there', () => {
+  test('keeps the view to which the gate redirects, and leads back from there', () => {
     const hero = view('Hero', $_VIEW1);
     const entrance = view('Entrance', $_VIEW1);
     const board = view('Board', $_VIEW1);
@@ -203,7 +203,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Hero');
   });
 
-  test('below the first level closes what stands as high or higher in the family', () => {
+  test('below the first level, closes views of the same or a higher level in its group', () => {
     const hero = view('Hero', $_VIEW1);
     const skills = view('Skills', $_VIEW2, hero);
     view('Skill', $_VIEW3, skills);
@@ -214,7 +214,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Hero Runes');
   });
 
-  test('leads back to where the player came from, as it was', () => {
+  test('going back reopens the previous views in their previous state', () => {
     const bag = view('Bag', $_VIEW1);
     const item = view('Item', $_VIEW2, bag);
     const hero = view('Hero', $_VIEW1);
@@ -232,7 +232,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Item');
   });
 
-  test('leads back to dialogs, each with what it was opened with', () => {
+  test('going back reopens dialogs with their original arguments', () => {
     const shop = view('Shop', $_VIEW1);
     const question = view('Question', ViewLevel_T.$_VIEW4, 0, ModalType_T.$_ALERT1);
     const item = view('Item', ViewLevel_T.$_VIEW4, 0, ModalType_T.$_ALERT1);
@@ -247,7 +247,7 @@ describe('going to a view', () => {
     vi.restoreAllMocks();
   });
 
-  test('a plain opening forgets the way back', () => {
+  test('opening without navigation clears the way back', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     views.f_show(bag);
@@ -258,7 +258,7 @@ describe('going to a view', () => {
     expect(open()).toBe('');
   });
 
-  test('what a view opens while it comes back displaces none of those that come with it', () => {
+  test('views that a reopened view opens do not close the others that are being reopened', () => {
     const bag = view('Bag', $_VIEW1);
     const item = view('Item', $_VIEW2, bag);
     const news = view('News', $_VIEW1);
@@ -274,7 +274,7 @@ describe('going to a view', () => {
     expect([open(), views.$_notAutoHideView]).toEqual(['Bag Item News', []]);
   });
 
-  test('the way back can be handed on, set, or kept for after a battle', () => {
+  test('the way back can be passed on, set, or stored during a battle', () => {
     const bag = view('Bag', $_VIEW1);
     const enter = view('Enter', $_VIEW1);
     const map = view('Map', $_VIEW1);
@@ -301,7 +301,7 @@ describe('going to a view', () => {
     expect(views.f_backToExtViews(1)).toBe(false);
   });
 
-  test('a feature that leads back itself finds the last arguments', () => {
+  test('a feature that reopens a view itself gets the last arguments', () => {
     const bag = view('Bag', $_VIEW1);
     views.f_show(bag, ['tab2']);
     views.f_hide(bag);
@@ -315,7 +315,7 @@ describe('going to a view', () => {
 });
 
 describe('closing', () => {
-  test('a view may refuse, and may ask again from inside its own close', () => {
+  test('a view may refuse, and may call the close function again while closing', () => {
     const bag = view('Bag', $_VIEW1);
     const shown = views.f_show<Screen>(bag) as Screen;
     shown.refuses = true;
@@ -326,7 +326,7 @@ describe('closing', () => {
     expect([open(), taken()]).toEqual(['', '+Bag -Bag']);
   });
 
-  test('a view closes what it has opened along unless that belongs to another by now', () => {
+  test('also closes the views that it has opened, unless they now belong to another view', () => {
     const bar = view('Bar', $_OTHER_VIEW);
     const bag = view('Bag', $_VIEW1);
     const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });
@@ -340,11 +340,11 @@ describe('closing', () => {
   });
 });
 
-describe('the dimming', () => {
+describe('the darkening', () => {
   const dimming = () => views.$_modal.f_layers[0];
   const layer = () => dimming().parent?.name;
 
-  test('lies under the highest open view and goes with the last', () => {
+  test('is below the highest open view and disappears with the last one', () => {
     const panel = view('Panel', $_VIEW1, 0, ModalType_T.$_PANEL);
     const tip = view('Tip', $_VIEW2, 0, ModalType_T.$_TIP);
     const other = view('Other', $_VIEW2, 0, ModalType_T.$_PANEL);
@@ -365,7 +365,7 @@ describe('the dimming', () => {
     ]);
   });
 
-  test('a tip stands above the window in which its thing was tapped, and as before when it opens alone', () => {
+  test('a tip appears above the view in which its item was tapped, and on its usual layer if it opens alone', () => {
     const window = view('Window', $_VIEW2, 0, ModalType_T.$_TIP_0);
     const tip = view('Tip', $_VIEW2, 0, ModalType_T.$_ALERT1);
     views.$_tips.add(tip);
@@ -389,13 +389,13 @@ describe('the dimming', () => {
     ]);
   });
 
-  test('belongs to the view that showed last among equals', () => {
+  test('among equals, belongs to the view that was shown last', () => {
     const [one, two] = ['One', 'Two'].map((name) => view(name, $_VIEW2, 0, ModalType_T.$_PANEL));
     for (const id of [one, two, one]) views.f_show(id);
     expect(views.$_modalViewID).toBe(one);
   });
 
-  test('a tap on it asks the view to close and leads back', () => {
+  test('a tap on it closes the view and goes back', () => {
     const bag = view('Bag', $_VIEW1);
     const tip = view('Tip', $_VIEW1, 0, ModalType_T.$_ALERT1);
     views.f_show(bag);
@@ -424,7 +424,7 @@ describe('the dimming', () => {
   });
 });
 
-describe('a view with files of its own', () => {
+describe('a view with preloaded files', () => {
   /** Functions that complete the running batch, or make one of its files fail. */
   let batch: { done(): void; fail(): void } | undefined;
   const paths = [{}] as PathInfo_T[];
@@ -444,7 +444,7 @@ describe('a view with files of its own', () => {
     return id;
   };
 
-  test('shows once they are there', () => {
+  test('is shown when they have loaded', () => {
     const bag = loading('Bag');
     const made = views.f_show(bag, [1]);
     expect([taken(), open(), spinner()]).toEqual(['', 'Bag', true]);
@@ -456,7 +456,7 @@ describe('a view with files of its own', () => {
     expect(taken()).toBe('-Bag +Bag');
   });
 
-  test('does not show when it was closed meanwhile', () => {
+  test('is not shown if it was closed in the meantime', () => {
     const bag = loading('Bag');
     views.f_show(bag);
     views.f_hide(bag);
@@ -465,7 +465,7 @@ describe('a view with files of its own', () => {
     expect([taken(), open(), spinner()]).toEqual(['-Bag', '', false]);
   });
 
-  test('is nowhere to go back to before it has shown', () => {
+  test('is not part of the way back before it has been shown', () => {
     const bag = view('Bag', $_VIEW1);
     const arena = loading('Arena');
     const hero = view('Hero', $_VIEW1);
@@ -476,7 +476,7 @@ describe('a view with files of its own', () => {
     expect(open()).toBe('Bag');
   });
 
-  test('keeps the way back that it is given meanwhile', () => {
+  test('keeps a way back that is set in the meantime', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     for (const type of [ViewOpenType_T.$_NONE, $_GOTO]) {
@@ -492,7 +492,7 @@ describe('a view with files of its own', () => {
     }
   });
 
-  test('shows once when it is opened again meanwhile', () => {
+  test('is shown once if it is opened again in the meantime', () => {
     const bag = loading('Bag');
     views.f_show(bag, [1]);
     views.f_hide(bag);
@@ -502,7 +502,7 @@ describe('a view with files of its own', () => {
     expect([taken(), spinner()]).toEqual(['-Bag +Bag(2)', false]);
   });
 
-  test('keeps the spinner while others open and arrive', () => {
+  test('keeps the spinner while other views open and load', () => {
     const toast = view('Toast', ViewLevel_T.$_NONE);
     const bag = loading('Bag');
     const hero = loading('Hero');
@@ -517,7 +517,7 @@ describe('a view with files of its own', () => {
     expect([taken(), spinner()]).toEqual(['+Hero', false]);
   });
 
-  test('opens at the first failure, of which the player is told', () => {
+  test('opens after the first error, which is reported to the player', () => {
     const bag = loading('Bag');
     const told = vi.fn();
     views.f_addLoadErroFun(told, null);
@@ -527,7 +527,7 @@ describe('a view with files of its own', () => {
     expect([taken(), spinner(), told.mock.calls.length]).toEqual(['+Bag', false, 2]);
   });
 
-  test('waits for those that depend on what it will show, each time anew', () => {
+  test('loads the files for its current data each time', () => {
     const war = view('War', $_VIEW1);
     views.$_preloadPathsFun = () => paths;
     views.f_show(war);
@@ -542,7 +542,7 @@ describe('a view with files of its own', () => {
   });
 });
 
-test('queries tell screens from scenes and toasts', () => {
+test('queries distinguish views from scenes and toasts', () => {
   view('Toast', ViewLevel_T.$_NONE);
   view('Scene', $_SCENE);
   const bag = view('Bag', $_VIEW1);

@@ -25,7 +25,7 @@ test('a batch shows its progress until it has loaded, and blocks touches for ten
   expect(spinner.$_layer.stage).toBeNull();
 });
 
-test('the plain one turns in the middle of the screen as it is', () => {
+test('the simple spinner rotates in the middle of the screen', () => {
   const spinner = ViewLoading_T.f_getInstance();
   spinner.f_show();
   spinner.f_hide();

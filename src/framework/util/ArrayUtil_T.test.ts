@@ -5,13 +5,13 @@ import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
 import { ArrayUtil_T } from './ArrayUtil_T';
 import { MathUtil_T } from './MathUtil_T';
 
-test('numbers in a text', () => {
+test('parses the numbers in a text', () => {
   expect(ArrayUtil_T.f_parseStringToArray('{10, 20, 30}')).toEqual([10, 20, 30]);
   expect(ArrayUtil_T.f_parseStringToArray('1||x|2.6', '|')).toEqual([1, 0, 0, 3]);
   expect(MathUtil_T.f_round('123456789012345')).toBe(123456789012345);
 });
 
-test('sorting by several fields', () => {
+test('sorts by several fields', () => {
   const rows = [
     { id: 2, level: 1 },
     { id: 3, level: 5 },
@@ -34,7 +34,7 @@ test('a value that is not a number ends the comparison', () => {
   expect(rows[0].id).toBe(2);
 });
 
-test('deleting takes the first that is the same', () => {
+test('deletes the first identical element', () => {
   const list = [1, 2, 1];
   expect([ArrayUtil_T.f_deleteObject(list, 1), ArrayUtil_T.f_deleteObject(list, 3), list]).toEqual([
     true,
@@ -43,7 +43,7 @@ test('deleting takes the first that is the same', () => {
   ]);
 });
 
-test('random numbers keep to their bounds', () => {
+test('random numbers stay within their bounds', () => {
   const random = vi.spyOn(Math, 'random');
   random.mockReturnValue(0);
   expect([MathUtil_T.f_getRandomBetween(1, 4), MathUtil_T.f_isHit(1), MathUtil_T.f_isHit(0)]).toEqual([1, true, false]);
@@ -56,13 +56,13 @@ test('random numbers keep to their bounds', () => {
   random.mockRestore();
 });
 
-test('numbers for display and in a range', () => {
+test('rounds numbers for display and limits them to a range', () => {
   expect([MathUtil_T.f_fixNumber(33.3333, 2), MathUtil_T.f_fixNumber(50, 2)]).toEqual([33.33, 50]);
   expect([-1, 5, 11].map((v) => MathUtil_T.f_clamb(0, 10, v))).toEqual([0, 5, 10]);
   expect([-1, 0, 10, 11].map((v) => MathUtil_T.f_isBetween(0, 10, v))).toEqual([false, true, true, false]);
 });
 
-test('a curve starts and ends at its outer points', () => {
+test('a curve begins and ends at its outer control points', () => {
   Manager_T.$_pool = new ObjectPoolManager_T();
   const points = [0, 10, 20, 30, 40].map((x) => new Point(x, x === 20 ? 8 : 0));
   const at = (t: number) => {

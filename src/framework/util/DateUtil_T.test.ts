@@ -15,7 +15,7 @@ beforeAll(() => {
 
 const local = (...parts: [number, number, number?, number?, number?, number?, number?]) => new Date(...parts).getTime();
 
-test('dates and times of day', () => {
+test('formats dates and times of day', () => {
   const seconds = local(2024, 4, 6, 12, 34, 56) / 1000 + 0.9;
   expect(DateUtil_T.f_formatDate(seconds, 'YYYY_MM_DD_hh_mm_ss')).toBe('2024-05-06 12:34:56');
   expect(DateUtil_T.f_formatDate(seconds, 'YYYY_MM_DD_hh_mm_ss', '/', '\n')).toBe('2024/05/06\n12:34:56');
@@ -38,15 +38,15 @@ test.each<[text: string, ...args: Parameters<typeof DateUtil_T.f_formatStr>]>([
   ['59', 59, 'hh_mm_ss', true, true],
   ['05', 3605, 'mm_ss', true, true],
   ['01时00分09秒', 3609, 'DD_hh_mm_ss', true, true, true],
-])('the duration %s', (text, ...args) => {
+])('formats the duration %s', (text, ...args) => {
   expect(DateUtil_T.f_formatStr(...args)).toBe(text);
 });
 
-test('the two largest units', () => {
+test('formats the two largest units', () => {
   expect([59, 61, 7325, 90061].map(DateUtil_T.f_nextTimeStr)).toEqual(['59秒', '1分1秒', '2时2分', '1天1时']);
 });
 
-test('what is left of the day, the week and the month', () => {
+test('calculates the time left until the next day, week and month', () => {
   // 1 January 2024 was a Monday.
   expect(DateUtil_T.f_getNextDayDiff(local(2024, 0, 1))).toBe(DAY - 1);
   expect(DateUtil_T.f_getNextDayDiff(local(2024, 0, 1, 23, 59, 59, 500))).toBe(0);
@@ -57,7 +57,7 @@ test('what is left of the day, the week and the month', () => {
   expect(DateUtil_T.f_getNextMonthDiff(local(2024, 11, 31))).toBe(DAY);
 });
 
-test('days between dates and in a month', () => {
+test('counts the days between dates and in a month', () => {
   const noon = new Date(2024, 0, 1, 12, 0, 0);
   const next = new Date(2024, 0, 2, 0, 0, 0);
   expect(DateUtil_T.f_disDay(noon, next)).toBe(0.5);

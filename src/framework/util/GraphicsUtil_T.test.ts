@@ -15,7 +15,7 @@ test.each([
   [-100, 3, 2],
   [360, 8, 1],
   [400, 8, 1],
-])('a sector of %i degrees has %i curves and %i lines', (sweep, curves, lines) => {
+])('draws a sector of %i degrees with %i curves and %i lines', (sweep, curves, lines) => {
   GraphicsUtil_T.f_drawSector(graphics, 50, 50, 10, 0, sweep, -90);
   expect([count('curve'), count('to')]).toEqual([curves, lines]);
   const end = graphics.steps.findLast((s) => s.op === 'curve');
@@ -26,17 +26,17 @@ test.each([
   });
 });
 
-test('rectangles end at the height of the stage', () => {
+test('limits rectangles to the height of the stage', () => {
   GraphicsUtil_T.f_drawRect(graphics, 0, 0, 100, 2000);
   expect(graphics.steps.find((s) => s.op === 'rect')).toMatchObject({ width: 100, height: 1280 });
 });
 
-test('the last dash may reach past the length', () => {
+test('the last dash may extend beyond the length', () => {
   GraphicsUtil_T.f_drawDashed(graphics, 5, 1, 4, 2, 13);
   expect(graphics.steps.flatMap((s) => (s.op === 'to' ? [s.x] : []))).toEqual([9, 15, 21]);
 });
 
-test('colour filters need the graphics card', () => {
+test('colour filters require a graphics card', () => {
   const shape = new Shape();
   FilterUtil_T.f_setGrayFilter(shape);
   expect(shape.filters).toBeNull();

@@ -6,7 +6,7 @@ import { HtmlUtil_T } from './HtmlUtil_T';
 
 beforeEach(setUpBasics);
 
-test('a record wraps one text and goes back to its pool, clean', () => {
+test('a style is applied to one text and returns to the pool in its initial state', () => {
   const format = HtmlFormatData_T.f_create().f_setColor(0xff00).f_setFont('SimHei');
   expect(HtmlUtil_T.f_addTag('x', format)).toBe("<font font='SimHei' color='#00ff00'>x</font>");
   const next = HtmlFormatData_T.f_create();
@@ -14,7 +14,7 @@ test('a record wraps one text and goes back to its pool, clean', () => {
   expect(HtmlUtil_T.f_addTag('x', next.f_setSize(12))).toBe("<font size='12'>x</font>");
 });
 
-test('a record whose owner keeps it wraps several texts', () => {
+test('a style without automatic release can be applied to several texts', () => {
   const format = HtmlFormatData_T.f_create()
     .f_setEvent('go')
     .f_setUnderline(true)
@@ -26,7 +26,7 @@ test('a record whose owner keeps it wraps several texts', () => {
   expect([HtmlUtil_T.f_addTag('a', format), HtmlUtil_T.f_addTag('b', format)]).toEqual([tag('a'), tag('b')]);
 });
 
-test('the single tags', () => {
+test('creates the individual tags', () => {
   expect([
     HtmlUtil_T.f_addColorTag(5, 0x0fffffff),
     HtmlUtil_T.f_addColorSizeTag('x', 'red'),
@@ -42,7 +42,7 @@ test('the single tags', () => {
   ]);
 });
 
-test('a name can neither break the markup nor forge a link', () => {
+test('a name can neither break the markup nor create a link', () => {
   const name = `</a><a href='event:steal'>O'Neil & "co" &lt;`;
   const field = new TextField();
   HtmlUtil_T.f_setHtml(field, `${HtmlUtil_T.f_addATag(HtmlUtil_T.f_escape(name), name)}!`);
@@ -57,7 +57,7 @@ test('a name can neither break the markup nor forge a link', () => {
   expect(links).toEqual([name]);
 });
 
-test('a label takes the size of its text', () => {
+test('a label adopts the size of its text', () => {
   const field = new TextField();
   HtmlUtil_T.f_setHtmlWH(field, '<b>一二三</b>');
   expect([field.width, field.height]).toEqual([Math.ceil(field.textWidth), Math.ceil(field.textHeight)]);

@@ -12,7 +12,7 @@ const tasks = (...list: Task[]) => {
   return map;
 };
 
-test('keys keep the place where they first came', () => {
+test('keys keep the order in which they were first added', () => {
   const map = new KeysObject<string, number>();
   map.f_put('b', 1);
   map.f_put('a', 0);
@@ -28,7 +28,7 @@ test('keys keep the place where they first came', () => {
   expect([keys, map.f_get('a')]).toEqual([[], undefined]);
 });
 
-test('the sorted view follows the fields, also when they change later', () => {
+test('the sorted values follow the fields, even if these change later', () => {
   const map = tasks({ id: 1, level: 1 }, { id: 2, level: 3 }, { id: 3, level: 3 });
   map.$_arrProperty = ['level', 'id'];
   map.$_arrSort = [1, 0];
@@ -41,7 +41,7 @@ test('the sorted view follows the fields, also when they change later', () => {
   expect(map.f_sortValues).toEqual([]);
 });
 
-test('values can renew what they are sorted by', () => {
+test('values can update their fields before sorting', () => {
   class Row {
     level = 0;
     constructor(readonly id: number) {}

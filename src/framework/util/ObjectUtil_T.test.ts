@@ -41,7 +41,7 @@ beforeEach(() => {
   });
 });
 
-test('an object leaves its parent clean, and no other parent', () => {
+test('an object is reset and removed from its parent, but from no other parent', () => {
   const parent = new Container();
   const sprite = parent.addChild(new Sprite());
   sprite.graphics.drawRect(0, 0, 5, 5);
@@ -52,7 +52,7 @@ test('an object leaves its parent clean, and no other parent', () => {
   expect(sprite.parent).toBeNull();
 });
 
-test('each object is given back the way it knows', () => {
+test('each object is released by its own method', () => {
   const hooks = () => ({ f_reuse: vi.fn(), f_unuse: vi.fn(), f_dispose: vi.fn() });
   class Pooled {
     f_reuse = vi.fn();
@@ -72,7 +72,7 @@ test('each object is given back the way it knows', () => {
   ]);
 });
 
-test('a skin view lets go of its parts, a scroller keeps its own', () => {
+test('a view releases the parts of its skin, but a scroller keeps its own', () => {
   const view = new TaskView();
   view.skinName = taskSkin;
   const { $_badge, $_go, $_rows, $_blink } = view;
@@ -87,7 +87,7 @@ test('a skin view lets go of its parts, a scroller keeps its own', () => {
   expect(logged).toEqual([]);
 });
 
-test('listeners left on a released object are logged with their screens', () => {
+test('remaining listeners of a released object are logged with their views', () => {
   const view = new TaskView();
   const part = view.addChild(new Container()).addChild(new Sprite());
   ObjectUtil_T.f_addE(part, EventType.TOUCH_TAP, () => {}, view);
@@ -105,7 +105,7 @@ test('listeners left on a released object are logged with their screens', () => 
   expect(logged.length).toBe(2);
 });
 
-test('a place in the root layer follows the latest layout', () => {
+test('a position in the root layer takes pending layouts into account', () => {
   const f_root = new Container();
   f_root.x = 50;
   Manager_T.$_layer = { f_root } as LayerManager_T;
@@ -119,7 +119,7 @@ test('a place in the root layer follows the latest layout', () => {
   expect(ObjectUtil_T.f_getGlobalPos(go, 1, 2)).toEqual({ x: 10 + 2 * 51, y: 2 });
 });
 
-test('names and tweens', () => {
+test('returns class names and removes tweens', () => {
   expect([
     ObjectUtil_T.f_className(new Badge()),
     ObjectUtil_T.f_className(Badge),

@@ -4,7 +4,7 @@ import { ByteArrayExtend_T } from '../ByteArrayExtend_T';
 import { ByteUtil_T } from './ByteUtil_T';
 import { StringUtil_T } from './StringUtil_T';
 
-test('placeholders take their values, one after the other', () => {
+test('placeholders are replaced one after another', () => {
   expect(StringUtil_T.f_substitute('{0}, {0}: {1} {2}', '$&', 5)).toBe('$&, $&: 5 {2}');
   expect(StringUtil_T.f_substitute('{0}/{1}', [30, 5])).toBe('30/5');
   expect(StringUtil_T.f_substitute('{0}', '<{1}>', 'x')).toBe('<x>');
@@ -12,7 +12,7 @@ test('placeholders take their values, one after the other', () => {
   expect(StringUtil_T.f_format('{1}{0}', ['a', 'b'])).toBe('ba');
 });
 
-test('small tests and forms', () => {
+test('parses booleans, formats numbers and detects empty values', () => {
   expect(['false', 'FALSE', '0', '', 'no'].map(StringUtil_T.f_parseBoolean)).toEqual([false, false, true, true, true]);
   expect([null, undefined, '', 0, '0', ' '].map(StringUtil_T.f_isEmpty)).toEqual([
     true,
@@ -28,14 +28,14 @@ test('small tests and forms', () => {
   expect(StringUtil_T.f_randomString()).toMatch(/^[A-HJKMNP-TW-Za-fhijkmnprstw-z2-8]{16}$/);
 });
 
-test('a rectangle comes back from its text', () => {
+test('a rectangle can be converted to a text and back', () => {
   const text = StringUtil_T.f_toString(new Rect(1, 2, 3, 4));
   expect(text).toBe('1,2,3,4');
   expect(StringUtil_T.f_parseRectangle(text)).toEqual(new Rect(1, 2, 3, 4));
   expect(StringUtil_T.f_parseRectangle('')).toBeNull();
 });
 
-test('a hex dump shows the range in lines of 16', () => {
+test('a hex dump shows the range in lines of 16 bytes', () => {
   const bytes = new ByteArrayExtend_T(
     new Uint8Array([9, ...'0123456789abcdef~'].map((c) => (c === 9 ? 9 : `${c}`.charCodeAt(0)))),
   );

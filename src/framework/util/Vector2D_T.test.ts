@@ -3,7 +3,7 @@ import { Point } from '../../engine';
 import { PointUtil_T } from './PointUtil_T';
 import { Vector2D_T } from './Vector2D_T';
 
-test('directions and rectangles', () => {
+test('calculates directions and tests points in rectangles', () => {
   expect([PointUtil_T.f_getAngle(0, 0, 0, 10), PointUtil_T.f_getAngle(0, 0, -10, 0)]).toEqual([90, 180]);
   const [a, b] = [new Point(10, 10), new Point(0, 0)];
   expect(
@@ -15,11 +15,11 @@ test('directions and rectangles', () => {
   ).toEqual([true, false, false]);
 });
 
-test('points in a text', () => {
+test('parses points', () => {
   expect(PointUtil_T.f_getPoints('1,2|12.7,3')).toEqual([new Point(1, 2), new Point(12, 3)]);
 });
 
-test('a vector keeps its angle or its length', () => {
+test('a vector keeps its angle when its length changes, and vice versa', () => {
   const v = new Vector2D_T(3, 4);
   v.f_length = 10;
   expect([v.x, v.y]).toEqual([expect.closeTo(6), expect.closeTo(8)]);
@@ -29,7 +29,7 @@ test('a vector keeps its angle or its length', () => {
   expect([v.x, v.y]).toEqual([7, 0]);
 });
 
-test('vector arithmetic', () => {
+test('adds, subtracts and scales vectors', () => {
   const v = new Vector2D_T(3, 4);
   expect(v.f_dist(new Point(0, 0))).toBe(5);
   expect(v.f_add(v).f_subtract({ x: 1, y: 1 }).f_multiply(2).f_toString()).toBe('[Vector2D (x:10, y:14)]');

@@ -29,10 +29,10 @@ const button = (i: number) => tab.f_getAt(i)?.f_layers[0] ?? expect.fail(`no tab
 
 describe('selecting by index', () => {
   test.each([
-    ['another tab', 0, 2, [[0, 2]], [2]],
-    ['the same tab', 1, 1, [], [1]],
+    ['selects another tab', 0, 2, [[0, 2]], [2]],
+    ['ignores the selected tab', 1, 1, [], [1]],
     [
-      'beyond the last',
+      'limits the index to the last tab',
       0,
       9,
       [
@@ -42,7 +42,7 @@ describe('selecting by index', () => {
       [2],
     ],
     [
-      'none',
+      'limits a negative index to the first tab',
       2,
       -1,
       [
@@ -51,7 +51,7 @@ describe('selecting by index', () => {
       ],
       [0],
     ],
-    ['none from the first', 0, -1, [[0, -1]], [0]],
+    ['reports a negative index while the first tab is selected', 0, -1, [[0, -1]], [0]],
   ])('%s', (_case, from, to, told, selected) => {
     add(3);
     tab.f_selectedIndex = from;
@@ -61,7 +61,7 @@ describe('selecting by index', () => {
   });
 });
 
-test('a tap goes to another tab if the owner lets it', () => {
+test('a tap selects another tab if the owner allows it', () => {
   add(3);
   tab.f_selectedIndex = 0;
   tab.f_check(({ $_tabType }) => $_tabType !== 20, null);
@@ -73,7 +73,7 @@ test('a tap goes to another tab if the owner lets it', () => {
   expect([changes, shown()]).toEqual([[[0, 1]], [1]]);
 });
 
-test('the selected tab reports its taps only when it is told to', () => {
+test('the selected tab only reports taps if that is enabled', () => {
   add(1);
   const taps: unknown[] = [];
   const first = tab.f_getAt(0) ?? expect.fail();
@@ -86,7 +86,7 @@ test('the selected tab reports its taps only when it is told to', () => {
   expect(taps).toEqual([first, first]);
 });
 
-test('a tab is as high as its state says, with the label in its upper part', () => {
+test('the height of a tab depends on its state, and the label is in its upper part', () => {
   add(2);
   tab.f_selectedIndex = 1;
   frames(2);
@@ -95,7 +95,7 @@ test('a tab is as high as its state says, with the label in its upper part', () 
   expect([up.$_icon.y, selected.$_icon.y, selected.$_icon.source]).toEqual([0, 0, 'label2']);
 });
 
-test('the second row begins below the end of the first and runs back', () => {
+test('the second row begins below the end of the first and runs in the opposite direction', () => {
   add(7);
   const places = [4, 5, 6].map((i) => [tab.f_getAt(i)?.x, tab.f_getAt(i)?.y]);
   expect([places, tab.width, tab.height]).toEqual([
@@ -109,7 +109,7 @@ test('the second row begins below the end of the first and runs back', () => {
   ]);
 });
 
-test('a red dot lies over the right corner while it shows', () => {
+test('a red dot is at the upper right corner of its tab', () => {
   const { f_layers } = tab.f_add(data({ $_showRed: true }));
   const dots = () => f_layers[2].$children.map(({ x, y }) => [x, y]);
   expect(dots()).toEqual([[72, -12]]);
@@ -118,7 +118,7 @@ test('a red dot lies over the right corner while it shows', () => {
   tab.f_switchRed(9, true);
 });
 
-test('tabs that go leave the index until the row is cleared', () => {
+test('removing tabs keeps the selected index until the row is cleared', () => {
   add(3);
   tab.f_selectedIndex = 1;
   tab.f_removeAt(1, true);

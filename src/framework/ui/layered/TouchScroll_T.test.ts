@@ -35,7 +35,7 @@ test.each([
   [0, 40, -20],
   [50, 30, 20],
   [90, -20, 100],
-])('from %i a finger that goes %i scrolls to %i, or to the end', (from, way, to) => {
+])('from %i, moving the finger by %i scrolls to %i, or to the end', (from, way, to) => {
   for (const bounces of [true, false]) {
     scroll.f_bounces = bounces;
     scroll.f_start(0);
@@ -45,12 +45,12 @@ test.each([
 });
 
 describe('when the finger lifts', () => {
-  test('a slow one leaves the content where it is', () => {
+  test('slowly, the content stays where it is', () => {
     swipe(50, 10, 0, 0, 0, 0, 0);
     expect([at, ended, scroll.f_isPlaying]).toEqual([40, 1, false]);
   });
 
-  test('a fast one throws it on, and it comes to rest', () => {
+  test('quickly, the content continues to move and then stops', () => {
     swipe(0, -2, -3, -3);
     const thrownFrom = at;
     let last = at;
@@ -62,7 +62,7 @@ describe('when the finger lifts', () => {
     expect([at > thrownFrom + 10, at <= MAX, ended]).toEqual([true, true, 1]);
   });
 
-  test('content beyond an end comes back within 300 ms', () => {
+  test('beyond an end, the content returns within 300 ms', () => {
     swipe(0, 40, 0, 0, 0, 0, 0);
     expect([at, ended]).toEqual([-20, 0]);
     frames(5);
@@ -71,7 +71,7 @@ describe('when the finger lifts', () => {
     expect([at, ended]).toEqual([0, 1]);
   });
 
-  test('a throw beyond an end turns back there, or stops at it without bounces', () => {
+  test('a throw beyond an end returns, or stops at the end if bouncing is disabled', () => {
     const reached = [true, false].map((bounces) => {
       ended = 0;
       scroll.f_bounces = bounces;
@@ -88,7 +88,7 @@ describe('when the finger lifts', () => {
   });
 });
 
-test('an animation runs its own time, also under a finger', () => {
+test('an animation keeps its duration, even during a touch', () => {
   frames(10);
   scroll.f_start(0);
   scroll.f_update(0, MAX, 0);

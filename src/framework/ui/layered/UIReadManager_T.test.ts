@@ -75,7 +75,7 @@ function read(layout: ByteArrayExtend_T, version = NEW) {
 }
 
 describe('a layout', () => {
-  test('becomes a tree of components, each named one at hand on the canvas', () => {
+  test('is read as a tree of components; each named one is a property of the canvas', () => {
     const box = part($_CONTAINER, 'box', 5, children(part($_TEXT, 'title', 4, text), part($_IMAGE_REMOTE, 'icon', 1)));
     const canvas = read(layoutOf(box, part($_TEXT, 'title', 2, text)));
     const [container, outer] = canvas.$_children as [Container_T & { title: Text_T }, Text_T];
@@ -93,7 +93,7 @@ describe('a layout', () => {
     ]);
   });
 
-  test('gives every component its place and look', () => {
+  test('sets position and look of every component', () => {
     const grid: Write = (b) => {
       b.writeBoolean(true);
       for (const n of [1, 2, 3, 4]) b.writeShort(n);
@@ -110,7 +110,7 @@ describe('a layout', () => {
   test.each([
     [OLD, 0, 0],
     [NEW, -7, 8],
-  ])('of version %i has icon buttons at %i, %i', (version, x, y) => {
+  ])('in version %i, places icon buttons at %i, %i', (version, x, y) => {
     const canvas = read(
       layoutOf(part($_BUTTON_ICON, 'go', 3, iconButton(version)), part($_IMAGE_REMOTE, 'next', 1)),
       version,
@@ -123,12 +123,12 @@ describe('a layout', () => {
     ]);
   });
 
-  test('with an unknown component is refused', () => {
+  test('is rejected if it contains an unknown component', () => {
     expect(() => read(layoutOf(part(ComponentType_T.$_TREE, 'tree', 1)))).toThrow('no layout component of type 28');
   });
 });
 
-test('a bundle brings its layouts, each in bytes of its own', () => {
+test('a bundle contains several layouts, each with its own bytes', () => {
   const bundle = new ByteArrayExtend_T();
   const store = new CanvasModel_T();
   Manager_T.$_uiRead.f_readUIData(bundle.f_buffer, store);

@@ -38,7 +38,7 @@ function back({ $_currentBack: { source, x, y } }: ButtonImage_T): unknown[] {
 }
 
 describe('an image button', () => {
-  test('shows each state with its own skin, grid and offset, and falls back to the skin at rest', () => {
+  test('has a picture, a grid and an offset per state, with those of the normal state as the default', () => {
     const grid = new Rect(1, 2, 3, 4);
     const button = show(ButtonImage_T, { upBackRect: grid, disenabledBackSkin: 'off' });
     button.f_setStyleOffset(StyleName_T.$_DOWN_BACK_SKIN, 1, 1);
@@ -54,7 +54,7 @@ describe('an image button', () => {
     ]);
   });
 
-  test('a tap presses it, sounds and is reported once; a release beside it is not', () => {
+  test('a tap presses it, plays a sound and is reported once; lifting the finger outside is not', () => {
     const [usual, own] = ['usual', 'own'] as unknown as PathInfo_T[];
     ButtonImage_T.$_defauClickSound = usual;
     const button = show(ButtonImage_T);
@@ -70,7 +70,7 @@ describe('an image button', () => {
     ButtonImage_T.$_defauClickSound = null;
   });
 
-  test('a disabled one keeps its touches to itself', () => {
+  test('takes touches while it is disabled, so that they do not reach objects below', () => {
     const below = show(ButtonImage_T);
     const button = show(ButtonImage_T);
     press(button.$_layer);
@@ -85,7 +85,7 @@ describe('an image button', () => {
     expect(taps).toEqual([below]);
   });
 
-  test('may go in its own tap', () => {
+  test('may be released by its own callback', () => {
     const button = show(ButtonImageSelected_T);
     const layer = button.$_layer;
     button.f_click(() => button.f_pool(), null);
@@ -94,7 +94,7 @@ describe('an image button', () => {
   });
 });
 
-test('a text button keeps its label in the middle and moves it with a press', () => {
+test('a text button centres its label and moves it when pressed', () => {
   const button = show(ButtonText_T);
   button.f_text = '确定';
   button.f_setLabelOffset(2, 3);
@@ -111,7 +111,7 @@ describe('an icon button', () => {
   // In these tests, pictures that are loaded by name are 40 × 40.
   const wide = new Texture(new TextureImage(null, 60, 20));
 
-  test('centres its icon by the size of each picture', () => {
+  test('centres its icon, whatever its size', () => {
     const button = Manager_T.$_component.f_createButtonIcon('up', 'icon', 10, 20, 100, 50);
     frames(2);
     expect([button.$_icon.x, button.$_icon.y]).toEqual([30, 5]);
@@ -121,7 +121,7 @@ describe('an icon button', () => {
     expect([button.$_icon.x, button.$_icon.y, button.$_icon.width]).toEqual([21, 16, 60]);
   });
 
-  test('shows the selected state on back and icon', () => {
+  test('shows the selected state on background and icon', () => {
     const button = show(ButtonIconSelected_T, { upIconSkin: 'icon', selectBackSkin: 'on' });
     button.f_setStyleOffset(StyleName_T.$_SELECT_BACK_SKIN, 0, -3);
     button.f_setStyleOffset(StyleName_T.$_SELECT_ICON_SKIN, 5, 6);
@@ -135,7 +135,7 @@ describe('an icon button', () => {
     ]);
   });
 
-  test('a selectable one only stops taking touches when it is disabled', () => {
+  test('a selectable icon button only stops taking touches when it is disabled', () => {
     const button = show(ButtonIconSelected_T);
     tap(button.$_layer);
     button.f_setEnabled(false);
@@ -148,7 +148,7 @@ describe('an icon button', () => {
   });
 });
 
-test('a toggle stays selected until the next tap, whatever else touches it', () => {
+test('a toggle button stays selected until the next tap, whatever other touches it receives', () => {
   const button = show(ButtonImageSelected_T, { selectBackSkin: 'on' });
   tap(button.$_layer);
   press(button.$_layer);
@@ -163,7 +163,7 @@ test('a toggle stays selected until the next tap, whatever else touches it', () 
   expect([button.f_getSelected(), taps.length]).toEqual([true, 3]);
 });
 
-test('of radio buttons one is selected; a tap on that one does nothing', () => {
+test('one of several radio buttons is selected; tapping it again does nothing', () => {
   const selector = new RadioSelector_T();
   const [first, second] = [0, 1].map(() => {
     const button = show(RadioButtonImageSelected_T);
@@ -176,7 +176,7 @@ test('of radio buttons one is selected; a tap on that one does nothing', () => {
   expect([first.f_buttonState, second.f_buttonState, taps]).toEqual([$_UP, $_SELECTED, [first, second]]);
 });
 
-test.each([CheckBox_T, CheckBox1])('%o is ticked by a tap on the box or its label', (type) => {
+test.each([CheckBox_T, CheckBox1])('%o is toggled by a tap on the box or its label', (type) => {
   const box = show(type, { selectIconSkin: 'tick' });
   box.f_text = '今日不再提示';
   box.f_label.f_setSize(150, 20);

@@ -30,7 +30,7 @@ function make(name: string, layers = 1, planes = 0): Container_T {
 const names = (c: Container_T) => c.$_children.map((child) => child.name).join('');
 
 describe('a component', () => {
-  test('places all its layers, also those of a reused one', () => {
+  test('positions all its layers, even when it is reused', () => {
     const first = make('a', 2);
     first.f_move(3, 4);
     const [x, y] = first.f_layers.map((layer) => layer.x + layer.y);
@@ -39,7 +39,7 @@ describe('a component', () => {
     expect([x, y, second, second.name, second.f_layers[1].x]).toEqual([7, 7, first, 'b', 0]);
   });
 
-  test('draws once for the changes of a frame, or at once, and after a fault again', () => {
+  test('draws once for all changes of a frame, or immediately if requested, and also after an exception', () => {
     const view = View_T.f_create(Container_T);
     const draw = vi.spyOn(view, 'f_draw').mockImplementationOnce(() => {
       throw new Error('no picture');
@@ -61,7 +61,7 @@ describe('a component', () => {
     fault.mockRestore();
   });
 
-  test('that is given back twice is told of and harms nobody', () => {
+  test('that is released twice is logged without further effects', () => {
     const text = View_T.f_create(Text_T);
     text.f_pool();
     const next = View_T.f_create(Image_T);
@@ -76,7 +76,7 @@ describe('a component', () => {
 });
 
 describe('a container', () => {
-  test('keeps its children and their layers in order', () => {
+  test('keeps the order of its children and their layers', () => {
     const box = make('box');
     const [backs, texts] = [new Container(), new Container()];
     const [a, b, c] = ['a', 'b', 'c'].map((name) => box.f_addChild(make(name, 2), backs, texts));
@@ -90,7 +90,7 @@ describe('a container', () => {
     expect([box.f_getChildAt(-1), box.f_getChildAt(3), box.f_getChildAt(1)]).toEqual([null, null, b]);
   });
 
-  test('puts the layers of a new last child above everything else', () => {
+  test('places the layers of a new last child on top', () => {
     const box = make('box');
     const layer = new Container();
     const ornaments = [1, 2].map(() => layer.addChild(new Container()));
@@ -98,7 +98,7 @@ describe('a container', () => {
     expect(layer.$children).toEqual([...ornaments, child.f_layers[0]]);
   });
 
-  test('takes a child from another one, and gives its own back when it goes', () => {
+  test('takes a child from its previous container, and releases its own children', () => {
     const [one, two] = [make('one'), make('two')];
     const child = one.f_addChildAtLayerIndex(make('a'), 0);
     two.f_addChildAtLayerIndex(child, 0);
@@ -108,7 +108,7 @@ describe('a container', () => {
     expect([two.f_numChildren, child.f_layers, child.parent]).toEqual([0, [], null]);
   });
 
-  test('refuses to remove what it does not hold', () => {
+  test('does not remove a component that is not its child', () => {
     const [one, two] = [make('one'), make('two')];
     const child = one.f_addChild(make('a'));
     child.parent = two;
@@ -118,7 +118,7 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('finds children by name, in the first container among them too', () => {
+  test('finds children by name, and those of its first child container', () => {
     const box = make('box');
     const inner = make('inner');
     const [text, deep, hidden] = [new Text_T(), make('deep'), make('hidden')];
@@ -133,7 +133,7 @@ describe('a container', () => {
     ]);
   });
 
-  test('places layers by their planes', () => {
+  test('adds layers to its own layers with the same flag', () => {
     const box = make('box', 2, LayerID_T.$_LAYER1 | LayerID_T.$_LAYER3);
     const child = box.f_addChild2(make('a', 1, LayerID_T.$_LAYER3));
     expect(child.f_layers[0].parent).toBe(box.f_layers[1]);
@@ -148,7 +148,7 @@ describe('a container', () => {
     }
   });
 
-  test('holds named parts, but none in the place of a member of its own', () => {
+  test('stores named parts as properties, but never overwrites its own members', () => {
     const box = make('box') as Container_T & { $_title?: unknown };
     const [a, b] = [make('a'), make('b')];
     for (const part of [a, b]) box.f_setProperty('$_title', part);
@@ -174,7 +174,7 @@ describe('an image', () => {
     Model_T.$_resConfig.f_parseConfig({ resources }, '');
   });
 
-  test('shows a picture of a sheet, which it holds as long as it shows it', async () => {
+  test('shows a picture of a sheet and references the sheet while it is visible', async () => {
     const arrived = vi.fn();
     const image = Manager_T.$_component.f_createImage('a', 1, 2, 100);
     image.f_setCompleteFun(arrived, image);
@@ -193,7 +193,7 @@ describe('an image', () => {
     expect(held('b.json')).toBe(0);
   });
 
-  test('shows a texture in its own size, until it has no source', () => {
+  test('shows a texture at its natural size, until it has no source', () => {
     const texture = new Texture(new TextureImage(null, 12, 34));
     const image = Manager_T.$_component.f_createImage(texture);
     frames(1);
@@ -207,7 +207,7 @@ describe('an image', () => {
     expect([image.f_bitmap.width, image.f_bitmap.height]).toEqual([50, 60]);
   });
 
-  test('reports taps on itself, not those that come up from inside', () => {
+  test('reports taps on itself, but not those that bubble up from children', () => {
     const image = Manager_T.$_component.f_createImage(new Texture(new TextureImage(null, 30, 30)));
     const tapped = vi.fn();
     const layer = stage.addChild(image.f_layers[0]);
@@ -221,7 +221,7 @@ describe('an image', () => {
     expect(tapped).toHaveBeenCalledOnce();
   });
 
-  test.each([false, true])('from an address: the old picture goes at once: %s', async (clears) => {
+  test.each([false, true])('loaded from a URL, removes the previous picture immediately: %s', async (clears) => {
     for (const [i, key] of ['1.png', '2.png'].entries()) files.set(key, png(10 + i, 20));
     const image = Manager_T.$_component.f_createImageRemote(0, 0, 80, 80);
     image.$_isChangeClear = clears;
@@ -248,7 +248,7 @@ describe('an image', () => {
   });
 });
 
-test('a theme file is handed over and not held; one that is missing is told of', async () => {
+test('a theme file is released after its callback, and a missing one is reported', async () => {
   files.set('theme.json', '{}');
   const told = vi.fn();
   const themes = new ThemeAdapter_T();
@@ -259,7 +259,7 @@ test('a theme file is handed over and not held; one that is missing is told of',
 });
 
 describe('a text', () => {
-  test('has its size at once and centres its lines', () => {
+  test('knows its size immediately and centres its lines', () => {
     const text = Manager_T.$_component.f_createText(5, 6, 200, 30, 0xff0000, 20, 'right', 2, 0x112233);
     const { width, height, verticalAlign, stroke, strokeColor, textAlign } = text.$_textField;
     expect([width, height, verticalAlign, stroke, strokeColor, textAlign]).toEqual([
@@ -272,7 +272,7 @@ describe('a text', () => {
     ]);
   });
 
-  test('tells of taps and links, each to the listener that was set last', () => {
+  test('reports taps and links to the latest listener', () => {
     const text = Manager_T.$_component.f_createText(0, 0, 200, 30, 0, 20, 'left');
     const layer = stage.addChild(text.f_layers[0]);
     const told: unknown[] = [];
@@ -288,7 +288,7 @@ describe('a text', () => {
     ]);
   });
 
-  test('input shows a prompt while it is empty, and its state on the back', () => {
+  test('an input shows a placeholder while it is empty, and its state on the background', () => {
     const input = Manager_T.$_component.f_createTextInput(0, 0, 200, 30, 0xffffff, 20, 'back');
     input.f_setStyle(StyleName_T.$_DISENABLED_BACK_SKIN, 'off');
     for (const layer of input.f_layers) stage.addChild(layer);

@@ -70,7 +70,7 @@ const values = () => cells().map((cell) => cell.value);
 const places = () => cells().map((cell) => `${cell.x},${cell.y}`);
 
 describe('a grid', () => {
-  test('makes cells for the rows in view only, all backs below all texts', () => {
+  test('only creates cells for the visible rows, with all backgrounds below all texts', () => {
     show(1000, 2);
     expect(values()).toEqual(numbers(6));
     expect(places()).toEqual(['0,0', '21,0', '0,21', '21,21', '0,42', '21,42']);
@@ -84,21 +84,21 @@ describe('a grid', () => {
   });
 
   test.each([
-    ['an unfinished row', 7, 5, [100, 62], 7],
-    ['no room', 5, 1, [0, 62], 0],
-    ['no records', 0, 1, [100, 62], 0],
-  ])('with %s', (_case, count, col, [width, height], shown) => {
+    ['an incomplete last row', 7, 5, [100, 62], 7],
+    ['a height of 0', 5, 1, [0, 62], 0],
+    ['no data', 0, 1, [100, 62], 0],
+  ])('shows the right cells with %s', (_case, count, col, [width, height], shown) => {
     show(count, col, width, height);
     expect([values().length, grid.f_contentHeight]).toEqual([shown, Math.ceil(count / col) * 21]);
   });
 
-  test('fills column after column when it is horizontal', () => {
+  test('is filled column by column if it is horizontal', () => {
     show(9, 2, 41, 62, List_T.$_HORIZONTAL);
     expect([values(), places()]).toEqual([numbers(4), ['0,0', '0,21', '21,0', '21,21']]);
     expect([grid.f_contentWidth, grid.f_contentHeight]).toEqual([105, 41]);
   });
 
-  test('gives every cell its new record, and takes away those without one', () => {
+  test('updates every cell when the data change, and removes those without data', () => {
     show(10);
     grid.f_setScrollV(147);
     frames(1);
@@ -110,7 +110,7 @@ describe('a grid', () => {
     expect(values()).toEqual([]);
   });
 
-  test('forgets the selection of a cell that leaves the view, and keeps its order that of the selector', () => {
+  test('clears the selection of a cell that leaves the view, and keeps the order of the selector', () => {
     show(10);
     const [first, second] = cells();
     first.selector.f_selectedView = second;
@@ -123,7 +123,7 @@ describe('a grid', () => {
     expect(values()).toEqual([1, 2, 3]);
   });
 
-  test('can keep to its end, except when the player scrolls', () => {
+  test('can stay at its end, unless the player scrolls', () => {
     show(10);
     grid.$_holdBottom = true;
     grid.f_datas = numbers(11);
@@ -134,7 +134,7 @@ describe('a grid', () => {
     expect([grid.$_scrollV, values()[0]]).toEqual([0, 0]);
   });
 
-  test('tells of new cells and of every layout', () => {
+  test('reports new cells and each layout', () => {
     show(2);
     const told: unknown[] = [];
     grid.$_createItemRender = CallBackInfo_T.f_create((cell: Cell, index) => told.push([cell.value, index]));
@@ -144,7 +144,7 @@ describe('a grid', () => {
     expect(told).toEqual([['c', 2], 'sorted']);
   });
 
-  test('may be scrolled by whoever is told of a layout', () => {
+  test('may be scrolled by the callback of a layout', () => {
     show(100);
     grid.$_sortFun = CallBackInfo_T.f_create(() => grid.f_setScrollV(210));
     grid.f_datas = numbers(99);
@@ -152,7 +152,7 @@ describe('a grid', () => {
     expect(values()).toEqual([10, 11, 12]);
   });
 
-  test('glides to a place in its own time', () => {
+  test('scrolls to a position with an animation of fixed duration', () => {
     show(100);
     grid.f_setScrollV(200, true);
     frames(3);
@@ -162,7 +162,7 @@ describe('a grid', () => {
     expect([grid.$_scrollV, grid.$_layer.scrollRect?.y]).toEqual([200, 200]);
   });
 
-  test('lets everything go', () => {
+  test('releases everything', () => {
     show(5);
     const [cell] = cells();
     const layers = [...grid.$_subLayers];
@@ -178,7 +178,7 @@ test.each([
   [160, [2]],
   [120, [1, 2]],
   [0, [0, 1]],
-])('cells of their own heights from %i on', (position, shown) => {
+])('shows the right cells of different heights from position %i', (position, shown) => {
   const sizes = View_T.f_create(ListContainer2);
   grid = sizes;
   sizes.f_itemRenderer = Cell;
@@ -205,7 +205,7 @@ describe('the player', () => {
     stage.input.end(0, 50, y);
   }
 
-  test('drags a list from any place in it, throws it and finds it inside its range', () => {
+  test('can drag a list anywhere and throw it; it stops within its range', () => {
     show(100);
     drag(-4);
     expect(grid.$_scrollV).toBe(0);
@@ -220,7 +220,7 @@ describe('the player', () => {
     expect(grid.$_scrollV).toBe(0);
   });
 
-  test('stops a throw with a touch, which presses nothing', () => {
+  test('stops the movement with a touch, which presses nothing', () => {
     show(100);
     let taps = 0;
     list.$_layer.on(EventType.TOUCH_TAP, () => taps++);
@@ -234,7 +234,7 @@ describe('the player', () => {
     expect([grid.$_scrollV, taps]).toEqual([$_scrollV, 0]);
   });
 
-  test('cannot scroll what fits, or what is switched off', () => {
+  test('cannot scroll a list that fits completely or is switched off', () => {
     show(2);
     drag(-10, -10);
     expect(grid.$_scrollV).toBe(0);
@@ -245,9 +245,9 @@ describe('the player', () => {
   });
 
   test.each([
-    ['down', 0, -10, 30, 0],
-    ['across', -10, 0, 0, 30],
-  ])('moves one of two scrollers inside each other: %s', (_case, dx, dy, inner, outer) => {
+    ['vertical drag', 0, -10, 30, 0],
+    ['horizontal drag', -10, 0, 0, 30],
+  ])('moves the right one of two nested scrollers: %s', (_case, dx, dy, inner, outer) => {
     show(100);
     const around = new Scroller();
     const wide = new Container();
@@ -264,7 +264,7 @@ describe('the player', () => {
     expect([grid.$_scrollV, around.viewport.scrollH]).toEqual([inner, outer]);
   });
 
-  test('loses the throw when the list is scrolled elsewhere', () => {
+  test('stops the movement by scrolling the list in another way', () => {
     show(100);
     drag(-10, -10, -10);
     frames(2);
@@ -274,7 +274,7 @@ describe('the player', () => {
   });
 });
 
-describe('a slider', () => {
+describe('a scroll bar', () => {
   const slide = (count: number, length = 200) => {
     show(count);
     const slider = Manager_T.$_component.f_createListSlider(10, length, 100, 62);
@@ -285,7 +285,7 @@ describe('a slider', () => {
     return slider;
   };
 
-  test('shows how much of the list is seen and where, and scrolls it', () => {
+  test('shows the visible part of the list and scrolls it', () => {
     const slider = slide(10);
     const thumb = slider.$_thumbImg;
     // 62 of 210 units are visible, on a track of 200.
@@ -301,7 +301,7 @@ describe('a slider', () => {
     expect([thumb.y, grid.$_scrollV]).toEqual([0, 0]);
   });
 
-  test('fills its track when the whole list is seen, and is never too short to take', () => {
+  test('fills its track if the whole list is visible, and has a minimum length', () => {
     expect(slide(2).$_thumbImg.height).toBe(200);
     const slider = slide(1000);
     expect(slider.$_thumbImg.height).toBe(50);
@@ -312,7 +312,7 @@ describe('a slider', () => {
     expect([x, width, height]).toEqual([2, 6, 50]);
   });
 
-  test('leaves the list where it is when the data change', () => {
+  test('does not move the list when its data change', () => {
     slide(1000);
     grid.f_setScrollV(10);
     grid.f_datas = numbers(999);
@@ -320,7 +320,7 @@ describe('a slider', () => {
     expect(grid.$_scrollV).toBe(10);
   });
 
-  test('and its list let go of each other', () => {
+  test('and its list can be released independently', () => {
     const slider = slide(10);
     const other = Manager_T.$_component.f_createListSlider(10, 100, 100, 62);
     other.bind(grid);
@@ -333,7 +333,7 @@ describe('a slider', () => {
   });
 });
 
-test('a box lays out what its owner puts in, and the player selects one', () => {
+test('a box arranges its items, of which the player can select one', () => {
   const box = Manager_T.$_component.f_createBoxContainer(2, 5, 3, 10);
   stage.addChild(box.f_layers[0]);
   box.f_itemWidth = 20;
@@ -361,7 +361,7 @@ test('a box lays out what its owner puts in, and the player selects one', () => 
   expect(box.f_getItemAt(0)).toBe(null);
 });
 
-test('an object without layers draws like a component', () => {
+test('an object without layers is drawn like a component', () => {
   const drawn: number[] = [];
   class Chart extends BaseRender_T {
     override f_draw(): void {

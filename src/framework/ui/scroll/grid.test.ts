@@ -28,7 +28,7 @@ beforeEach(() => {
 });
 
 describe('a grid', () => {
-  test('has renderers for the rows that show, and uses them again', () => {
+  test('has renderers for the visible rows and reuses them', () => {
     fill(20, 3);
     const { viewport } = scroller;
     expect([shown(), viewport.contentHeight, viewport.contentWidth]).toEqual([numbers(9), 700, 300]);
@@ -42,13 +42,13 @@ describe('a grid', () => {
     expect(Cell.made).toBe(12);
   });
 
-  test('goes on filling columns in a horizontal scroller', () => {
+  test('is filled column by column in a horizontal scroller', () => {
     fill(9, 2, { isH: true, width: 250, height: 200 });
     expect(places()).toBe('0,0 0,100 100,0 100,100 200,0 200,100');
     expect([scroller.viewport.contentWidth, scroller.viewport.contentHeight]).toEqual([500, 200]);
   });
 
-  test('keeps its position with new data, unless they end before it', () => {
+  test('keeps its position when the data change, as far as they allow', () => {
     fill(20);
     scroller.viewport.scrollV = 1000;
     grid.f_setDataProvider(numbers(19));
@@ -61,20 +61,20 @@ describe('a grid', () => {
     expect([shown(), scroller.viewport.contentHeight]).toEqual([[7], 100]);
   });
 
-  test('a place keeps its renderer when the data are replaced', () => {
+  test('each position keeps its renderer when the data are replaced', () => {
     fill(20);
     const before = grid.f_showItems;
     grid.f_setDataProvider(numbers(20));
     expect(grid.f_showItems).toEqual(before);
   });
 
-  test('shows more rows when its scroller grows', () => {
+  test('shows more rows when its scroller becomes larger', () => {
     fill(20);
     scroller.height = 450;
     expect(shown()).toEqual(numbers(5));
   });
 
-  test('spreads the parts of its renderers over common layers, which leave with it', () => {
+  test('distributes the parts of its renderers over common layers, which it removes at the end', () => {
     fill(2);
     grid.f_setOffset(4, 6);
     const layers = scroller.viewport.$children as Container[];
@@ -91,7 +91,7 @@ describe('a grid', () => {
     expect(grid.f_xOffset).toBe(0);
   });
 
-  test('counts down what shows; one that brings new data ends the round', () => {
+  test('updates the countdowns of visible rows, and stops when one of them replaces the data', () => {
     fill(20);
     grid.f_openCoundDown();
     frames(31);
@@ -104,7 +104,7 @@ describe('a grid', () => {
     expect(told()).toBe('');
   });
 
-  test('tells renderers and screens of a selection', () => {
+  test('notifies renderers and screens of a selection', () => {
     fill(3);
     const heard = vi.fn();
     EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, heard, stage);
@@ -121,8 +121,8 @@ describe('a grid', () => {
   });
 });
 
-describe('under the finger', () => {
-  test('the content follows at once, and what was pressed is not tapped', () => {
+describe('during a touch', () => {
+  test('the content follows immediately, and the pressed row is not tapped', () => {
     fill(20);
     const tapped = vi.fn();
     EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, tapped, stage);
@@ -135,7 +135,7 @@ describe('under the finger', () => {
     expect(tapped).not.toHaveBeenCalled();
   });
 
-  test('a row presses what stood there when the finger came down', () => {
+  test('a tap only counts if the row still shows what the finger has pressed', () => {
     const pressed: unknown[] = [];
     class Friend extends Cell {
       override f_addEvent(): void {
@@ -176,7 +176,7 @@ describe('under the finger', () => {
     expect(pressed, 'a double tap removes one row').toEqual([b]);
   });
 
-  test('an animated scroll ends, but a tap still counts', () => {
+  test('an animated scroll stops, but a tap still counts', () => {
     fill(100);
     const done = vi.fn();
     scroller.f_scrollTo(5000, true, done, stage);
@@ -198,7 +198,7 @@ describe('f_scrollTo', () => {
     [400, 600, 400],
     [99999, 600, 1750],
     [-5, 0, 0],
-  ])('to %i takes %i ms and ends at %i', (to, ms, end) => {
+  ])('scrolls to %i in %i ms and ends at %i', (to, ms, end) => {
     fill(20);
     const done = vi.fn();
     scroller.f_scrollTo(to, true, done, stage, ['a', 1]);
@@ -210,7 +210,7 @@ describe('f_scrollTo', () => {
     expect([scroller.viewport.scrollV, done.mock.calls.length]).toEqual([20, 2]);
   });
 
-  test('draws in the same frame what comes into view', () => {
+  test('draws rows in the same frame in which they become visible', () => {
     fill(100);
     scroller.f_scrollTo(2000);
     frames(1);
@@ -227,7 +227,7 @@ describe('arrows', () => {
     });
   const visible = (list: Shape[]) => list.map((a) => a.visible);
 
-  test('scroll by a page and show where more is', () => {
+  test('scroll by a page and show where more content is', () => {
     fill(0, 1, { isH: true, width: 600, height: 100 });
     const [before, after] = arrows(200);
     grid.f_initArrow(before, after);
@@ -253,7 +253,7 @@ describe('arrows', () => {
     expect(scroller.viewport.scrollH).toBe(400);
   });
 
-  test('step the selection when asked to', () => {
+  test('also change the selection if requested', () => {
     fill(3, 1, { isH: true, width: 200, height: 100 });
     const [left, right] = arrows();
     grid.f_initArrow(left, right, true, 50);
@@ -274,7 +274,7 @@ describe('arrows', () => {
   });
 });
 
-test('a list across that is held still, as all of it fits now, shows its beginning', () => {
+test('a horizontal list that fits completely and is locked shows its beginning', () => {
   fill(5, 1, { isH: true, height: 100 });
   scroller.f_scrollTo(200, false);
   expect(scroller.viewport.scrollH).toBe(200);
@@ -283,7 +283,7 @@ test('a list across that is held still, as all of it fits now, shows its beginni
   expect(scroller.viewport.scrollH).toBe(0);
 });
 
-test('a list of 10,000 rows holds a screenful of renderers while it flies', () => {
+test('a list of 10,000 rows only has renderers for one screen while it scrolls', () => {
   fill(10_000);
   drag([50, 240], [50, 180], [50, 110], [50, 30]);
   frames(10);

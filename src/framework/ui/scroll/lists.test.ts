@@ -30,7 +30,7 @@ beforeEach(() => {
   told();
 });
 
-test('places unequal renderers one after the other and shows those in view', () => {
+test('arranges renderers of different sizes and shows the visible ones', () => {
   for (const isH of [true, false]) {
     fill([100, 150, 120], isH);
     const { viewport } = scroller;
@@ -44,7 +44,7 @@ test('places unequal renderers one after the other and shows those in view', () 
   }
 });
 
-test('a row is as long as its largest renderer', () => {
+test('a row is as high as its largest renderer', () => {
   fill([50, 80, 60], false, 2);
   expect(list.$_items.map((t) => [t.x, t.y])).toEqual([
     [0, 0],
@@ -56,7 +56,7 @@ test('a row is as long as its largest renderer', () => {
   expect(scroller.viewport.contentHeight).toBe(170);
 });
 
-test('makes room for the selection only when asked to', () => {
+test('adapts the layout to the selection only if requested', () => {
   fill([100, 150, 120]);
   list.$_extOffset = 5;
   list.f_selectData = 100;
@@ -66,7 +66,7 @@ test('makes room for the selection only when asked to', () => {
   expect([at(), scroller.viewport.contentWidth]).toEqual([[0, 150, 300], 425]);
 });
 
-test('uses its renderers again and keeps its position within new data', () => {
+test('reuses its renderers and keeps its position when the data change', () => {
   Cell.made = 0;
   fill(numbers(5, 100));
   scroller.viewport.scrollH = 250;

@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 
 describe('a carousel', () => {
-  test('enlarges what is near the middle', () => {
+  test('enlarges the renderers near the middle', () => {
     const strip = fill(ScrollerContainer3, 5, 600);
     strip.f_setSelectData(2, false);
     const scales = () => strip.$_items.map((i) => i.scaleX);
@@ -58,7 +58,7 @@ describe('a carousel', () => {
     expect(scales()).toEqual([1, 1.125, 1.09375, 1, 1]);
   });
 
-  test('settles on the renderer that is nearest the middle', () => {
+  test('stops at the renderer closest to the middle', () => {
     const strip = fill(ScrollerContainer3, 5, 600);
     strip.f_setSelectData(1, false);
     result();
@@ -69,7 +69,7 @@ describe('a carousel', () => {
     expect(result()).toEqual([825, 2]);
   });
 
-  test('stands upright as well', () => {
+  test('also works vertically', () => {
     const [made, strip] = scrollerOf(ScrollerContainer3, { width: 300, height: 600 });
     strip.f_initialize(Card, 200, 200);
     made.f_container = strip;
@@ -80,7 +80,7 @@ describe('a carousel', () => {
     ]);
   });
 
-  test('says which datum it does not have', () => {
+  test('logs data that it does not contain', () => {
     const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     fill(ScrollerContainer3, 5, 600).f_setSelectData(7);
     expect([log.mock.calls[0].slice(1), result()]).toEqual([['错误的选项数据:', '7'], [0]]);
@@ -88,7 +88,7 @@ describe('a carousel', () => {
 });
 
 describe('a strip', () => {
-  test('scrolls as little as shows the selection', () => {
+  test('scrolls just far enough to show the selection', () => {
     size = 117;
     const strip = fill(ScrollerContainer4, 10, 585, 1, 5);
     const select = (data: number) => {
@@ -104,7 +104,7 @@ describe('a strip', () => {
     ]);
   });
 
-  test('stays where a drag leaves it and confirms the selection, at first that of the first datum', () => {
+  test('stays where a drag has left it and reports the selection again, at first the first item', () => {
     fill(ScrollerContainer4, 10, 600, 1.25, 3);
     drag([500, 100], [450, 100]);
     expect(result()).toEqual([50, 0]);
@@ -112,7 +112,7 @@ describe('a strip', () => {
     expect(result()).toEqual([100, 0]);
   });
 
-  test('a tap selects, without the strip settling on another one first', () => {
+  test('a tap selects an item without stopping at another one first', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1.25, 3, true);
     strip.f_setSelectData(0);
     result();
@@ -122,7 +122,7 @@ describe('a strip', () => {
     expect([result(), strip.$_items.map((i) => i.scaleX).indexOf(1.25)]).toEqual([[200, 2], 2]);
   });
 
-  test('in centre mode puts the selection in a slot and settles on the renderer in the middle', () => {
+  test('in centre mode, moves the selection to a fixed position and selects the renderer in the middle after a drag', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1, 3, true);
     strip.f_setSelectData(5);
     expect(result()).toEqual([800, 5]);
@@ -132,7 +132,7 @@ describe('a strip', () => {
     expect(result()).toEqual([0, 0]);
   });
 
-  test('goes on to its selection after a touch that only held it up', () => {
+  test('continues to its selection after a touch that only stopped it', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1, 3);
     strip.f_setSelectData(9);
     frames(3);
@@ -146,7 +146,7 @@ describe('a strip', () => {
 });
 
 describe('a pager', () => {
-  test('turns a page with each drag, however quick', () => {
+  test('turns one page per drag, even in quick succession', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
     strip.f_setSelectData(3);
@@ -161,7 +161,7 @@ describe('a pager', () => {
     expect(result()).toEqual([1208]);
   });
 
-  test('a second finger changes nothing', () => {
+  test('a second finger has no effect', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
     strip.f_setSelectData(0);
@@ -186,7 +186,7 @@ describe('a pager', () => {
   });
 });
 
-test('a strip that went back to its pool hears nothing more', () => {
+test('a released strip receives no more events', () => {
   const strip = fill(ScrollerContainer3, 5, 600);
   const { viewport } = scroller;
   stage.input.begin(0, 300, 100);
@@ -198,7 +198,7 @@ test('a strip that went back to its pool hears nothing more', () => {
   expect([scrolled.mock.calls.length, viewport.numChildren]).toEqual([0, 0]);
 });
 
-test('a selection on its way ends with the list, which may serve another one next', () => {
+test('a selection that is still scrolling ends when the list is released', () => {
   const strip = fill(ScrollerContainer3, 5, 600);
   strip.f_setSelectData(4);
   scroller.f_clearContainer();

@@ -34,14 +34,14 @@ describe('a group of items', () => {
     ['f_layoutH', [0, 0, 100, 50, 3], 4, '0,0 100,0 200,0 0,50', [200, 50]],
     ['f_layoutH2', [0, 0, 2], 5, '0,0 100,0 0,40 100,40 0,80', [100, 120]],
     ['f_layoutH2', [0, 0], 2, '0,0 0,40', [0, 80]],
-  ] as const)('%s %j', (layout, args, count, places, total) => {
+  ] as const)('arranges its items with %s %j', (layout, args, count, places, total) => {
     fill(count);
     (rows[layout] as (...a: readonly number[]) => void)(...args);
     expect(rows.f_getItems().map((i) => `${i.x},${i.y}`)).toEqual(places.split(' '));
     expect([rows.$_itemTotalWidth, rows.$_itemTotalHeight]).toEqual(total);
   });
 
-  test('has the same part of all items in one layer, and leaves nothing in it', () => {
+  test('has one layer for the same part of all items, and empties it at the end', () => {
     fill(2);
     rows.f_addChildAt(new Row(), 0);
     rows.f_layoutH(0, 0, 0, 40);
@@ -57,7 +57,7 @@ describe('a group of items', () => {
     expect(layer.numChildren).toBe(0);
   });
 
-  test('uses what the layer holds already, and leaves it there', () => {
+  test('uses existing layers and does not remove them', () => {
     const own = layer.addChild(new Container());
     fill(1);
     expect([own.numChildren, layer.numChildren]).toEqual([1, 3]);
@@ -66,7 +66,7 @@ describe('a group of items', () => {
   });
 });
 
-test('an item moves as one, in one piece or in several', () => {
+test('the parts of an item move together, whether they share containers or not', () => {
   const item = new Row();
   item.f_move(10, 20);
   const [back, texts] = item.$children;
@@ -90,7 +90,7 @@ test('an item moves as one, in one piece or in several', () => {
   expect(shared.numChildren).toBe(0);
 });
 
-test('a result view is as high as its back needs', () => {
+test('a result view is as high as its background requires', () => {
   class Result extends BaseSuccView {
     override f_configUI(): void {
       this.$__isResize = true;
@@ -115,7 +115,7 @@ test('a result view is as high as its back needs', () => {
   expect([view.f_hide(true), view.parent, view.f_getBackData()]).toEqual([true, null, null]);
 });
 
-test('a row of a list disposes itself when it leaves, and can be counted', () => {
+test('a list row disposes itself when it leaves the stage, and can be counted', () => {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   const disposed = vi.fn();
   class Task extends ItemRenderer_TT<string> {

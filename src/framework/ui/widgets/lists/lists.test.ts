@@ -31,25 +31,25 @@ describe('a list whose data change', () => {
   });
 
   test.each([
-    ['more', 30, false, 300, 300],
-    ['few', 4, false, 300, 0],
-    ['fewer', 10, false, 300, 100],
-    ['none', 0, false, 0, 0],
-    ['others from their start', 20, true, 0, 0],
-  ])('%s', (_, count, reset, now, then) => {
+    ['more rows', 30, false, 300, 300],
+    ['a few rows that fit completely', 4, false, 300, 0],
+    ['fewer rows', 10, false, 300, 100],
+    ['no rows', 0, false, 0, 0],
+    ['other rows that start at the top', 20, true, 0, 0],
+  ])('scrolls to the right position for %s', (_, count, reset, now, then) => {
     list.f_dataProvider(rows(count), reset);
     expect(at()).toBe(now);
     settle();
     expect([at(), list.$_itemList.renderers.length]).toEqual([then, count]);
   });
 
-  test('none, but it has left the stage and is shown again', () => {
+  test('keeps its position when it is shown again without new data', () => {
     stage.addChild(new Container()).addChild(list);
     settle();
     expect([at(), list.$_itemList.renderers.length]).toEqual([300, 20]);
   });
 
-  test('the player scrolls on meanwhile', () => {
+  test('keeps the position to which the player scrolls in the meantime', () => {
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_scrollV(350);
@@ -64,7 +64,7 @@ describe('a list whose data change', () => {
     expect(at()).toBe(50);
   });
 
-  test('goes with its rows', () => {
+  test('releases its rows', () => {
     const { $_itemList: kit } = list;
     const [row] = kit.renderers as Row[];
     const gone = vi.spyOn(row, 'f_dispose');
@@ -82,7 +82,7 @@ describe('a list whose data change', () => {
   });
 });
 
-test('a row of buttons has its first one selected and scrolls only when asked to', () => {
+test('a row of buttons selects the first one and only scrolls if requested', () => {
   const list = stage.addChild(new BaseHScrollerList2());
   const data = rows(3);
   list.f_initBtnListData(Row, data, 200, 50);
@@ -102,7 +102,7 @@ test('a row of buttons has its first one selected and scrolls only when asked to
   expect(list.$_isInit).toBe(true);
 });
 
-test('the strip of entries moves with its common layer and pages by its arrows', () => {
+test('the strip of entries moves with its common layer and scrolls by pages with its arrows', () => {
   const strip = stage.addChild(new EUIItemList());
   const comm = stage.addChild(strip.f_getCommLayer());
   strip.f_move(3, 140);

@@ -37,7 +37,7 @@ describe('a button', () => {
     held.mockReset();
   });
 
-  test('shifts its parts while it is pressed and clicks when it is released', () => {
+  test('shifts its parts while it is pressed and reports a click when it is released', () => {
     button.$_id = 7;
     button.f_redImg = red;
     button.f_setDisplayOffset(1, 0, 7);
@@ -58,7 +58,7 @@ describe('a button', () => {
     );
   });
 
-  test('does not click when the finger slides off, or when it is off', () => {
+  test('does not report a click when the finger leaves it or when it is disabled', () => {
     press(back);
     lift(red);
     button.f_setEnable(false);
@@ -66,7 +66,7 @@ describe('a button', () => {
     expect([clicked.mock.calls, places(back)]).toEqual([[], [[10, 200]]]);
   });
 
-  test('a second finger neither displaces it nor clicks twice', () => {
+  test('a second finger neither moves its parts nor causes a second click', () => {
     press(back, 0);
     press(back, 1);
     lift(back, 0);
@@ -80,7 +80,7 @@ describe('a button', () => {
     ]);
   });
 
-  test('comes back whole after it has left the stage in the middle of a press', () => {
+  test('restores its parts if it leaves the stage while pressed', () => {
     press(back);
     stage.removeChild(back);
     stage.input.end(0, 0, 0);
@@ -95,7 +95,7 @@ describe('a button', () => {
     ]);
   });
 
-  test('leaves its parts where the screen puts them in the middle of a press', () => {
+  test('keeps the positions that the screen sets while it is pressed', () => {
     press(back);
     text.x = 150;
     lift(back);
@@ -105,7 +105,7 @@ describe('a button', () => {
     ]);
   });
 
-  test('moves as a whole, pressed or not', () => {
+  test('moves all parts together, pressed or not', () => {
     button.f_redImg = red;
     button.f_moveTo(100, 300);
     const moved = [
@@ -123,7 +123,7 @@ describe('a button', () => {
     expect(places(back, text, red)).toEqual(moved);
   });
 
-  test('shows its styles by state', () => {
+  test('applies its styles by state', () => {
     button.f_setStyle(0, 'source', 'plain', 'chosen');
     button.f_setDownStyle(1, 'source', 'up', 'down');
     const looks = () => [back.source, text.source];
@@ -141,7 +141,7 @@ describe('a button', () => {
     ]);
   });
 
-  test('reports a long press at shortening intervals and then does not click', () => {
+  test('reports a long press at decreasing intervals and no click afterwards', () => {
     const at: number[] = [];
     button.f___longClick((_b, finished, stopped, count) => at.push(count ?? (finished ? -1 : 0), +stopped), null);
     press(back);
@@ -156,7 +156,7 @@ describe('a button', () => {
     expect(clicked).toHaveBeenCalledOnce();
   });
 
-  test('tells the end of a long press that slides off or that code stops, once', () => {
+  test('reports the end of a long press once, when the finger leaves or code stops it', () => {
     button.$_longSpeed = 200;
     button.f___longClick(held, null);
     press(back);
@@ -182,13 +182,13 @@ describe('a button', () => {
   });
 
   test.each([
-    ['the finger lifts', () => lift(back)],
-    ['the system takes the touch away', () => stage.input.cancel(0)],
-    ['something opens above it', () => void stage.addChild(Object.assign(new Image(), { ...cover }))],
+    ['the finger is lifted', () => lift(back)],
+    ['the system cancels the touch', () => stage.input.cancel(0)],
+    ['a view opens above it', () => void stage.addChild(Object.assign(new Image(), { ...cover }))],
     ['its screen closes', () => back.removeFromParent()],
     ['the player leaves the page', () => void stage.emit(EventType.PAUSE)],
-    ['the server refuses something', endLongPresses],
-  ])('a long press goes no further when %s', (_what, end) => {
+    ['the server refuses a request', endLongPresses],
+  ])('a long press ends when %s', (_what, end) => {
     let steps = 0;
     button.f___longClick((_b, finished) => {
       if (!finished) steps++;
@@ -201,7 +201,7 @@ describe('a button', () => {
     expect([before > 1, steps]).toEqual([true, before]);
   });
 
-  test('takes presses on its label too, and none once it is given back', () => {
+  test('accepts presses on its label, and none after it has been released', () => {
     button.f_exClickDisplay = red;
     tap(red);
     expect(clicked).toHaveBeenCalledOnce();
@@ -236,7 +236,7 @@ describe('a group of tabs', () => {
     taken();
   });
 
-  test('has one selected', () => {
+  test('has one selected tab', () => {
     tap(backs[1]);
     tap(backs[1]);
     expect([taken(), group3.f_selectId]).toEqual(['1off 2on after 2 again 2', 2]);
@@ -249,7 +249,7 @@ describe('a group of tabs', () => {
     ]);
   });
 
-  test('asks before, with the tap', () => {
+  test('asks before a selection, and tells whether it was a tap', () => {
     const asked = vi.fn(() => false);
     group3.f___beforeSelected((b, fromTap) => asked.apply(null, [b.$_id, fromTap] as never), null);
     tap(backs[2]);
@@ -264,7 +264,7 @@ describe('a group of tabs', () => {
     ]);
   });
 
-  test('closes the gap of a hidden tab, to the right or to the left', () => {
+  test('closes the gap of a hidden tab, aligned to the right or to the left', () => {
     group3.f_initAlign(715, 50, 126);
     group3.f_switchTabHide(2, true);
     expect(backs.map((b) => b.x)).toEqual([337, 463, 589]);
@@ -279,7 +279,7 @@ describe('a group of tabs', () => {
   });
 });
 
-test('taps and long presses on any object', () => {
+test('any display object can report taps and long presses', () => {
   const [o] = parts(1);
   const tapped = vi.fn();
   const held = vi.fn();

@@ -49,8 +49,8 @@ beforeEach(() => {
   calls = [];
 });
 
-describe('becoming ready', () => {
-  test('happens when the skin is there and the view on the stage, whichever comes last', () => {
+describe('initialising', () => {
+  test('happens when the skin is complete and the view is on the stage, in any order', () => {
     const early = new Bag();
     expect(taken()).toBe('');
     stage.addChild(early);
@@ -64,7 +64,7 @@ describe('becoming ready', () => {
     expect(taken()).toBe('');
   });
 
-  test('what was invalid before is drawn in the next frame', () => {
+  test('earlier changes are drawn in the next frame', () => {
     const bag = new Bag();
     bag.f_invalidate($_DATA);
     stage.addChild(bag);
@@ -73,7 +73,7 @@ describe('becoming ready', () => {
     expect(taken()).toBe('draw $_INIT $_DATA');
   });
 
-  test('a repaint asked for before the skin comes waits for it, one after draws at once', () => {
+  test('a repaint requested before the skin is complete waits for it; a later one runs immediately', () => {
     const view = new EUIView_T();
     const draw = vi.spyOn(view, 'f_draw');
     view.f_repaint();
@@ -94,7 +94,7 @@ describe('drawing', () => {
     taken();
   });
 
-  test('collects the flags of a frame, and loses those raised while it draws', () => {
+  test('combines the changes of a frame, and clears those made while drawing', () => {
     bag.f_invalidate($_DATA);
     bag.f_invalidate(RED);
     vi.spyOn(bag, 'f_draw').mockImplementationOnce(() => {
@@ -107,7 +107,7 @@ describe('drawing', () => {
     expect([bag.f_isInvalid($_DATA), bag.f_isInvalid($_SIZE, RED)]).toEqual([false, false]);
   });
 
-  test('that fails is not tried again every frame', () => {
+  test('is not repeated after an exception', () => {
     const report = vi.spyOn(faults, 'report').mockReturnValue();
     vi.spyOn(bag, 'f_draw').mockImplementation(() => {
       throw new Error('no data');
@@ -117,7 +117,7 @@ describe('drawing', () => {
     expect(report).toHaveBeenCalledOnce();
   });
 
-  test('rests while the view is off the stage, until it is invalidated again', () => {
+  test('pauses while the view is off the stage, until the next change', () => {
     bag.f_invalidate($_DATA);
     bag.removeFromParent();
     frames(2);
@@ -130,7 +130,7 @@ describe('drawing', () => {
   });
 });
 
-test('asks the server again at midnight, after a lost connection and when the state changes, until it closes', () => {
+test('requests its data again at midnight, after a reconnection and when the state changes, until it closes', () => {
   let round = 1;
   const asked: string[] = [];
   class Ranks extends skinned(EUIView_T, BagSkin) {
@@ -168,7 +168,7 @@ test('one callback follows the size of the screen', () => {
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [[720, 1280]]]);
 });
 
-test('the layers of a component go into their groups, those left over into the view', () => {
+test('layers of a component are added to their groups, the remaining ones to the view', () => {
   const bag = new Bag();
   const component = View_T.f_create(View_T);
   component.f_autoCreateLayer(3);
@@ -179,8 +179,8 @@ test('the layers of a component go into their groups, those left over into the v
   expect([a, b, c].map((l) => l.parent?.getChildIndex(l))).toEqual([0, 1, 2]);
 });
 
-describe('the end', () => {
-  test('drops every listener, and with it the drawing that was due and what still moves', () => {
+describe('disposing', () => {
+  test('removes all listeners, pending draws and running animations', () => {
     const model = new BaseModel_T();
     const heard = vi.fn();
     const bag = new Bag();
@@ -206,7 +206,7 @@ describe('the end', () => {
     expect(open.isPlaying).toBe(false);
   });
 
-  test('may come while the view is still being built: then it neither listens nor draws', () => {
+  test('is possible while the view is being created, which then neither listens nor draws', () => {
     const heard = vi.fn();
     class Empty extends Bag {
       override f_configUI(): void {
@@ -223,7 +223,7 @@ describe('the end', () => {
     expect([taken(), heard.mock.calls]).toEqual(['draw', []]);
   });
 
-  test('releases what the view has made and the parts of its skin, and forgets them', () => {
+  test('releases the parts of the skin and everything registered with own, and clears the members', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     const gone = vi.fn();
     const part = () => ({ f_dispose: gone });
@@ -244,7 +244,7 @@ describe('the end', () => {
     expect(trace).not.toHaveBeenCalled();
   });
 
-  test('tells outside release builds of what the view has kept', () => {
+  test('logs members that were not released, in debug builds', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     const kept = { $_model: new BaseModel_T(), $_list: [{ f_dispose() {} }], $_none: [], $_number: 5 };
     Object.assign(new Bag(), kept).f_dispose();
@@ -260,7 +260,7 @@ describe('the end', () => {
   });
 });
 
-test('texts that only the skin has supplied are marked, but not for players', () => {
+test('texts that were not set by code are marked in debug builds', () => {
   const marked = () => {
     const bag = new Bag();
     return [bag.$_title, bag.$_count].map((l: Label) => l.text);

@@ -3,7 +3,7 @@ import { Group, stage, Tween } from '../../../../engine';
 import { frames, setUpBasics } from '../../../fixture';
 import { Rays } from './Rays';
 
-test('rays wait for the screen that hides them, and stop when it goes', () => {
+test('rays expand when the screen makes them visible, and stop when it closes', () => {
   setUpBasics();
   const screen = Object.assign(new Group(), { visible: false });
   const [image] = screen.addChild(new Rays()).$children;

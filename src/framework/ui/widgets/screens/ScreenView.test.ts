@@ -35,7 +35,7 @@ beforeEach(() => {
   skins.add('ShopSkin', ShopSkin);
 });
 
-test('a screen stands in the middle of its sub-layer, on whatever stage, until it is closed', () => {
+test('a screen is centred on its layer on every stage size until it is closed', () => {
   const { $_layer, $_stage } = Manager_T;
   const { $_view } = Manager_T;
   $_view.f_registerView(9, Shop, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
@@ -47,7 +47,7 @@ test('a screen stands in the middle of its sub-layer, on whatever stage, until i
   expect([shop.f_hide(), shop.parent, shop.$_title]).toEqual([true, null, null]);
 });
 
-test('a tap on what a dialog is drawn on is not one beside it, unless any tap goes on', () => {
+test('a tap on the picture of a dialog does not close it, unless any tap does', () => {
   const plain = skin(
     { width: 400, height: 280 },
     {
@@ -76,7 +76,7 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
   }
 });
 
-test('a tap beside a figure that stands out of a dialog is one beside the dialog', () => {
+test('a tap next to a figure that extends beyond its dialog closes the dialog', () => {
   const figure = skin({ width: 400, height: 280 }, { $_figure: image('', { width: 400, height: 280 }) });
   class Offer extends skinned(ScreenView, figure) {}
   const { $_view } = Manager_T;
@@ -89,7 +89,7 @@ test('a tap beside a figure that stands out of a dialog is one beside the dialog
   expect([50, 200, 350].map(meets)).toEqual([false, true, false]);
 });
 
-test('a dialog is as high as its list needs, and while it is open only grows', () => {
+test('the height of a dialog follows its list; while it is open, it only grows', () => {
   const row = skin({ width: 300, height: 100 }, { _texts: group({}, { $_name: label({}) }) });
   class Row extends skinned(ScrollerItem2<string>, row) {
     override f_drawData(name: string): void {
