@@ -23,7 +23,7 @@ const size = async (path: string) => {
   return [width, height];
 };
 
-test('every picture that the client names lies in a sheet of the resource table', async () => {
+test('every image that the client uses is in a sheet of the resource table', async () => {
   const table = (await json('default.res.json')).resources as { url: string; subkeys: string }[];
   const sheetOf = new Map(table.flatMap(({ url, subkeys }) => subkeys.split(',').map((name) => [name, url])));
   expect(sheetOf.get('nums_fight_7_png')).toBe('sheet/nums.json');
@@ -44,29 +44,29 @@ test.each([
   ['label_btn_lingqu3_png', 110, 36],
   ['nums_xslg_._png', 8, 20],
   ['main_btn4_png', 104, 130],
-])('%s is %i × %i', (name, width, height) => {
+])('the image %s is %i × %i', (name, width, height) => {
   expect(lookOf(name)).toMatchObject({ width, height });
 });
 
 test.each([
   ['nobody_thought_of_it_png', 'art: [[/^nobody_thought_of_it/'],
   ['label_btn_undreamt_png', "words: { btn_undreamt: '…' }"],
-])('who describes %s is told where', (name, how) => {
+])('a missing description of %s produces an error that says where to add it', (name, how) => {
   expect(() => lookOf(name)).toThrow(how);
 });
 
-test('names are found in their quotes, also those that are put together', () => {
+test('finds quoted names, including those that are put together at run time', () => {
   const source = `f('a_png', \`b_\${c[1].d}_e_png\`) + 'g_' + h(1, 2) + '_png' + \`i_\${j}\` + 'k_' +\n l.m[n] +\n '_o'`;
   expect(namesIn(source)).toEqual(['a_png', 'b_*_e_png', 'g_*_png', 'i_*', 'k_*_o']);
 });
 
-test('a name with a part that comes at run time stands for all that it can be', () => {
+test('expands names with inserted parts to all possible names', () => {
   expect(expand('comN2_diamond_hero_*_png')).toContain('comN2_diamond_hero_sss_png');
   expect(expand('face*_*_png')).toContain('face5_1_png');
   expect(expand('*_png')).toEqual([]);
 });
 
-test('only what has changed is made anew', async () => {
+test('draws only the sheets that have changed', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'art-'));
   cpSync(resources.folder, folder, { recursive: true });
   const list = join(folder, 'sheets.json');
@@ -89,12 +89,12 @@ test.each([
   [paths.f_getSceneRes('forest_ground.png'), [1440, 1060]],
   [paths.f_getSelectServerBg(), [720, 1280]],
   [paths.f_getBigTexturePath('notYet').replace('.json', '.png'), [4, 4]],
-])('%s is drawn when it is asked for', async (path, expected) => {
+])('%s is drawn on request', async (path, expected) => {
   expect(await size(path)).toEqual(expected);
 });
 
 test.each([paths.f_getClothesPath('hero_1'), paths.f_getClothesPath('boss_1'), paths.f_getClothesPath('denglu')])(
-  '%s can do what figures do',
+  '%s has all standard actions',
   async (path) => {
     const [bytes, atlas] = [await read(path), await json(path.replace('_ske.dbbin', '_tex.json'))];
     skeletons.add('x', new Uint8Array(bytes).buffer, atlas, new TextureImage(null, 1, 1));
@@ -106,14 +106,14 @@ test.each([paths.f_getClothesPath('hero_1'), paths.f_getClothesPath('boss_1'), p
   },
 );
 
-test('effects and sounds come by their names, too', async () => {
+test('effects and sounds are created by name', async () => {
   const { mc, res } = await json(paths.f_getEffectPath('btn_light'));
   expect(mc.btn_light.frames.every(({ res: name }: { res: string }) => name in res)).toBe(true);
   expect((await read(paths.f_getSoundPath('btn_click'))).subarray(0, 4).toString()).toBe('RIFF');
 });
 
 test.each(['', 'other.txt', 'res4/icon/7.gif', 'res4/../7.png', `res4/icon/${'x'.repeat(61)}.png`, 'sheets.json'])(
-  'there is no "%s"',
+  'returns null for the path "%s"',
   async (path) => {
     expect(await resources.get(path)).toBeNull();
   },

@@ -54,7 +54,7 @@ const call = async (path: string, form?: Record<string, string>) => {
   return answer.ok ? JSON.parse((await answer.text()) || 'null') : answer.status;
 };
 
-test('the client is served with settings for this world, and nothing beside it', async () => {
+test('serves the client with the settings for the sample world, and no files outside its folder', async () => {
   expect(await ask('/')).toEqual([200, '<html>']);
   const config = (await ask('/shell/config.js?v=1'))[1];
   const page = [{ protocol: 'http:' }, {}, vi.fn(), { sendBeacon: vi.fn() }];
@@ -77,7 +77,7 @@ test('the client is served with settings for this world, and nothing beside it',
   }
 });
 
-test('days begin when they do for the first player, unless they have been set', async () => {
+test('uses the time zone of the first player, unless one is set', async () => {
   const { TZ } = process.env;
   const midnights = async (...zones: string[]) => {
     for (const body of zones) await fetch(`http://127.0.0.1:${port}/world/zone`, { method: 'POST', body });
@@ -94,7 +94,7 @@ test('days begin when they do for the first player, unless they have been set', 
   }
 });
 
-test('what goes wrong in a page is heard here', async () => {
+test('reports errors of the page', async () => {
   told.length = 0;
   const config = (await ask('/shell/config.js'))[1];
   const page = { log: vi.fn(), error: vi.fn() };
@@ -112,7 +112,7 @@ test('what goes wrong in a page is heard here', async () => {
   ]);
 });
 
-test('the API answers as the client asks', async () => {
+test('responds to the requests of the HTTP API', async () => {
   expect(await call('def/version_info.php', { version: '20210309000000' })).toEqual({});
   expect(await call('def/version_info.php')).toBe(404);
   expect(await call('client/index_loss.php', { type: '3' })).toBeNull();
@@ -147,7 +147,7 @@ test('the API answers as the client asks', async () => {
   expect(role.values.f_gold).toBe(f_gold + 180);
 });
 
-test('the game server is on the same port', async () => {
+test('accepts game connections on the same port', async () => {
   const socket = new WebSocket(`ws://127.0.0.1:${port}`);
   await new Promise((done) => socket.once('open', done));
   await expect.poll(() => game.sessions.size).toBe(1);
@@ -155,7 +155,7 @@ test('the game server is on the same port', async () => {
   await expect.poll(() => game.sessions.size).toBe(0);
 });
 
-test('a port that is taken is an error of the start', async () => {
+test('fails to start if the port is in use', async () => {
   const site = { client: () => undefined, resources: {} as Resources, game };
   await expect(openSite(site, port)).rejects.toMatchObject({ code: 'EADDRINUSE' });
 });

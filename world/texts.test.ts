@@ -16,14 +16,14 @@ function* keysIn(source: string): Iterable<readonly [group: string, number: stri
   }
 }
 
-test('what features say beyond the table is there, and said somewhere', () => {
+test('all additional texts exist and are used', () => {
   const all = [...sources('src')].join('\n');
   const inSkins = [...all.matchAll(/\bword: '([a-z]\w*[a-z])'/gi)].map(([, name]) => name);
   expect(inSkins.filter((name) => !name.endsWith('_png') && !ownWords.has(name))).toEqual([]);
   expect([...ownWords.keys()].filter((name) => !all.includes(`'${name}'`))).toEqual([]);
 });
 
-test('every text that code asks for by its number is there', () => {
+test('all numbered texts that the code uses exist', () => {
   expect([...keysIn(`const word = (n: number) => text(\`aIV\${n}\`);\nword(3);\nf('bIV12', word);`)]).toEqual([
     ['bIV', '12'],
     ['aIV', '3'],

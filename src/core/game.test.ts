@@ -21,14 +21,14 @@ beforeEach(() => {
   Manager_T.$_lang = { f_getContent: (key: string) => key } as typeof Manager_T.$_lang;
 });
 
-describe('a kick', () => {
+describe('a kick by the server', () => {
   it.each([
     [1, 150],
     [6, 155],
     [7, 156],
     [0, 156],
     [-1, 156],
-  ])('for reason %i is told and ends in a restart', (reason, text) => {
+  ])('shows the text for reason %i and then restarts the game', (reason, text) => {
     const restart = vi.fn();
     const kick = vi.fn((_restart: () => void) => false);
     const show = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
@@ -59,7 +59,7 @@ describe('a kick', () => {
   });
 });
 
-it('releases resources every second, but not in a battle', () => {
+it('releases resources every second, except in a battle', () => {
   const f_checkGc = vi.fn();
   const battle = { f_isBattle: false };
   Manager_T.$_loader = { f_checkGc } as unknown as typeof Manager_T.$_loader;
@@ -74,7 +74,7 @@ it('releases resources every second, but not in a battle', () => {
   expect(f_checkGc).toHaveBeenCalledTimes(2);
 });
 
-it('plays the music of the scene again after a pause, and stands still with the application', () => {
+it('repeats the music of the scene after a pause and stops it while the app is in the background', () => {
   const sounds = { f_backPath: { $_key: 'sound/city.mp3' }, f_playBackSound: vi.fn(), f_stopBackSound: vi.fn() };
   const battle = { f_onPause: vi.fn(), f_onResume: vi.fn() };
   const spacings: Record<string, object> = { 'sound/city.mp3': { $_spacing: 500 } };

@@ -10,7 +10,7 @@ import { CrossTimeCMD } from './messages';
 
 const OFFLINE = '网络异常，请检查网络后重试';
 
-it('shows after a lost connection what a draw has brought whose answer was lost', async () => {
+it('shows what a draw has brought if its response was lost with the connection', async () => {
   const game = await play({ level: 30 });
   const draw = () => {
     game.server.breakAfter(ZhaomuOperateCMD);
@@ -28,7 +28,7 @@ it('shows after a lost connection what a draw has brought whose answer was lost'
   expect(draw()).toEqual([false, false]);
 });
 
-it('is silent about the connection when the phone wakes up, unless the player taps too early', async () => {
+it('does not report a missing connection when the phone wakes up, unless the player taps before it is restored', async () => {
   const game = await play({ level: 60, openDay: 30 });
   game.open(ViewId.VIVO2);
   game.toasts();

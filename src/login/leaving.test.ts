@@ -42,7 +42,7 @@ function visit(game: Game, account: string): { inside: Record<string, string>; l
   return { inside, left: state() };
 }
 
-it('leaves nothing of a role to the next one', async () => {
+it('a logout leaves no data of the role behind', async () => {
   const game = await play({ login: false });
   const young = visit(game, game.role.account);
   const rich = visit(game, 'all');

@@ -89,7 +89,7 @@ function enter(account = 'anna'): { returns: number } {
   return seen;
 }
 
-it('makes a role for a new player and brings it into the game', () => {
+it('creates a role for a new player and enters the game', () => {
   const reported = vi.spyOn(reports, 'send');
   connect();
   awaitCreation();
@@ -121,7 +121,7 @@ it('makes a role for a new player and brings it into the game', () => {
   expect(reported.mock.calls.map(([type]) => type)).toEqual([$_socketSucToLogin, ...creation, ...entry]);
 });
 
-it('brings a returning player into the game with the first role', () => {
+it('enters the game with the first role of a returning player', () => {
   const [first] = ['甲', '乙'].map((name) => server.newRole('anna', SERVER, name));
   server.newRole('anna', SERVER + 1, '丙');
   server.newRole('bert', SERVER, '丁');
@@ -131,7 +131,7 @@ it('brings a returning player into the game with the first role', () => {
   expect(server.received(LoginRoleSelectCMD)).toEqual([{ $_roleID: first.id, $_curIsReConnect: 0, $_extra: '' }]);
 });
 
-it('tells why there can be no such name, and lets the player try again', () => {
+it('explains why a name is refused and lets the player try another one', () => {
   server.newRole('bert', SERVER, '云中鹤');
   connect();
   awaitCreation();
@@ -149,7 +149,7 @@ it('tells why there can be no such name, and lets the player try again', () => {
   expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
 });
 
-it('leads back to the other servers when this one takes no new roles', () => {
+it('returns to the login screen if the server accepts no new roles', () => {
   server.answerSession(LoginRoleCreateCMD, () => ({ $_result: 5, id: 0 }));
   connect();
   awaitCreation();
@@ -159,21 +159,24 @@ it('leads back to the other servers when this one takes no new roles', () => {
   expect([game.toasts().length, ViewLoading_T.f_getInstance().$_layer.parent]).toEqual([1, null]);
 });
 
-it.each([false, true])('comes in with a role that was made elsewhere meanwhile; by itself: %s', (auto) => {
-  GameConst.$_minGame_autoCreate = auto;
-  onceOnly(LoginRoleListCMD, () => ({ $_ip: '', $_roles: [] }));
-  server.newRole('anna', SERVER, '甲');
-  connect();
-  if (!auto) {
-    awaitCreation();
-    create('甲');
-  }
-  game.runUntil(isIn, 'the role is in the game');
-  expect([role()?.f_nickName, game.toasts()]).toEqual(['甲', auto ? [] : ['该名字已被使用']]);
-  GameConst.$_minGame_autoCreate = false;
-});
+it.each([false, true])(
+  'enters with a role that was created on another device in the meantime; automatic creation: %s',
+  (auto) => {
+    GameConst.$_minGame_autoCreate = auto;
+    onceOnly(LoginRoleListCMD, () => ({ $_ip: '', $_roles: [] }));
+    server.newRole('anna', SERVER, '甲');
+    connect();
+    if (!auto) {
+      awaitCreation();
+      create('甲');
+    }
+    game.runUntil(isIn, 'the role is in the game');
+    expect([role()?.f_nickName, game.toasts()]).toEqual(['甲', auto ? [] : ['该名字已被使用']]);
+    GameConst.$_minGame_autoCreate = false;
+  },
+);
 
-it('suggests names until the player has one of his own, and again after the dice', () => {
+it('suggests names until the player enters his own, and again after a tap on the dice', () => {
   connect();
   awaitCreation();
   const [session] = server.sessions;
@@ -190,7 +193,7 @@ it('suggests names until the player has one of his own, and again after the dice
   expect(afterSuggestion('丙')).toBe('丙');
 });
 
-it('asks nobody for a role who has gone elsewhere while that screen was loading', () => {
+it('does not open the role creation if the player has left the server while it was loading', () => {
   const { $_login } = controls;
   const loaded = vi.spyOn($_login, 'f_loadBgComplete').mockReturnValue();
   connect();
@@ -206,7 +209,7 @@ it('asks nobody for a role who has gone elsewhere while that screen was loading'
   expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN)]).toEqual([false, true]);
 });
 
-it('makes a role by itself where the build says so, and asks after four failures', () => {
+it('creates a role automatically if the build says so, and opens the role creation after four failures', () => {
   GameConst.$_minGame_autoCreate = true;
   server.answerSession(LoginRoleCreateCMD, () => ({ $_result: 1, id: 0 }));
   connect();
@@ -235,9 +238,9 @@ function onSend(change: (data: ArrayBuffer, pass: () => void) => void): void {
 it.each([
   ['the login', LoginCMD],
   ['the role list', LoginRoleListCMD],
-  ['the making of a role', LoginRoleCreateCMD],
+  ['the creation of a role', LoginRoleCreateCMD],
   ['the selection', LoginRoleSelectCMD],
-])('goes on by itself after a cut at %s', (_what, { protocol }) => {
+])('continues automatically if the connection is lost at %s', (_what, { protocol }) => {
   for (const lost of ['request', 'answer']) {
     let isCut = false;
     onSend((data, pass) => {
@@ -263,7 +266,7 @@ it.each([
   expect(server.world.roles).toHaveLength(2);
 });
 
-it('enters once after a cut while the art was loading', () => {
+it('enters only once if the connection was lost while files were loading', () => {
   server.newRole('anna', SERVER, '甲');
   connect();
   game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
@@ -279,7 +282,7 @@ it.each([
   ['role list', LoginRoleListCMD],
   ['new role', LoginRoleCreateCMD],
   ['selection', LoginRoleSelectCMD],
-])('tries another connection when nothing follows the %s, although the line is there', (_what, type: AnyMessage) => {
+])('reconnects if the server does not answer the %s', (_what, type: AnyMessage) => {
   onceOnly(type, () => undefined);
   const isCreating = type === LoginRoleCreateCMD;
   if (!isCreating) server.newRole('anna', SERVER, '甲');
@@ -299,7 +302,7 @@ it.each([
   expect(server.received(LoginCMD)).toHaveLength(2);
 });
 
-it('waits for the role as long as it is coming, however slow the line', () => {
+it('waits for the role as long as data arrives, however slow the connection is', () => {
   server.newRole('anna', SERVER, '甲');
   connect();
   game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
@@ -316,7 +319,7 @@ it('waits for the role as long as it is coming, however slow the line', () => {
   expect([isIn(), server.received(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
 });
 
-it('tells a player whose game is refused by a restarting server, until it lets him in', () => {
+it('keeps the reconnect screen open while a restarting server refuses the account', () => {
   const seen = enter();
   let isStarting = true;
   server.answerSession(LoginCMD, (session, { $_account }) => {
@@ -333,7 +336,7 @@ it('tells a player whose game is refused by a restarting server, until it lets h
   expect([isOpen(ViewId.RECONNECT), seen.returns]).toEqual([false, 1]);
 });
 
-it('comes in as soon as a silent server speaks', () => {
+it('enters as soon as an unresponsive server answers', () => {
   server.newRole('anna', SERVER, '甲');
   let isSilent = true;
   onSend((_data, pass) => {
@@ -348,23 +351,26 @@ it('comes in as soon as a silent server speaks', () => {
   expect(isIn()).toBe(true);
 });
 
-it.each([1, 5, 9.5, 30, 200])('goes on with the same role and screen after %f seconds without a line', (seconds) => {
-  const seen = enter();
-  const before = [home(), role()];
-  server.isOpen = false;
-  server.drop();
-  game.run(seconds * 1000);
-  const view = Manager_T.$_view.f_getView(ViewId.RECONNECT) as unknown as ReconnectView | undefined;
-  expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, seconds > 12]);
-  server.isOpen = true;
-  game.run(3000);
-  expect([isIn(), isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, false, 1]);
-  expect([home(), role()]).toEqual(before);
-  expect(map.f_showMain.mock.calls).toEqual([[true], [true]]);
-  expect(server.received(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
-});
+it.each([1, 5, 9.5, 30, 200])(
+  'continues with the same role and home screen after %f seconds without a connection',
+  (seconds) => {
+    const seen = enter();
+    const before = [home(), role()];
+    server.isOpen = false;
+    server.drop();
+    game.run(seconds * 1000);
+    const view = Manager_T.$_view.f_getView(ViewId.RECONNECT) as unknown as ReconnectView | undefined;
+    expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, seconds > 12]);
+    server.isOpen = true;
+    game.run(3000);
+    expect([isIn(), isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, false, 1]);
+    expect([home(), role()]).toEqual(before);
+    expect(map.f_showMain.mock.calls).toEqual([[true], [true]]);
+    expect(server.received(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
+  },
+);
 
-it('goes on loading a battle over a cut, and has forgotten it after a logout', () => {
+it('continues loading a battle after a reconnection, but not after a logout', () => {
   enter();
   const slow = vi.spyOn(Manager_T.$_loader, 'f_loadBatch').mockReturnValue(null as never);
   const begin = vi.fn();
@@ -381,13 +387,13 @@ it('goes on loading a battle over a cut, and has forgotten it after a logout', (
   expect(begin).toHaveBeenCalledOnce();
 });
 
-it('has at hand what it shows without a line', () => {
+it('keeps the files of the reconnect screen in memory', () => {
   enter();
   game.run(60_000);
   expect(reconnectArt().filter((path) => !Manager_T.$_loader.f_has(path))).toEqual([]);
 });
 
-it('leads back to the login screen when the player does not want to wait', () => {
+it('returns to the login screen if the player does not want to wait', () => {
   enter();
   AlertPanel.f_show('?');
   server.isOpen = false;
@@ -407,7 +413,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
 });
 
-it('asks for a new login when the old one counts no more, and restores connections again after that', () => {
+it('asks for a new login if the old one has expired, and reconnects again after that', () => {
   const alert = vi.fn();
   vi.stubGlobal('alert', alert);
   enter();
@@ -429,7 +435,7 @@ it('asks for a new login when the old one counts no more, and restores connectio
   expect([isIn(), seen.returns]).toEqual([true, 1]);
 });
 
-it('tells why a player is thrown out, and stays out', () => {
+it('shows the reason of a kick and does not reconnect', () => {
   enter();
   const alert = vi.spyOn(AlertPanel, 'f_show');
   const [session] = server.sessions;
@@ -445,7 +451,7 @@ it('tells why a player is thrown out, and stays out', () => {
 
 it.each([
   [
-    'art is loading',
+    'files are loading',
     ViewId.PRELOAD,
     () => {
       vi.spyOn(Manager_T.$_loader, 'f_loadBatch').mockReturnValue(null as never);
@@ -453,14 +459,14 @@ it.each([
     },
   ],
   [
-    'the line is being restored',
+    'the client is reconnecting',
     ViewId.RECONNECT,
     () => {
       server.isOpen = false;
       server.drop();
     },
   ],
-])('tells why a player is thrown out also while %s', (_while, cover, begin) => {
+])('shows the reason of a kick even while %s', (_while, cover, begin) => {
   enter();
   const restart = vi.spyOn(controls.$_login, 'f_restartGame').mockReturnValue(undefined);
   begin();
@@ -477,7 +483,7 @@ it.each([
   expect([isOpen(ViewId.RECONNECT), restart.mock.calls.length]).toEqual([false, 1]);
 });
 
-it('leaves the game to another device of the same player', () => {
+it('does not reconnect if the player logs in on another device', () => {
   enter();
   const alert = vi.spyOn(AlertPanel, 'f_show');
   const device = server.accept({ send() {}, close() {} });
@@ -500,7 +506,7 @@ it('leaves the game to another device of the same player', () => {
   expect([...server.sessions].map((session) => session.role?.account)).toEqual(['anna']);
 });
 
-it('keeps the settings of roles apart', () => {
+it('keeps the settings of roles separate', () => {
   enter();
   GameManager.$_save.f_parseCMD('1001,0.5;');
   GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, 3);
@@ -511,7 +517,7 @@ it('keeps the settings of roles apart', () => {
   expect(save.mock.calls).toEqual([['1001,0.5;1004,3;'], ['1018,1;']]);
 });
 
-it('shows the proof of the account to the game server alone', () => {
+it('sends the proof of the account only to the game server', () => {
   const told: unknown[] = [];
   for (const way of ['log', 'info', 'warn', 'error'] as const) {
     vi.spyOn(console, way).mockImplementation((...line) => void told.push(line));

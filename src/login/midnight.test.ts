@@ -6,7 +6,7 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { play } from '../testing/play';
 import { SystemMidnightCMD } from './messages';
 
-it('sets the clock, tells the models of a new day, and then those who list activities', async () => {
+it('sets the clock, then notifies the models, then the views that list activities', async () => {
   const game = await play();
   const { $_roleDispatcher, f_getLogin } = models;
   const told: unknown[] = [];
@@ -18,7 +18,7 @@ it('sets the clock, tells the models of a new day, and then those who list activ
   expect(told.slice(0, 2)).toEqual([$_time, 'list']);
 });
 
-it('whoever was away over midnight hears of the new day once, when he is back', async () => {
+it('notifies the models of a new day once if the player was offline at midnight', async () => {
   const game = await play({ date: new Date(2024, 4, 8, 23, 59, 30) });
   const days: number[] = [];
   const model = new BaseModel_T();

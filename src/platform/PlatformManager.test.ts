@@ -11,7 +11,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('takes the account from the address of the page where there is no channel', () => {
+it('reads the account from the page URL if there is no channel', () => {
   const ready = vi.fn();
   open('def', {}, '?username=anna&channel=c&timestamp=12x&sign=s').f_init(ready);
   expect(ready).toHaveBeenCalledOnce();
@@ -20,7 +20,7 @@ it('takes the account from the address of the page where there is no channel', (
   expect(login()).toMatchObject({ $_clientName: '', $_logintTime: 0, $_clientPlatfrom: 'somewhere' });
 });
 
-it('leaves the channel out for a page opened with a "sys"', () => {
+it('ignores the channel if the page URL contains "sys"', () => {
   const ready = vi.fn();
   const platform = open('pelask', {}, '?sys=7&username=anna');
   platform.f_init(ready);
@@ -30,7 +30,7 @@ it('leaves the channel out for a page opened with a "sys"', () => {
   expect([platform.$_curSDK.constructor, logged]).toEqual([SdkBase, ['pelask <pelask> 7']]);
 });
 
-it('lets the address of the page choose among the channels that the table names', () => {
+it('lets the page URL select one of the channels that the table lists', () => {
   const alert = vi.fn();
   const ready = vi.fn();
   const subs = ['tavrin', 'pelask'];
@@ -65,13 +65,13 @@ it.each<[platform: string, packageType: number, ...tests: string[]]>([
   ['haiwaiIos', 2, 'f_isHaiwaiGame', 'f_isIosGame', 'f_isUnuseLoadingJs', 'f_useDollar'],
   ['wxgame', 1, 'f_isMiniGame', 'f_isUnuseLoadingJs', 'f_isWXGame'],
   ['qqgame', 1, 'f_isMiniGame', 'f_isUnuseLoadingJs'],
-])('knows the build %s of package type %i', (platform, packageType, ...tests) => {
+])('recognises the build %s with package type %i', (platform, packageType, ...tests) => {
   open(platform, { packageType });
   const all = Object.getOwnPropertyNames(PlatformManager).filter((name) => /^(f_is|f_use|is)/.test(name));
   expect(all.filter((name) => (PlatformManager as unknown as Record<string, boolean>)[name]).sort()).toEqual(tests);
 });
 
-it('reports the stages on the way into the game', () => {
+it("reports the steps of a player's way into the game", () => {
   open('def');
   const form = () => [...new URLSearchParams(sent.pop()?.replace('post http://api/client/index_loss.php ', ''))];
   role().f_nickName = 'A&B=C 你';

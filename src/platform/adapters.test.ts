@@ -188,69 +188,72 @@ const cases: Record<string, Case> = {
 
 const noUpdates = { onUpdateReady() {}, onUpdateFailed() {} };
 
-it.each(Object.entries(cases))('%s', (channel, { answers, account, ...expected }) => {
-  const settings = {
-    channelScript: 'https://channel/sdk.js',
-    channelSecret: '0123456789abcdef0123456789abcdef',
-    channelReports: 'https://stats',
-  };
-  const platform = open(channel, settings);
-  const library = standIn(answers);
-  const Library = libraryOf(answers);
-  const scripts: string[] = [];
-  const append = (script: { src: string; onload(): void }) => {
-    scripts.push(script.src);
-    script.onload();
-  };
-  const updates = { ...noUpdates, onCheckForUpdate: (done: (found: object) => void) => done({ hasUpdate: false }) };
-  const mini = {
-    onShow() {},
-    onHide() {},
-    showShareMenu() {},
-    onShareAppMessage() {},
-    getUpdateManager: () => updates,
-    getLaunchOptionsSync: () => ({}),
-    exitMiniProgram: (library as Record<string, unknown>).exitMiniProgram,
-  };
-  const globals = { OrvaLib: Library, JSLIB: Library, document: { createElement: () => ({}), head: { append } } };
-  const kits = { wx: mini, qq: mini, wxTvSdk: library, qqTvSdk: library, wxTvSdkLogin: {}, qqTvSdkLogin: {} };
-  for (const [name, value] of Object.entries({ ...globals, ...kits })) vi.stubGlobal(name, value);
-  const note = bridge.call;
-  bridge.call = (name, text) => {
-    note(name, text);
-    const [callback, answer] = (answers[name] as [string, object?]) ?? [];
-    if (callback) host(callback, JSON.stringify(answer));
-  };
+it.each(Object.entries(cases))(
+  'channel %s: login, purchase, reports and leaving the game',
+  (channel, { answers, account, ...expected }) => {
+    const settings = {
+      channelScript: 'https://channel/sdk.js',
+      channelSecret: '0123456789abcdef0123456789abcdef',
+      channelReports: 'https://stats',
+    };
+    const platform = open(channel, settings);
+    const library = standIn(answers);
+    const Library = libraryOf(answers);
+    const scripts: string[] = [];
+    const append = (script: { src: string; onload(): void }) => {
+      scripts.push(script.src);
+      script.onload();
+    };
+    const updates = { ...noUpdates, onCheckForUpdate: (done: (found: object) => void) => done({ hasUpdate: false }) };
+    const mini = {
+      onShow() {},
+      onHide() {},
+      showShareMenu() {},
+      onShareAppMessage() {},
+      getUpdateManager: () => updates,
+      getLaunchOptionsSync: () => ({}),
+      exitMiniProgram: (library as Record<string, unknown>).exitMiniProgram,
+    };
+    const globals = { OrvaLib: Library, JSLIB: Library, document: { createElement: () => ({}), head: { append } } };
+    const kits = { wx: mini, qq: mini, wxTvSdk: library, qqTvSdk: library, wxTvSdkLogin: {}, qqTvSdkLogin: {} };
+    for (const [name, value] of Object.entries({ ...globals, ...kits })) vi.stubGlobal(name, value);
+    const note = bridge.call;
+    bridge.call = (name, text) => {
+      note(name, text);
+      const [callback, answer] = (answers[name] as [string, object?]) ?? [];
+      if (callback) host(callback, JSON.stringify(answer));
+    };
 
-  const ready = vi.fn();
-  platform.f_init(ready);
-  expect(ready).toHaveBeenCalledOnce();
-  expect(scripts).toEqual(/H5|korvesh/.test(channel) ? ['https://channel/sdk.js?v=2021&loadCount=0'] : []);
-  sent.length = 0;
+    const ready = vi.fn();
+    platform.f_init(ready);
+    expect(ready).toHaveBeenCalledOnce();
+    expect(scripts).toEqual(/H5|korvesh/.test(channel) ? ['https://channel/sdk.js?v=2021&loadCount=0'] : []);
+    sent.length = 0;
 
-  if (channel === 'def') login().$_clientName = '42';
-  platform.f_login(true);
-  const { $_clientName, $_channel, $_clientPlatfrom } = login();
-  expect([$_clientName, $_channel, platform.$_curSDK.f_getPfUid()]).toEqual(['42', ...account]);
-  expect($_clientPlatfrom).toBe(channel);
-  expect(sent.splice(0)).toEqual(expected.login);
+    if (channel === 'def') login().$_clientName = '42';
+    platform.f_login(true);
+    const { $_clientName, $_channel, $_clientPlatfrom } = login();
+    expect([$_clientName, $_channel, platform.$_curSDK.f_getPfUid()]).toEqual(['42', ...account]);
+    expect($_clientPlatfrom).toBe(channel);
+    expect(sent.splice(0)).toEqual(expected.login);
 
-  platform.pay(purchase);
-  expect(sent.splice(0)).toEqual(expected.pay);
+    platform.pay(purchase);
+    expect(sent.splice(0)).toEqual(expected.pay);
 
-  platform.f_exportServerSelected();
-  platform.f_exportCreate();
-  platform.f_exportLevel();
-  platform.f_exporOther(ExportConst.$_firstLogin);
-  platform.f_enterGame();
-  expect(sent.splice(0)).toEqual(expected.exports);
+    platform.f_exportServerSelected();
+    platform.f_exportCreate();
+    platform.f_exportLevel();
+    platform.f_exporOther(ExportConst.$_firstLogin);
+    platform.f_enterGame();
+    expect(sent.splice(0)).toEqual(expected.exports);
 
-  platform.f_exitPre();
-  platform.f_exit();
-  expect(sent).toEqual(expected.exit);
-});
+    platform.f_exitPre();
+    platform.f_exit();
+    expect(sent).toEqual(expected.exit);
+  },
+);
 
-it('goes on when the application says what nobody can read', () => {
+it('ignores malformed messages of the host app', () => {
   const platform = open('pelask');
   platform.f_init(() => {});
   for (const answer of ['{"uid":', 'null', '5', '{"packageId":"p1"}', '{"uid":{}}']) host('onLoginSuccess', answer);
@@ -268,7 +271,7 @@ it('goes on when the application says what nobody can read', () => {
   expect(paste).toHaveBeenCalledExactlyOnceWith('a');
 });
 
-it('knows some accounts by other names, and its own callback for a logout', () => {
+it('maps accounts to other names and uses the logout callback of iOS', () => {
   const platform = open('haiwaiIos', { acc: { 77: 'a77' } });
   platform.f_init(() => {});
   const names = ['77', '78', 'constructor'].map((userid) => {
@@ -283,7 +286,7 @@ it('knows some accounts by other names, and its own callback for a logout', () =
   expect(sent).toEqual(['$_SDK_LOGIN_OUT']);
 });
 
-it('starts no purchase that the store does not sell', () => {
+it('does not start a purchase if the app store has no product for it', () => {
   const dearer = Object.assign(new ChargeInfo(), { money: 7 });
   for (const channel of ['ios', 'haiwai', 'haiwaiIos']) open(channel).pay(dearer);
   expect(sent).toEqual([]);
@@ -296,7 +299,7 @@ it.each<[event: keyof typeof ExportConst, text: string, level: number, android: 
   ['$_XJHL', '', 1, 'fb_mobile_initial_checkout'],
   ['$_levelUp', '', 44, 'event_lv44'],
   ['$_levelUp', '', 17, null],
-])('reports %s %s abroad at level %i as %s', (event, text, level, android, apple = android ?? undefined) => {
+])('reports %s %s overseas at level %i as %s', (event, text, level, android, apple = android ?? undefined) => {
   for (const [channel, name] of Object.entries({ haiwai: android, haiwaiIos: apple })) {
     const platform = open(channel);
     Object.assign(role(), { $_level: level });

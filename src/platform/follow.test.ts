@@ -44,7 +44,7 @@ function enter(channel: string) {
   return game;
 }
 
-it('fetches the script of the channel until it comes, and asks nothing of it before', () => {
+it("requests the channel's script until it has loaded, and does not use the library before that", () => {
   const { platform, ready } = start('belmaroH5');
   platform.f_login(true);
   expect(platform.f_kick(() => {})).toBe(false);
@@ -61,7 +61,7 @@ it('fetches the script of the channel until it comes, and asks nothing of it bef
   expect(ready).toHaveBeenCalledOnce();
 });
 
-it('asks for the options of the page once, and for the user at every login', () => {
+it('requests the page parameters once, and the user at every login', () => {
   const { platform } = enter('varnexH5');
   for (let i = 0; i < 2; i++) platform.f_login(true);
   expect(sent.filter((line) => line.startsWith('get'))).toEqual(['getURLVar', 'getUser', 'getUser']);
@@ -78,14 +78,14 @@ it.each([
   ['varnexH5', {}, false],
   ['belmaroH5', { focus: 1 }, true],
   ['belmaroH5', null, false],
-])('%s with %j: the player follows: %s', (channel, options, follows) => {
+])('%s with %j: the player follows the game: %s', (channel, options, follows) => {
   answers.getURLVar = options;
   const { platform } = enter(channel);
   platform.f_login(true);
   expect(platform.$_curSDK.f_isFocus()).toBe(follows);
 });
 
-it('hears of invitations', () => {
+it('is notified of invitations', () => {
   answers.shareConfig = { status: 1 };
   const { platform } = enter('varnexH5');
   platform.f_login(true);
@@ -93,7 +93,7 @@ it('hears of invitations', () => {
   expect(sent.slice(-3)).toEqual(['invited', 'guide false', 'guide true']);
 });
 
-it('hears who has verified his identity', () => {
+it('is notified when the player has verified his identity', () => {
   const { platform, model } = enter('belmaroH5');
   const sdk = platform.$_curSDK;
   answers.verify = { error: 1 };
@@ -106,7 +106,7 @@ it('hears who has verified his identity', () => {
   expect(sdk.f_isVerify()).toBe(true);
 });
 
-it('offers the circle of big spenders once, after a role was made', () => {
+it('offers the VIP club once, after a role has been created', () => {
   const { platform } = enter('belmaroH5');
   const check = (answer: object | null) => {
     sent.length = 0;

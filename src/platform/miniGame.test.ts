@@ -86,7 +86,7 @@ function reported(): string[][] {
   return forms.map((form) => [form.get('type') ?? '', form.get('sys_ver') ?? '']);
 }
 
-it('logs in again and again until there is an account, and tells nobody the proof of it', () => {
+it('repeats the login until there is an account, and never logs or reports the proof of it', () => {
   answers.login = { userid: 'undefined', sign: 'S3CRET' };
   const { platform } = start();
   // Repeated taps do not cause additional requests.
@@ -109,14 +109,14 @@ it('logs in again and again until there is an account, and tells nobody the proo
   expect(sent).toEqual(['$_SDK_LOGIN_SUCCEED']);
 });
 
-it('pays again only after a new login when the old one has expired', () => {
+it('asks for a new login if the old one has expired during a payment', () => {
   Object.assign(record, { userid: 42 });
   vi.stubGlobal('wxTvSdk', { fqOnShareAppMessage() {}, pay: (_order: object, ...ends: Fun[]) => ends[2]() });
   start().platform.pay(purchase);
   expect([sent, record.userid]).toEqual([['logout false true'], '']);
 });
 
-it('waits for an update, which comes before the game', () => {
+it('installs an update before the game starts', () => {
   const { ready } = start();
   on.check({ hasUpdate: true });
   expect(ready).not.toHaveBeenCalled();
@@ -136,14 +136,14 @@ it.each([
   ['wxgame', 'back', '40'],
   ['wxgame', 'close', '41'],
   ['qqgame', undefined, '40'],
-])('%s reports a player who leaves by %s as %s', (channel, mode, type) => {
+])('%s reports a player who leaves with "%s" as type %s', (channel, mode, type) => {
   start(channel);
   on.hide({ mode });
   expect(reported()).toEqual([[type, '']]);
   expect(GameManager.f_onPause).toHaveBeenCalledOnce();
 });
 
-it('counts a share when the player has been away for it', () => {
+it('counts a share if the player was away long enough', () => {
   const { platform } = start();
   const done = vi.fn();
   platform.f_share(ShareInfo.f_create('t', 'u', ''));
@@ -178,14 +178,14 @@ it.each([
   ['abc', 0],
   ['-7', 0],
   ['', 0],
-])('is invited by "%s": %i', (inviteId, role) => {
+])('reads the inviter "%s" as %i', (inviteId, role) => {
   query = { inviteId };
   expect(start().platform.f_getInviterId()).toBe(role);
   query = {};
   expect(start().platform.f_getInviterId()).toBe(0);
 });
 
-it('learns of the device', async () => {
+it('reads the device information', async () => {
   open('wxgame');
   vi.stubGlobal('wx', undefined);
   const done = vi.fn();

@@ -23,7 +23,7 @@ beforeAll(() => {
   for (const player of players) player.playDay();
 }, 120_000);
 
-it('the first day brings usual players as far as is planned, by fights that last', () => {
+it('on the first day, average players reach the planned level and checkpoint, in fights of reasonable length', () => {
   const { level, checkpoint } = usual(1);
   expect(median(players.map(({ role }) => role.values.f_level)) / level).toBeCloseTo(1, 0.5);
   const reached = median(players.map(({ role }) => role.values.f_checkPoint)) / checkpoint;
@@ -37,7 +37,7 @@ it('the first day brings usual players as far as is planned, by fights that last
   expect(players.flatMap(({ fights }) => lost(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('only the last bosses of the first three pages beat a careful newcomer, and mostly once', () => {
+it('on the first three pages, a careful beginner loses only to the last bosses, usually once', () => {
   const failed = players.map(({ fights }) =>
     lost(fights.filter(({ checkpoint }) => checkpoint <= 3 * FIRST_PAGE)).map(({ checkpoint }) => checkpoint),
   );
@@ -49,7 +49,7 @@ it('only the last bosses of the first three pages beat a careful newcomer, and m
   }
 });
 
-it('a player who strengthens his heroes only after a defeat loses more often, but is never stuck early', () => {
+it('a player who improves his heroes only after a defeat loses more often, but does not get stuck early', () => {
   const player = new UsualPlayer(1, false);
   player.playDay();
   expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
@@ -59,7 +59,7 @@ it('a player who strengthens his heroes only after a defeat loses more often, bu
     expect(failed.filter((other) => other.checkpoint === checkpoint).length).toBeLessThan(4);
 });
 
-it.each([14, 30, 60])('on day %i a day of income makes a role 1.5 to 5 percent stronger', (day) => {
+it.each([14, 30, 60])('on day %i, the income of a day makes a role 1.5 to 5 percent stronger', (day) => {
   const server = new GameServer({ seed: 1 });
   makeTester(server, `day${day}`, 10_001);
   const [role] = server.world.roles;

@@ -103,7 +103,7 @@ function faultsOf(where: string): string[] {
   return faults;
 }
 
-it('in a list no finger acts on what it has not meant', async () => {
+it('a touch in a list never acts on another row, even if the list changes or a second finger scrolls it', async () => {
   game = await play({ login: false });
   makeTester(game.world, 'all', SERVER);
   const role = game.world.world.roles.find(({ account }) => account === 'all');

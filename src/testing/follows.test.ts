@@ -45,7 +45,7 @@ function without(texts: readonly string[], others: readonly string[]): string[] 
 }
 
 it(
-  'every screen follows what the player holds, as if it were opened anew',
+  "every open view updates when the player's items change, as if it were opened again",
   async () => {
     const game: Game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
     const { role, world } = game;

@@ -22,7 +22,7 @@ function leaveAndEnter(): void {
   game.enter();
 }
 
-it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', async (seed) => {
+it.each([1, 2, 3, 4])('survives random input on an unreliable connection, seed %i', async (seed) => {
   const random = randomFrom(seed);
   const below = (n: number) => Math.floor(random() * n);
   const pick = <T>(list: readonly T[]): T => list[below(list.length)];
@@ -110,7 +110,7 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
   game.tap('$__closeBtn');
 });
 
-it('leaves nothing behind of screens that have closed, nor of logins', async () => {
+it('closed views and logouts leave no objects, timers or listeners behind', async () => {
   // A day on which no red dots appear as time passes.
   game = await play({ openDay: 9 });
   const left = () => ({

@@ -4,7 +4,7 @@ import { network, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { play } from './play';
 
-test('a picture whose file fails shows as soon as the file is there', async () => {
+test('an image that could not be loaded is requested again until it appears', async () => {
   const game = await play();
   const answer = network.answer;
   let isBroken = true;

@@ -98,8 +98,8 @@ beforeEach(async () => {
   game.world.answer(StallCMD, (_, { $_count }) => ({ $_left: 9 - $_count }));
 });
 
-describe('a finger', () => {
-  it('presses what it reaches, and the server and the screen answer', () => {
+describe('a simulated finger', () => {
+  it('taps what it can reach, and the server and the view respond', () => {
     game.open(STALL);
     expect(game.text('$_left')).toBe('9');
     game.tap('$_buy');
@@ -109,7 +109,7 @@ describe('a finger', () => {
     expect(game.text('$_name')).toBe('Ele');
   });
 
-  it('finds what the player reads, written or drawn', () => {
+  it('finds visible words, in texts and in images', () => {
     game.open(STALL);
     game.tap('购买');
     expect(game.server.received(StallCMD)).toHaveLength(1);
@@ -122,13 +122,13 @@ describe('a finger', () => {
     ['$_beneath', '$_cover of StallView lies on top of $_beneath'],
     ['$_last', '$_last is scrolled out of sight'],
     ['$_sell', 'No $_sell is on the screen; open: '],
-  ])('does not reach %s', (name, why) => {
+  ])('cannot tap %s', (name, why) => {
     game.open(STALL);
     expect(() => game.tap(name)).toThrow(why);
   });
 });
 
-it('tells of what the client or the server has caught', () => {
+it('throws errors that the client or the server has caught', () => {
   game.open(STALL);
   expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
   game.world.answer(StallCMD, () => {
@@ -143,14 +143,14 @@ it.each<[what: string, show: () => unknown, advice: string]>([
   ['a text', () => word('stallIV3'), 'texts: { stallIV: { 3: '],
   ['a view', () => game.open(9998), 'register ViewId.9998 in src/'],
   ['a file', () => network.answer?.('http://world/res4/stall/roof.png', {}), 'art: [[/^stall_roof/'],
-])('names %s that nobody has provided, and who can', (_what, show, advice) => {
+])('reports %s that is missing and where to add it', (_what, show, advice) => {
   expect(() => {
     show();
     game.run(100);
   }).toThrow(advice);
 });
 
-it('tells what the player sees and has been told', () => {
+it('tells what is visible and which messages were shown', () => {
   const parts = ['$_left', '$_buy', '$_gone', '$_last', '$_sell'];
   const seen = () => parts.filter((name) => game.sees(name));
   expect(seen()).toEqual([]);
@@ -162,7 +162,7 @@ it('tells what the player sees and has been told', () => {
   expect([game.toasts(), game.toasts()]).toEqual([['卖完了', '明天再来吧'], []]);
 });
 
-it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
+it.each([1, 2])('changes made by a test are undone before the next one, run %i', () => {
   const linked = () => GameManager.$_link.f_link(0, 0);
   const held = () => [
     GameConst.$_minGame_verify,
@@ -182,7 +182,7 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
   expect(held()).toEqual([true, true, 'open', 7, true, true]);
 });
 
-it('brings a role into the game as it was asked for', async () => {
+it('enters the game with the requested role', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 7 } });
   const own = () => models.$_role;
   expect(own()).toMatchObject({ id: game.role.id, f_level: 30, f_gold: 7 });
@@ -194,7 +194,7 @@ it('brings a role into the game as it was asked for', async () => {
   expect(own()?.f_gold).toBe(8);
 });
 
-it('goes the same way each time', async () => {
+it('the same seed gives the same game', async () => {
   const chances = [];
   for (const seed of [5, 5, 6]) {
     const { world } = await play({ login: false, seed });

@@ -31,7 +31,7 @@ const asking: Record<string, [view: number, question: AnyMessage, ...args: unkno
   'the news of the guild': [ViewId.GUILD_ZD, GuildNoticeListCMD, 2],
 };
 
-it('a screen asks for its data when it opens, at midnight and after a lost connection', async () => {
+it('a view requests its data when it opens, at midnight and after a reconnection', async () => {
   const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
   growTo(game.world, game.role, 27);
   game.enter();

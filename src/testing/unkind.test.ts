@@ -389,7 +389,7 @@ function clear(game: Game): void {
 }
 
 it(
-  'every fight leads back to its place, however it ends, and the menu is there',
+  'every battle returns to the place where it started, however it ends, and the menu is visible',
   async () => {
     const game = await begin();
     const wrong: string[] = [];
@@ -470,7 +470,7 @@ const purchases: Record<string, (game: Game) => boolean> = {
 };
 const goods = shopGoods.rows.find((row) => row.$_shop_id === Shop.DIAMONDS && row.$_price1);
 
-it('whoever is refused can ask again after a second, and has what he pays for', async () => {
+it('a refused purchase can be repeated after a second and then succeeds', async () => {
   const game = await begin();
   const { values, mainLine, cave, guildDungeon, programme } = game.role;
   // Use up the free attempts, because otherwise they cannot be bought.

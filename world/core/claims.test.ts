@@ -61,7 +61,7 @@ function expectAmong(role: Role, ...gains: string[]): void {
 }
 const firstDay = (name: EventName, nth = 0) => runs(name)[nth].first;
 
-it('gives each reward once, and says why not', () => {
+it('gives each reward once, and returns the reason of a refusal', () => {
   const { server, role } = come(1);
   const claims: Claims = {
     claimed: [],
@@ -81,7 +81,7 @@ it('gives each reward once, and says why not', () => {
   expect([role.values.f_gold - before, claims.claimed]).toEqual([50, [1]]);
 });
 
-it('writes one mail for all that has ended, with each kind of goods once, and never again', () => {
+it('sends one mail for everything that has ended, merges rewards of the same kind, and never sends them again', () => {
   const { server, role, away } = come(1);
   const of = (...gains: string[]): Claims => ({
     claimed: [0],
@@ -99,7 +99,7 @@ it('writes one mail for all that has ended, with each kind of goods once, and ne
 });
 
 // Not a weekend, because its bags are sent by mail as well
-it.each([1, 21])('what was earned in races comes by mail when he is back, %i days after', (days) => {
+it.each([1, 21])('unclaimed race rewards are mailed to a player who returns %i days later', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.theme);
   const [some, all] = [[0], [0, 1, 2]].map((claimed) => {
@@ -120,7 +120,7 @@ it.each([1, 21])('what was earned in races comes by mail when he is back, %i day
   expect(Object.fromEntries(more.filter(([, count]) => count))).toEqual(sums([goals[1].gains, goals[2].gains]));
 });
 
-it('steps of recharging are never lost, also where the payment comes after midnight', () => {
+it('rewards for total recharge are mailed, even if the payment arrives after midnight', () => {
   const { server, role, away } = come(1);
   const pay = (id = order(server, role, PayKind.PRODUCT, 1)?.id ?? '') => paid(server, id);
   for (let i = 0; i < 20; i++) pay();
@@ -142,7 +142,7 @@ it('steps of recharging are never lost, also where the payment comes after midni
   expect(role.day).toBe(before + 1);
 });
 
-it('sends nothing for a recharge wheel that has not begun, or that the player never saw', () => {
+it('mails nothing for a recharge wheel that has not started or that the player has never seen', () => {
   const first = firstDay('rechargeWheel');
   const lettersOf = (openDay: number, f_chargeAll: number, days: number) => {
     const { server, role, away } = come(openDay);
@@ -154,7 +154,7 @@ it('sends nothing for a recharge wheel that has not begun, or that the player ne
   expect([lettersOf(first - 1, 60, 1), lettersOf(first, 0, 7), lettersOf(first, 60, 7)]).toEqual([0, 0, 1]);
 });
 
-it('a restart while he is away loses nothing either', () => {
+it('unclaimed rewards survive a restart of the server', () => {
   const folder = mkdtempSync(join(tmpdir(), 'claims-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const file = join(folder, 'world.json');
@@ -175,7 +175,7 @@ it('a restart while he is away loses nothing either', () => {
   expectAmong(same, task?.gains ?? '');
 });
 
-it('the levels of the pass come by mail with their paid part, and so does what follows bought packs', () => {
+it('mails the free and paid rewards of the battle pass, and those for packs bought in a row', () => {
   const { server, role, away } = come(3, { date: new Date(2024, 4, 31, 10) });
   expect(isOpen(server, role, OpenCVO.$_BRAVE)).toBe(true);
   Object.assign(role.pass, { exp: 300, claimed: [101, 102, 103, 104, 105, 106] });

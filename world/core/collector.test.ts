@@ -15,7 +15,7 @@ import { GameServer } from '../server/GameServer';
 import { makeTester } from './testers';
 import { reward } from './values';
 
-test('who has played for two weeks and collected his things finds only what the day brings', async () => {
+test('a role that has been played for two weeks shows red dots only for things that are new every day', async () => {
   const game = await play({ login: false });
   const { roles } = game.world.world;
   roles.length = 0;
@@ -39,7 +39,7 @@ test('who has played for two weeks and collected his things finds only what the 
   expect(old.filter((name) => models.red.f_isRed(RedId[name]))).toEqual([]);
 });
 
-test.each([14, 20])('after %i days there is still something to spend stones, experience and coins on', (day) => {
+test.each([14, 20])('on day %i a player can still improve something with stones, experience and coins', (day) => {
   const server = new GameServer();
   makeTester(server, `day${day}`, 10_001);
   const [role] = server.world.roles;

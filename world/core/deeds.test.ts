@@ -3,7 +3,7 @@ import { GameServer } from '../server/GameServer';
 import { countDeed, followDeeds, progressOf, reached, todaysStart } from './deeds';
 import { setValues, spend } from './values';
 
-test('tasks count what a role does from when they began, and what it has reached whole', () => {
+test('tasks count actions since their start, and levels in total', () => {
   let now = new Date(2030, 0, 1, 12).getTime();
   const server = new GameServer();
   server.now = () => now;

@@ -22,17 +22,34 @@ function changes(server: GameServer, role: Role, type: AnyMessage, ask: object):
 }
 
 it.each<[what: string, type: AnyMessage, ...asks: object[]]>([
-  ['awards of checkpoints that do not exist', BattleCheckPointStageCMD, { id: -1 }, { id: -50 }, { id: 0 }, { id: 5 }],
   [
-    'special shares of other types',
+    'claiming rewards of checkpoints that do not exist',
+    BattleCheckPointStageCMD,
+    { id: -1 },
+    { id: -50 },
+    { id: 0 },
+    { id: 5 },
+  ],
+  [
+    'claiming rewards for unknown types of shares',
     RewardShareGiftCMD,
     ...[0, 3, 9, -1].map((type) => ({ $_type: type, $_shared: 1 })),
   ],
-  ['portraits that are won elsewhere', RoleIconActiveCMD, { $_type: 0, id: 90_004 }, { $_type: 1, id: 6 }],
-  ['portraits and frames without a price', RoleIconActiveCMD, { $_type: 0, id: 90_002 }, { $_type: 1, id: 70_000 }],
-  ['wearing what nobody has', RoleIconSwitchCMD, { $_type: 0, id: 2 ** 31 - 1 }, { $_type: 1, id: 70_000 }],
-  ['wearing what is not won yet', RoleIconSwitchCMD, { $_type: 0, id: 90_002 }, { $_type: 1, id: 6 }],
-])('%s: asking for them brings nothing', (_, type, ...asks) => {
+  [
+    'unlocking portraits that are rewards of other features',
+    RoleIconActiveCMD,
+    { $_type: 0, id: 90_004 },
+    { $_type: 1, id: 6 },
+  ],
+  ['unlocking portraits without a price', RoleIconActiveCMD, { $_type: 0, id: 90_002 }, { $_type: 1, id: 70_000 }],
+  [
+    'using a portrait that does not exist',
+    RoleIconSwitchCMD,
+    { $_type: 0, id: 2 ** 31 - 1 },
+    { $_type: 1, id: 70_000 },
+  ],
+  ['using a portrait that is still locked', RoleIconSwitchCMD, { $_type: 0, id: 90_002 }, { $_type: 1, id: 6 }],
+])('%s: the request changes nothing', (_, type, ...asks) => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   for (const ask of asks) expect([ask, changes(server, role, type, ask)]).toEqual([ask, false]);
@@ -58,7 +75,7 @@ it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameSer
     { id: trades.rows[0].id, $_count: 1 },
     (server, role) => reward(server, role, trades.rows[0].$_loss),
   ],
-])('%s waits until its function is open', (_, type, ask, prepare) => {
+])('%s: refused until the feature is unlocked', (_, type, ask, prepare) => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   prepare?.(server, role);
@@ -71,7 +88,7 @@ function doAll(_: GameServer, role: Role): void {
     role.deeds[name] = 1000;
 }
 
-it('opens a function by a level, or by a VIP level with what must hold beside that', () => {
+it('a feature is unlocked by a level, or by a VIP level and its additional conditions', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const at = (f_level: number, f_vipLevel = 0) => {

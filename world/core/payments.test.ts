@@ -6,7 +6,7 @@ import { GameServer } from '../server/GameServer';
 import { bringPost } from './mail';
 import { followPayments, order, PayKind, paid, sells } from './payments';
 
-it('gives what has been paid for, once, and tells of it', () => {
+it('delivers a paid order once and notifies followers', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const told: unknown[] = [];
@@ -38,7 +38,7 @@ it('gives what has been paid for, once, and tells of it', () => {
   expect(order(server, role, 99, 3)).toBeUndefined();
 });
 
-it('gives diamonds by mail for what can no longer be had when the payment comes', () => {
+it('sends diamonds by mail if the offer is no longer available when the payment arrives', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const letters: (string | undefined)[] = [];

@@ -15,7 +15,7 @@ function world(...accounts: string[]) {
   return { server, roles: server.world.roles };
 }
 
-it('gives everybody the same neighbours, who grow with the days of whoever looks', () => {
+it('simulated players are the same for everyone, and their strength grows with the days of the role that sees them', () => {
   const {
     server,
     roles: [young, old],
@@ -46,7 +46,7 @@ it('gives everybody the same neighbours, who grow with the days of whoever looks
   expect(online).toBeLessThan(60);
 });
 
-it('hears from features what they know of players', () => {
+it('features can add details to players', () => {
   const {
     server,
     roles: [one, other],
@@ -55,7 +55,7 @@ it('hears from features what they know of players', () => {
   expect(players(server, one).filter(({ guildName }) => guildName === 'day7')).toMatchObject([{ id: other.id }]);
 });
 
-it('lets both kinds of players fight', () => {
+it('provides line-ups for real and simulated players', () => {
   const {
     server,
     roles: [, real, one],
@@ -76,7 +76,7 @@ it('lets both kinds of players fight', () => {
   expect(new Set(duels).size).toBe(2);
 });
 
-it('who stand side by side look different, and each leads his team as everybody sees him', () => {
+it('neighbours in a ranking look different, and the first hero of a line-up is the one that others see', () => {
   const {
     server,
     roles: [one],
@@ -90,7 +90,7 @@ it('who stand side by side look different, and each leads his team as everybody 
   }
 });
 
-it('ranks roles among the people', () => {
+it('ranks real players among simulated ones', () => {
   const {
     server,
     roles: [one, other],
@@ -114,14 +114,14 @@ it('ranks roles among the people', () => {
   expect(levels.list[0].value).toBe(usual(14).level);
 });
 
-it('has ten guilds on a server', () => {
+it('each server has ten guilds', () => {
   const all = guilds(10001, 30);
   expect(all.map(({ members }) => members.length)).toEqual(Array(10).fill(18));
   expect(all[0]).toMatchObject({ level: 6, places: 37 });
   expect(all[0].members.map(({ guildJob }) => guildJob).slice(0, 4)).toEqual([1, 2, 2, 10]);
 });
 
-it('knows when events and modes are', () => {
+it('knows when events and modes are open', () => {
   const {
     server,
     roles: [first, month],

@@ -10,7 +10,7 @@ import { held, reward, spend } from './values';
 const ticket = findGood(40_000_001) as Good;
 const jade = findMoney('gouyu') as Good;
 
-it('gives rewards and takes costs, of the record and of the bag', () => {
+it('gives rewards and takes costs, both currencies and items', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const { f_gold, f_coin } = role.values;
@@ -26,7 +26,7 @@ it('gives rewards and takes costs, of the record and of the bag', () => {
   expect(() => reward(server, role, 'item,1001,1')).toThrow('item,1001,1');
 });
 
-it('raises the level with the experience', () => {
+it('experience raises the level', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   reward(server, role, 'exp,215');
@@ -37,7 +37,7 @@ it.each([
   ['day1', { f_level: 38, f_battleCnt: 5, f_assistCnt: 0 }, 1],
   ['day30', { f_level: 76, f_battleCnt: 5, f_assistCnt: 8 }, 30],
   ['all', { f_level: 91, f_vipLevel: 15 }, 100],
-])('%s is an account with a role that is so far', (account, values, day) => {
+])('the account %s gets a role with the expected progress', (account, values, day) => {
   const server = new GameServer();
   const levels: number[] = [];
   server.onGrowTo((_, level) => levels.push(level));
@@ -51,13 +51,13 @@ it.each([
   expect(levels).toEqual([values.f_level, values.f_level]);
 });
 
-it('leaves other accounts alone', () => {
+it('does not create roles for other accounts', () => {
   const server = new GameServer();
   for (const account of ['day0', 'daylight', 'overall', 'day7anna']) makeTester(server, account, 10001);
   expect(server.world.roles).toEqual([]);
 });
 
-it('lets a tester come to an event, to an hour and to what costs money', () => {
+it('console commands lead to events, opening hours and purchases', () => {
   const server = new GameServer();
   server.now = () => new Date(2024, 4, 8, 21, 10).getTime();
   makeTester(server, 'day7', 10001);

@@ -99,7 +99,7 @@ function gainsFrom(role: Role, run: () => void): Map<string, number> | undefined
   return changes.some(([, more]) => more < 0) ? undefined : new Map(changes.filter(([, more]) => more));
 }
 
-it('sends every reward that can no longer be claimed by mail', () => {
+it('mails every reward that can no longer be claimed', () => {
   const server = new GameServer();
   // The first day is a Monday, and the month ends after four weeks.
   const at = (day: number, hour: number, minute = 0) => new Date(2027, 1, day, hour, minute).getTime();

@@ -74,7 +74,7 @@ describe('frames', () => {
     ['WrongVerify', [greeting, enter('00'), enter('02')]],
     ['UnknownMessage', [greeting, '00007d0000']],
     ['NoRole', [greeting, '000113930001']],
-  ])('answers what no client sends with %s', (name, sent) => {
+  ])('rejects an invalid request with %s', (name, sent) => {
     const server = new GameServer({ features });
     const c = client(server);
     for (const frame of sent) c.send(frame);
@@ -83,7 +83,7 @@ describe('frames', () => {
     expect(c.closed).toBe(name.startsWith('Wrong'));
   });
 
-  it('sends all that a request brings about in one frame', () => {
+  it('sends all messages caused by a request in one frame', () => {
     const server = new GameServer({ features });
     server.now = () => 1_700_000_000_000;
     const c = client(server);
@@ -94,7 +94,7 @@ describe('frames', () => {
   });
 });
 
-it('pushes to one role or to all, and lets a role play on one connection', () => {
+it('sends to one role or all roles, and allows only one connection per role', () => {
   const server = new GameServer({ features });
   const clients = ['61', '62', '61'].map((account) => {
     const c = client(server);
@@ -109,7 +109,7 @@ it('pushes to one role or to all, and lets a role play on one connection', () =>
   expect(clients.map((c) => c.frames.length)).toEqual([0, 2, 1]);
 });
 
-it('tells of what arrives as something else', () => {
+it('reports values that do not fit into their field', () => {
   const server = new GameServer({ features });
   const c = client(server);
   for (const frame of [greeting, enter('00'), '0001139301' + '8a']) c.send(frame);
@@ -135,7 +135,7 @@ function play(server: GameServer, ...asks: [type: AnyMessage, ask: object][]) {
   return c;
 }
 
-it('lets a role in, whatever it holds', () => {
+it('lets a role enter even if its data does not fit into the messages', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   role.values.f_gold = 5e9;
@@ -151,7 +151,7 @@ it('lets a role in, whatever it holds', () => {
   expect(c.frames.at(-1)).toMatch(new RegExp(`0000${LoginPushFinishCMD.protocol.toString(16)}$`));
 });
 
-it('begins each day once for every role, at midnight for all who play or when it comes back', () => {
+it('begins each day once per role: at midnight if it is in the game, otherwise when it returns', () => {
   const days: string[] = [];
   const daily: Feature = ({ eachDay, eachMinute, sessions }) => {
     eachDay(({ account }) => days.push(account));
@@ -230,7 +230,7 @@ describe('catching up on the time in which nobody played', () => {
   };
   const minuteOf = (day: number, hour: number, minute = 0) => new Date(2024, 4, day, hour, minute).getTime() / 60_000;
 
-  it('runs every minute and midnight in its place, for those who are away too', () => {
+  it('runs missed minutes and midnights in order, also for players who are offline', () => {
     const { server, at, enterAs } = start();
     // Runs between the missed minutes.
     server.after(3600, () => events.push(`later ${clockOf(server)}`));
@@ -255,7 +255,7 @@ describe('catching up on the time in which nobody played', () => {
     expect(minutes).toHaveLength(89);
   });
 
-  it('runs the rest of the first day and the last 24 hours of a long break', () => {
+  it('after a long break, runs the rest of the first day and the last 24 hours', () => {
     const { at, enterAs } = start();
     at(13, 9);
     enterAs('61');
@@ -274,7 +274,7 @@ describe('catching up on the time in which nobody played', () => {
     ]);
   });
 
-  it('leaves the past to the roles that were there', () => {
+  it('does not run the past for a new role', () => {
     const { server, at } = start();
     at(9, 9);
     const born = server.newRole('c', 10001, 'C');
@@ -283,7 +283,7 @@ describe('catching up on the time in which nobody played', () => {
   });
 });
 
-it('tells a player at once, or when he is back, what another has done', () => {
+it('delivers a message to another player immediately, or when he enters the game', () => {
   const server = new GameServer({ features });
   const role = server.newRole('a', 10001, 'A');
   const other = server.newRole('b', 10002, 'B');
@@ -306,7 +306,7 @@ it('tells a player at once, or when he is back, what another has done', () => {
   expect(a.frames.filter((frame) => frame.includes('1139305'))).toHaveLength(1);
 });
 
-it('draws the same numbers for the same seed', () => {
+it('generates the same random numbers for the same seed', () => {
   const draw = (seed: number) => {
     const { random } = new GameServer({ seed, features });
     return [random(), random(), random()];
@@ -323,7 +323,7 @@ describe('the world file', () => {
   });
   afterEach(() => rmSync(folder, { recursive: true }));
 
-  it('keeps roles over a restart and gives old ones the parts of new features', () => {
+  it('keeps roles after a restart and adds the data of new features', () => {
     const file = join(folder, 'world.json');
     const first = new GameServer({ file, features: [] });
     first.newRole('a', 10001, 'Old');
@@ -345,13 +345,13 @@ describe('the world file', () => {
     expect(readFileSync(file, 'utf8')).toBe('{');
   });
 
-  it('has a new role before the player knows of it', () => {
+  it('contains a new role before the client is notified', () => {
     const file = join(folder, 'world.json');
     play(new GameServer({ file }), [LoginCMD, { $_account: 'a' }], [LoginRoleCreateCMD, { $_name: '云中鹤' }]);
     expect(JSON.parse(readFileSync(file, 'utf8')).roles).toMatchObject([{ account: 'a', name: '云中鹤' }]);
   });
 
-  it('may be out of reach for a while', () => {
+  it('is written later if the folder is not available', () => {
     vi.useFakeTimers();
     const server = new GameServer({ file: join(folder, 'later', 'world.json'), features });
     const c = client(server);
@@ -365,7 +365,7 @@ describe('the world file', () => {
     expect(readFileSync(join(folder, 'later', 'world.json'), 'utf8')).toContain('"account":"a"');
   });
 
-  it('is whole whenever the process ends', async () => {
+  it('is always complete, even if the process is killed while saving', async () => {
     const file = join(folder, 'world.json');
     const script = join(folder, 'save.mts');
     writeFileSync(
@@ -389,7 +389,7 @@ describe('the world file', () => {
   });
 });
 
-it('speaks with the client over the network, also after a restart', async () => {
+it('communicates with the client over the network, also after a restart', async () => {
   setUpBasics();
   Manager_T.$_log.$_CAN_TRACE_ERROR = false;
   const start = performance.now();

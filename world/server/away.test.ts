@@ -78,14 +78,14 @@ it.each([
   ['the prizes of the guard, with the score for standing guard until its end', '公会守卫', 1],
   ['the reward of the arena for the rank at midnight', '竞技场排名奖励', 1],
   ['the reward of the trial for the place at midnight', '阵营试炼排行奖励', 1],
-])('a player who was away over night gets %s', (_, title, count) => {
+])('a player who was offline overnight receives %s', (_, title, count) => {
   expect(lettersOf(away, title)).toEqual(lettersOf(stayed, title));
   expect(lettersOf(away, title)).toHaveLength(count);
 });
-it('the arena pays for the last rank of the day, and the guard for standing guard until its end', () => {
+it('the arena pays for the rank at the end of the day, and the guild guard for standing guard until its end', () => {
   expect(lettersOf(away, '竞技场排名奖励')[0].text).toBe(`你昨日在竞技场排名第${stayed.rank}名`);
   expect(away.role.guildGuard.score).toBe(stayed.role.guildGuard.score);
 });
-it('sanctuaries change hands at the same times whether a player is away or not', () => {
+it('sanctuaries change their owners at the same times, whether the player is online or not', () => {
   expect(away.sanctuaries).toEqual(stayed.sanctuaries);
 });

@@ -42,7 +42,7 @@ function noting(name: string): never {
 }
 const faultyPlaces = () => report.mock.calls.map(([where]) => where);
 
-it('cuts the file into sections', () => {
+it('splits the file into sections', () => {
   const cvo = new CVOModel_T();
   cvo.f_parse(file({}));
   expect(cvo.f_isLoaded).toBe(false);
@@ -60,14 +60,14 @@ it('cuts the file into sections', () => {
   expect(report).not.toHaveBeenCalled();
 });
 
-it('keeps the sections before a broken one, and names that', () => {
+it('keeps the sections before a truncated one and reports its name', () => {
   const whole = file({ a_data: [1], b_data: [1, 2, 3] });
   Model_T.$_cvo.f_parse(whole.subarray(0, whole.length - 1));
   expect(Model_T.$_cvo.f_cvoNameList).toEqual(['a_data']);
   expect(faultyPlaces()).toEqual(['data.txt at section b_data']);
 });
 
-it('reads a section once, for all of its tables, in their order', () => {
+it('reads a section once, for all its tables in order', () => {
   tables.register('f_getCrossPvpConst', () => noting('const'));
   tables.register('f_getCrossPvpCountAward', () => noting('count'));
   tables.register('f_getCrossPvpRankAward', () => noting('rank'));
@@ -81,7 +81,7 @@ it('reads a section once, for all of its tables, in their order', () => {
   expect(read).toHaveLength(3);
 });
 
-it('goes on with what it has when a section is short or missing', () => {
+it('keeps the tables usable if a section is missing or too short', () => {
   tables.register('f_getEqm', () => noting('eqm'));
   tables.register('f_getEqmCompose', () => noting('compose'));
   tables.register('f_getBuff', () => noting('buff'));
@@ -91,7 +91,7 @@ it('goes on with what it has when a section is short or missing', () => {
   expect(faultyPlaces()).toEqual(['data.txt, eqm_data', 'data.txt, buff_data']);
 });
 
-it('reads the sections with ways of their own', () => {
+it('reads the sections with a special layout', () => {
   const note = (name: string) => (b: ByteArrayExtend_T) => read.push(name + b.readByte());
   const items = { f_parseGift: note('gift'), f_parseUtil: note('util'), f_parseItem: note('item') };
   tables.register('f_getItem', () => items as never);
@@ -120,7 +120,7 @@ it('reads the sections with ways of their own', () => {
   expect(read).toEqual(['daily1', 'other2', 'other3', 'other4', 'last5', 'event8']);
 });
 
-it('goes on when the portraits are at fault', () => {
+it('continues if the table of portraits has an error', () => {
   const f_checkData = () => {
     throw new Error('id 5 twice');
   };
@@ -129,7 +129,7 @@ it('goes on when the portraits are at fault', () => {
   expect(report.mock.calls.map(String)).toContain('data.txt, icon_data,Error: id 5 twice');
 });
 
-it('finds the language table in the data', () => {
+it('reads the language table from the data', () => {
   const words = { 122: '年', 123: '月', 124: '日', 125: '天', 126: '时', 127: '分', 128: '秒' };
   store.f_loadDataComplete(file({ language_data: [...new Uint8Array(writeLang({ commonIV: words }).f_buffer)] }));
   const { $_LANG_YEAR, $_LANG_MONTH, $_LANG_DAY, $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND } = DateUtil_T;
@@ -138,7 +138,7 @@ it('finds the language table in the data', () => {
   );
 });
 
-it('has room for every section, and none that would be taken for items or monsters', () => {
+it('has at most 127 sections, and no other section is mistaken for items or monsters', () => {
   const names = Object.keys(sections);
   // Reserve four for the language table, two more sections of items and one of monsters.
   expect(names.length + 4).toBeLessThanOrEqual(127);

@@ -3,7 +3,7 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../framework/fixture';
 import { CVOModel_T } from './CVOModel_T';
 
-it('sections are parts of the file, which can go once half of it has been read', () => {
+it('sections share the memory of the file until half of it has been read', () => {
   setUpBasics();
   const b = new ByteArrayExtend_T();
   b.writeByte(2);

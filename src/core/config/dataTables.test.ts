@@ -20,7 +20,7 @@ function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   return table;
 }
 
-it('a drop keeps each of its rewards with its chance', () => {
+it('a drop has all its rewards and their chances', () => {
   const row = (id: number, $_gain: string, $_rate: number) =>
     Object.assign(new DropCVO(), { id, $_gain: $_gain as unknown, $_rate }) as DropCVO;
   const drops = fill(
@@ -40,7 +40,7 @@ it('a drop keeps each of its rewards with its chance', () => {
   ]);
 });
 
-it('experience is exact beyond 32 bits, and its maxima are those of all rows', () => {
+it('experience may exceed 32 bits, and the maximum values are those of all rows', () => {
   const level = ($_level: number, exp: number) => new ExpCVO({ $_level, exp });
   const table = new ExpDicCVO();
   expect([table.f_maxLv, table.f_maxExp]).toEqual([0, 0]);
@@ -53,7 +53,7 @@ it('experience is exact beyond 32 bits, and its maxima are those of all rows', (
   ]);
 });
 
-it('the global values are read as what they are', () => {
+it('global settings are converted to their types', () => {
   const values = { 8: '1|2|3', 10: '2', 13: '￥', 16: '90|190', 20: '60|460', 25: '{1, 2}||{3}', 26: '0.6' };
   const rows = Object.entries(values).map(([id, $_value]) => new GlobalCVO({ id: +id, $_value }));
   const table = fill(new GlobalDicCVO(), rows);

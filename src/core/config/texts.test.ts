@@ -88,7 +88,7 @@ beforeEach(() => {
   } as unknown as CVOManager;
 });
 
-it('reads value texts', () => {
+it('parses numbers, lists and attributes', () => {
   expect(CVOUtil.f_toIntArr('3||5')).toEqual([3, 5]);
   expect(CVOUtil.f_toIntArr('')).toEqual([]);
   expect(CVOUtil.f_toIntArr2('1,2||3')).toEqual([[1, 2], [3]]);
@@ -97,7 +97,7 @@ it('reads value texts', () => {
   expect(CVOUtil.f_toAttrObj('hp,20||none,3|atk,5|hp,7', true)).toEqual([{ 1: 5, 2: 7 }, [2, 1, 2]]);
 });
 
-it('makes the attributes of a row when they are first asked for', () => {
+it('creates the attributes of a row when they are first used', () => {
   class Gem extends row({ id: i8, $_attr: attrs }) {}
   const init = vi.fn();
   CMDUtil.$_attrType = class {
@@ -149,11 +149,11 @@ describe('conditions', () => {
     ['use_count,7', false],
     ['guild_level,2', true],
     ['guild_level,3', false],
-  ])('%s: %s', (text, met) => {
+  ])('%s is met: %s', (text, met) => {
     expect(new ConditionVO(text).f_isSatisfy()).toBe(met);
   });
 
-  it('of a type without a test are not met, which the log tells', () => {
+  it('are never met if their type is unknown or has no check, and this is logged', () => {
     expect(ConditionVO.f_parse('tupo,1|acc_charge,1|other').map((c) => c.f_isSatisfy(undefined, true))).not.toContain(
       true,
     );
@@ -161,7 +161,7 @@ describe('conditions', () => {
     expect(shown()).toEqual([]);
   });
 
-  it('tells only the last of the unmet, in the words of the place', () => {
+  it('tell the player only about the last one that is not met, in the text for the place', () => {
     const list = ConditionVO.f_parse('lev,40||vip,9|fc,1');
     expect(ConditionVO.f_isAllSatisfy(list, null, true)).toBe(false);
     const place: (typeof ConditionConst)['$_TIPS_MAP_ICON'] = 7;
@@ -178,7 +178,7 @@ describe('conditions', () => {
     expect(failed.mock.calls).toEqual([[list[1]]]);
   });
 
-  it('reads lists', () => {
+  it('parses lists', () => {
     expect([ConditionVO.f_parse(''), ConditionVO.f_parse('0'), ConditionVO.f_parseOne('0')]).toEqual([
       [],
       [],
@@ -190,7 +190,7 @@ describe('conditions', () => {
     expect(ConditionVO.f_getCondVoByType(list, 'vip')).toBe(list[2]);
   });
 
-  it('are not met without a role', () => {
+  it('are never met without a role', () => {
     models.$_role = null;
     expect(new ConditionVO('').f_isSatisfy(undefined, true)).toBe(false);
     expect(shown()).toEqual([]);
@@ -198,7 +198,7 @@ describe('conditions', () => {
 });
 
 describe('costs and rewards', () => {
-  it('reads items and money', () => {
+  it('parses items and currencies', () => {
     const [item, gold, unknown] = GainLossVO.f_parse('item, 7 ,5|gold,0|shell,3');
     expect([item.$_baseId, item.num, item.f_isMoney, item.f_colorName, item.f_iconSource]).toEqual([
       7,
@@ -223,7 +223,7 @@ describe('costs and rewards', () => {
     ]);
   });
 
-  it('tells the first shortfall', () => {
+  it('tells the player about the first item of which he has too few', () => {
     const list = GainLossVO.f_parse('item,7,2|gold,51|item,7,3');
     expect(GainLossVO.f_isAllEnough(list, true, true)).toBe(false);
     expect(tell.mock.calls).toEqual([[list[1], true]]);
@@ -236,7 +236,7 @@ describe('costs and rewards', () => {
     ]);
   });
 
-  it('adds up by item, on copies', () => {
+  it('merges entries of the same item without changing the added ones', () => {
     const target = GainLossVO.f_parse('item,1001,10');
     const added = GainLossVO.f_parse('item,1001,3|item,1002,2|item,1002,1');
     added[1].$_showEffectPath = 'shine';
@@ -249,14 +249,14 @@ describe('costs and rewards', () => {
     expect(added[1].num).toBe(2);
   });
 
-  it('shows held over needed, red when not even one can be paid', () => {
+  it('shows the available and the needed amount, in red if the player cannot pay once', () => {
     const [cheap, dear] = GainLossVO.f_parse('gold,30|gold,51');
     expect(GainLossVO.f_getLossLabelTxt(cheap, 0x00ff00, 3)).toMatch(/#00ff00.*>50<\/font>\/90$/i);
     expect(GainLossVO.f_getLossLabelTxt(dear)).toMatch(/#ff2524.*>50<\/font>\/51$/i);
   });
 });
 
-it('keeps the first view of a label', () => {
+it('caches the value of a constant with the separators of the first call', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,
@@ -273,7 +273,7 @@ it('keeps the first view of a label', () => {
   expect(label('lev,5|vip,1').f_getCondArr()).toHaveLength(2);
 });
 
-describe('time rules', () => {
+describe('activity times', () => {
   const rule = (text: string) => {
     const r = new TimeRuleVO();
     r.f_init(text);
@@ -285,7 +285,7 @@ describe('time rules', () => {
       return rule(text).f_isEnough();
     });
 
-  it('dates hold from midnight to midnight', () => {
+  it('a date rule applies from midnight to midnight', () => {
     const r = rule('{date, {2021,1,1}, {2021,1,7}}');
     const at = (...date: [number, number, number, number?, number?, number?, number?]) => {
       clock.f_serverTime = new Date(...date).getTime();
@@ -300,7 +300,7 @@ describe('time rules', () => {
     expect([r.f_getBeginTime(), r.f_getEndTime()]).toEqual([undefined, new Date(2021, 0, 7).getTime()]);
   });
 
-  it('server-open days hold with both ends', () => {
+  it("a rule for days since the server's opening includes the first and the last day", () => {
     expect(holdsOn('{open,{3,5}}', [2, 3, 5, 6])).toEqual([3, 5]);
     expect(holdsOn('{open,{3,}}', [2, 3, 99])).toEqual([3, 99]);
     const r = rule('open,3,5');
@@ -308,18 +308,18 @@ describe('time rules', () => {
     expect(rule('{open,{3,}}').f_getEndTime()).toBeUndefined();
   });
 
-  it('cycles open again and again', () => {
+  it('a cycle repeats', () => {
     expect(holdsOn('{cycle,{1,2,5}}', [1, 5, 6, 7, 8, 12, 13, 15])).toEqual([1, 5, 8, 12, 15]);
     expect(holdsOn('{cycle,{10,2,5}}', [9, 10])).toEqual([10]);
   });
 
-  it('leaves nothing for its next use', () => {
+  it('resets everything before it is reused', () => {
     const r = rule('{open,{1,5}}');
     r.f_unuse();
     expect([r.f_isEnough(), r.f_getBeginTime(), r.f_getEndTime()]).toEqual([false, undefined, undefined]);
   });
 
-  it('a word without evaluation keeps the answer', () => {
+  it('an unknown type keeps the result of the last evaluation', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');
     expect([r.f_isEnough(), rule('merge,1').f_isEnough(), new TimeRuleVO().f_getEndTime()]).toEqual([

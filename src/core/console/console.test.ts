@@ -73,8 +73,8 @@ beforeEach(() => {
   GameManager.$_keys = new Key();
 });
 
-describe('keys', () => {
-  it('act when they come up, by themselves or with Shift', () => {
+describe('keyboard shortcuts', () => {
+  it('run when the key is released, with or without Shift', () => {
     const battle = { $_isTraceBattle: false };
     controls.register('$_battle', () => battle as never);
     const f_trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue(undefined);
@@ -91,7 +91,7 @@ describe('keys', () => {
     expect(f_show).toHaveBeenCalledExactlyOnceWith(ViewId.DX_ZHAOMU);
   });
 
-  it('do nothing when typed into a text, or with the console open', () => {
+  it('do nothing while text is being typed or the console is open', () => {
     press(Key.H, { fromInput: true });
     press(Key.ESC);
     press(Key.H);
@@ -104,7 +104,7 @@ describe('keys', () => {
     expect(GM.f_instance.$_view).toBeNull();
   });
 
-  it('lead from the making of a role back to the login screen', () => {
+  it('lead from the role creation back to the login screen', () => {
     login.$_isLogin = false;
     Config.sdkLogin = true;
     press(Key.X);
@@ -118,7 +118,7 @@ describe('the console', () => {
     return { type, cmd: `cmd${i}`, desc: `desc${i}`, example: `cmd${i} 1` };
   });
 
-  it('offers the commands of the server by their groups', () => {
+  it('lists the commands of the server by group', () => {
     press(Key.ESC);
     GM.f_instance.f_getCMDList(commands);
     click('一级菜单');
@@ -143,7 +143,7 @@ describe('the console', () => {
     expect(shown()).toEqual([]);
   });
 
-  it('shows the clocks and the recharges, and lets go of everything when it closes', () => {
+  it('shows the clocks and the total recharge, and removes its timers when it closes', () => {
     press(Key.ESC);
     const view = GM.f_instance.$_view;
     expect(view?.$_charge.text).toBe('充值元宝数 当天：0, 总共:648');
@@ -159,13 +159,13 @@ describe('the console', () => {
     expect(error).not.toHaveBeenCalled();
   });
 
-  it('makes way for the screen whose number is given', () => {
+  it('closes and opens the view whose id was entered', () => {
     GM.f_instance.f_submit('201 3');
     expect(f_show).toHaveBeenCalledWith(201, [3], ViewOpenType_T.$_GOTO);
     expect(GM.f_instance.$_view).toBeNull();
   });
 
-  it('shows a figure in the hero screen, if there is one', () => {
+  it('shows a figure in the hero screen, if it exists', () => {
     const $_figure = { f_path: null as unknown, f_play: vi.fn() };
     f_show.mockReturnValue({ $_figure });
     const models: Record<number, object> = { 7: { $_resource: 'elf' } };
@@ -179,7 +179,7 @@ describe('the console', () => {
     expect([shown(), sent]).toEqual([['已提交', '已提交', '已提交'], []]);
   });
 
-  it('counts the heroes and their fragments by quality', () => {
+  it('counts heroes and fragments by quality', () => {
     const hero = (pos: number, $_quality: string) => ({ pos, cvo: { f_quality: 3, f_heroCVO: { $_quality } } });
     const items: Record<number, object> = {
       1: hero(0, 'SSR'),
@@ -203,7 +203,7 @@ describe('the console', () => {
   });
 });
 
-it('lists what the login of a channel has said over everything else', () => {
+it("shows the log of the channel's login above everything else", () => {
   debugMessages.push('first', 'second');
   WXDebugView.f_show();
   WXDebugView.f_show();

@@ -70,11 +70,11 @@ describe('a link', () => {
     expect(f_trace).not.toHaveBeenCalled();
   });
 
-  it('of every kind leads somewhere', () => {
+  it('has a target for every kind of link', () => {
     expect(Object.entries(LinkType).filter(([, kind]) => !link.leads(kind))).toEqual([]);
   });
 
-  it('to a missing row is logged', () => {
+  it('logs an error if its table row does not exist', () => {
     link.f_linkStr('1|5', $_GOTO);
     expect(ViewLinkCVO.f_gotoTo(5)).toBe(false);
     expect(f_trace.mock.calls.map((c) => c[1])).toEqual(['未实现的界面链接类型:1', '未实现的界面链接id:5']);
@@ -82,7 +82,7 @@ describe('a link', () => {
     expect(f_trace).toHaveBeenCalledTimes(2);
   });
 
-  it('opens nothing while its function is locked, which the player is told', () => {
+  it('opens nothing while its feature is locked, and tells the player why', () => {
     f_isOpenOne.mockReturnValue(false);
     expect(ViewLinkCVO.f_gotoTo(901, ['2'])).toBe(false);
     expect(f_isOpenOne).toHaveBeenCalledWith(2, true);
@@ -90,13 +90,13 @@ describe('a link', () => {
     expect(f_show.mock.calls).toEqual([[ViewId.AIM_TASK, [1], $_GOTO]]);
   });
 
-  it('to a scene closes what lies over it', () => {
+  it('to a scene closes all open views', () => {
     expect(link.f_link(LinkType.$_YEWAI_SCENE, $_GOTO)).toBe(true);
     expect(f_hideAll).toHaveBeenCalledBefore(f_show);
     expect(f_show).toHaveBeenCalledWith(ViewId.FIELD_SCENE, null, $_GOTO);
   });
 
-  it('to a hub opens the first tab that shows with a red dot, or the one it names', () => {
+  it('to an activity hub opens the tab that it names, or the first visible one with a red dot', () => {
     const params: Record<number, { $_isShow: boolean; $_redId: number }> = {
       11: { $_isShow: true, $_redId: 11 },
       12: { $_isShow: false, $_redId: 12 },
@@ -154,17 +154,17 @@ describe('a notice', () => {
     [Param.$_GJUDIAN_ID, '2', ''],
     [Param.$_GJUDIAN_DEGREE, '1', '125%'],
     [Param.$_GJUDIAN_DEGREE, '2', '100%'],
-  ])('parameter %i with %s reads %s', (type, content, filled, plain) => {
+  ])('parameter %i with content %s is filled in as %s', (type, content, filled, plain) => {
     expect(fill(type, content)).toBe(filled);
     if (plain !== undefined) expect(fill(type, content, false)).toBe(plain);
   });
 
-  it('shows a player who is called like a place in it', () => {
+  it("does not replace placeholders that are part of a player's name", () => {
     const params = ['7,2,{1}', '8,2,李四'].map((name) => new NoticeParam({ $_type: Param.$_PLAYER, $_content: name }));
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  it('names a main role among the heroes by its player, and counts two places for a colour', () => {
+  it("shows the player's name for main heroes, and a colour fills two placeholders", () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },

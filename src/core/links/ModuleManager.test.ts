@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 
 describe('an unlock rule', () => {
-  it('opens by any condition, by a VIP level only with the extra conditions', () => {
+  it('is met by any of its conditions, but a VIP level also needs the extra conditions', () => {
     const speed = rule(63, 'lev,30|vip,3', 'lev,10');
     const open = (f_level: number, f_vipLevel: number) => {
       Object.assign(role, { f_level, f_vipLevel });
@@ -82,14 +82,14 @@ describe('an unlock rule', () => {
     expect([speed.f_getOpenLimit('vip'), speed.f_getOpenLimit('fc')]).toEqual([3, 0]);
   });
 
-  it('tells what a VIP lacks when the VIP level comes first', () => {
+  it('tells a VIP which extra condition is missing if the VIP level comes first', () => {
     const skip = rule(68, 'vip,3|lev,30', 'lev,10|fc,1');
     role.f_vipLevel = 3;
     expect(skip.f_isOpen(true)).toBe(false);
     expect(told()).toEqual(['{-conditionIV1000-}', '{-conditionIV3000-}']);
   });
 
-  it('waits for its server day whatever its conditions', () => {
+  it('is not met before its server day, whatever its conditions', () => {
     const war = rule(84, '', '', 7);
     clock.day = 6;
     expect([war.f_isOpen(true), war.f_getOpenDesc(true), told()]).toEqual([
@@ -103,8 +103,8 @@ describe('an unlock rule', () => {
   });
 });
 
-describe('the gate', () => {
-  it('follows the rule of the view, and lets a view without one pass', () => {
+describe('the check before a view opens', () => {
+  it('applies the rule of the view, and passes views without a rule', () => {
     rule(22, 'lev,6');
     expect([gate.f_openCheck(ViewId.HERO), gate.f_openCheck(ViewId.MAIL), gate.f_openCheck(ViewId.CHAT)]).toEqual([
       false,
@@ -114,7 +114,7 @@ describe('the gate', () => {
     expect(told()).toHaveLength(1);
   });
 
-  it('switches the scene instead of opening a scene view', () => {
+  it('switches to the scene instead of opening a scene view', () => {
     for (const view of [ViewId.CITY_SCENE, ViewId.FIELD_SCENE, ViewId.IDLE_SCENE]) {
       expect(gate.f_openCheck(view)).toBe(false);
     }
@@ -124,7 +124,7 @@ describe('the gate', () => {
     expect(map.f_showOnHook).toHaveBeenCalledWith(true);
   });
 
-  it('opens the adventure where the player stands in it', () => {
+  it('opens the adventure at the stage that the player has reached', () => {
     rule(9, 'lev,99');
     expect([gate.f_openCheck(ViewId.MAO_XIAN), gate.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([false, false]);
     adventure.$_missionId = 7;
@@ -135,7 +135,7 @@ describe('the gate', () => {
     ]);
   });
 
-  it('lets the dragon cave open while a round runs that the player may enter', () => {
+  it('opens the dragon cave only while a round is running that the player may enter', () => {
     const open = (end: number, mayEnter: boolean) => {
       Object.assign(cave, { $_endTs: end, $_isCanEnter: mayEnter });
       return gate.f_openCheck(ViewId.MOLONG);
@@ -144,7 +144,7 @@ describe('the gate', () => {
     expect(told()).toEqual(['{-molongkuIV48-}', '{-molongkuIV14-}']);
   });
 
-  it('sells nothing under review', () => {
+  it('hides the shop while the app is being reviewed', () => {
     GameConst.$_minGame_verify = true;
     expect(gate.f_openCheck(ViewId.CHONGZHI)).toBe(false);
     GameConst.$_minGame_verify = false;
@@ -152,7 +152,7 @@ describe('the gate', () => {
   });
 });
 
-it('names what a view needs before it shows', () => {
+it('lists the files that a view needs before it opens', () => {
   const path = (kind: string) => (name: string, type?: string) => [kind, name, type].join(' ').trim();
   GameManager.$_path = {
     f_getZhaomuPath: path('zhaomu'),
@@ -170,7 +170,7 @@ it('names what a view needs before it shows', () => {
   expect(gate.f_preloadPaths(ViewId.MAIL)).toBeUndefined();
 });
 
-it('tells the features of a view that opened or closed', () => {
+it('notifies the scene, home screen and guide when a view opens or closes', () => {
   GameManager.$_config = { f_isTrace: false } as unknown as typeof GameManager.$_config;
   const calls: string[] = [];
   const note = (name: string) => () => calls.push(name);
@@ -188,7 +188,7 @@ it('tells the features of a view that opened or closed', () => {
   expect(calls.join(' ')).toBe('check check panel guide back back2 check guide back back2');
 });
 
-it('keeps what views hide', () => {
+it('stores which parts of the home screen a view hides', () => {
   gate.f_addHide(39, HideConst.$_HEAD, HideConst.$_TOP);
   expect(gate.$_hideBitObj.f_get(39)).toBe(5);
   expect([HideConst.$_MULTI_HOME, HideConst.$_MULTI_HOME2, HideConst.$_ALL]).toEqual([335, 334, 479]);

@@ -17,7 +17,7 @@ class Screen {
 it.each([
   ['a screen', ViewId.RANK, '21'],
   ['a hub', ViewId.CHONGZHI, '32'],
-])('a link to %s that is still locked leaves the player where he is', async (_what, locked, link) => {
+])('a link to %s that is still locked leaves the current view open', async (_what, locked, link) => {
   await play();
   const { $_view } = Manager_T;
   for (const view of [ViewId.ARENA, locked]) {

@@ -24,7 +24,7 @@ beforeEach(() => {
   calls = [];
 });
 
-test('it calls its owner every second, past the end too, until it is stopped', () => {
+test('calls its callback every second, also after reaching 0, until it is stopped', () => {
   const c = CountDownVO.f_create(2);
   c.f_updateCallback(owner);
   run(3000);
@@ -34,7 +34,7 @@ test('it calls its owner every second, past the end too, until it is stopped', (
   expect(calls.length).toBe(3);
 });
 
-test('what is left falls right after the start mark', () => {
+test('the remaining time drops by one as soon as the countdown has begun', () => {
   const c = CountDownVO.f_create(10);
   // The engine's clock counts fractions of a millisecond.
   frames(1, 0.5);
@@ -45,7 +45,7 @@ test('what is left falls right after the start mark', () => {
   expect(c.f_countdown).toBe(8);
 });
 
-test('without time nothing ticks', () => {
+test('does not tick while no time is set', () => {
   const c = CountDownVO.f_create();
   c.f_updateCallback(owner);
   run(2000);
@@ -57,7 +57,7 @@ test('without time nothing ticks', () => {
   expect(calls).toEqual([5]);
 });
 
-test('an end time given again only counts once the clocks have drifted apart', () => {
+test('setting the same end time again has an effect only if the clocks have drifted apart', () => {
   const c = CountDownVO.f_create();
   c.f_updateCallback(owner);
   serverSecond = 1000;
@@ -70,7 +70,7 @@ test('an end time given again only counts once the clocks have drifted apart', (
   expect([c.f_countdown, calls]).toEqual([97, [100, 97]]);
 });
 
-test('an owner that aims it again from its call is not called for ever', () => {
+test('a callback that sets the end time again does not recurse endlessly', () => {
   const c = CountDownVO.f_create();
   serverSecond = 1000;
   c.f_updateCallback((_c, left) => {

@@ -10,7 +10,7 @@ import { ErrorCodeDicCVO, ErrorCodeModel } from './ErrorCode';
 
 vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
 
-it('shows and logs the text of a failure', () => {
+it('shows and logs the text of an error code', () => {
   setUpBasics();
   const table = new ErrorCodeDicCVO();
   const section = new ByteArrayExtend_T();

@@ -16,7 +16,7 @@ afterAll(() => {
   network.fetch = fetch;
 });
 
-it('sends forms as they are given and multipart bodies from pairs', async () => {
+it('sends form strings unchanged and builds multipart bodies from pairs', async () => {
   answer = async () => new Response('');
   HttpManager.f_get('/list', 'a=1');
   HttpManager.f_post('/version', 'version=1&b=%20');
@@ -40,7 +40,7 @@ it('sends forms as they are given and multipart bodies from pairs', async () => 
   await expect.poll(() => HttpManager.$_requests).toEqual([]);
 });
 
-it('leaves connections to others when nobody answers the reports', async () => {
+it('unanswered reports do not block the connections that other requests need', async () => {
   vi.useFakeTimers();
   let free = 6;
   const waiting: (() => void)[] = [];
@@ -69,7 +69,7 @@ it('leaves connections to others when nobody answers the reports', async () => {
   network.fetch = fetch;
 });
 
-it('gives each answer to its own callback, and a failure to the other', async () => {
+it('calls the success or failure callback of each request with its own response', async () => {
   const got: unknown[] = [];
   answer = async (url) => {
     if (url === '/none') throw new TypeError('no such host');

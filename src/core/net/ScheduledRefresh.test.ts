@@ -5,7 +5,7 @@ import { TimeLabel } from '../ui/timeLabel';
 import { ScheduledRefresh } from './ScheduledRefresh';
 import { serverSeconds } from './serverTime';
 
-test('what is due is asked for once, and ever more rarely while nothing new is told', async () => {
+test('asks once when the time has come, and less and less often while the server names no later time', async () => {
   const game = await play();
   const asked: number[] = [];
   const begun = serverSeconds();
@@ -31,7 +31,7 @@ test('what is due is asked for once, and ever more rarely while nothing new is t
   expect(asked).toHaveLength(1);
 });
 
-test('a count-down that runs out on the screen says so once', async () => {
+test('a countdown label reports its end once', async () => {
   const game = await play();
   const label = stage.addChild(new TimeLabel());
   const over: string[] = [];

@@ -16,7 +16,7 @@ afterAll(() => {
 
 const seconds = (local: string) => new Date(local).getTime() / 1000;
 
-it('is not set until the server tells the time, and carries it on', () => {
+it('returns 0 until the server has sent its time, then continues from there', () => {
   expect([time.f_serverTime, time.f_serverSecond]).toEqual([0, 0]);
   now = 5000;
   time.f_updateServerTime(1_700_000_000);
@@ -52,7 +52,7 @@ it('counts days by the local calendar', () => {
   expect(days.map((s) => time.f_getDaysByTimeStamp(s))).toEqual([0, 1, 2, 2]);
 });
 
-it('begins weeks on Monday and months on the first', () => {
+it('weeks begin on Monday and months on the first', () => {
   const monday = seconds('2024-12-23T00:00:00');
   for (const day of ['2024-12-23T00:00:00', '2024-12-25T08:00:00', '2024-12-29T23:59:59']) {
     time.f_updateServerTime(seconds(day));

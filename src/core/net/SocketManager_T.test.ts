@@ -107,7 +107,7 @@ function receive(...bytes: number[]): void {
   for (const session of server.sessions) session.line.send(new Uint8Array(bytes).buffer);
 }
 
-it('greets on every connection and numbers its packets from 0 to 127', () => {
+it('sends the greeting on every connection and numbers its packets from 0 to 127', () => {
   connect();
   for (let i = 0; i < 130; i++) buy(i % 100);
   frames(1);
@@ -123,7 +123,7 @@ it('greets on every connection and numbers its packets from 0 to 127', () => {
   expect(server.faults).toEqual([]);
 });
 
-it('keeps what is asked for the role until it is in the game again, or the player leaves', () => {
+it('holds requests back until the role has entered the game again, and drops them if the player leaves', () => {
   socket.f_setEntry([PingCMD.protocol]);
   connect();
   buy(1);
@@ -148,7 +148,7 @@ it('keeps what is asked for the role until it is in the game again, or the playe
   expect([events, server.faults]).toEqual([[], []]);
 });
 
-it('sends what spends or claims once until it is answered, lost or passed over', () => {
+it('sends a request that spends or claims only once until it is answered, lost or overtaken by a later response', () => {
   server.answerSession(SpendCMD, (_, ask) => (ask.id > 0 ? ask : undefined));
   server.answerSession(ClaimCMD, () => undefined);
   const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
@@ -196,7 +196,7 @@ it('sends what spends or claims once until it is answered, lost or passed over',
   expect([send(ClaimCMD), spend(0), events]).toEqual([true, true, ['offline', 'connected']]);
 });
 
-it('holds no request twice for the entry', () => {
+it('does not queue the same request twice while the role enters the game', () => {
   server.answerSession(SpendCMD, (_, ask) => ask);
   socket.f_setEntry([PingCMD.protocol]);
   const spend = () => send(SpendCMD, { id: 1, $_count: 1 });
@@ -210,7 +210,7 @@ it('holds no request twice for the entry', () => {
   expect([server.received(SpendCMD).length, spend()]).toEqual([1, true]);
 });
 
-it('reads all packets of a frame in order, whatever one of them does', () => {
+it('reads all packets of a frame in order, even if one of them fails', () => {
   connect();
   receive(
     ...packet(BuyCMD, 0, 1, 0, 0),
@@ -224,7 +224,7 @@ it('reads all packets of a frame in order, whatever one of them does', () => {
   expect(events).toEqual([1, 2]);
 });
 
-it('sends heartbeats into the silence and gives the line up after two', () => {
+it('sends heartbeats when the server is silent and reconnects after two without an answer', () => {
   server.answerSession(PingCMD, () => {
     events.push('beat');
   });
@@ -249,7 +249,7 @@ it('sends heartbeats into the silence and gives the line up after two', () => {
   ]);
 });
 
-it('keeps a living connection whose round trip is long and sometimes longer', () => {
+it('keeps a connection whose round trip is long and varies', () => {
   const answersAt: number[] = [];
   let count = 0;
   server.answerSession(PingCMD, () => {
@@ -269,9 +269,9 @@ it('keeps a living connection whose round trip is long and sometimes longer', ()
 });
 
 it.each([
-  ['while files fill the line', 20, 20, 28],
-  ['but not for ever', 200, 60, 68],
-])('takes no silence for a loss %s', (_, files, least, most) => {
+  ['while files are being downloaded', 20, 20, 28],
+  ['but only for a minute', 200, 60, 68],
+])('keeps a silent connection %s', (_, files, least, most) => {
   server.answerSession(PingCMD, () => undefined);
   connect();
   let seconds = 0;
@@ -283,7 +283,7 @@ it.each([
   expect(seconds).toBeLessThanOrEqual(most);
 });
 
-it('tells of a request without a connection and opens one', () => {
+it('reports a request without a connection and reconnects', () => {
   connect();
   socket.f_setAutoReconnect(false);
   server.drop();
@@ -302,7 +302,7 @@ it('tells of a request without a connection and opens one', () => {
   expect(events).toEqual([3]);
 });
 
-it('tries again until it may not, after ten attempts less and less often', () => {
+it('keeps reconnecting until that is forbidden, at growing intervals after ten attempts', () => {
   connect();
   server.isOpen = false;
   server.drop();
@@ -331,7 +331,7 @@ it('tries again until it may not, after ten attempts less and less often', () =>
   expect(socket.$_reConnectCount).toBe(0);
 });
 
-it('tries again when a connection cannot even be started', () => {
+it('tries again if opening the socket throws an error', () => {
   const { openSocket } = network;
   network.openSocket = () => {
     throw new SyntaxError('not an address');
@@ -343,7 +343,7 @@ it('tries again when a connection cannot even be started', () => {
   expect(events).toEqual(['connected']);
 });
 
-it('does not wait for an attempt that began while the line was dead', () => {
+it('does not wait for a connection attempt that began while the network was down', () => {
   connect();
   const { openSocket } = network;
   network.openSocket = deadSocket;
@@ -354,7 +354,7 @@ it('does not wait for an attempt that began while the line was dead', () => {
   expect(events).toEqual(['connected']);
 });
 
-it('waits for a slow handshake, whatever the last one took', () => {
+it('waits for a slow handshake, even if the previous one was fast', () => {
   connect();
   network.openSocket = () => {
     const socket = deadSocket();
@@ -367,7 +367,7 @@ it('waits for a slow handshake, whatever the last one took', () => {
   expect(events).toEqual(['connected']);
 });
 
-it('waits a second for a socket that tells of its opening too early', () => {
+it('waits up to a second for a socket that reports its opening too early', () => {
   const alert = vi.fn();
   vi.stubGlobal('alert', alert);
   let ready = false;
@@ -392,7 +392,7 @@ it('waits a second for a socket that tells of its opening too early', () => {
   vi.unstubAllGlobals();
 });
 
-it('stays closed, whoever still asks', () => {
+it('stays closed after f_close, even if something is sent', () => {
   connect();
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   socket.f_close();
@@ -407,7 +407,7 @@ it('stays closed, whoever still asks', () => {
   expect([events, attempts]).toEqual([[], 2]);
 });
 
-it('reads nothing more of a frame once a message has closed the connection', () => {
+it('ignores the rest of a frame after a message has closed the connection', () => {
   class KickCMD extends message(Protocol.$_SYSTEM_KICK) {
     protected override f_onAnswer(): void {
       socket.f_close();
@@ -420,7 +420,7 @@ it('reads nothing more of a frame once a message has closed the connection', () 
   expect(events).toEqual([1]);
 });
 
-it('keeps the first message of an id', () => {
+it('keeps the first message class that was registered for an id', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   Manager_T.$_log.$_CAN_TRACE_WARNING = true;
   const first = socket.f_getCMD(BuyCMD.protocol);
@@ -434,7 +434,7 @@ it('keeps the first message of an id', () => {
   ]);
 });
 
-it('survives frames cut at every byte', () => {
+it('survives frames that are cut off at any byte', () => {
   connect();
   const stream = [...packet(BuyCMD, 0, 1, 0, 1, 0, 1, 97), ...packet(LazyCMD, 1), ...packet(BuyCMD, 0, 2, 0, 0)];
   for (let at = 1; at < stream.length; at++) {

@@ -40,7 +40,7 @@ it.each([
   '\ufdd0b>',
   'مرحبا بالعالم',
   '<b>'.repeat(300),
-])('what others write is text and nothing else: %.40s', (name) => {
+])('text from other players is never parsed as markup: %.40s', (name) => {
   const shown = name.replace('\ufdd0', '<');
   const foreign = received(name);
   const plain = new TextField();
@@ -62,13 +62,13 @@ it.each([
   expect(request.readUTF()).toBe(shown);
 });
 
-it('turns no other text round and draws no characters without a shape', () => {
+it('removes control characters and characters that reverse the direction of the text', () => {
   const field = new TextField();
   field.html = `<b>${received('\u202e捣\0乱\u2066\x1b')}</b>的礼物`;
   expect(field.text).toBe('捣乱的礼物');
 });
 
-it('takes markup where a message says so', () => {
+it('parses markup if the field of the message uses the markup codec', () => {
   const field = new TextField();
   field.html = received('<b>公告</b>', markup);
   expect(field.text).toBe('公告');

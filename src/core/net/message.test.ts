@@ -36,7 +36,7 @@ function incoming(bytes: string): TCPPacketIn_T {
 
 beforeEach(setUpBasics);
 
-it('writes a request behind its header', () => {
+it('writes the body of a request after its header', () => {
   const cmd = new MakeCMD();
   cmd.$_kind = 3;
   cmd.$_name = 'ab';
@@ -46,7 +46,7 @@ it('writes a request behind its header', () => {
   expect(hex(packet)).toBe('00000102000300026162');
 });
 
-it('reads what the server writes, with the fields that follow only sometimes', () => {
+it('reads what the server writes, including optional fields', () => {
   const cmd = new MakeCMD();
   for (const answer of [{ $_state: 0, $_id: 2 ** 53 - 1, $_gains: [7, -1] }, { $_state: 4 }]) {
     const body = new ByteArrayExtend_T();
@@ -56,7 +56,7 @@ it('reads what the server writes, with the fields that follow only sometimes', (
   }
 });
 
-it('tells why the server refuses, and does nothing else', () => {
+it('shows the reason of a refusal and does not call the response handler', () => {
   class BuyCMD extends message(ID, { answer: { $_result: i32 } }) {
     $_bought = 0;
     protected override f_onAnswer(): void {
@@ -82,7 +82,7 @@ it('tells why the server refuses, and does nothing else', () => {
   vi.restoreAllMocks();
 });
 
-it('reads what another release sends as far as it goes', () => {
+it('reads messages of older and newer servers as far as they match', () => {
   const role = fields({ id: i32, $_name: text, $_level: i8 });
   class RolesCMD extends message(ID, { answer: { $_day: i8, $_roles: list(role), $_gold: i32 } }) {
     $_last?: Answer<this>;
@@ -114,7 +114,7 @@ it('reads what another release sends as far as it goes', () => {
   }
 });
 
-it('acts on no answer that runs into the next packet', () => {
+it('rejects a response that reads into the next packet', () => {
   const packet = incoming('00'.repeat(20));
   packet.f_end = 4;
   const cmd = new MakeCMD();
@@ -122,7 +122,7 @@ it('acts on no answer that runs into the next packet', () => {
   expect(cmd.$_last).toBeUndefined();
 });
 
-it('reads typed lists and maps by hand', () => {
+it('reads typed lists and maps', () => {
   const { INT8, INT16, INT32, INT64, STRING } = CMDDataType;
   expect(CMDUtil.f_readArray(incoming('0002000000010000000200000003'), INT32)).toEqual([1, 2]);
   expect(CMDUtil.f_readInt2(incoming('000100020000000a'), INT16, INT32)).toEqual([[2, 10]]);

@@ -52,7 +52,7 @@ beforeEach(async () => {
   game.world.answer(LeaveCMD, () => undefined);
 });
 
-it('what has been done is told once, whether it is ever answered or not', () => {
+it('a request is sent once, whether the server answers it or not', () => {
   expect([sendReliably(FloorCMD, { $_floor: 1 }), sendReliably(LeaveCMD, {}), !!untold()]).toEqual([true, true, true]);
   game.run(400);
   expect([settled, untold()]).toEqual([[{ $_floor: 1 }], null]);
@@ -60,7 +60,7 @@ it('what has been done is told once, whether it is ever answered or not', () => 
   expect(told()).toEqual([1, 1]);
 });
 
-it('what had not left is told when the line is back, also where the device keeps nothing', () => {
+it('a request made without a connection is sent after reconnecting, even if the device cannot save it', () => {
   const keep = vi.spyOn(deviceStore, 'set').mockReturnValue();
   game.world.isOpen = false;
   game.world.drop();
@@ -75,7 +75,7 @@ it('what had not left is told when the line is back, also where the device keeps
   game.toasts();
 });
 
-it('what the line has swallowed is told once more, unless the state at the entry shows that it has counted', () => {
+it('a request whose response was lost is sent again, unless the state of the role shows that it was processed', () => {
   for (const counts of [false, true]) {
     settled = [];
     const before = told()[0];

@@ -11,7 +11,7 @@ const FLAT = [860, 1280] as const;
 
 afterEach(() => stage.screenResized(720, 1280));
 
-test('a screen that a dialog leads to takes its place, and going back opens the dialog again', async () => {
+test('a view opened from a dialog replaces it, and going back opens the dialog again', async () => {
   const game = await play({ level: 60 });
   const { $_view } = Manager_T;
   game.open(ViewId.HERO);
@@ -28,7 +28,7 @@ test('a screen that a dialog leads to takes its place, and going back opens the 
   expect(views.map(isOpen)).toEqual([true, true, true, false]);
 });
 
-test('a full screen covers the town on flat and wide stages, too, also for the finger', async () => {
+test('a full-screen view covers the town on tablets as well, and blocks taps on it', async () => {
   const game = await play({ level: 70, openDay: 30 });
   stage.screenResized(...FLAT);
   for (const id of [ViewId.HERO, ViewId.TOWER, ViewId.ARENA, ViewId.PVP_ENTRANCE, ViewId.FUBEN_ENTER]) {

@@ -18,7 +18,7 @@ beforeEach(() => {
   server.files['compress/sheet/a.png'] = new Uint8Array(png(64, 64));
 });
 
-it('brings skins their pictures, and keeps a sheet only as long as one of them shows', async () => {
+it('loads the images of skins, and keeps a sheet only while one of its images is visible', async () => {
   startClient({ root: server.root });
   await run(1000);
   const image = new Image();
@@ -42,7 +42,7 @@ it('brings skins their pictures, and keeps a sheet only as long as one of them s
   expect(image.texture?.freed).toBe(false);
 });
 
-it('goes on asking for a picture that is to show', async () => {
+it('requests an image again until it has loaded', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const sheet = server.files['compress/sheet/a.png'];
   server.files['compress/sheet/a.png'] = null;
@@ -60,7 +60,7 @@ it('goes on asking for a picture that is to show', async () => {
   expect([image.width, image.height]).toEqual([30, 20]);
 });
 
-it('shows the default picture, or none, for a name that the table lacks', async () => {
+it('shows the default image, or none, for an unknown name', async () => {
   startClient({ root: server.root });
   await run(1000);
   const image = stage.addChild(new Image());

@@ -20,7 +20,7 @@ beforeEach(() => {
 
 const width = (player: ImageAnimation) => player.$_image.f_bitmap.texture?.width;
 
-test('pictures of a texture sheet follow one another, wherever the player is put', async () => {
+test('plays the images of a sheet in order, even if it is moved to another parent', async () => {
   addEffect('ring', { $_wrapMode: 1 });
   const player = Manager_T.$_pool.f_create(ImageAnimation);
   const ended = vi.fn();
@@ -43,7 +43,7 @@ test('pictures of a texture sheet follow one another, wherever the player is put
   expect(Manager_T.$_loader.f_getLoaderByPath(path)?.$_count).toBe(0);
 });
 
-test('whoever waits for the end hears of it though the pictures are missing', async () => {
+test('calls the end callback even if the images could not be loaded', async () => {
   addEffect('ring', { $_wrapMode: 1 });
   files.delete('sheet/guide.png');
   const player = Manager_T.$_pool.f_create(ImageAnimation);
@@ -56,7 +56,7 @@ test('whoever waits for the end hears of it though the pictures are missing', as
   expect([ended.mock.calls.length, player.$_layer.stage]).toEqual([1, stage]);
 });
 
-test('a clip plays so many times once it is there', async () => {
+test('plays a clip the given number of times once it has loaded', async () => {
   addEffect('glow');
   files.set('clip/glow_mc.json', files.get('effect/glow.json') as string);
   files.set('clip/glow_tex.png', png(60, 8));
@@ -74,7 +74,7 @@ test('a clip plays so many times once it is there', async () => {
   expect([player.$_layer.numChildren, Manager_T.$_loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 0]);
 });
 
-test('it stays where it is put, whoever shows the effect from a sheet', () => {
+test('keeps its own offsets if the effect is also shown from a sheet', () => {
   const row = addEffect('ring', { $_wrapMode: 0 });
   const player = Manager_T.$_pool.f_create(ImageAnimation);
   Object.assign(row, { $_offsetX: 256, $_offsetY: 256 });

@@ -6,7 +6,7 @@ import { GameManager } from '../GameManager';
 import { ReqPathManager } from '../net/ReqPathManager';
 import { PathManager } from './PathManager';
 
-test('gives every kind of picture a place of its own', () => {
+test('has a separate folder for every kind of image', () => {
   const paths = new PathManager((key) => key);
   const others = /CVO|ResTable|SkinName|SoundPathKey|getTexture|SelectServer|GameBg/;
   const kinds = Object.getOwnPropertyNames(PathManager.prototype).filter((n) => n.startsWith('f_') && !others.test(n));
@@ -17,7 +17,7 @@ test('gives every kind of picture a place of its own', () => {
   expect(paths.f_getIconPath(7)).toBe('res4/icon/7.png');
 });
 
-test('renews an address behind its hashed name', () => {
+test('adds a suffix to the URL with the hashed name', () => {
   const names: Record<string, string> = { 'data.txt': 'root/1f3a.txt' };
   Manager_T.$_loader = { f_rootToURL: (path: string) => names[path] ?? `root/${path}` } as LoaderManager_T;
   const paths = new PathManager((key, _type, rooted = true) => (rooted ? `root of ${key}` : key));
@@ -26,7 +26,7 @@ test('renews an address behind its hashed name', () => {
   expect(paths.f_getCVOPath(0.5, true)).toBe('root/data.zip?t=0.5');
 });
 
-test('names the addresses of the API', () => {
+test('returns the URLs of the API', () => {
   GameManager.$_config = new ConfigManager();
   globalThis.Config = { resourceUrl: '', apiHttpUrl: 'http://a/', apiHttpsUrl: 'https://a/', platform: 'varnexH5' };
   const paths = new ReqPathManager();

@@ -128,7 +128,7 @@ it('loads the first guided battle for a new player', () => {
   expect(main[0]).toHaveLength(FIXED.filter((name) => !FIGHT.includes(name)).length);
 });
 
-it('leads back to the login screen when the loading fails, unless a second one has brought the player in', () => {
+it('returns to the login screen if loading fails, unless a second attempt has succeeded', () => {
   const alert = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
   const $_layer = { f_addUI: vi.fn() };
   Object.assign(Manager_T, { $_layer, $_lang: { f_getContent: (key: string) => key } });
@@ -150,7 +150,7 @@ it('leads back to the login screen when the loading fails, unless a second one h
   expect(show.mock.lastCall?.[0]).toBe(ViewId.PRELOAD);
 });
 
-it('loads only the main screens for a player past the guide, or past the last checkpoint', () => {
+it('loads only the main screens if the player has completed the guide or all checkpoints', () => {
   for (const checkPoint of [3, 99]) {
     role.$_curBattleCheckPoint = checkPoint;
     preload.f_preloadStart(null, null, null);
@@ -158,7 +158,7 @@ it('loads only the main screens for a player past the guide, or past the last ch
   }
 });
 
-it('loads one battle at a time', () => {
+it('loads the files of one battle at a time', () => {
   const done = vi.fn();
   preload.f_preloadBattle(done, null, null);
   preload.f_preloadBattle(done, null, null);
@@ -178,7 +178,7 @@ it('loads one battle at a time', () => {
   expect(hide).toHaveBeenCalledExactlyOnceWith(ViewId.PRELOAD);
 });
 
-it('follows a skill to the art of its buffs and summons', () => {
+it("includes the effects of a skill's buffs and summons", () => {
   const list: never[] = [];
   const of = skill('fly', {
     $_hitEffectResources: 'fly',
@@ -190,7 +190,7 @@ it('follows a skill to the art of its buffs and summons', () => {
   expect(list).toEqual(['fly', 'buff4', 'summon9'].map((name) => ({ $_key: `skill/${name}_ske.dbbin` })));
 });
 
-it('loads for a scene once, and never in the fast mode', () => {
+it('loads the files of a scene once, and not in the fast mode', () => {
   GameConst.$_isMobilWeb = true;
   preload.f_enterMapPreload();
   expect(loadBatch).not.toHaveBeenCalled();

@@ -54,7 +54,7 @@ it('shortens large numbers', () => {
   expect([0, 10, 15, 20, 23, 100].map(G.f_numToChina)).toEqual(['零', '十', '十五', '二十', '二十三', '100']);
 });
 
-it('tells how long a player has been away', () => {
+it('shows how long a player has been offline', () => {
   const now = 1_700_000_000;
   serverClock().f_updateServerTime(now);
   frames(1, 500);
@@ -71,13 +71,13 @@ it('tells how long a player has been away', () => {
   ]);
 });
 
-it('finds the server of a role, and for a robot the own one', () => {
+it("finds the server of a role; robots belong to the player's own server", () => {
   const role = 200030000001;
   expect([G.f_ridToSrvId(role), G.f_ridToSrvIndex(role)]).toEqual([20003, 3]);
   expect([G.f_crossNameByRid('名', role), G.f_crossNameByRid('名', 5)]).toEqual(['S3.名', 'S7.名']);
 });
 
-it('names the picture of a money', () => {
+it('finds the icon of a currency by label or item', () => {
   const coin = { $_source: 'coin_png' };
   GameManager.cvo = {
     f_getMoneyIcon: () => ({
@@ -89,6 +89,6 @@ it('names the picture of a money', () => {
   expect(icons).toEqual(['coin_png', 'comN1_money_gold_png', 'coin_png', 'coin_png', '']);
 });
 
-it('gives the hyperbolic tangent its bounds', () => {
+it('returns the limits of the hyperbolic tangent for large values', () => {
   expect([-1000, 0, 1000, Number.NaN].map(G.f_tanh)).toEqual([-1, 0, 1, 1]);
 });

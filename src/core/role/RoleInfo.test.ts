@@ -61,7 +61,7 @@ function receive<B extends object>(type: MessageClass<object, B>, values: B): vo
   new type().f_receive(packet);
 }
 
-it('celebrates a level, but not the first one that it hears of', () => {
+it('celebrates a level-up, but not when the level is set for the first time', () => {
   role().f_level = 5;
   role().f_level = 5;
   expect(told.splice(0)).toEqual(['$_UPDATE_LEVEL']);
@@ -69,7 +69,7 @@ it('celebrates a level, but not the first one that it hears of', () => {
   expect(told).toEqual(['levelup', 'level', '$_UPDATE_LEVEL']);
 });
 
-it('knows the next checkpoints and tells the channel of those that are passed', () => {
+it('knows the next checkpoints and reports completed ones to the channel', () => {
   const places = () => [role().f_checkPoint, role().$_curBattleCheckPoint, role().$_nextBattleCheckPoint];
   role().f_checkPoint = 0;
   expect(places()).toEqual([0, 11, 12]);
@@ -85,12 +85,12 @@ it('knows the next checkpoints and tells the channel of those that are passed', 
   ]);
 });
 
-it('whoever has come further than this release goes is no newcomer', () => {
+it('a role beyond the last checkpoint of this release does not start again at the first one', () => {
   role().f_checkPoint = 15;
   expect([role().$_curBattleCheckPoint, role().$_nextBattleCheckPoint]).toEqual([16, 0]);
 });
 
-it('takes updates one after another and names those that it does not know', () => {
+it('applies updates in order and logs unknown attributes', () => {
   standIn({ $_attr: { f_getAttrName: () => '暴击' } });
   receive(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: '云' }]);
   receive(RoleInfoUpdateInt32CMD, [
@@ -110,13 +110,13 @@ it.each([
   [1000, [5], false, 5],
   [1000, [], false, 0],
   [0, [5, 3], false, 3],
-])('since %i with %j the server counts as merged: %s', ($_time, $_srvIds, isMerge, main) => {
+])('merge time %i with servers %j: merged is %s, and the main server is right', ($_time, $_srvIds, isMerge, main) => {
   receive(MergeInfoCMD, { $_time, $_srvIds });
   const login = models.f_getLogin();
   expect([login.f_isMerge, login.$_mergeMainSrvId]).toEqual([isMerge, main]);
 });
 
-it('passes on what the channel wants to know', () => {
+it('reports milestones to the channel', () => {
   for (let $_code = 0; $_code <= 10; $_code++) receive(LoginHaiWaiCMD, { $_code });
   const { $_SECONED_LGOIN, $_PAY_300, $_PAY_980, $_SEVENT_LGOIN, $_DIAMOND_2000, $_CZQG, $_XJHL, $_firstLogin } =
     ExportConst;

@@ -43,7 +43,7 @@ it('sends all settings together, 300 ms after the first change', () => {
   expect(sent).toEqual(['1001,0.5;1004,2;1021,-1,12;']);
 });
 
-it('takes the text of the server over what it holds', () => {
+it('values from the server replace the current ones', () => {
   const save = new SaveDataUtil();
   save.f_parseCMD('1004,2;1001,1;');
   save.f_parseCMD('1001,0.5;1021,-1,12;broken;');
@@ -51,7 +51,7 @@ it('takes the text of the server over what it holds', () => {
   expect(save.$_isChange).toBe(false);
 });
 
-it('keeps a change over a lost line, and over the older text that the server then sends', () => {
+it('keeps a change that was made or sent while the connection was down', () => {
   const f_configSys = vi.fn();
   standIn({ $_config: { f_configSys } });
   const save = new SaveDataUtil();
@@ -73,7 +73,7 @@ it('keeps a change over a lost line, and over the older text that the server the
   expect(save.f_getValue(SaveDataUtil.$_VOICE_VALUE)).toBe('0.1');
 });
 
-it('insists once, and then leaves to the server how it keeps a setting', () => {
+it("sends a setting a second time if the server does not keep it, then accepts the server's value", () => {
   const f_configSys = vi.fn();
   standIn({ $_config: { f_configSys } });
   const save = new SaveDataUtil();
@@ -85,7 +85,7 @@ it('insists once, and then leaves to the server how it keeps a setting', () => {
   expect([f_configSys.mock.calls.length, save.f_getValue(SaveDataUtil.$_MAIN_LINE)]).toEqual([2, '-1,1']);
 });
 
-it('hands nothing of one role to the next', () => {
+it('does not pass settings from one role to the next', () => {
   const sent: string[] = [];
   standIn({ $_config: { f_configSys: (s: string) => sent.push(s) } });
   const save = new SaveDataUtil();
@@ -113,7 +113,7 @@ it('stores values on the device', () => {
   expect(store.f_getItem('chat')).toBeNull();
 });
 
-it('keeps daily flags of each role until the server has a new day', () => {
+it('keeps daily flags per role until the next day of the server', () => {
   const clock = new ServerTimeInfo();
   const model = { $_role: null, f_getLogin: () => ({ $_serverTimeInfo: clock }) };
   standIn(model);

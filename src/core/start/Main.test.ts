@@ -32,7 +32,7 @@ function start(settings: Partial<Settings> = {}, version?: string): Main {
 const tip = (main: Main) => main.$_preloadPanel?.$_text.text;
 const RETRYING = '网络不稳定，已为您重新加载';
 
-it('comes to the login screen, and reports every stage', async () => {
+it('reaches the login screen and reports every stage', async () => {
   const main = start({ sdkLogin: true, checkNewVersion: true }, '20210309000000*');
   expect([version, GameConst.$_isFirstPacket, Version_T.$_clientVersion]).toEqual([
     '20210309000000',
@@ -52,14 +52,14 @@ it('comes to the login screen, and reports every stage', async () => {
 
 it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>([
   ['a missing resource table', 'default.res.json', null],
-  ['a resource table that is none', 'default.res.json', '<html>'],
+  ['an invalid resource table', 'default.res.json', '<html>'],
   ['missing data', 'data.txt', null],
-  ['data that is none', 'data.txt', new Uint8Array(9)],
+  ['invalid data', 'data.txt', new Uint8Array(9)],
   ['a broken archive', 'data.zip', '<html>', { unUseCompress: false }],
   ['missing overrides', 'urlConfig.json', null, { platform: 'wxgame' }],
   ['overrides without this version', 'urlConfig.json', '{}', { platform: 'wxgame' }],
   ['missing hashed names', 'map.json', null, { useMd5Res: true }],
-])('tells of %s and tries again, later each time', async (_what, file, bad, settings) => {
+])('reports %s and tries again at growing intervals', async (_what, file, bad, settings) => {
   server.files[file] = bad;
   const main = start(settings);
   await run(400);
@@ -89,7 +89,7 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   if (file === 'map.json') expect(server.asked).not.toContain('data.txt');
 });
 
-it('asks again for overrides that never come', async () => {
+it('requests the overrides again if there is no response', async () => {
   const { fetch } = network;
   network.fetch = () => new Promise(() => {});
   const main = start({ platform: 'wxgame' });
@@ -100,7 +100,7 @@ it('asks again for overrides that never come', async () => {
   expect(server.asked).toContain('urlConfig.json');
 });
 
-it('asks again for data that was cut short, and in the end takes what there is', async () => {
+it('requests truncated data again, and uses it if it is still truncated after three attempts', async () => {
   const whole = emptyData();
   server.files['data.txt'] = Uint8Array.of(2, ...whole.subarray(1));
   const main = start();
@@ -111,7 +111,7 @@ it('asks again for data that was cut short, and in the end takes what there is',
   expect(main.$_preloadPanel).toBeNull();
 });
 
-it('takes the skins of a mini-game out of the archive', async () => {
+it('reads the skins of a mini-game from the archive', async () => {
   const urls = { resourceUrl: 'http://game/', apiHttpUrl: '', apiHttpsUrl: '' };
   const skin = { TestSkin: { parts: {} } };
   server.files['urlConfig.json'] = JSON.stringify({ 20210309000000: urls });
@@ -122,7 +122,7 @@ it('takes the skins of a mini-game out of the archive', async () => {
   expect(reported.slice(0, 7)).toEqual([14, 15, 16, 17, 18, 19, 3]);
 });
 
-it('opens the update panel when there is an update', async () => {
+it('opens the update panel if there is an update', async () => {
   const update = { url: 'http://game/new.zip', size: 5 };
   server.files['api/def/version_info.php'] = JSON.stringify(update);
   start({ checkNewVersion: true });
@@ -131,7 +131,7 @@ it('opens the update panel when there is an update', async () => {
   expect(show).toHaveBeenCalledExactlyOnceWith(ViewId.CHECK_NEW, [update]);
 });
 
-it('lets the player in when nobody answers the version check', async () => {
+it('opens the login screen even if the version check gets no response', async () => {
   const main = start({ checkNewVersion: true });
   const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
   await run(600);
@@ -141,7 +141,7 @@ it('lets the player in when nobody answers the version check', async () => {
   expect(show).toHaveBeenCalledExactlyOnceWith(ViewId.LOGIN, [undefined]);
 });
 
-it('offers to load the page anew when a stage does not end', async () => {
+it('offers to reload the page if a stage takes too long', async () => {
   const main = start();
   GameManager.$_platform.f_init = () => {};
   await run(9000);

@@ -37,7 +37,7 @@ test.each([
   [1080, 1600, { x: 0, y: 0, scale: 1.5, height: 1066, borders: [] }],
   [1536, 2048, { x: 192, y: 0, scale: 1.6, height: 1280, borders: [0, 0, 192, 2048, 1343, 0, 1537, 2048] }],
   [677, 1000, { x: 57.25, y: 0, scale: 1000 / 1280, height: 1280, borders: [0, 0, 57.25, 1000, 618.75, 0, 678, 1000] }],
-])('fits the content to %i × %i', (width, height, expected) => {
+])('scales the content to a screen of %i × %i', (width, height, expected) => {
   const container = open(width, height);
   const { x, y, scaleX: scale } = container.$_content;
   const borders = (container.$_border.$children as Bitmap[]).flatMap(covered);
@@ -47,7 +47,7 @@ test.each([
   close(container);
 });
 
-test('a tap on a border counts for what covers the whole content, and for nothing smaller', () => {
+test('a tap on a border counts as a tap on an object that covers the whole content, but not on a smaller one', () => {
   const container = open(1080, 2340);
   for (const border of container.$_border.$children as Bitmap[]) border.texture = picture(8, 8);
   const part = (width: number, height: number) => {

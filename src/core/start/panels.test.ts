@@ -38,7 +38,7 @@ function host(name: string, text = ''): void {
   (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
 }
 
-test('an update', () => {
+test('downloads and unpacks an update, and asks first if it is large', () => {
   const restart = vi.spyOn(controls.$_login, 'f_restartGame').mockReturnValue();
   const alert = vi.spyOn(AlertPanel, 'f_show');
   const open = (size: number) => {
@@ -108,7 +108,7 @@ function preload(first: number, second: number, limit?: number) {
   return { files, ends: () => [done.mock.calls.length, failed.mock.calls.length] };
 }
 
-it('waits for what must be there and for what may follow', () => {
+it('waits for both lists of files', () => {
   const { files, ends } = preload(1, 2);
   files[0].done();
   files[1].failed();
@@ -118,7 +118,7 @@ it('waits for what must be there and for what may follow', () => {
   expect(preload(0, 0).ends()).toEqual([1, 0]);
 });
 
-it('hides what is being built behind it, but not where the player comes from', () => {
+it('hides the scene behind it only when the player enters the game', () => {
   preload(1, 0, 60_000);
   const { $_cover, $_picture } = Manager_T.$_view.f_getView<PreloadView>(ViewId.PRELOAD) as PreloadView;
   const hidden = () => [$_cover.visible, $_picture.visible];
@@ -127,7 +127,7 @@ it('hides what is being built behind it, but not where the player comes from', (
   expect(hidden()).toEqual([false, false]);
 });
 
-it('fails when the line does not bring what must be there, and when it takes too long', () => {
+it('fails if a required file is lost with the connection, or if loading takes too long', () => {
   const lost = preload(2, 0);
   lost.files[0].failed({ $_isAnswered: false });
   lost.files[1].done();
@@ -141,7 +141,7 @@ it('fails when the line does not bring what must be there, and when it takes too
   expect(slow.ends()).toEqual([0, 1]);
 });
 
-it('lets the player in without a file that the server does not have', () => {
+it('continues without a file that the server does not have', () => {
   const { files, ends } = preload(2, 0);
   files[0].failed({ $_isAnswered: true });
   files[1].done();

@@ -33,8 +33,8 @@ const tapBeside = () => {
 };
 const isOpen = () => AlertPanel.$_alert !== null;
 
-describe('an answer', () => {
-  test('comes with the state of the check box and what the caller passed along', () => {
+describe('the callback of an answer', () => {
+  test('receives the state of the check box and the extra arguments', () => {
     const alert = show(YES | NO | $_CHECK, true, 7, 'x');
     tap(alert.$_btnCheckImg);
     tap(alert.$_btnYesBgImg);
@@ -48,7 +48,7 @@ describe('an answer', () => {
     ]);
   });
 
-  test('is none when the dialog is only closed', () => {
+  test('is not called if the dialog is closed without an answer', () => {
     tap(show($_CLOSE).$_btnCloseImg);
     show(YES | NO);
     stage.input.begin(0, 5, 5);
@@ -66,7 +66,7 @@ describe('an answer', () => {
     expect(isOpen()).toBe(false);
   });
 
-  test('closes the dialog also when it fails: there may be no other way out', () => {
+  test('may throw an error: the dialog closes all the same', () => {
     const report = vi.spyOn(faults, 'report').mockReturnValue();
     yes.mockImplementationOnce(() => {
       throw new Error('no data');
@@ -97,13 +97,13 @@ describe('an answer', () => {
   });
 });
 
-test('what lies behind is covered at once, before the darkness has its picture', () => {
+test('blocks taps on the screen behind it before its dark backdrop has loaded', () => {
   const before = stage.hit(5, 5);
   const alert = AlertPanel.f_show('确定吗', null, yes, no, YES | NO);
   expect([before?.takesTouch ?? false, stage.hit(5, 5)]).toEqual([false, alert]);
 });
 
-test('of several questions only the topmost darkens the screen', () => {
+test('only the topmost of several dialogs darkens the screen', () => {
   const first = show(YES | NO);
   const second = show(YES | NO);
   const dark = () => [first, second].map((alert) => !!alert.$_modal?.alpha);
@@ -112,8 +112,8 @@ test('of several questions only the topmost darkens the screen', () => {
   expect(dark()).toEqual([true, false]);
 });
 
-describe('the look', () => {
-  test('follows the flags', () => {
+describe('the layout', () => {
+  test('shows the buttons that the flags name', () => {
     const shown = (a: AlertPanel) =>
       [a.$_btnClose, a.$_btnSure, a.$_btnYes, a.$_btnNo, a.$_btnCheck].map((b) => b?.f_visible);
     expect(shown(show(null))).toEqual([false, false, false, false, false]);
@@ -121,7 +121,7 @@ describe('the look', () => {
     expect(shown(show(ALL))).toEqual([true, true, true, true, true]);
   });
 
-  test('a dialog that is used again has forgotten how it was worded', () => {
+  test('resets labels and the check box when a dialog is reused', () => {
     // Close the dialogs of earlier tests.
     AlertPanel.f_hide();
     const alert = show(YES | NO);
@@ -148,7 +148,7 @@ describe('the look', () => {
     ]);
   });
 
-  test('nothing lies over anything else, whatever the length of the message', () => {
+  test('message, check box and buttons do not overlap, however long the message is', () => {
     const foot = (lines: number) => {
       const alert = AlertPanel.f_show('规则\n'.repeat(lines), null, null, null, ALL, AlignType_T.$_LEFT);
       frames(2);
@@ -164,7 +164,7 @@ describe('the look', () => {
   });
 });
 
-test('yes can be made to wait', () => {
+test('the yes button can be disabled for some seconds', () => {
   const alert = show(YES | NO);
   const label = () => {
     frames(1, 1);
@@ -190,7 +190,7 @@ test('yes can be made to wait', () => {
   alert.f_setTimeoutBtn(2, '好', false);
 });
 
-test('what follows the close is told of it, however it came', () => {
+test('calls the close callback, however the dialog was closed', () => {
   const closed = vi.fn();
   show(YES).f_setRemoveFromStageCb(closed, null);
   expect(trial.$_alertPanelOpened).toBe(true);
@@ -198,7 +198,7 @@ test('what follows the close is told of it, however it came', () => {
   expect([closed.mock.calls.length, trial.$_alertPanelOpened]).toEqual([1, false]);
 });
 
-test('leaves nothing behind, kept or not', () => {
+test('releases its parts, whether or not the pool keeps the dialog', () => {
   vi.spyOn(Manager_T.$_lang, 'f_getContent').mockReturnValue('');
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   Object.assign(Manager_T.$_pool, { $_MAX_NUM: 1 });

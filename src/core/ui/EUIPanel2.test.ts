@@ -40,7 +40,7 @@ class Hub extends EUIPanel2 {
 
 beforeEach(setUpScreen);
 
-test('entry and tab together choose the view', () => {
+test('the selected entry and the selected tab together determine the view', () => {
   const hub = new Hub();
   hub.f_show();
   frames(1);

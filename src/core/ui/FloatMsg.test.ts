@@ -17,7 +17,7 @@ const toasts = () => (Manager_T.$_view.f_getView<FloatMsg>(ViewId.FLOAT_MSG)?.$_
 const places = () => toasts().map((t) => Math.round(t.y));
 const pass = (ms: number) => frames(ms / 20, 20);
 
-test('toasts start one after another, push up the earlier ones and take the line with them', () => {
+test('toasts appear one after another and push earlier ones up; the view closes after the last one', () => {
   for (const text of ['一', '二', '三']) FloatMsg.f_show(text);
   expect([places(), toasts()[0].alpha]).toEqual([[460], 0]);
   pass(300);
@@ -32,7 +32,7 @@ test('toasts start one after another, push up the earlier ones and take the line
   expect(places()).toEqual([460]);
 });
 
-test('a toast fits its text, and stays longer when asked to', () => {
+test('the background fits the text, and a toast can be shown for longer', () => {
   FloatMsg.f_show('好');
   const [short] = toasts();
   expect([short.x, short.$__back.x, short.$__back.width]).toEqual([60, 100, 400]);
@@ -49,7 +49,7 @@ test('a toast fits its text, and stays longer when asked to', () => {
   expect(toasts()).toEqual([]);
 });
 
-test('closing the line drops what waits', () => {
+test('closing the view drops the toasts that are waiting', () => {
   FloatMsg.f_show('一');
   FloatMsg.f_show('二');
   Manager_T.$_view.f_hide(ViewId.FLOAT_MSG);
@@ -57,7 +57,7 @@ test('closing the line drops what waits', () => {
   expect([stage.numChildren, toasts()]).toEqual([1, []]);
 });
 
-test('gains rise from their place and fade', () => {
+test('floating texts rise from their position and fade out', () => {
   const gains = stage.addChild(new FloatText());
   gains.f_showsContent('+5', 100, 300);
   gains.f_showsContent('+6', 100, 300);
@@ -75,7 +75,7 @@ test('gains rise from their place and fade', () => {
   expect(gains.$__textList).toEqual([]);
 });
 
-test('every screen shares one layer of gains', () => {
+test('all screens share one layer for floating texts', () => {
   FloatText.f_show('+1', 0, 0);
   setUpScreen();
   FloatText.f_show('+2', 0, 0);

@@ -60,8 +60,8 @@ class BagPanel extends EUIPanel {
 const register = (id: number, view: new () => { f_show(): void; f_hide(): boolean }) =>
   Manager_T.$_view.f_registerView(id, view, ViewLevel_T.$_VIEW1, ModalType_T.$_NONE, 0, null, ViewSizeType_T.$_FULL);
 
-describe('a panel over the whole screen', () => {
-  test('knows its numbers while it is built, and shows the tab that was added as selected', () => {
+describe('a full-screen panel', () => {
+  test('knows its ids while it is built, and shows the tab that was added as selected', () => {
     const panel = new BagPanel();
     expect(taken()).toBe('start 1 5 tab 20');
     panel.f_setTabByType(10);
@@ -70,7 +70,7 @@ describe('a panel over the whole screen', () => {
     expect([taken(), panel.f_tabIndex]).toEqual(['gone tab 20', 1]);
   });
 
-  test('a tab that is locked stays shut', () => {
+  test('does not open a locked tab', () => {
     const panel = new BagPanel();
     panel.f_show();
     frames(2);
@@ -81,7 +81,7 @@ describe('a panel over the whole screen', () => {
     expect(taken()).toBe('gone tab 10');
   });
 
-  test('keeps its bar to the lower edge and its content to the middle', () => {
+  test('keeps its bar at the bottom and its content in the centre', () => {
     const panel = new BagPanel();
     const places = () => [
       [panel.x, panel.y],
@@ -105,7 +105,7 @@ describe('a panel over the whole screen', () => {
     ]);
   });
 
-  test('its back button leads back, and nothing of it stays', () => {
+  test('returns to the previous screen with its back button and leaves no layers behind', () => {
     register(BAG, BagPanel);
     register(HERO, BagPanel);
     Manager_T.$_view.f_show(HERO);
@@ -118,7 +118,7 @@ describe('a panel over the whole screen', () => {
     expect(uiLayer.map((l) => l.numChildren).filter(Boolean)).toEqual([]);
   });
 
-  test('hides as a whole, with its bar only when it has one', () => {
+  test('hides and shows all its parts, but not a bar that is switched off', () => {
     const panel = new BagPanel();
     panel.f_setRemoteBack('bg.jpg');
     const back = panel.$__remoteBack;
@@ -144,7 +144,7 @@ describe('a framed panel', () => {
     }
   }
 
-  test('stands in the middle with its tabs to the right', () => {
+  test('is centred, with its tabs on the right', () => {
     const panel = new TalentPanel();
     frames(2);
     expect([panel.x, panel.y, panel.height]).toEqual([0, (1280 - 901) >> 1, 901]);
@@ -154,7 +154,7 @@ describe('a framed panel', () => {
     expect([panel.$__closeBtn?.y, panel.y]).toEqual([983, (1280 - 1062) >> 1]);
   });
 
-  test('has its own way back, which the guide can show', () => {
+  test('has a back button to which the guide can point', () => {
     register(TALENT, TalentPanel);
     const panel = Manager_T.$_view.f_show<TalentPanel>(TALENT) as TalentPanel;
     panel.f_checkShowGuide();
@@ -168,7 +168,7 @@ describe('a framed panel', () => {
   });
 });
 
-test('a view container closes when the player taps beside it, unless it refuses', () => {
+test('a view container closes on a tap beside it, unless f_hide returns false', () => {
   const hide = vi.fn(() => false);
   class WorldMap extends ViewContainer {
     constructor() {

@@ -11,7 +11,7 @@ import { TextTip2 } from './TextTip2';
 beforeEach(setUpScreen);
 const shown = () => Manager_T.$_tip.f_currentTip;
 
-test('the tip of an item stands in the middle and lets go of what it shows', () => {
+test('the tip of an item is centred and releases its data when it closes', () => {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   GameManager.$_config = { f_isTrace: true } as typeof GameManager.$_config;
   const tip = Manager_T.$_tip.f_show(BaseItemTip);
@@ -26,7 +26,7 @@ test('the tip of an item stands in the middle and lets go of what it shows', () 
   expect([tip.stage, tip.f_cvo, sources.f_dispose.mock.calls.length]).toEqual([null, null, 1]);
 });
 
-test('a text has a frame of its height with a button that closes it', () => {
+test('a text tip has a frame that fits the text, and a close button', () => {
   const tip = Manager_T.$_tip.f_show(TextTip2);
   tip.f_setData('剑已到期');
   frames(2);
@@ -40,7 +40,7 @@ test('a text has a frame of its height with a button that closes it', () => {
   expect([shown(), tip.f_layers]).toEqual([null, []]);
 });
 
-test('a frame keeps its place through every size of the screen, and its first title', () => {
+test('a framed tip keeps its position when the screen is resized, and keeps its first title', () => {
   const tip = Manager_T.$_tip.f_show(BaseTip2);
   tip.f_move(100, 200);
   tip.f_title = 'label_attr_png';

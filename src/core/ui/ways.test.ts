@@ -93,11 +93,11 @@ beforeEach(() => {
   frames(3);
 });
 
-test('the rows of a list are as large as their skin', () => {
+test('the rows of a list have the height of their skin', () => {
   expect(view.list.f_showItems.map((row) => (row as RankItem).y)).toEqual([0, 60, 120, 180]);
 });
 
-test('events draw once a frame, timers end with the view', () => {
+test('events redraw a view once per frame, and its timers end when it closes', () => {
   model.raise(Event.RANK);
   model.raise(Event.SCORE);
   model.raise(Event.RANK);
@@ -114,7 +114,7 @@ test('events draw once a frame, timers end with the view', () => {
   expect([view.drawn, view.seconds]).toEqual([1, 5]);
 });
 
-test('a button with its word asks, and a yes goes on', () => {
+test('a button opens a confirmation, and yes continues', () => {
   tap(view.$_claim);
   expect(view.claimed).toBe(0);
   const { $_btnYesBgImg } = AlertPanel.$_alert as AlertPanel;
@@ -123,7 +123,7 @@ test('a button with its word asks, and a yes goes on', () => {
   expect([view.claimed, AlertPanel.$_alert]).toEqual([1, null]);
 });
 
-test('a screen closes itself, its rows close it too, and going back opens the last one', () => {
+test('a screen can be closed by itself and by its rows, and the back button opens the previous screen', () => {
   const { $_view } = Manager_T;
   const open = () => [HOME, RANK].filter((id) => $_view.f_isOpenning(id));
   expect(open()).toEqual([RANK]);

@@ -11,7 +11,7 @@ import { FloatMsg } from './FloatMsg';
 
 beforeEach(setUpScreen);
 
-describe('a text with icons between its words', () => {
+describe('a text with inline icons', () => {
   let text: EUITextGroup;
   let field: Label;
   let layer: Container;
@@ -25,7 +25,7 @@ describe('a text with icons between its words', () => {
   const icon = (width = 40, height = 20) => Object.assign(layer.addChild(new Shape()), { width, height });
   const place = (o: Shape) => [o.x, o.y];
 
-  test('keeps room for an icon, and puts one that does not fit on the next line', () => {
+  test('reserves space for an icon and moves one that does not fit to the next line', () => {
     const first = icon();
     const second = icon();
     text.f_setData([
@@ -45,14 +45,14 @@ describe('a text with icons between its words', () => {
     expect([field.html, place(first), place(second)]).toEqual(before);
   });
 
-  test('an icon in front does not stand behind the last text', () => {
+  test('places an icon at the start, even if a text was shown before', () => {
     text.f_setData([EUITextElement.f_createDesc('一二三四')]);
     const first = icon();
     text.f_setData([EUITextElement.f_createDisplay(first), EUITextElement.f_createDesc('金币')]);
     expect(first.x).toBeLessThan(10 + text.$_spaceWidth);
   });
 
-  test('an icon made for the text goes with it', () => {
+  test('removes an icon that it has created when it is cleared', () => {
     text.f_setData([EUITextElement.f_createImage('comN1_new_png', layer, 0, 0, 30, 30)]);
     expect([layer.numChildren, text.$__datas[0].width]).toEqual([1, 30]);
     text.f_clear();
@@ -60,7 +60,7 @@ describe('a text with icons between its words', () => {
   });
 });
 
-test('the icon of a money shows and names it', () => {
+test('the icon of a currency shows its name when tapped', () => {
   const gold = { $_source: 'gold_png', $_width: 34, $_height: 30, f_name: '金币' };
   GameManager.cvo = {
     f_getMoneyIcon: () => ({ f_getByType: (type: number) => (type === 1 ? gold : undefined) }),
@@ -89,7 +89,7 @@ test('the icon of a money shows and names it', () => {
   told.mockRestore();
 });
 
-test('a selected tab is selected in every open row', () => {
+test('selecting a tab selects it in all open rows of tabs', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

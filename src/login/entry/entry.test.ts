@@ -51,7 +51,7 @@ beforeEach(() => {
   vi.spyOn(reports, 'send').mockImplementation(report);
 });
 
-it('leads a new player to the making of a role, on the server that he picks', async () => {
+it('lets a new player create a role on the server that he has chosen', async () => {
   await start();
   game.run();
   expect([game.text('$_noticeLabel').split('\n')[0], game.text('$_txtServer')]).toEqual([
@@ -69,7 +69,7 @@ it('leads a new player to the making of a role, on the server that he picks', as
   expect(deviceStore.get('username')).toBe('anna');
 });
 
-it('shows a returning player his role', async () => {
+it('shows the server and the role of a returning player', async () => {
   deviceStore.set('username', 'tester');
   await start();
   game.run();
@@ -87,12 +87,12 @@ describe('the server list', () => {
   const first = server('first', 2);
   const named = server('named', 3);
   it.each([
-    ['the first with a role', undefined, [[own], [first, named]], 'own'],
-    ['the first of all', undefined, [[], [first, named]], 'first'],
-    ['the one that the settings name', 'named', [[own], [first], [named]], 'named'],
-    ['no other that the settings name', 'own', [[own], [first]], 'own'],
-    ['none when there is none', undefined, [[], []], ''],
-  ])('chooses %s', async (_what, defSrvName, groups, chosen) => {
+    ['the first server with a role', undefined, [[own], [first, named]], 'own'],
+    ['the first server in the list', undefined, [[], [first, named]], 'first'],
+    ['the server that the settings name', 'named', [[own], [first], [named]], 'named'],
+    ['a server with a role if the one that the settings name is not in the list', 'own', [[own], [first]], 'own'],
+    ['nothing if the list is empty', undefined, [[], []], ''],
+  ])('selects %s', async (_what, defSrvName, groups, chosen) => {
     serverList = listOf(...groups);
     await start({ settings: { defSrvName } });
     reopen();
@@ -101,7 +101,7 @@ describe('the server list', () => {
   });
 
   it.each(['', '{', 'null', '[]', '{"items":{}}', '{"items":[]}'])(
-    'is asked for again when the answer is "%s"',
+    'is requested again if the response is "%s"',
     async (answer) => {
       await start();
       report.mockClear();
@@ -117,7 +117,7 @@ describe('the server list', () => {
     },
   );
 
-  it('leaves out what is no server, and reads numbers that are texts', () => {
+  it('skips invalid servers and accepts numbers as strings', () => {
     const list = readServerList(
       '{"items":[null,{"name":5,"list":[null,{"serverID":1},{"serverID":"2","host":"h","port":"80"}]}]}',
     );
@@ -128,7 +128,7 @@ describe('the server list', () => {
     expect(list?.items[1].list[0]).toMatchObject({ serverID: 2, port: 80, state: 0 });
   });
 
-  it('is asked for every two seconds while no answer comes, and takes the first', async () => {
+  it('is requested every two seconds until the first response arrives', async () => {
     await start();
     report.mockClear();
     const answers: ((answer: Response) => void)[] = [];
@@ -145,7 +145,7 @@ describe('the server list', () => {
     Object.assign(network, { answer, fetch });
   });
 
-  it('goes on when the player wants to enter before it is there', async () => {
+  it('keeps its request if the player taps the enter button before it has arrived', async () => {
     await start();
     report.mockClear();
     reopen();
@@ -155,7 +155,7 @@ describe('the server list', () => {
     expect([view().$_txtServer.text, isOpen(ViewId.SERVER_NOTICE)]).toEqual(['晨曦之地', true]);
   });
 
-  it('takes its spinner along when the screen closes', async () => {
+  it('hides its loading indicator when the screen closes', async () => {
     await start();
     serverList = '';
     reopen();
@@ -166,7 +166,7 @@ describe('the server list', () => {
     expect(spinner.stage).toBeNull();
   });
 
-  it('shows names and messages as they stand', async () => {
+  it('shows names and messages without parsing markup', async () => {
     const name = "<a href='event:x'>S1</a>";
     serverList = listOf([], [server(name, 1, { state: -1 })]);
     await start();
@@ -182,7 +182,7 @@ describe('the server list', () => {
   });
 });
 
-it('gives a server up for the one that is chosen next', async () => {
+it('stops connecting to a server when the player chooses another one', async () => {
   serverList = listOf([], [server('silent', 1), server('closed', 2, { state: -1 })]);
   await start();
   reopen();
@@ -200,7 +200,7 @@ it('gives a server up for the one that is chosen next', async () => {
   expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护&lt;b&gt;中']]);
 });
 
-it('gets there on a slow line, however often the player taps', async () => {
+it('enters on a slow connection, however often the player taps', async () => {
   await start();
   game.run();
   game.tap('$_closeNoticeBtn');
@@ -227,9 +227,9 @@ it('gets there on a slow line, however often the player taps', async () => {
 });
 
 it.each([
-  ['refuses', 1, ['服务器暂时无法进入，请稍后再试']],
-  ['is silent', undefined, []],
-])('leaves the player free to go elsewhere when a server %s', async (_what, $_result, toasts) => {
+  ['refuses the account', 1, ['服务器暂时无法进入，请稍后再试']],
+  ['does not respond', undefined, []],
+])('lets the player choose another server if a server %s', async (_what, $_result, toasts) => {
   await start();
   game.run();
   game.tap('$_closeNoticeBtn');
@@ -245,7 +245,7 @@ it.each([
   expect([game.toasts(), game.world.received(LoginCMD).length]).toEqual([[], 1]);
 });
 
-it('shows an account its own servers, but for one that the player has picked', async () => {
+it('selects a server with a role of the account, unless the player has chosen one himself', async () => {
   deviceStore.set('username', 'tester');
   await start();
   game.world.newRole('anna', 10003, '安娜');
@@ -269,7 +269,7 @@ it('shows an account its own servers, but for one that the player has picked', a
   expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
 });
 
-it('lets players in as soon as the server is open again', async () => {
+it('lets players enter as soon as a closed server is open again', async () => {
   serverList = listOf([], [server('one', 1, { state: -1 })]);
   await start();
   reopen();
@@ -283,7 +283,7 @@ it('lets players in as soon as the server is open again', async () => {
   expect(game.world.sessions.size).toBe(1);
 });
 
-it('keeps the notice until there are pictures for it', async () => {
+it('shows the notice only when its images have loaded', async () => {
   await start();
   Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
   const { adapter } = assets;
@@ -298,7 +298,7 @@ it('keeps the notice until there are pictures for it', async () => {
   expect(isOpen(ViewId.SERVER_NOTICE)).toBe(true);
 });
 
-it('keeps a late notice from a player who is on the way into the game', async () => {
+it('does not show a late notice while the player is entering the game', async () => {
   await start();
   game.run();
   game.tap('$_closeNoticeBtn');

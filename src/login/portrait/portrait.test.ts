@@ -34,7 +34,7 @@ function own(heroes: Record<number, number>): void {
   vi.spyOn(model(), 'f_getHeroIconList').mockReturnValue(Object.keys(heroes).map(Number));
 }
 
-test('the picker shows what is worn, puts on what is unlocked and tells how to get the rest', async () => {
+test('shows the current portrait, uses unlocked ones and explains how to get the others', async () => {
   game = await play({ level: 10 });
   game.open(ViewId.HEAD_LIST);
   game.run(100);
@@ -65,7 +65,7 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   expect([model().$_redArr, model().f_isRed()]).toEqual([[], false]);
 });
 
-test('a portrait with a price is unlocked by whoever can pay it', async () => {
+test('unlocks a portrait with a price if the player can pay it', async () => {
   game = await play();
   const isEnough = vi.fn(() => false);
   const price = { num: 50, f_iconSource: 'comN1_money_gold_png', f_isEnough: isEnough };
@@ -86,7 +86,7 @@ test('a portrait with a price is unlocked by whoever can pay it', async () => {
   expect(shows('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
 });
 
-test('heroes are portraits too, those that can grow most first', async () => {
+test('lists heroes as portraits, those with the highest maximum level first', async () => {
   game = await play({ level: 10 });
   own({ [HERO]: 100, 1005: 200 });
   model().f_updateIcon(HERO, 1);
@@ -101,7 +101,7 @@ test('heroes are portraits too, those that can grow most first', async () => {
   expect([preview.$__iconId, game.text('$_nameTxt')]).toEqual([WARRIOR, '少年勇者']);
 });
 
-test('news of portraits leave the frames that show alone', async () => {
+test('a new portrait does not change the frames tab', async () => {
   game = await play();
   const view = game.open(ViewId.HEAD_LIST, IconConst.$_ICON_BACK_INDEX);
   expect([listed(), game.text('$_nameTxt'), view.f_getBackData?.()]).toEqual([[1, 2, 3, 4, 5, 6], '木纹头像框', [1]]);
@@ -112,7 +112,7 @@ test('news of portraits leave the frames that show alone', async () => {
   expect(game.server.received(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);
 });
 
-test('every id has its pictures: those of its row, of the hero, or the common ones', async () => {
+test('every id has an image: from its table row, from the hero, or the default one', async () => {
   game = await play();
   own({ [HERO]: 100 });
   const portrait = (career: number, id: number) => model().f_getIconPath(career, id)?.$_key;
@@ -127,7 +127,7 @@ test('every id has its pictures: those of its row, of the hero, or the common on
   expect(model().f_getIconBackPath(1, 2)).toBeNull();
 });
 
-test('a portrait changes between still and moving pictures, and can be emptied', async () => {
+test('a portrait can change between images and animations, and can be emptied', async () => {
   game = await play();
   Object.assign(table().f_getIcon(KNIGHT) ?? {}, { $_dragon: 'knight', $_eff: 'btn_light' });
   Object.assign(table().f_getIconBack(2) ?? {}, { $_keff: 'btn_light' });

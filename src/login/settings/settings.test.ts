@@ -27,7 +27,7 @@ function touch(track: string, x: number): void {
   game.run(50);
 }
 
-it('keeps the volumes of the role', () => {
+it('saves the volumes of the role', () => {
   const { $_sound } = Manager_T;
   const volumes = () => [$_sound.f_backVolume, $_sound.f_effectVolume];
   expect([volumes(), model().$_effectControl]).toEqual([[0.5, 0.2], 1]);
@@ -55,7 +55,7 @@ it('keeps the volumes of the role', () => {
   expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
 });
 
-it('a line that blips leaves the volume where the player has just set it', () => {
+it('keeps a volume that the player has just set if the client reconnects', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_controlBtn1');
   game.world.drop();
@@ -66,7 +66,7 @@ it('a line that blips leaves the volume where the player has just set it', () =>
   expect(game.role.config.text).toContain('1001,0;');
 });
 
-it('sends nothing for a role that has never set anything', async () => {
+it('sends nothing if the role has never changed a setting', async () => {
   game = await play();
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
@@ -74,7 +74,7 @@ it('sends nothing for a role that has never set anything', async () => {
   expect(game.server.received(ConfigSysCMD)).toEqual([]);
 });
 
-it('gives the role another name for an item', () => {
+it('renames the role for an item', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_rename');
   game.type('$_inputName', '燕归来燕归来');
@@ -95,7 +95,7 @@ it('gives the role another name for an item', () => {
   expect(models.f_getItems().f_getCountByBase(ItemID.$_RENAME)).toBe(0);
 });
 
-it('takes what the player writes to the operator', () => {
+it('sends feedback to the operator', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_kefuBtn');
   const hint = game.text('$_feedback');
@@ -109,7 +109,7 @@ it('takes what the player writes to the operator', () => {
   expect([game.toasts(), isOpen(ViewId.CONFIG_FEEDBACK)]).toEqual([['感谢您的反馈'], false]);
 });
 
-it('redeems gift codes, and leaves a refused one to be seen', () => {
+it('redeems gift codes and keeps a refused one visible', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_duihuamaBtn');
   game.tap('$_duihuamaBtn');
@@ -124,7 +124,7 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
   expect([game.text('$_inputName'), models.$_role?.f_gold]).toEqual(['', 600]);
 });
 
-it('tells when the closed places of the line-up open', () => {
+it('shows the levels at which locked positions of the line-up open', () => {
   const f_getCVO = (place: number) => ({ f_isOpen: () => place < 4, f_openLev: place * 10 });
   vi.spyOn(GameManager.cvo, 'f_getBiandui').mockReturnValue({ f_getCVO } as never);
   game.open(ViewId.CONFIG);
@@ -132,7 +132,7 @@ it('tells when the closed places of the line-up open', () => {
   expect(places).toEqual(['', '', '', '40级开启', '50级开启']);
 });
 
-it('notes which hints the player has seen', () => {
+it('remembers which hints the player has seen', () => {
   const hint = ConfigConst.$_RED_GHELP2;
   expect(model().f_haveGuide(hint)).toBe(true);
   model().f_endGuide(hint);
@@ -145,7 +145,7 @@ it('notes which hints the player has seen', () => {
   ]);
 });
 
-it('leads back to the login screen, for another server or account', () => {
+it('returns to the login screen for a change of the server or the account', () => {
   const login = models.f_getLogin();
   for (const [button, account] of [
     ['$_serverBtn', 'tester'],

@@ -42,7 +42,7 @@ async function openTab(channel: string, type: FxylType): Promise<Game> {
 const texts = (game: Game, count: number) =>
   Array.from({ length: count }, (_, i) => game.text('$_desc', i).slice(0, 4));
 
-it('lets players of the Ostrale channel claim what the channel has seen', async () => {
+it('Ostrale: rewards can be claimed when the channel has confirmed the action', async () => {
   const game = await openTab('ostraleH5', FxylConst.$_VIEWTYPE_OSTRALE);
   const sdk = GameManager.$_platform.$_curSDK;
   const [follow, share, verify] = (['f_concert', 'f_showShare', 'f_verifyAdult'] as const).map((f) => vi.spyOn(sdk, f));
@@ -65,7 +65,7 @@ it('lets players of the Ostrale channel claim what the channel has seen', async 
   expect(game.server.received(OstraleShareCMD)).toHaveLength(3);
 });
 
-it('uses an invitation up with its claim', async () => {
+it('an invitation can be claimed only once', async () => {
   const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
   const share = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_showShare');
   expect(texts(game, 2)).toEqual(['关注游戏', '每天邀请']);
@@ -75,7 +75,7 @@ it('uses an invitation up with its claim', async () => {
   expect([game.server.received(DrevikShareCMD), share.mock.calls.length]).toEqual([[{ $_type: 1 }], 1]);
 });
 
-it('offers the daily reward again to a player whom midnight meets in the game', async () => {
+it('the daily reward is available again at midnight without a new login', async () => {
   const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
   vi.spyOn(GameManager.$_platform.$_curSDK, 'f_isFocus').mockReturnValue(true);
   const drevik = model().f_getDrevik();
@@ -94,7 +94,7 @@ it('does not count an invitation that was shared before the login', async () => 
   expect(model().f_getOstrale().$_isInviteSucc).toBe(false);
 });
 
-it('asks for the circle of big spenders every 20 seconds at most', async () => {
+it('asks the channel for its VIP club at most every 20 seconds', async () => {
   const game = await play();
   // The login has already asked.
   game.run(20_000);
@@ -107,7 +107,7 @@ it('asks for the circle of big spenders every 20 seconds at most', async () => {
   expect(calls).toEqual([1, 1, 2]);
 });
 
-it('gives the channel one of the pictures of the table', async () => {
+it('uses a random image from the table for shares', async () => {
   await play({ login: false });
   const chances = [0, 0.16, 0.17, 0.99];
   const pictures = chances.map((chance) => {
@@ -119,7 +119,7 @@ it('gives the channel one of the pictures of the table', async () => {
   expect(model().f_getDrevik().f_shareIconURL).toBe('');
 });
 
-it('claims on the overseas builds as soon as the page is opened', async () => {
+it('overseas: claims the reward as soon as the page is opened', async () => {
   const game = await openTab('haiwai', FxylConst.$_VIEWTYPE_FACEBOOK);
   Config.fanPageById = 'https://fans.example/1';
   const platform = GameManager.$_platform;
@@ -149,7 +149,7 @@ async function overseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: numb
 }
 const facebook = () => model().f_getFacebook();
 
-it('shows the notices that are due, in their order and each once a login', async () => {
+it('shows the notices that are due in order, each once per login', async () => {
   const days = { $_startTime: '1', $_endTime: '3' };
   const game = await overseas([
     { id: 1, $_sort: 9, ...days },
@@ -178,7 +178,7 @@ it('shows the notices that are due, in their order and each once a login', async
 it.each<[type: number, url: string, way: string]>([
   [1, '300', 'link'],
   [2, 'https://news.example/', 'page'],
-])('leads from a notice of type %i to its place', async ($_openType, $_openURL, way) => {
+])('opens the target of a notice of type %i', async ($_openType, $_openURL, way) => {
   const game = await overseas([{ id: 1, $_startTime: '1', $_endTime: '9', $_openType, $_openURL }]);
   game.enter();
   const link = vi.spyOn(GameManager.$_link, 'f_link').mockReturnValue(true);
@@ -191,7 +191,7 @@ it.each<[type: number, url: string, way: string]>([
   expect(isOpen(ViewId.HDTC)).toBe(false);
 });
 
-it('asks for a rating once for each threshold that the role passes', async () => {
+it('asks for a rating once for each threshold', async () => {
   const game = await overseas(
     [],
     [
@@ -217,7 +217,7 @@ it('asks for a rating once for each threshold that the role passes', async () =>
   expect(facebook().f_openView()).toBe(false);
 });
 
-it('does none of this on other builds', async () => {
+it('does nothing in other builds', async () => {
   const game = await play({ level: 90 });
   const go = vi.spyOn(GameManager.$_platform, 'f_goLink');
   facebook().f_gotoWebURL(2);

@@ -22,7 +22,7 @@ function open(): ZhaomuResultView {
 }
 const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.SHARE_ZHAOMU_RESULT);
 
-it('reveals the hero at once, with a button above what the card tells of its skills', () => {
+it('shows the hero immediately, with a button above the skills', () => {
   const view = open();
   expect(view.$_item?.f_heroCVO?.id).toBe(111);
   const { y } = game.part<{ y: number }>('$_skillBack');
@@ -31,7 +31,7 @@ it('reveals the hero at once, with a button above what the card tells of its ski
   expect(isOpen()).toBe(false);
 });
 
-it('shares a picture of the hero, and claims the reward after the return', () => {
+it('shares an image of the hero and claims the reward afterwards', () => {
   const share = vi.spyOn(GameManager.$_platform, 'f_share').mockReturnValue();
   Config.platform = 'wxgame';
   open();
@@ -45,7 +45,7 @@ it('shares a picture of the hero, and claims the reward after the return', () =>
   expect(game.toasts()).toEqual(['分享未完成，无法获得奖励']);
 });
 
-it('only asks for the reward where the hero cannot be shared', () => {
+it('only claims the reward if the platform cannot share', () => {
   const share = vi.spyOn(GameManager.$_platform, 'f_share');
   open();
   game.tap('$_shareBack');

@@ -45,7 +45,7 @@ function invite(game: Game, ...friends: InvitedRoleInfo[]): void {
 }
 const rows = (game: Game, name: string, count: number) => Array.from({ length: count }, (_, i) => game.text(name, i));
 
-it('shows five empty places to a player who has invited nobody', async () => {
+it('shows five empty places if the player has invited nobody', async () => {
   const game = await play();
   game.open(ViewId.SHARE);
   expect(rows(game, '$_name', 5)).toEqual(['好友1', '好友2', '好友3', '好友4', '好友5']);
@@ -56,7 +56,7 @@ it('shows five empty places to a player who has invited nobody', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(false);
 });
 
-it('puts roles with a reward first, and leaves out those for which there is no place', async () => {
+it('lists roles with a reward first and omits those without a place', async () => {
   const game = await play();
   game.open(ViewId.SHARE);
   const friends = [1, 2, 3, 4, 5, 6, 7].map((n) => friend(n, { $_state: n === 6 ? eValid : eNone }));
@@ -79,7 +79,7 @@ it('puts roles with a reward first, and leaves out those for which there is no p
   view.f_hide();
 });
 
-it('tells what an invited role has still to reach', async () => {
+it('shows what an invited role still has to reach', async () => {
   const game = await play({ date: new Date(2024, 4, 8, 7) });
   game.open(ViewId.SHARE);
   const yesterdayEvening = friend(0).$_createTime - 10 * 3600;
@@ -97,7 +97,7 @@ it('tells what an invited role has still to reach', async () => {
   expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
 });
 
-it('claims the reward of a step, and the next one comes', async () => {
+it('claims the reward of a step and shows the next one', async () => {
   const game = await play({ level: 5 });
   const { world, role } = game;
   const other = world.newRole('bert', role.server, '乙');
@@ -111,7 +111,7 @@ it('claims the reward of a step, and the next one comes', async () => {
   expect([models.$_role?.f_gold, game.text('$_stateTxt')]).toEqual([150, '未达成']);
 });
 
-it('hands the channel an invitation that names the inviter', async () => {
+it('shares an invitation that contains the id of the inviter', async () => {
   const game = await play();
   const share = vi.spyOn(GameManager.$_platform, 'f_share');
   game.open(ViewId.SHARE);
@@ -133,20 +133,20 @@ it.each([
   [0.3, 4],
   [0.85, 1],
   [0.999, 2],
-])('takes picture by chance %f: %i', (chance, picture) => {
+])('for the random value %f uses image %i', (chance, picture) => {
   vi.stubGlobal('Config', {});
   vi.spyOn(Math, 'random').mockReturnValue(chance);
   expect(ShareConst.f_getRandomImgUrl()).toMatch(new RegExp(`/share/share_${picture}.png$`));
 });
 
-it('counts a share once the player has been away for long enough', () => {
+it('counts a share if the player was away long enough', () => {
   const info = ShareInfo.f_create('title', 'picture');
   expect([2300, 2301].map((away) => info.f_isSuccess(info.$_beginTime + away))).toEqual([false, true]);
   info.f_clear();
   expect(info).toEqual(new ShareInfo());
 });
 
-it('asks once in a run for the subscription, at the level for it', async () => {
+it('asks for permission to send messages once, at the required level', async () => {
   const game = await play({ level: 15, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   const levelUp = (level: number) => Object.assign(models.$_role ?? {}, { f_level: level });
@@ -165,7 +165,7 @@ it('asks once in a run for the subscription, at the level for it', async () => {
   expect(models.f_getshare().$_canShare).toBe(true);
 });
 
-it('asks a role that has had the level for long, at its first login', async () => {
+it('asks a role that has reached the level earlier at its first login', async () => {
   const game = await play({ level: 30, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   for (let i = 0; i < 2; i++) {
@@ -190,7 +190,7 @@ it('rewards special shares as often as the table allows', async () => {
   expect([$_speShareDetail.f_canReward(1), $_speShareDetail.f_canReward(2)]).toEqual([false, true]);
 });
 
-it('points to the menu of the page until the channel has heard of the share', async () => {
+it('points to the menu of the page until the channel reports the share', async () => {
   const game = await play();
   const { $_share } = controls;
   $_share.f_showShareGuide(true);
