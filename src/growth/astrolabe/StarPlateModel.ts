@@ -76,7 +76,7 @@ export class StarPlateModel extends BaseModel_T {
       const id = this.$_zeroChangeId;
       this.$_zeroChangeId = 0;
       const expected = this.lvOf(id) > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK;
-      if (id && code === expected) this.tellOf(id);
+      if (id && code === expected) this.announceStar(id);
     }
   }
   private lvOf(id: number): number {
@@ -84,7 +84,7 @@ export class StarPlateModel extends BaseModel_T {
   }
 
   /** Tells the player what a star has reached and what it gives. */
-  tellOf(id: number): void {
+  announceStar(id: number): void {
     const lv = this.lvOf(id);
     FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', nameOf(id)));
     const gains = GameManager.cvo.f_getStarPlate().levelOf(id, lv)?.f_desc ?? '';

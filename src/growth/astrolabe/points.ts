@@ -10,7 +10,7 @@ export interface StarPlatePoint {
   $_rightId?: number;
 }
 
-function adopt(parent: StarPlatePoint, child: number): void {
+function addChild(parent: StarPlatePoint, child: number): void {
   if (parent.$_leftId) parent.$_rightId = child;
   else parent.$_leftId = child;
 }
@@ -24,8 +24,8 @@ export function joinPoints(firsts: Iterable<StarPlateCVO>): Map<number, StarPlat
   for (const cvo of firsts) {
     const [left, right] = [0, 1].map((i) => points.get(cvo.$_preCond[i]?.[0]));
     const { id } = cvo;
-    if (left) adopt(left, id);
-    if (right) adopt(right, id);
+    if (left) addChild(left, id);
+    if (right) addChild(right, id);
     // A star with two parents is placed between them.
     if (left && right) {
       if (left.$_leftId === right.$_leftId) swap(left);

@@ -109,7 +109,7 @@ export class DressModel extends BaseModel_T {
     this.raise(DressEvent.$_DRESS);
   }
   /** Call when the player has seen that the costume has expired. */
-  seeEnd(id: number): void {
+  confirmExpired(id: number): void {
     if (!this.$_ended.includes(id)) return;
     this.$_ended = this.$_ended.filter((one) => one !== id);
     this.raise(DressEvent.$_DRESS);

@@ -10,7 +10,7 @@ import type { PetDressInfo } from './records';
 import type { PetDressCVO } from './tables';
 
 /** Card of the small pet that is shown if the player has not chosen one. */
-const STRAY = 9001;
+const DEFAULT_PET_CARD = 9001;
 
 type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 
@@ -74,7 +74,7 @@ export class PetDressModel extends BaseModel_T {
     return this.$_infos.get(this.$_nowId)?.cvo;
   }
   get f_nowDressModelId(): number {
-    return this.f_nowPetDressCVO?.$_modelId ?? STRAY;
+    return this.f_nowPetDressCVO?.$_modelId ?? DEFAULT_PET_CARD;
   }
 
   // Bonuses of all owned pets on idle income, per 10,000

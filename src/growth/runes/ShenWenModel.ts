@@ -207,7 +207,7 @@ export class ShenWenModel extends BaseModel_T {
     const needed = exp + next.exp;
     const cost = next.$_material?.num ?? 0;
     if (needed > this.heldExp) {
-      if (show) this.tellExp(needed);
+      if (show) this.showMissingExp(needed);
       return false;
     }
     if (cost > coins) {
@@ -216,7 +216,7 @@ export class ShenWenModel extends BaseModel_T {
     }
     return count === 1 || this.f_qianghuaIsEnoughUp(level + 1, count - 1, show, needed, coins - cost);
   }
-  private tellExp(needed: number): void {
+  private showMissingExp(needed: number): void {
     const [item] = this.labels.strength_loss.keys();
     const row = GameManager.cvo.f_getItem().f_getCvo(item);
     if (row) controls.$_items.f_showItemTips2(row);

@@ -9,7 +9,7 @@ import type { ShenwenInfo } from './records';
 import { Step } from './ShenwenConst';
 
 /** Minimum number of re-roll stones for a red dot. */
-const STONES = 200;
+const MIN_STONES = 200;
 
 /** Checks which rune upgrades are possible. With `show`, a check also tells the player why not. */
 export class ShenwenRedPoint {
@@ -59,26 +59,26 @@ export class ShenwenRedPoint {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_XILIAN)) return false;
     const line = this.f_shabiChangeRed(kind);
     if (!line?.$_xilianInfo.length || this.model.$_haveOpenXilian[kind]) return false;
-    return models.f_getItems().f_getCountByBase(this.labels.xilian_item) >= STONES;
+    return models.f_getItems().f_getCountByBase(this.labels.xilian_item) >= MIN_STONES;
   }
 
   /** Ignores positions without a hero, even if they still have a rune. */
-  private some(rule: (kind: number) => boolean): boolean {
+  private isAnyWorn(rule: (kind: number) => boolean): boolean {
     return this.model.f_shenwenInfoArr.some(
       (line) => !!line && this.heroAt(line.$_wearPos) && rule.call(this, line.pos),
     );
   }
   get f_allStreng(): boolean {
-    return this.some(this.f_singleStreng);
+    return this.isAnyWorn(this.f_singleStreng);
   }
   get f_allJie(): boolean {
-    return this.some(this.f_singleJie);
+    return this.isAnyWorn(this.f_singleJie);
   }
   get f_allXilian(): boolean {
-    return this.some(this.f_singleXilian);
+    return this.isAnyWorn(this.f_singleXilian);
   }
   get f_allShengpin(): boolean {
-    return this.some(this.f_singleShengpin);
+    return this.isAnyWorn(this.f_singleShengpin);
   }
   /** True if a hero has no rune and the player can pay for a new one. */
   get f_shenwenCompose(): boolean {

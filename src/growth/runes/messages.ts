@@ -78,7 +78,7 @@ export class ShenwenQualityCMD extends message(Protocol.$_CMD_SHENWEN_Quality, {
  * A roll can give the same result again, but not this often in a row. More repetitions mean that the server has
  * refused.
  */
-const UNLIKELY = 3;
+const MAX_REPEATS = 3;
 
 /** Rolls an attribute for a slot, or accepts the last roll. If the server refuses, it sends the slot unchanged. */
 export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
@@ -103,7 +103,7 @@ export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
     line.$_xilianInfo[$_xilianPos - 1] = hole;
     this.repeats = this.before && isSame(this.before, hole) ? this.repeats + 1 : 0;
     const isAuto = !!model.$_xilianTips.isAuto && way === Way.PLAIN;
-    if (this.repeats >= (isAuto ? UNLIKELY : 1)) {
+    if (this.repeats >= (isAuto ? MAX_REPEATS : 1)) {
       this.repeats = 0;
       FloatMsg.f_show(word('runeNothingNew'));
       model.f_xilianResult(hole);

@@ -21,12 +21,12 @@ import { JingLingInfo } from './records';
 const { $_NOT_HAVE_POS, $_UPGRADE_LV, $_UPGRADE_STEP, $_UPGRADE_NONE } = JingLingConst;
 const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
 /** Functions with a level above this one do not exist yet. */
-const NEVER = 666;
+const MAX_EXISTING_LEVEL = 666;
 const ATTACK_SPACE = 1000;
 /** Invalidation flag: an item or currency that upgrades cost has changed. */
-const MEANS = 1;
+const COSTS_CHANGED = 1;
 /** Invalidation flag: the red dots have been recalculated. */
-const MARKS = 2;
+const REDS_CHANGED = 2;
 const STATS = [
   ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
   ...(['$_attackSpeed', '$_ignoreDefense', '$_ignoreDec', '$_location'] as const),
@@ -87,18 +87,18 @@ export class JingLingModel extends BaseModel_T {
 
     const { $_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
     for (const event of [$_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE]) {
-      EventFunManager.f_addFun(models.f_getItems(), event, this.meansChanged, this);
+      EventFunManager.f_addFun(models.f_getItems(), event, this.markCostsChanged, this);
     }
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.meansChanged, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.markCostsChanged, this);
   }
-  private meansChanged(): void {
-    this.f_invalidate(MEANS);
+  private markCostsChanged(): void {
+    this.f_invalidate(COSTS_CHANGED);
   }
   override f_newLevel(): void {
-    this.f_invalidate(MEANS);
+    this.f_invalidate(COSTS_CHANGED);
   }
   override f_draw(): void {
-    if (this.f_isInvalid(MEANS)) this.f_checkRed();
+    if (this.f_isInvalid(COSTS_CHANGED)) this.f_checkRed();
   }
 
   // Server messages
@@ -136,7 +136,7 @@ export class JingLingModel extends BaseModel_T {
   /** True if spirits exist in this version of the game. */
   get f_isShow(): boolean {
     const conditions = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_JINGLING)?.$_conds ?? [];
-    return !conditions.some(({ $_type, $_value }) => $_type === ConditionVO.$_LEVEL && $_value > NEVER);
+    return !conditions.some(({ $_type, $_value }) => $_type === ConditionVO.$_LEVEL && $_value > MAX_EXISTING_LEVEL);
   }
   get f_getArrData(): readonly number[] {
     return this.$_myJingLingArr;
@@ -276,7 +276,7 @@ export class JingLingModel extends BaseModel_T {
       GameManager.cvo
         .f_getJingLing()
         .$_bookData.f_keys.some((id) => this.f_getBookState(id) === JingLingConst.$_JINGLING_BOOK_CAN_ACTIVE);
-    this.f_invalidate(MARKS);
+    this.f_invalidate(REDS_CHANGED);
     this.raise(JingLingEvent.$_CHANGE_RED);
   }
   override get reds(): Reds {
@@ -292,8 +292,8 @@ export class JingLingModel extends BaseModel_T {
     const [state, levels] = this.f_getUpgradeBtnState(info);
     const canStep = () => GainLossVO.f_isAllEnough([...info.f_getUpStepCostMoney(), ...info.f_getUpStepCost()]);
     if (state === $_UPGRADE_LV ? levels : state === $_UPGRADE_STEP && canStep()) red += $_RED_UPGRADE;
-    const isWhole = info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0);
-    if (!isWhole && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
+    const isMaxed = info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0);
+    if (!isMaxed && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
     return red;
   }
   /** Called after the bag or the line-up has changed. */
@@ -318,7 +318,7 @@ export class JingLingModel extends BaseModel_T {
       if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);
     }
     this.isHeroRed = this.betterReds.size > 0;
-    this.f_invalidate(MARKS);
+    this.f_invalidate(REDS_CHANGED);
   }
   f_getHeroRed(position: number): boolean {
     return this.heroReds.has(position);

@@ -49,13 +49,13 @@ declare module '../../core/registry/known' {
 function wornSpirit({ item, pos, extras }: WornByOther): JingLingInfo {
   const value = (type: number) => ExattrItemsinfo.f_findValue(type, extras, 0);
   const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = ItemsConst;
-  const grown = {
+  const upgrades = {
     $_nowLv: value($_EXATTR_LEV),
     $_nowStepLv: value($_EXATTR_PHASE),
     $_jueXingLv: value($_EXATTR_JUEXING),
   };
   const id = GameManager.cvo.f_getItem().f_getCvo(item)?.$_mapId ?? 0;
-  return Object.assign(new JingLingInfo({ id, pos, $_heroPos: pos, ...grown }), {
+  return Object.assign(new JingLingInfo({ id, pos, $_heroPos: pos, ...upgrades }), {
     $_isSelf: false,
     $_isBattle: value($_EXATTR_HERO_POS) === 1,
   });

@@ -9,7 +9,7 @@ import type { JingLingCVO, JingLingDicCVO } from './tables';
 
 const { $_NOT_HAVE_POS, $_JINGLING_EQUIP_COUNT } = JingLingConst;
 /** Kind of equipment that spirits wear, as in `StorageEquieMul`. */
-const OF_SPIRITS = 1;
+const SPIRIT_EQUIPMENT = 1;
 
 /** A spirit of the player, a spirit worn by another player's hero, or one that nobody owns. */
 export class JingLingInfo extends row({
@@ -51,22 +51,24 @@ export class JingLingInfo extends row({
     return this.$_attr as AttrVO;
   }
   f_initAttr(): void {
-    this.$_attr = this.isBlank ? new AttrVO() : this.grown();
+    this.$_attr = this.isBlank ? new AttrVO() : this.attributesAt();
   }
   /** Returns the current attributes, or those before the last step for comparison. */
   f_lastAttr(_unused?: unknown, isStepBack = false): AttrVO {
-    return this.isBlank ? new AttrVO() : this.grown({ step: this.$_nowStepLv - (isStepBack ? 1 : 0) });
+    return this.isBlank ? new AttrVO() : this.attributesAt({ step: this.$_nowStepLv - (isStepBack ? 1 : 0) });
   }
   get f_nextLvAttr(): AttrVO | undefined {
-    return this.isBlank || this.f_isBigestLv() ? undefined : this.grown({ level: this.$_nowLv + 1 });
+    return this.isBlank || this.f_isBigestLv() ? undefined : this.attributesAt({ level: this.$_nowLv + 1 });
   }
   get f_nextStepAttr(): AttrVO | undefined {
-    return this.$_nowStepLv === this.cvo?.$_stepBigLv ? undefined : this.grown({ step: this.$_nowStepLv + 1 });
+    return this.$_nowStepLv === this.cvo?.$_stepBigLv ? undefined : this.attributesAt({ step: this.$_nowStepLv + 1 });
   }
   get f_nextStarAttr(): AttrVO | undefined {
-    return this.$_jueXingLv === this.cvo?.$_jueXingBigLv ? undefined : this.grown({ star: this.$_jueXingLv + 1 });
+    return this.$_jueXingLv === this.cvo?.$_jueXingBigLv
+      ? undefined
+      : this.attributesAt({ star: this.$_jueXingLv + 1 });
   }
-  private grown({ level = this.$_nowLv, step = this.$_nowStepLv, star = this.$_jueXingLv } = {}): AttrVO {
+  private attributesAt({ level = this.$_nowLv, step = this.$_nowStepLv, star = this.$_jueXingLv } = {}): AttrVO {
     const { cvo } = this;
     if (!cvo) return new AttrVO();
     const { $_quality } = cvo;
@@ -89,7 +91,7 @@ export class JingLingInfo extends row({
     if (!this.$_isSelf || !this.$_heroPos) return [];
     const worn = models.f_getItems().f_getEqmStore();
     const slots = Array.from({ length: $_JINGLING_EQUIP_COUNT }, (_, i) => i + 1);
-    return slots.flatMap((slot) => worn.f_getItem(this.$_heroPos, slot, OF_SPIRITS) ?? []);
+    return slots.flatMap((slot) => worn.f_getItem(this.$_heroPos, slot, SPIRIT_EQUIPMENT) ?? []);
   }
   f_getEquipAttr(): AttrVO {
     const sum = new AttrVO();

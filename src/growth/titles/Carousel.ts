@@ -23,7 +23,7 @@ export interface CarouselLook {
 
 const COUNT = 5;
 /** While the cards are still moving, a card counts as being in a slot if it is this close. */
-const NEAR = 30;
+const SLOT_TOLERANCE = 30;
 /** Slot of a card by its distance from the middle one in the ring. */
 const SLOTS = [2, 3, 4, 0, 1];
 const ring = (k: number) => (k + COUNT) % COUNT;
@@ -80,7 +80,7 @@ export class Carousel {
 
   /** Returns the distance of a card from the middle in slots, -2 to 2. Undefined while it is between two slots. */
   offsetOf({ x }: DisplayObject): number | undefined {
-    const slot = this.look.slots.findIndex((at) => Math.abs(x - at) <= NEAR);
+    const slot = this.look.slots.findIndex((at) => Math.abs(x - at) <= SLOT_TOLERANCE);
     return slot < 0 ? undefined : slot - 2;
   }
 

@@ -65,15 +65,15 @@ export class TitleModel extends BaseModel_T {
     this.raise(TitleEvent.$_SELECT_TITLE);
   }
 
-  f_update(shown: number, told: readonly TitleListItem[]): void {
+  f_update(shown: number, received: readonly TitleListItem[]): void {
     const table = GameManager.cvo.f_getTitles();
     // The server may have titles that the client's tables do not contain.
-    const titles = told.filter(({ id }) => table.f_getCvo(id));
-    const lasting = titles.find(
+    const titles = received.filter(({ id }) => table.f_getCvo(id));
+    const nowPermanent = titles.find(
       ({ id, $_seconds }) =>
         !$_seconds && this.f_isTitleActive(id) && table.f_getCvo(id)?.$_timeType === TimeType.LASTS,
     );
-    if (lasting) FloatMsg.f_show(word('titleIV6', table.f_getCvo(lasting.id)?.$_name));
+    if (nowPermanent) FloatMsg.f_show(word('titleIV6', table.f_getCvo(nowPermanent.id)?.$_name));
     const isOwned = (id: number) => titles.some((title) => title.id === id);
     const gone = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
     this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...gone.map(({ id }) => id)];
@@ -94,7 +94,7 @@ export class TitleModel extends BaseModel_T {
     }
   }
   /** Call when the player has seen that the title has expired. */
-  seeEnd(title: number): void {
+  confirmExpired(title: number): void {
     if (!this.$_ended.includes(title)) return;
     this.$_ended = this.$_ended.filter((id) => id !== title);
     this.raise(TitleEvent.$_TITLE_UPDATE);

@@ -14,7 +14,7 @@ import { DailyActivityId } from '../icons/IconConst';
 import { RedEvent } from '../red/RedConst';
 import { RedId } from '../red/RedId';
 import type { RedModel } from '../red/RedModel';
-import { BAG_REDS, CITY, type ElementName, FIELD, FIGHT, inOrder } from './elements';
+import { BAG_REDS, CITY, type ElementName, FIELD, FIGHT, orderedElements } from './elements';
 
 /** Milliseconds for which changes are collected before the marks are drawn. */
 const DELAY = 500;
@@ -39,7 +39,7 @@ export class CheckRed {
   readonly hashCode = nextHashCode();
   readonly $_redModel: RedModel = models.red;
   /** Elements that will be redrawn. */
-  private readonly due = new Set<ElementName>(inOrder.map(([name]) => name));
+  private readonly dueElements = new Set<ElementName>(orderedElements.map(([name]) => name));
   private readonly dueIcons = new Set(activities.icons.map(({ id }) => id));
 
   constructor(private readonly $_owner: HomeView2) {
@@ -47,7 +47,7 @@ export class CheckRed {
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_RED_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_ANI_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f__itemUpdate, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.noteScenes, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.markScenesDue, this);
   }
   f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_check, this);
@@ -57,12 +57,12 @@ export class CheckRed {
   // Collecting changes
 
   f___redChange(id: number, key?: number): void {
-    const { $_redModel: red, due, dueIcons } = this;
-    if (red.f_isMainRedChange(id)) due.add('$_checkMainRedIcon');
-    if (red.f_isGuildRedChange(id)) due.add('$_checkGuildRedIcon');
-    if (red.f_isYewaiRedChange(id)) due.add('$_checkMaoxianRedIcon');
-    for (const [name, { reds, groups }] of inOrder) {
-      if (id === RedId.NEW ? key !== undefined && groups?.includes(key) : reds?.includes(id)) due.add(name);
+    const { $_redModel: red, dueElements, dueIcons } = this;
+    if (red.f_isMainRedChange(id)) dueElements.add('$_checkMainRedIcon');
+    if (red.f_isGuildRedChange(id)) dueElements.add('$_checkGuildRedIcon');
+    if (red.f_isYewaiRedChange(id)) dueElements.add('$_checkMaoxianRedIcon');
+    for (const [name, { reds, groups }] of orderedElements) {
+      if (id === RedId.NEW ? key !== undefined && groups?.includes(key) : reds?.includes(id)) dueElements.add(name);
     }
     for (const { id: icon, red: reds, news, guide } of activities.icons) {
       if (id === RedId.NEW ? key !== undefined && guide?.group === key : [reds, news].flat().includes(id))
@@ -71,12 +71,13 @@ export class CheckRed {
     this.f_dispatchRender(DELAY);
   }
   /** Buildings that open with a new level may already have had a red dot. */
-  private noteScenes(): void {
-    for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const) this.note(name);
+  private markScenesDue(): void {
+    for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const)
+      this.markDue(name);
   }
   /** Runes are equipped from the bag and have no red dot id of their own. */
   f__itemUpdate(): void {
-    this.note('$_checkRoleRedIcon');
+    this.markDue('$_checkRoleRedIcon');
   }
   /** The mail icon lights up without a red dot id. */
   f_checkMailRedIcon(): void {
@@ -84,15 +85,15 @@ export class CheckRed {
     this.f_dispatchRender(DELAY);
   }
   get f_checkMaoxianRedIcon(): boolean {
-    return this.due.has('$_checkMaoxianRedIcon');
+    return this.dueElements.has('$_checkMaoxianRedIcon');
   }
   /** Set when a building outside the city has opened. */
   set f_checkMaoxianRedIcon(v: boolean) {
-    if (v) this.note('$_checkMaoxianRedIcon');
-    else this.due.delete('$_checkMaoxianRedIcon');
+    if (v) this.markDue('$_checkMaoxianRedIcon');
+    else this.dueElements.delete('$_checkMaoxianRedIcon');
   }
-  private note(name: ElementName): void {
-    this.due.add(name);
+  private markDue(name: ElementName): void {
+    this.dueElements.add(name);
     this.f_dispatchRender(DELAY);
   }
   /** If a redraw is already scheduled, it keeps its time. */
@@ -103,7 +104,7 @@ export class CheckRed {
   // Drawing
 
   f_check(): void {
-    for (const [name, { draw }] of inOrder) if (this.due.delete(name)) draw(this);
+    for (const [name, { draw }] of orderedElements) if (this.dueElements.delete(name)) draw(this);
     for (const icon of this.dueIcons) this.f_checkIcon(icon);
     this.dueIcons.clear();
     Manager_T.$_render.f_remove(this.f_check, this);

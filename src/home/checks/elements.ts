@@ -62,4 +62,4 @@ const elements = {
 } satisfies Record<string, Element>;
 
 export type ElementName = keyof typeof elements;
-export const inOrder = Object.entries(elements) as readonly (readonly [ElementName, Element])[];
+export const orderedElements = Object.entries(elements) as readonly (readonly [ElementName, Element])[];

@@ -18,13 +18,13 @@ import type { FubenEnterCVO } from './tables';
 const FITTING = 5;
 /** Size of the background picture; the player's figure stands at y = `floor`. */
 const BACK = { width: 760, height: 1280, floor: 1050 };
-/** Position of the first row and height of a row. `TALL` is the height of a figure including its hat. */
+/** Position of the first row and height of a row. `FIGURE_HEIGHT` is the height of a figure including its hat. */
 const ROWS = { y: 96, height: 214 };
-const TALL = 240;
+const FIGURE_HEIGHT = 240;
 const LARGEST = 2.4;
 const SMALLEST = 1.2;
 /** Distance from the left edge of the screen. */
-const CLOSE_X = -2;
+const BACK_BUTTON_X = -2;
 
 /** Base of the screens that list the entrances to several game modes. */
 export abstract class EnterView extends ScreenView {
@@ -63,7 +63,7 @@ export abstract class EnterView extends ScreenView {
   override f_resize(): void {
     super.f_resize();
     if (!this.back) return;
-    this.f_closeBack.x = CLOSE_X - this.x / this.scaleX;
+    this.f_closeBack.x = BACK_BUTTON_X - this.x / this.scaleX;
     const { width, height } = Manager_T.$_stage;
     const scale = Math.max(width / BACK.width, height / BACK.height);
     this.back.f_setSize(BACK.width * scale, BACK.height * scale);
@@ -89,7 +89,7 @@ export abstract class EnterView extends ScreenView {
     this.drawOwn(ROWS.y + ROWS.height * entries.length);
   }
   private drawOwn(from: number): void {
-    const size = Math.min(LARGEST, (this.$_own.y - from) / TALL);
+    const size = Math.min(LARGEST, (this.$_own.y - from) / FIGURE_HEIGHT);
     this.$_own.visible = size >= SMALLEST;
     if (!this.$_own.visible) return;
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(models.f_getItems().f_getHeroStore().$_mainBase);

@@ -12,7 +12,7 @@ import { FubenEntranceItemSkin } from './skins';
 import type { FubenEnterCVO } from './tables';
 
 /** Only entries with an id up to this one show their rewards. */
-const REWARDED = 4;
+const LAST_REWARDED_ID = 4;
 const TEXT_WIDTH = 660;
 const TEXT_RIGHT = 685;
 const PADDING = 5;
@@ -45,7 +45,7 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   }
   override f_drawData(entry: FubenEnterCVO): void {
     const { mode } = this;
-    this.$_gains.visible = entry.id <= REWARDED;
+    this.$_gains.visible = entry.id <= LAST_REWARDED_ID;
     if (!mode) return;
     this.$_isOpen = !!mode.isOpenInList || isOpen(mode);
     this.$_bgLayer.url = GameManager.$_path.f_getFubenEnterpath(entry.$_pic);

@@ -26,7 +26,7 @@ const texts = (game: Game) =>
   [0, 1, 2, 3, 4, 5].map((i) => (game.sees('$_descTxt', i) ? game.text('$_descTxt', i) : '')).filter(Boolean);
 const scrolls = (game: Game) => game.part<Scroller_TT>('$_scroller').scrollPolicyV;
 
-it('lists modes with what they say while they are locked, and tells more at a tap', async () => {
+it('lists modes with their locked texts, and a tap opens a mode or says why it is locked', async () => {
   const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
   const show = vi.spyOn(Manager_T.$_view, 'f_show');
   list([1, 2, 4, 5, 10, 17]);
@@ -53,7 +53,7 @@ it('lists modes with what they say while they are locked, and tells more at a ta
   expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(false);
 });
 
-it('scrolls from the sixth row on', async () => {
+it('scrolls if there are more than five rows', async () => {
   const game = await play({ level: 60, openDay: 10, values: { f_checkPoint: 60 } });
   list([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);

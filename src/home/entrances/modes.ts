@@ -15,7 +15,7 @@ import { RedId } from '../red/RedId';
 /** The game mode behind an entrance. `modes` maps the ids of the entrance rows to them. */
 export interface Mode {
   /** Id of the screen to open, or a function to call instead. */
-  leads: number | (() => void);
+  target: number | (() => void);
   /** Id of the unlock rule. Omitted if the mode is always open or has an `isOpen` function. */
   rule?: number;
   isOpen?(tell: boolean): boolean;
@@ -31,10 +31,10 @@ export interface Mode {
 /** Unlock rule of the VIP world boss. */
 const VIP_BOSS = 7;
 
-function go(view: number): void {
+function openScreen(view: number): void {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
 }
-const follow = (link: number) => () => {
+const followLink = (link: number) => () => {
   ViewLinkCVO.f_gotoTo(link);
 };
 const worldBossRed = (type: number) => () => {
@@ -46,15 +46,15 @@ const worldBossRed = (type: number) => () => {
 function openAdventure(): void {
   const mission = models.f_getMaoXian().$_missionId;
   if (mission <= 0) {
-    go(ViewId.MAO_XIAN_ENTER1);
+    openScreen(ViewId.MAO_XIAN_ENTER1);
     return;
   }
   const row = GameManager.cvo.f_getMaoXianMission().f_getCVO(mission);
-  go(row?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
+  openScreen(row?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
 }
 function openCollege(): void {
   if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
-  go(ViewId.WAR_COLLEGE);
+  openScreen(ViewId.WAR_COLLEGE);
 }
 /** Opens the map even outside the battle hours, with a message that says so. */
 function openStrongholds(): void {
@@ -64,7 +64,7 @@ function openStrongholds(): void {
     FloatMsg.f_show(word('gPointIV42'));
     return;
   }
-  go(ViewId.G_POINT);
+  openScreen(ViewId.G_POINT);
 }
 
 /** With `tell`, shows the player why the mode is locked. */
@@ -77,46 +77,46 @@ export function isRed(mode: Mode): boolean {
   return typeof reds === 'function' ? reds() : reds.some((id) => models.red.f_isRed(id));
 }
 
-export function open({ leads }: Mode): void {
-  if (typeof leads === 'function') leads();
-  else go(leads);
+export function open({ target }: Mode): void {
+  if (typeof target === 'function') target();
+  else openScreen(target);
 }
 
 export const DREAM_BOSS = 10;
 
 export const modes: Readonly<Record<number, Mode | undefined>> = {
   // Adventure, endless trial, war college, camp dungeon
-  1: { rule: OpenCVO.$_MXWF, reds: [RedId.ADVENTURE], leads: openAdventure },
-  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [RedId.TRIAL], leads: ViewId.N_SHILIAN_MAIN },
-  3: { rule: OpenCVO.$_WarCollege, reds: [RedId.WAR_COLLEGE], leads: openCollege },
-  4: { rule: OpenCVO.$_CAMP_DUN, reds: [RedId.CAMP_DUNGEON], leads: ViewId.CAMP_DUN_SELECT },
+  1: { rule: OpenCVO.$_MXWF, reds: [RedId.ADVENTURE], target: openAdventure },
+  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [RedId.TRIAL], target: ViewId.N_SHILIAN_MAIN },
+  3: { rule: OpenCVO.$_WarCollege, reds: [RedId.WAR_COLLEGE], target: openCollege },
+  4: { rule: OpenCVO.$_CAMP_DUN, reds: [RedId.CAMP_DUNGEON], target: ViewId.CAMP_DUN_SELECT },
   // Guild war, strongholds
-  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [RedId.GUILD_WAR], leads: ViewId.GUILD_BATTLE_MAIN },
-  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [RedId.STRONGHOLDS], leads: openStrongholds },
+  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [RedId.GUILD_WAR], target: ViewId.GUILD_BATTLE_MAIN },
+  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [RedId.STRONGHOLDS], target: openStrongholds },
   // Camp stamps, astrolabe
-  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [RedId.CAMP_STAMPS], leads: ViewId.CAMP_STAMP },
-  8: { rule: OpenCVO.$_STAR_PLATE, reds: [RedId.ASTROLABE], leads: ViewId.STAR_PLATE },
+  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [RedId.CAMP_STAMPS], target: ViewId.CAMP_STAMP },
+  8: { rule: OpenCVO.$_STAR_PLATE, reds: [RedId.ASTROLABE], target: ViewId.STAR_PLATE },
   // Guild guard
-  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [RedId.GUILD_GUARD], leads: ViewId.GWARD },
-  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [RedId.DREAM_BOSS], leads: ViewId.SXMJ_MAIN },
+  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [RedId.GUILD_GUARD], target: ViewId.GWARD },
+  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [RedId.DREAM_BOSS], target: ViewId.SXMJ_MAIN },
   // Guild skills and technology
-  11: { reds: [RedId.GUILD_SKILLS], leads: ViewId.GUILD_SKILL },
-  12: { rule: OpenCVO.$_GSCIENCE, reds: [RedId.GUILD_TECHNOLOGY], leads: ViewId.G_SCIENCE },
+  11: { reds: [RedId.GUILD_SKILLS], target: ViewId.GUILD_SKILL },
+  12: { rule: OpenCVO.$_GSCIENCE, reds: [RedId.GUILD_TECHNOLOGY], target: ViewId.G_SCIENCE },
   // World bosses, seal map
   13: {
     rule: OpenCVO.$_VIVO,
     reds: worldBossRed(VivoConst.$_TYPE_NORMAL),
-    leads: follow(2700),
+    target: followLink(2700),
     guide: GuideConst.$_TYPE_VIVO_COMBAT,
   },
-  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), leads: follow(2701) },
-  15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], leads: follow(12401) },
+  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), target: followLink(2701) },
+  15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], target: followLink(12401) },
   // Mines, escort
   16: {
     isOpenInList: true,
     isOpen: (tell) => models.f_getGMing().f_isOpen(tell),
     reds: [RedId.GUILD_MINES],
-    leads: ViewId.G_MING_MAP,
+    target: ViewId.G_MING_MAP,
   },
-  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', leads: ViewId.G_TRADE },
+  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', target: ViewId.G_TRADE },
 };

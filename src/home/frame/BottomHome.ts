@@ -20,10 +20,10 @@ import { FuncButton } from './FuncButton';
 const WIDTH = 104;
 const HEIGHT = 130;
 /** Distance from the top of this part to the lower edge of the bar. */
-const FOOT = 105;
-const RAISE = 150;
+const BAR_BOTTOM = 105;
+const RAISE_MS = 150;
 /** Milliseconds without a touch before a bubble invites the player back to the battles. */
-const IDLE = 3000;
+const IDLE_MS = 3000;
 
 /** The seven large buttons along the bottom of the screen. The button of the current place is raised. */
 export class BottomHome extends BaseHome {
@@ -147,11 +147,11 @@ export class BottomHome extends BaseHome {
     this.f_refreshTaskTips();
   }
   override f___resize(_width: number, height: number): void {
-    this.f_move(0, height - FOOT);
+    this.f_move(0, height - BAR_BOTTOM);
   }
 
   /** The button of the current scene. Buttons that open a screen never count as the current place. */
-  private get place(): number {
+  private get currentButton(): number {
     const scene = models.f_getScene();
     if (scene.f_isShowHook) return BottomHome.$_BTN_FIGHT;
     if (scene.f_isShowGuild) return BottomHome.$_BTN_GUILD;
@@ -164,13 +164,13 @@ export class BottomHome extends BaseHome {
       const y = i + 1 === state ? BottomHome.$_ICON_UP_POS : BottomHome.$_ICON_DOWN_POS;
       // If the screen did not open, the button may still be on its way up.
       Tween.removeTweens(button);
-      if (button.y !== y) Tween.get(button).to({ y }, RAISE, Ease.quadOut);
+      if (button.y !== y) Tween.get(button).to({ y }, RAISE_MS, Ease.quadOut);
     }
     this.$_selectedImg.f_move(this.f_getBtn(state).x, BottomHome.$_ICON_UP_POS);
   }
   /** Call when the screen that a button opened has been closed: selects the button of the current scene again. */
   f_closePanel(): void {
-    this.f_setBottomState(this.place);
+    this.f_setBottomState(this.currentButton);
   }
 
   f_showBtnEffect(): void {
@@ -203,13 +203,13 @@ export class BottomHome extends BaseHome {
 
   f_onSecondTimer(): void {
     const { f_isOnyScene, f_isShowHook } = models.f_getScene();
-    const isTouched = models.f_getGame().f_isClickInMilliSeconds(IDLE);
+    const isTouched = models.f_getGame().f_isClickInMilliSeconds(IDLE_MS);
     // On the idle map the button to the boss has a bubble of its own.
     const isGuided = models.f_getGuide().f_isInGuiding;
     if (isGuided !== this.isGuided) this.f_refreshTaskTips();
     const isPointed = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
     // A guide may start right after the bar has become visible, so wait first.
-    const isFree = f_isOnyScene && !f_isShowHook && !isPointed && getTimer() - this.shownAt >= IDLE;
+    const isFree = f_isOnyScene && !f_isShowHook && !isPointed && getTimer() - this.shownAt >= IDLE_MS;
     this.f_showBattleChatView(isFree && !isTouched);
   }
   f_showRoleChatView(show: boolean): void {

@@ -151,11 +151,11 @@ export class FuncButton extends ButtonIcon_T {
     this.$_chatView = layer.addChild(new GuideChatView(false));
     this.$_chatView.f_move(x + 150, y - (this.isFight ? 80 : 65));
     const animation = (name: string, ...offsets: number[]) => {
-      const made = ImageAnimation.f_create(ImageAnimation);
-      made.f_update(name, !offsets.length, false, ...offsets);
-      made.f_move(x + 50, y + (this.isFight ? 55 : 65));
-      for (const part of made.f_layers) layer.addChild(part);
-      return made;
+      const effect = ImageAnimation.f_create(ImageAnimation);
+      effect.f_update(name, !offsets.length, false, ...offsets);
+      effect.f_move(x + 50, y + (this.isFight ? 55 : 65));
+      for (const part of effect.f_layers) layer.addChild(part);
+      return effect;
     };
     this.$_quanAni = animation('guide_quan');
     this.$_fingerAni = animation('guide_finger', 15, 35);

@@ -57,7 +57,7 @@ export class HeadHome extends BaseHome {
   declare $_vip: NumImageView;
   declare $_champion: Animation_T | null;
   /** Money when it was last checked. Needed because the change events do not contain the difference. */
-  declare private had: { f_coin: number; f_gold: number };
+  declare private lastMoney: { f_coin: number; f_gold: number };
   /** Gains that will be shown in a moment, by the label they belong to. */
   declare private gains: Map<Text_T, number>;
 
@@ -109,7 +109,7 @@ export class HeadHome extends BaseHome {
     this.$_power.f_move(155, 50);
     this.$_power.scaleX = this.$_power.scaleY = 0.8;
 
-    this.had = { f_coin: this.role?.f_coin ?? 0, f_gold: this.role?.f_gold ?? 0 };
+    this.lastMoney = { f_coin: this.role?.f_coin ?? 0, f_gold: this.role?.f_gold ?? 0 };
     this.drawName();
     this.drawFight();
     this.drawVip();
@@ -176,8 +176,8 @@ export class HeadHome extends BaseHome {
   }
   private f_onMoney(money: 'f_coin' | 'f_gold', place: Text_T): void {
     const now = this.role?.[money] ?? 0;
-    const change = now - this.had[money];
-    this.had[money] = now;
+    const change = now - this.lastMoney[money];
+    this.lastMoney[money] = now;
     this.f_invalidate(HeadHome.$_DRAW_MONEY);
     models.f_hero.f_updateRed();
     if (change > 0) this.f_showGain(change, place);
@@ -190,9 +190,9 @@ export class HeadHome extends BaseHome {
     const before = this.gains.get(place) ?? 0;
     this.gains.set(place, before + gain);
     // Add up gains that arrive together, for example from many mails, so that their numbers do not overlap.
-    if (!before) Manager_T.$_render.f_add(() => this.raiseGain(place), this, PART_DELAY, 1);
+    if (!before) Manager_T.$_render.f_add(() => this.showGain(place), this, PART_DELAY, 1);
   }
-  private raiseGain(place: Text_T): void {
+  private showGain(place: Text_T): void {
     const gain = this.gains.get(place) ?? 0;
     this.gains.delete(place);
     const parts = gain > GREAT_GAIN ? PARTS : 1;

@@ -29,9 +29,9 @@ import { RightDownHome } from './RightDownHome';
 import { RightTopHome } from './RightTopHome';
 
 /** Milliseconds between two checks whether a full screen covers the home screen. */
-const COVERED = 100;
+const COVERED_CHECK_MS = 100;
 
-type Made<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
+type PartOf<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
 
 /**
  * The interface that stays over every scene while a role is in the game. It creates its parts and switches them on and
@@ -40,7 +40,7 @@ type Made<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: 
 export class HomeView2 {
   readonly hashCode = nextHashCode();
   private $_head: HeadHome;
-  private $_actPush: Made<'ActPushHome'>;
+  private $_actPush: PartOf<'ActPushHome'>;
   private $_bottom: BottomHome;
   private $_leftTop: LeftTopHome | null;
   private $_leftDown: LeftDownHome;
@@ -49,7 +49,7 @@ export class HomeView2 {
   private $_leftCenter1: LeftCenterHome1;
   private $_downCenter: DownCenterHome;
   private $_rightTop: RightTopHome | null;
-  private $_mainlinTask: Made<'MainlineTaskHome'>;
+  private $_mainlinTask: PartOf<'MainlineTaskHome'>;
   private $_checkShow: CheckShow;
   private $_battle: BattleHome | null = null;
   /** Battle controls. They follow the battles by themselves. */
@@ -78,12 +78,12 @@ export class HomeView2 {
   }
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
-    Manager_T.$_render.f_add(this.makeRoom, this, COVERED);
+    Manager_T.$_render.f_add(this.hideCoveredParts, this, COVERED_CHECK_MS);
     EventFunManager.f_addFun(models.f_getCrossPvp(), CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
   }
   f_removeEvent(): void {
     EventFunManager.f_removeFunAll2(this);
-    Manager_T.$_render.f_remove(this.makeRoom, this);
+    Manager_T.$_render.f_remove(this.hideCoveredParts, this);
   }
   private get battles() {
     return models.f_getBattle();
@@ -122,10 +122,10 @@ export class HomeView2 {
   get f_rightTop(): RightTopHome | null {
     return this.$_rightTop;
   }
-  get f_mainlineTask(): Made<'MainlineTaskHome'> {
+  get f_mainlineTask(): PartOf<'MainlineTaskHome'> {
     return this.$_mainlinTask;
   }
-  get f_actPush(): Made<'ActPushHome'> {
+  get f_actPush(): PartOf<'ActPushHome'> {
     return this.$_actPush;
   }
   get f_checkShow(): CheckShow {
@@ -142,8 +142,8 @@ export class HomeView2 {
     const isTop = isIdle && may(HideConst.$_TOP);
 
     this.$_head.f_switch(may(HideConst.$_HEAD));
-    renew(this.$_actPush, isTop);
-    renew(this.$_bottom, isIdle && may(HideConst.$_BOTTOM));
+    moveToTop(this.$_actPush, isTop);
+    moveToTop(this.$_bottom, isIdle && may(HideConst.$_BOTTOM));
     this.$_leftTop?.f_switch(isTop);
     this.$_rightDown.f_switch(f_isShowMain && !this.battles.f_isBattle);
     this.$_leftDown.f_switch(isIdle && may(HideConst.$_DOWN));
@@ -162,7 +162,7 @@ export class HomeView2 {
   }
 
   /** Hides the icons while a full screen is open, because they would stick out between its bars. */
-  private makeRoom(): void {
+  private hideCoveredParts(): void {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
     const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
@@ -181,14 +181,14 @@ export class HomeView2 {
     this.hud.f_showBattle(isAllowed);
     this.$_battle?.f_switch(isAllowed);
     if (isAllowed) this.f_doChangeState();
-    else this.closeIdle();
+    else this.closeBattleHome();
   }
   f_doChangeState(): void {
     if (!this.$_canShowBatle) return;
     if (this.battles.f_battleType === State.$_AUTO_HOOK) this.$_battle ??= shown(new BattleHome());
-    else this.closeIdle();
+    else this.closeBattleHome();
   }
-  private closeIdle(): void {
+  private closeBattleHome(): void {
     this.$_battle?.f_dispose();
     this.$_battle = null;
   }
@@ -247,20 +247,20 @@ export class HomeView2 {
   }
 }
 
-interface Switched {
+interface Switchable {
   f_switch(show: boolean): void;
 }
 /** Creates a part that another feature provides. Returns null if that feature is not loaded. */
-function make<Name extends 'ActPushHome' | 'MainlineTaskHome'>(name: Name): Made<Name> {
-  const Class = homeParts.find(name) as (new () => Made<Name>) | undefined;
-  return (Class ? new Class() : null) as Made<Name>;
+function make<Name extends 'ActPushHome' | 'MainlineTaskHome'>(name: Name): PartOf<Name> {
+  const Class = homeParts.find(name) as (new () => PartOf<Name>) | undefined;
+  return (Class ? new Class() : null) as PartOf<Name>;
 }
-function shown<T extends Switched | null>(part: T): T {
+function shown<T extends Switchable | null>(part: T): T {
   part?.f_switch(true);
   return part;
 }
 /** Switches a part off and on again, so that it moves above the others. */
-function renew(part: Switched | null, show: boolean): void {
+function moveToTop(part: Switchable | null, show: boolean): void {
   if (show) part?.f_switch(false);
   part?.f_switch(show);
 }

@@ -25,7 +25,7 @@ export function placeInCity(part: BaseHome, y: number): void {
 }
 
 /** Shows a picture in its natural size. Returns false if it was already shown. */
-function draw(image: Image_T, name: string): boolean {
+function setPicture(image: Image_T, name: string): boolean {
   const source = name && `${name}_png`;
   if (image.source === source) return false;
   image.f_setSize(-1, -1);
@@ -77,9 +77,9 @@ export class LeftCenterHome extends BaseHome {
     EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
     if (!rule) return;
     this.make();
-    draw(this.$_icon, rule.$_icon);
+    setPicture(this.$_icon, rule.$_icon);
     // The new title is placed in `f_onTitle`, once it has loaded.
-    if (draw(this.$_title, rule.$_title)) this.$_title.visible = false;
+    if (setPicture(this.$_title, rule.$_title)) this.$_title.visible = false;
     const level = rule.$_conds[0]?.$_value ?? 0;
     this.$_level.f_update(level, NumImageConfig.$_TYPE_GNYG);
     this.$_level.f_move(level < 10 ? 25 : 15, 0);

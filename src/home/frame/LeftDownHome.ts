@@ -58,9 +58,9 @@ export class LeftDownHome extends BaseHome {
     this.f_addChild(this.$_container, $_uiLayer, $_txtLayer, $_txtLayer);
     this.$_container.f_move(0, -2 * STEP);
     const button = (image: string, y: number, click: () => void) => {
-      const made = LeftDownHomeBtn.f_createButton(image, 73, 75, 0, y);
-      made.f_click(click, this);
-      return this.$_container.f_addChild(made, this.$_container.f_layers[0]);
+      const created = LeftDownHomeBtn.f_createButton(image, 73, 75, 0, y);
+      created.f_click(click, this);
+      return this.$_container.f_addChild(created, this.$_container.f_layers[0]);
     };
     this.$_task = button('main_icon_task_png', STEP, this.f_onTask);
     this.$_shareMini = button('main_fxIcon_png', 0, this.f_onShare);

@@ -15,7 +15,7 @@ const TAG = { width: 92, height: 25 };
 const PLACE = 955;
 const RAISED_PLACE = 1055;
 /** On short screens the row would overlap the head, so y is at least this. */
-const HIGHEST = 160;
+const MIN_Y = 160;
 
 /** Personal offers and expired purchases, in a row at the left. */
 export class RightDownHome extends BaseHome {
@@ -104,7 +104,7 @@ export class RightDownHome extends BaseHome {
     this.f___doResize();
   }
   override f___resize(_width: number, height: number): void {
-    this.f_move(10, Math.max(HIGHEST, height - (this.isRaised ? RAISED_PLACE : PLACE)));
+    this.f_move(10, Math.max(MIN_Y, height - (this.isRaised ? RAISED_PLACE : PLACE)));
   }
 
   protected override release(): void {

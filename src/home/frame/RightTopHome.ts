@@ -17,7 +17,7 @@ const TIMED_ROW = 108;
 const WIDTH = 110;
 const TOP = 80;
 /** Space at the lower edge of the screen that other parts use. */
-const BELOW = 375;
+const SPACE_BELOW = 375;
 
 /** Activity icons in a column at the upper right. All of them fold away except the recharge icon. */
 export class RightTopHome extends BaseHome {
@@ -124,7 +124,7 @@ export class RightTopHome extends BaseHome {
 
   /** Scales a long column down so that it ends above the buttons at the lower right. */
   override f___resize(width: number, height: number): void {
-    const scale = Math.min(1, (height - TOP - BELOW) / this.$_menuBack.height);
+    const scale = Math.min(1, (height - TOP - SPACE_BELOW) / this.$_menuBack.height);
     this.scaleX = this.scaleY = scale;
     this.f_move(width - WIDTH * scale, TOP);
   }

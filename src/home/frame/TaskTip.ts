@@ -14,7 +14,7 @@ import type { FuncButton } from './FuncButton';
 
 const BAR = 76;
 /** Minimum width of a bar with any progress. */
-const LEAST = 12;
+const MIN_BAR_WIDTH = 12;
 const GROW = 1000;
 const RISE = 500;
 /** Position of the bubble: beside the button to the boss, with its tail at the task button. */
@@ -81,7 +81,7 @@ export class TaskTip {
     const percent = (progress * 100) / needed;
     this.$_proTxt.f_text = `${Number.isInteger(percent) ? percent : percent.toFixed(2)}%`;
     const part = BAR * Math.min(progress / needed, 1);
-    const width = part && Math.max(LEAST, part);
+    const width = part && Math.max(MIN_BAR_WIDTH, part);
     Tween.removeTweens(this.$_proImg);
     if (this.$_haveValue) Tween.get(this.$_proImg).to({ width }, GROW);
     else this.$_proImg.width = width;

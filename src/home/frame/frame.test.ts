@@ -342,17 +342,17 @@ describe('bottom buttons', () => {
     [[0, 0, 1], '1%', '12.00'],
     [[0, 0, 0], '0%', '0.00'],
   ])('show the progress %o of the goal tasks as a bar', async (progress, text, width) => {
-    const tell = await withTasks();
-    tell(...progress);
+    const setProgress = await withTasks();
+    setProgress(...progress);
     // Let the bar finish growing.
     game.run(1000);
     expect([tip().$_proTxt?.f_text, tip().$_proImg?.width.toFixed(2)]).toEqual([text, width]);
   });
   it('show the goal task closest to completion, but not below the minimum level', async () => {
-    const tell = await withTasks();
+    const setProgress = await withTasks();
     const show = vi.spyOn(home.f_bottom.$_task, 'f_showTips');
     const pick = (...progress: number[]) => {
-      tell(...progress);
+      setProgress(...progress);
       return show.mock.lastCall?.[1];
     };
     expect([pick(0, 0, 0), pick(0, 1, 25), pick(1, 1, 99), pick(3, 0, 0)]).toEqual([3, 2, 3, 1]);

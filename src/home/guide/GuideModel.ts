@@ -14,7 +14,7 @@ import { RedId } from '../red/RedId';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
 import { GuideStatus } from './GuideStatus';
-import { askScreens, bringPlace, isShowing } from './screens';
+import { findTarget, isShowing, openPlace } from './screens';
 import { isDone, pointAtHero } from './steps';
 import type { GuideCVO } from './tables';
 import { GuideView } from './views/GuideView';
@@ -27,11 +27,11 @@ const COVER_STEP = 300;
 /** Maximum time to wait for the server before the story continues. */
 const STORY = 3000;
 /** If no screen has shown the target for this long, the step is prepared again. */
-const LOST = 1500;
+const TARGET_TIMEOUT = 1500;
 /** Maximum number of such retries. After that, the guide ends until the next login. */
-const TRIES = 6;
+const MAX_RETRIES = 6;
 /** The guide also ends after this many taps on a target that have no effect. */
-const TAPS = 6;
+const MAX_TAPS = 6;
 
 /** Row ids of the constants in the guide table. */
 const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
@@ -47,7 +47,7 @@ interface Area {
 }
 
 /** Opening one of the views completes the tip of its group, because the player has found the function without help. */
-const FOUND: readonly (readonly [group: number, ...views: number[]])[] = [
+const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])[] = [
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
   [GuideConst.$_GROUP_SHENGDIAN, ViewId.SANCTUARY],
   [GuideConst.$_GROUP_FRIEND_ADD, ViewId.FRIENDS],
@@ -101,11 +101,11 @@ export class GuideModel extends BaseModel_T {
     this.$_toTipsList = [];
     this.$_tipsObjs = new Map();
     this.$_isShowMxGuide = false;
-    this.forget();
+    this.resetGuide();
     this.$_status = GuideStatus.$_CLOSE;
   }
   /** Resets the state of the current guide. */
-  private forget(): void {
+  private resetGuide(): void {
     this.$_curGuideId = 0;
     this.$_nextCVO = null;
     this.$_lastCVO = null;
@@ -149,7 +149,7 @@ export class GuideModel extends BaseModel_T {
   override f_afterLogin(): void {
     if (this.f_curGuideType === GuideConst.$_TYPE_STORY) controls.$_story.f_close();
     this.$_guideView?.f_closeGuide();
-    this.forget();
+    this.resetGuide();
     this.$_guidePassObj = new Set(models.$_role?.$_guideIdList);
     this.$_tipsObjs = new Map();
     this.f_repaint();
@@ -174,9 +174,9 @@ export class GuideModel extends BaseModel_T {
     this.$_guideView?.f_checkHideModal();
     if (this.isClosed) return;
     this.f_checkUpdTips();
-    this.passFound();
-    if (this.$_nextCVO) this.watch(this.$_nextCVO);
-    else if (this.mayPoint) this.f_checkToGuide();
+    this.completeOpenedTips();
+    if (this.$_nextCVO) this.updatePointer(this.$_nextCVO);
+    else if (this.canShowPointer) this.f_checkToGuide();
     if (!this.$_toGuideList.length && !this.$_curGuideId && !this.$_guideView?.f_isModal) {
       this.$_guideView?.f_dispose();
       this.$_guideView = null;
@@ -189,15 +189,15 @@ export class GuideModel extends BaseModel_T {
     if (!Manager_T.$_socket.f_isConnected || ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
     return models.f_getGongnengYugao().f_isCanGuide();
   }
-  private get mayPoint(): boolean {
+  private get canShowPointer(): boolean {
     const isResult = RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
     return !isResult && !models.f_getBattle().f_isBattle && this.f_isCanGuide();
   }
 
   /** Makes the pointer match what is on the screen. */
-  private watch(step: GuideCVO): void {
+  private updatePointer(step: GuideCVO): void {
     const now = getTimer();
-    if (!this.mayPoint) {
+    if (!this.canShowPointer) {
       this.f_hideGuide();
       this.lostSince = now;
       return;
@@ -219,12 +219,12 @@ export class GuideModel extends BaseModel_T {
     }
     // The target exists but may be covered, or its screen is still opening: just wait.
     if (this.f_isWaiting) this.lostSince = now;
-    else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.runsItself(step)) {
+    else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.opensOwnScreen(step)) {
       this.lostSince = now;
       this.tries = 0;
-    } else if (now - this.lostSince > LOST) {
+    } else if (now - this.lostSince > TARGET_TIMEOUT) {
       this.lostSince = now;
-      if (++this.tries <= TRIES) this.f_checkNextGuide(!this.keepsViews);
+      if (++this.tries <= MAX_RETRIES) this.f_checkNextGuide(!this.keepsViews);
       else this.giveUp(step);
     }
   }
@@ -235,7 +235,7 @@ export class GuideModel extends BaseModel_T {
   /** Called when the player has tapped the target and nothing was loading. */
   f_afterTap(): void {
     const step = this.$_nextCVO;
-    if (step && ++this.taps >= TAPS) this.giveUp(step);
+    if (step && ++this.taps >= MAX_TAPS) this.giveUp(step);
   }
   /** Ends the guide until the next login. */
   private giveUp({ id, $_index, $_groupId }: GuideCVO): void {
@@ -278,12 +278,12 @@ export class GuideModel extends BaseModel_T {
     this.$_tipsObjs.delete(group);
     this.f_repaint();
   }
-  private passFound(): void {
+  private completeOpenedTips(): void {
     if (!this.$_tipsObjs.size || this.$_curGuideId) return;
     const { $_view } = Manager_T;
     // The guild grounds are a scene, not a view.
     const isThere = (view: number) => $_view.f_isOpenning(view) || $_view.f_getSceneViewID() === view;
-    for (const [group, ...views] of FOUND) {
+    for (const [group, ...views] of TIPS_DONE_BY_VIEW) {
       if (!this.$_tipsObjs.has(group) || !views.some(isThere)) continue;
       this.f_doGuideTipsPass(group);
     }
@@ -320,7 +320,7 @@ export class GuideModel extends BaseModel_T {
       if (!isTip) this.f_checkToGuide();
       return;
     }
-    this.forget();
+    this.resetGuide();
     this.$_curGuideId = step.id;
     this.keepsViews = isTip;
     this.lostSince = getTimer();
@@ -355,7 +355,7 @@ export class GuideModel extends BaseModel_T {
     }
     this.f_guideView.f_showModal(true);
     if (hideViews) Manager_T.$_view.f_hideAll([...this.viewsToKeep(step), ViewId.PRELOAD]);
-    if (bringPlace(step)) this.f_nextStep();
+    if (openPlace(step)) this.f_nextStep();
   }
   private viewsToKeep({ id, $_groupId, f_isFirst }: GuideCVO): readonly number[] {
     const entry = GuideConst.f_getEnterViewGuideType($_groupId);
@@ -377,7 +377,7 @@ export class GuideModel extends BaseModel_T {
     if (!step || this.isClosed) return;
     this.$_isContinue = isContinue;
     this.$_status = GuideStatus.$_WAITTING;
-    if (!this.mayPoint) return;
+    if (!this.canShowPointer) return;
     switch (step.$_guideType) {
       case GuideConst.$_TYPE_DUIBAI:
         this.f_guideView.f_checkShowGuide();
@@ -395,10 +395,10 @@ export class GuideModel extends BaseModel_T {
         if (pointAtHero(step, this.$_guideInfo)) this.f_showGuide();
         break;
       default:
-        askScreens(() => this.$_status === GuideStatus.$_SHOWING || this.$_nextCVO !== step);
+        findTarget(() => this.$_status === GuideStatus.$_SHOWING || this.$_nextCVO !== step);
     }
   }
-  private runsItself({ $_guideType }: GuideCVO): boolean {
+  private opensOwnScreen({ $_guideType }: GuideCVO): boolean {
     // The button to the boss appears only after some idle time.
     if ($_guideType === GuideConst.$_TYPE_MAINLINE_BOSS && models.f_getScene().f_isShowHook) return true;
     const view = {
@@ -414,7 +414,7 @@ export class GuideModel extends BaseModel_T {
     const again = this.$_isContinue;
     this.$_isContinue = false;
     const step = this.$_nextCVO;
-    if (!step || this.isClosed || this.$_status === GuideStatus.$_IDLE || !this.mayPoint) return;
+    if (!step || this.isClosed || this.$_status === GuideStatus.$_IDLE || !this.canShowPointer) return;
     this.$_guideInfo.f_updateBefore();
     if (this.isReachable()) this.draw(!!step.$_isGray);
     else if (again && !this.$_guideInfo.$_isUpdatePos) this.f_nextStep();
@@ -452,7 +452,7 @@ export class GuideModel extends BaseModel_T {
     const place = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
     // Ignore the guide's own cover, which is removed by itself.
     const hit = view ? view.f_without(() => stage.hit(place.x, place.y)) : stage.hit(place.x, place.y);
-    return !hit || !isOver(hit, target);
+    return !hit || !isAboveTarget(hit, target);
   }
   f_afterResize(owner: unknown): void {
     if (this.isClosed || this.$_status !== GuideStatus.$_SHOWING || !this.$_guideInfo.f_isCurrentObj(owner)) return;
@@ -546,7 +546,7 @@ export class GuideModel extends BaseModel_T {
   f_closeGuide(): void {
     this.$_guideView?.f_closeGuide();
     const last = this.$_lastCVO;
-    this.forget();
+    this.resetGuide();
     this.$_lastCVO = last;
     if (!this.isClosed) this.$_status = GuideStatus.$_IDLE;
   }
@@ -595,16 +595,16 @@ export class GuideModel extends BaseModel_T {
   }
   f_isToGuid(type: number): boolean {
     if (this.$_nextCVO) return this.f_isGuiding(type);
-    return !this.isClosed && this.upcoming?.$_guideType === type;
+    return !this.isClosed && this.nextReadyStep?.$_guideType === type;
   }
-  private get upcoming(): GuideCVO | undefined {
+  private get nextReadyStep(): GuideCVO | undefined {
     return this.$_toGuideList.find((step) => step.f_isAllSatisfy());
   }
   get f_isInGuiding(): boolean {
     return !this.isClosed && this.$_curGuideId !== 0;
   }
   f_isGuidingOrToGuide(): boolean {
-    return this.f_isInGuiding || (!this.isClosed && !!this.upcoming);
+    return this.f_isInGuiding || (!this.isClosed && !!this.nextReadyStep);
   }
   f_isShowing(part: number): boolean {
     return isShowing(part);
@@ -618,7 +618,7 @@ export class GuideModel extends BaseModel_T {
 }
 
 /** Returns true if the touched object belongs to another screen that lies above the target. */
-function isOver(hit: DisplayObject, target: DisplayObject): boolean {
+function isAboveTarget(hit: DisplayObject, target: DisplayObject): boolean {
   const [a, b] = [pathOf(hit), pathOf(target)];
   const fork = a.findIndex((o, i) => o !== b[i]);
   if (fork < 1 || fork >= b.length) return false;

@@ -187,9 +187,9 @@ export class GuideDicCVO extends row({
 }
 
 function put<T>(map: Map<number, T[]>, key: number): T[] {
-  const there = map.get(key) ?? [];
-  map.set(key, there);
-  return there;
+  const existing = map.get(key) ?? [];
+  map.set(key, existing);
+  return existing;
 }
 function cardsOf(line: GuideBattleCVO, isEven: boolean): readonly number[] {
   switch (line.$_action) {

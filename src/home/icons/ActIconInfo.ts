@@ -21,15 +21,15 @@ export class ActIconInfo {
   /** Engine time of the report. */
   $_cdTimer = 0;
   /** True if the server reported the state. The server ends such an activity by leaving it out of its list. */
-  isTold = false;
+  isFromServer = false;
 
   constructor(readonly id: number) {}
 
-  f_updateInfo(status: number, seconds: number, isTold = false): void {
+  f_updateInfo(status: number, seconds: number, isFromServer = false): void {
     this.$_status = status;
     this.$_leftTime = seconds;
     this.$_cdTimer = getTimer();
-    this.isTold = isTold;
+    this.isFromServer = isFromServer;
     if (seconds > 0) this.f_wait(seconds);
     else Manager_T.$_render.f_remove(this.f_cdRender, this);
   }
@@ -43,7 +43,7 @@ export class ActIconInfo {
   f_reset(): void {
     this.$_status = DailyActivityCVO.$_STATE_END;
     this.$_leftTime = 0;
-    this.isTold = false;
+    this.isFromServer = false;
     Manager_T.$_render.f_remove(this.f_cdRender, this);
   }
 

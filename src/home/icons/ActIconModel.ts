@@ -19,12 +19,12 @@ const SECOND = 1000;
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
   /** The running activities and the player's progress at the last check, as text. */
-  declare private ran: string | undefined;
+  declare private lastState: string | undefined;
 
   override f_init(): void {
     this.$_iconList ??= new KeysObject();
     for (const info of this.$_iconList.f_values) info.f_reset();
-    this.ran = undefined;
+    this.lastState = undefined;
     const { $_UPDATE_VIP, $_UPDATE_CHECKPOINT } = RoleEvent;
     for (const event of [$_UPDATE_VIP, $_UPDATE_CHECKPOINT]) {
       EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onProgress, this);
@@ -44,7 +44,7 @@ export class ActIconModel extends BaseModel_T {
    * themselves stay.
    */
   f_clearIconlist(): void {
-    for (const info of this.$_iconList.f_values) if (info.isTold) info.f_reset();
+    for (const info of this.$_iconList.f_values) if (info.isFromServer) info.f_reset();
   }
   /** Returns true if any activity of that type is open. */
   f_isOpen(type: number): boolean {
@@ -93,14 +93,14 @@ export class ActIconModel extends BaseModel_T {
     $_render.f_remove(this.f_renew, this);
     if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - now) * SECOND, 1);
 
-    const what = JSON.stringify([
+    const state = JSON.stringify([
       role.f_vipLevel,
       role.f_checkPoint,
       serverClock().f_getServerOpenDay(),
       runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])),
     ]);
-    if (what === this.ran) return;
-    this.ran = what;
+    if (state === this.lastState) return;
+    this.lastState = state;
     this.f_renew();
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   }

@@ -32,7 +32,7 @@ export class CheckShow {
   private changed = new Set<number>();
   private isAllChanged = false;
   /** True during a check. Activities report their state when they are checked, which must not start another check. */
-  private isLooking = false;
+  private isChecking = false;
 
   constructor() {
     const { $_roleDispatcher, f_getActIcon } = models;
@@ -65,27 +65,27 @@ export class CheckShow {
   }
   f_init(): void {
     this.isAllChanged = true;
-    this.look();
+    this.checkIcons();
   }
 
   // Changes
 
   f_onActListUpda(): void {
-    if (!this.$_isInit || this.isLooking) return;
+    if (!this.$_isInit || this.isChecking) return;
     this.isAllChanged = true;
-    Manager_T.$_render.f_add(this.look, this, GATHER, 1);
+    Manager_T.$_render.f_add(this.checkIcons, this, GATHER, 1);
   }
   f_onActSingleUpd(ids: number | readonly number[]): void {
-    if (!this.$_isInit || this.isLooking) return;
+    if (!this.$_isInit || this.isChecking) return;
     for (const id of [ids].flat()) this.changed.add(id);
-    Manager_T.$_render.f_add(this.look, this, GATHER, 1);
+    Manager_T.$_render.f_add(this.checkIcons, this, GATHER, 1);
   }
-  private look(): void {
-    Manager_T.$_render.f_remove(this.look, this);
+  private checkIcons(): void {
+    Manager_T.$_render.f_remove(this.checkIcons, this);
     const { changed, isAllChanged } = this;
     this.changed = new Set();
     this.isAllChanged = false;
-    this.isLooking = true;
+    this.isChecking = true;
     try {
       if (isAllChanged) {
         this.checkRules();
@@ -102,7 +102,7 @@ export class CheckShow {
         if (row) this.f_checkAdd(row);
       }
     } finally {
-      this.isLooking = false;
+      this.isChecking = false;
     }
   }
 
@@ -143,7 +143,7 @@ export class CheckShow {
     this.f_delIcon(row);
   }
   f_addIcon(row: DailyActivityCVO): void {
-    if (this.tellOthers(row)) return;
+    if (this.updateOwnLists(row)) return;
     const place = placeOf(row);
     if (!place) return;
     const icon = place.f_actIcon?.f_getIcon(row);
@@ -156,10 +156,10 @@ export class CheckShow {
     } else place.f_addIcons(row);
   }
   f_delIcon(row: DailyActivityCVO): void {
-    if (!this.tellOthers(row) && !row.f_isShow()) placeOf(row)?.f_delIcons(row);
+    if (!this.updateOwnLists(row) && !row.f_isShow()) placeOf(row)?.f_delIcons(row);
   }
   /** Updates the parts that build their own list of icons. Returns false if the icon is in another place. */
-  private tellOthers(row: DailyActivityCVO): boolean {
+  private updateOwnLists(row: DailyActivityCVO): boolean {
     const { $_home } = models.f_getGame();
     if (row.$_showPos === ShowPos.BOTTOM) $_home?.f_downCenter?.f_updateIcons();
     else if (row.$_showPos === ShowPos.NOTICE && $_home) models.f_getActIcon().f_updActNotice(row);

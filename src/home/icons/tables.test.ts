@@ -13,7 +13,7 @@ import {
 
 const at = (hour: number, minute: number, second = 0) => new Date(2024, 4, 8, hour, minute, second);
 
-it('an activity at 20:00 for half an hour is open just then', () => {
+it('an activity at 20:00 with a duration of 30 minutes is open until 20:30', () => {
   const window = new DailyActivityTimeCVO({ $_hour: 20, $_openMin: 30 });
   const moments = [at(19, 59, 59), at(20, 0), at(20, 29, 59), at(20, 30)];
   expect(moments.map((moment) => window.f_getOpenStatus(1, moment))).toEqual([2, 1, 1, 3]);
@@ -27,7 +27,7 @@ it('an activity at 20:00 for half an hour is open just then', () => {
   expect(next).toEqual([noon, window, undefined]);
 });
 
-it('reads icons, windows and the looks of themes', async () => {
+it('parses icons, opening hours and theme pictures', async () => {
   await play({ login: false });
   const b = new ByteArrayExtend_T();
   const write = (...rows: { f_write(b: ByteArrayExtend_T): void }[]) => {

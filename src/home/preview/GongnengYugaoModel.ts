@@ -13,9 +13,9 @@ import { OpenIconPos } from './OpenIconPos';
 import { announced } from './openings';
 
 /** The screen for a new level is shown from this role level on. */
-const FIRST = 6;
+const MIN_CELEBRATED_LEVEL = 6;
 /** A function is not announced if it opens more than this many levels later. */
-const FARTHEST = 100;
+const MAX_LEVELS_AHEAD = 100;
 
 // Milliseconds
 const LEVEL_DELAY = 300;
@@ -32,7 +32,7 @@ const DAILY_RULE = 17;
 const ICON = 80;
 
 /** Position and size at which a flying icon starts. */
-interface Seen {
+interface IconBounds {
   source: Image_T['source'] | string | null;
   x: number;
   y: number;
@@ -53,7 +53,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   /** True if the functions of the new level can be shown. */
   declare $_isLevelUp: boolean;
   /** Level before the level-up that is being celebrated, or 0. */
-  declare private from: number;
+  declare private levelBefore: number;
   /** Unlock rule of the function that is shown or was shown last. */
   declare $_curOpenId: number;
   declare $_effImg: Image_T | null;
@@ -63,7 +63,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_isToShow = false;
     this.$_isDelayShow = false;
     this.$_isLevelUp = false;
-    this.from = 0;
+    this.levelBefore = 0;
     this.$_curOpenId = 0;
     if (this.$_effImg || this.$_boomAni) this.f_stopItemEff();
     this.$_effImg = null;
@@ -93,7 +93,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   /** Functions with the lowest level above the player's, or undefined if none are left. */
   f_getNextOpenId(): number[] | undefined {
-    const ahead = announced().filter(({ level }) => level > this.level && level <= this.level + FARTHEST);
+    const ahead = announced().filter(({ level }) => level > this.level && level <= this.level + MAX_LEVELS_AHEAD);
     if (!ahead.length) return undefined;
     return ahead.filter(({ level }) => level === ahead[0].level).map(({ rule }) => rule.id);
   }
@@ -132,15 +132,15 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   /** Several levels gained at once are celebrated together. */
   override f_newLevel(before: number): void {
-    this.from ||= before;
+    this.levelBefore ||= before;
     this.$_isToShow = true;
     Manager_T.$_render.f_add(this.f_toShowLevelUp, this, LEVEL_DELAY, 1, null, true);
   }
   get f_levelBefore(): number {
-    return this.from || this.level - 1;
+    return this.levelBefore || this.level - 1;
   }
   f_endLevelUp(): void {
-    this.from = 0;
+    this.levelBefore = 0;
   }
   private f_toShowLevelUp(): void {
     this.$_isToShow = false;
@@ -153,7 +153,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   private f_doShowLevelUp(): boolean {
     this.$_isDelayShow = false;
-    if (this.level < FIRST) {
+    if (this.level < MIN_CELEBRATED_LEVEL) {
       this.f_endLevelUp();
       return false;
     }
@@ -191,7 +191,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
 
   /** Moves the icon to the place of its function on the home screen. */
-  f_playerItemEffect(icon: Seen, rule = 0): void {
+  f_playerItemEffect(icon: IconBounds, rule = 0): void {
     if (!isInGame()) return;
     // The announcement of an activity can come at any time and must not start the list of opened functions.
     const isLevelUp = this.$_isLevelUp;
@@ -208,9 +208,9 @@ export class GongnengYugaoModel extends BaseModel_T {
     models.f_getGuide().f_checkShowGuideModel(FLIGHT);
     Tween.get(image)
       .to({ ...place, scaleX: scale, scaleY: scale }, FLIGHT, Ease.quadOut)
-      .call(() => this.land(target, isLevelUp));
+      .call(() => this.playArrival(target, isLevelUp));
   }
-  private land({ x, y }: OpenIconPos, isLevelUp: boolean): void {
+  private playArrival({ x, y }: OpenIconPos, isLevelUp: boolean): void {
     const light = GameManager.$_animation.f_createEffect('gnkq_qiehuan2', false);
     this.$_boomAni = light;
     light.f_move(x, y);

@@ -10,7 +10,7 @@ import type { DailyActivityCVO } from '../icons/tables';
 import { ruleOf } from './openings';
 
 type Point = [x: number, y: number];
-const NOWHERE: Point = [0, 0];
+const UNKNOWN_POSITION: Point = [0, 0];
 
 /** Offset from the corner of the button column at the lower right to the centre of its first button. */
 const COLUMN = { x: 36, y: -78 + 37 };
@@ -37,17 +37,17 @@ export class OpenIconPos {
   static f_getDailyactivityIconPos(icon: number): Point {
     const row = GameManager.cvo.f_getDailyActivity().f_getCvo(icon);
     const { $_home: home } = models.f_getGame();
-    if (!row || !home) return NOWHERE;
+    if (!row || !home) return UNKNOWN_POSITION;
     const { f_leftTop, f_leftDown, f_rightTop } = home;
     switch (row.$_showPos) {
       case ShowPos.TOP:
-        return f_leftTop ? (iconIn(f_leftTop, row, 39, 43) ?? [f_leftTop.x + 31, f_leftTop.y + 31]) : NOWHERE;
+        return f_leftTop ? (iconIn(f_leftTop, row, 39, 43) ?? [f_leftTop.x + 31, f_leftTop.y + 31]) : UNKNOWN_POSITION;
       case ShowPos.PANEL:
         return iconIn(f_leftDown, row, 38, 38) ?? [f_leftDown.x + 36, f_leftDown.y + 37];
       case ShowPos.RIGHT:
         return (f_rightTop && iconIn(f_rightTop, row, 39, 43)) ?? [664, 250];
       default:
-        return NOWHERE;
+        return UNKNOWN_POSITION;
     }
   }
 }
@@ -74,13 +74,13 @@ function placeOf(kind: number | undefined, id: number): Point {
   const { $_home: home } = models.f_getGame();
   if (kind === OpenIconPos.$_MAP_ICON_TYPE) return buildingAt(id);
   if (kind === OpenIconPos.$_ACTIVITY_TYPE) return OpenIconPos.f_getDailyactivityIconPos(id);
-  if (!home) return NOWHERE;
+  if (!home) return UNKNOWN_POSITION;
   if (kind === OpenIconPos.$_BOTTOM_MAIN_ICON_TYPE) {
     const { f_bottom: bar } = home;
     const button = bar.f_getBtnByIndex(id);
-    return button ? [bar.x + button.x + button.width / 2, bar.y + button.y + button.height / 2] : NOWHERE;
+    return button ? [bar.x + button.x + button.width / 2, bar.y + button.y + button.height / 2] : UNKNOWN_POSITION;
   }
-  if (kind !== OpenIconPos.$_TASK && kind !== OpenIconPos.$_CHAT) return NOWHERE;
+  if (kind !== OpenIconPos.$_TASK && kind !== OpenIconPos.$_CHAT) return UNKNOWN_POSITION;
   return [home.f_leftDown.x + COLUMN.x, home.f_leftDown.y + COLUMN.y];
 }
 
@@ -90,7 +90,7 @@ function buildingAt(id: number): Point {
     .f_getMap()
     .f_getCvos(SceneConst.$_SCENE_TYPE_MAIN)
     ?.find((one) => one.id === id);
-  if (!row) return NOWHERE;
+  if (!row) return UNKNOWN_POSITION;
   const place = { x: row.$_labelPosX, y: row.$_labelPosY };
   if (!models.f_getScene().f_isShowMain) return [place.x, place.y];
   const { f_mapScene } = controls.map.f_mapScene;

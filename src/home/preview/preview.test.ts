@@ -24,16 +24,16 @@ async function reach(level: number, before = level - 1): Promise<Game> {
   return game;
 }
 
-it('celebrates a new level, then shows in the city what it has opened, one function after the other', async () => {
+it('celebrates a new level, then announces the opened functions one after the other in the city', async () => {
   const game = await reach(14);
-  game.runUntil(() => models.$_role?.f_level === 14, 'the player is told');
+  game.runUntil(() => models.$_role?.f_level === 14, 'the client knows the new level');
   expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
-  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['合成与分解', '', true]);
 
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   for (const id of [RECYCLE, COMPOSE]) {
-    game.runUntil(() => game.sees('$_new'), `function ${id} shows`);
+    game.runUntil(() => game.sees('$_new'), `function ${id} is announced`);
     expect(model().$_curOpenId).toBe(id);
     game.tap('$_new');
     expect([isOpen(ViewId.FUNCTION_OPEN), !!model().$_effImg]).toEqual([false, true]);
@@ -42,30 +42,30 @@ it('celebrates a new level, then shows in the city what it has opened, one funct
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
 });
 
-it('tells of several levels at once as they were, and of all that they have opened', async () => {
+it('celebrates several levels at once with all functions that they have opened', async () => {
   const game = await reach(16, 11);
   const { $_view } = Manager_T;
-  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect([model().f_levelBefore, game.text('$_name')]).toEqual([11, '每日活动']);
   $_view.f_hide(ViewId.GONGXI_SHENGJI);
   expect(model().f_levelBefore).toBe(15);
 });
 
-it('does without effects that cannot be had', async () => {
+it('continues without effects that fail to load', async () => {
   const game = await reach(14);
   const { answer } = network;
   network.answer = (url, options) => (url.includes('gnkq_') ? null : (answer?.(url, options) ?? null));
   AnimationPool.$_list.length = 0;
-  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   for (const _ of [RECYCLE, COMPOSE]) {
-    game.runUntil(() => game.sees('$_new'), 'a function shows');
+    game.runUntil(() => game.sees('$_new'), 'a function is announced');
     game.tap('$_new');
   }
-  game.runUntil(() => model().f_isCanGuide(), 'the guide has its turn');
+  game.runUntil(() => model().f_isCanGuide(), 'the guide can continue');
 });
 
-it('waits for a result to close; the first levels are not celebrated, and the guide goes on', async () => {
+it('waits until the reward list is closed; low levels are not celebrated, and the guide continues', async () => {
   for (const [level, isShown] of [
     [5, false],
     [7, true],
@@ -80,7 +80,7 @@ it('waits for a result to close; the first levels are not celebrated, and the gu
   }
 });
 
-it('lets a fight end before it celebrates', async () => {
+it('waits until a fight has ended', async () => {
   const game = await play({ ...GAME, level: 26 });
   const battle = models.f_getBattle();
   battle.f_isBattle = true;
@@ -92,7 +92,7 @@ it('lets a fight end before it celebrates', async () => {
   expect(isOpen(ViewId.GONGXI_SHENGJI)).toBe(true);
 });
 
-it('says what opens next: the preferred one of a level, else the first', async () => {
+it('announces the preferred function of the next level, or else the first one', async () => {
   const game = await reach(13);
   expect([model().f_getNextOpenId(), model().f_getNextOneOpenId()]).toEqual([[RECYCLE, COMPOSE], RECYCLE]);
   Object.assign(ruleOf(COMPOSE) ?? {}, { $_showId: 1 });
@@ -107,12 +107,12 @@ it('says what opens next: the preferred one of a level, else the first', async (
   expect([model().f_getNextOneOpenId(), model().f_showLeftCenter()]).toEqual([undefined, false]);
 });
 
-it('an activity that has begun waits for a tap, brings no function of the level again, and goes at logout', async () => {
+it('keeps the announcement of an activity open until a tap or a logout, and shows no function afterwards', async () => {
   const game = await play({ ...GAME, level: 14 });
   game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
   Manager_T.$_view.f_hideAll();
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(true);
-  game.runUntil(() => game.sees('$_new'), 'it shows');
+  game.runUntil(() => game.sees('$_new'), 'the announcement is visible');
   game.tap('$_new');
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
   // The icon of each of these flies to a known place.
@@ -128,8 +128,8 @@ it('an activity that has begun waits for a tap, brings no function of the level 
   expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), model().$_effImg]).toEqual([false, null]);
 });
 
-it('announces the guild to a new player, too', async () => {
+it('also announces the guild to a new player', async () => {
   const game = await reach(18);
-  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect(game.text('$_name')).toBe('公会');
 });

@@ -19,7 +19,7 @@ import { TuisongTipConst } from './TuisongTipConst';
 /** Milliseconds for which rewards fly into the bag. */
 const FLIGHT = 700;
 /** Row of the quick fight constants: how often a role may see the recommendation in total. */
-const MOST_SHOWN = 7;
+const MAX_SHOWN_ROW = 7;
 // Row ids of fund conditions
 const WELFARE = 7;
 const DAYS = 8;
@@ -31,7 +31,7 @@ interface Offer {
   tab: number;
   mayShow?(): boolean;
   /** Called when the recommendation is about to be shown, to count it. */
-  note?(): void;
+  countShown?(): void;
 }
 
 const condition = (id: number) => GameManager.cvo.f_getFundCondition().f_getInfo(id);
@@ -52,14 +52,14 @@ const offers: Readonly<Record<number, Offer>> = {
   [Type.TYPE_QUICK_FIGHT]: {
     text: () => word('tuisongTipIV3'),
     tab: ActivityConst.$_GUIZU_TEQUAN,
-    mayShow: () => shownCount() < (GameManager.cvo.f_getQuickFight().f_getLabel(MOST_SHOWN)?.f_getNumber() ?? 0),
-    note: () => GameManager.$_save.put(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT, shownCount() + 1),
+    mayShow: () => shownCount() < (GameManager.cvo.f_getQuickFight().f_getLabel(MAX_SHOWN_ROW)?.f_getNumber() ?? 0),
+    countShown: () => GameManager.$_save.put(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT, shownCount() + 1),
   },
   [Type.TYPE_TOWER_FUND]: {
     text: () => word('tuisongTipIV4', models.f_getDungeon().$_prrShowTipId),
     tab: ActivityConst.$_TOWERFUN,
     mayShow: () => models.f_getTowerfun().$_isactive !== 1,
-    note: () => models.f_getDungeon().f_setTowerTipValue(),
+    countShown: () => models.f_getDungeon().f_setTowerTipValue(),
   },
   [Type.TYPE_ZUANSHI_FUND]: {
     text: () => word('tuisongTipIV5'),
@@ -89,7 +89,7 @@ export class TuisongTipModel {
     openAs(this.f_getOpenType(type), ViewId.TUISONG_TIP, type);
   }
   f_otherDetail(type: number): void {
-    offers[type].note?.();
+    offers[type].countShown?.();
   }
 
   f_getForeverIsShow(type: number): boolean {

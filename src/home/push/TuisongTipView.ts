@@ -8,7 +8,7 @@ import { TuisongTipModel } from './TuisongTipModel';
 
 /** Layout of the reward icons. Four fill the plate; fewer are centred. */
 const ICON = { scale: 0.8, step: 123, x: 136, half: 61, y: 730 };
-const MOST = 4;
+const MAX_ICONS = 4;
 const BUTTON_WIDTH = 146;
 
 /** A figure that recommends an offer to the player. */
@@ -45,7 +45,7 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
     this.$_desc.verticalCenter = hasRewards ? 57 : 92;
     for (const icon of this.icons) icon.removeFromParent();
     this.icons = rewards.map((item, i) => {
-      const x = ICON.x + ICON.half * (MOST - rewards.length) + ICON.step * i;
+      const x = ICON.x + ICON.half * (MAX_ICONS - rewards.length) + ICON.step * i;
       const icon = Object.assign(new ItemIcon(), { item, x, y: ICON.y, scaleX: ICON.scale, scaleY: ICON.scale });
       return this.$_icons.addChild(icon);
     });

@@ -70,7 +70,7 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
 };
 
 /** Ids on which the functions above depend: runes and rankings in the city, the adventure outside it. */
-const asked: Readonly<Record<number, readonly number[]>> = {
+const extraReds: Readonly<Record<number, readonly number[]>> = {
   [Scene.$_SCENE_TYPE_MAIN]: [RedId.RUNES_CITY, RedId.RANKINGS],
   [Scene.$_SCENE_TYPE_YEWAI]: [RedId.ADVENTURE],
 };
@@ -78,6 +78,6 @@ const asked: Readonly<Record<number, readonly number[]>> = {
 export const sceneReds: Readonly<Record<number, ReadonlySet<number>>> = Object.fromEntries(
   Object.entries(buildingMarks).map(([scene, buildings]) => {
     const reds = Object.values(buildings).flatMap(({ red }) => (Array.isArray(red) ? red : []));
-    return [scene, new Set<number>([...reds, ...(asked[Number(scene)] ?? [])])];
+    return [scene, new Set<number>([...reds, ...(extraReds[Number(scene)] ?? [])])];
   }),
 );

@@ -20,7 +20,7 @@ function stale(): string[] {
   );
 }
 
-it('every red dot goes by what the player can pay now', async () => {
+it('red dots match their models after every change of money', async () => {
   const game = await play({ login: false, openDay: 30 });
   growTo(game.world, game.role, 30);
   game.enter();

@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
 import { askAfterGains } from './popUps';
 
-it('asks one question after the other: first the gains are read, then the screen of the last answer is left', async () => {
+it('asks one question at a time, after the reward list and the screen of the last answer have been closed', async () => {
   const game = await play({ level: 30 });
   const question = () => {
     game.run(1000);

@@ -9,16 +9,17 @@ const READ_FIRST = [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI];
 /** Screens to which the questions of `askAfterGains` lead. */
 const destinations = new Set<number>();
 
-/** Whether a pop-up has to wait because the player still reads or answers another one. */
+/** Returns true if the player still reads or answers another pop-up. */
 export const mustPopUpWait = (): boolean => AlertPanel.f_isShown || READ_FIRST.some(isOpen);
 const isOpen = (view: number): boolean => Manager_T.$_view.f_isOpenning(view);
 
 /**
- * Asks whether the player wants to see a new item on the screen where it is used. Several questions come one after the other:
- * each waits until other pop-ups are closed and the player has left the screen to which the last question has led.
+ * Asks whether the player wants to see a new item on the screen where it is used. Several questions come one after the
+ * other: each waits until other pop-ups are closed and the player has left the screen to which the last question has
+ * led.
  *
- * `isWanted` is checked again just before the question. If the player has opened the screen without being asked, `onScreen` is
- * called instead.
+ * `isWanted` is checked again just before the question. If the player has opened the screen without being asked,
+ * `onScreen` is called instead.
  */
 export function askAfterGains(screen: number, isWanted: () => boolean, ask: () => void, onScreen?: () => void): void {
   const { $_render } = Manager_T;

@@ -286,7 +286,7 @@ export class BaseDiamond extends View_T {
     image.y = y;
     if (image.parent !== layer) layer.addChild(image);
   }
-  protected unmark(): void {
+  protected removeMarks(): void {
     for (const image of this.marks.values()) image.removeFromParent();
   }
 
@@ -487,7 +487,7 @@ export class BaseDiamond extends View_T {
     this.$_icon.f_clear();
     this.$_icon.alpha = 1;
     this.$_icon.visible = false;
-    this.unmark();
+    this.removeMarks();
     this.$_cntTxt.hide();
     this.$_starList?.f_updateStar(0);
     this.$_effAni = this.effect('', this.$_effAni);
@@ -506,7 +506,7 @@ export class BaseDiamond extends View_T {
     // After a second release the parts could already be in use by another icon.
     if (!this.$_icon) return;
     this.$_commonLayer.off(EventType.TOUCH_TAP, this.f_click, this);
-    this.unmark();
+    this.removeMarks();
     this.$_back.removeFromParent();
     this.$_cntTxt.hide();
     for (const part of [this.$_icon, this.$_starList, this.$_effAni, this.$_kuangAni]) part?.f_pool();

@@ -288,7 +288,7 @@ export class Diamond extends BaseDiamond {
   }
   /** Removes the marks and texts of the previous item. The settings of the icon are kept. */
   private f_hideThing(): void {
-    this.unmark();
+    this.removeMarks();
     this.$_cntTxt.hide();
     this.$_starList?.f_updateStar(0);
     this.hideTexts();

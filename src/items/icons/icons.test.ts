@@ -37,7 +37,7 @@ const thing = (item: number, more: Partial<ItemsModelInfo> = {}) =>
 const extra = ($_type: number, $_value: number) => ({ $_type, $_target: 0, $_value });
 const SWORD = 11010501;
 
-it('counts in short, from the least count on', () => {
+it('abbreviates large counts, and hides counts below the minimum', () => {
   const icon = show(Diamond);
   icon.cvo = 40000021;
   const counts = [1, 2, 99_999, 100_000, 1_500_000, 123_456_789, Number.NaN].map((count) => {
@@ -49,7 +49,7 @@ it('counts in short, from the least count on', () => {
   expect(look(icon).texts).toEqual(['0/5']);
 });
 
-it('leaves nothing of the thing before', () => {
+it('removes all marks of the previous item', () => {
   const icon = show(Diamond);
   icon.f_isShowTag = true;
   icon.f_setCount(1);
@@ -74,14 +74,14 @@ it.each([
   [3, 'comN2_diamond_duiwu_png'],
   [12, 'comN2_diamond_zhuzhan_png'],
   [0, undefined],
-])('tells that a hero at %i is in use', (pos, tag) => {
+])('shows the tag for a hero at position %i', (pos, tag) => {
   const icon = show(ItemDiamond);
   icon.f_setData(thing(heroItem(103), { pos, f_infoDict: [extra(ItemsConst.$_EXATTR_LEV, 2)] }));
   const { texts, marks } = look(icon);
   expect([texts, marks.find((mark) => /duiwu|zhuzhan/.test(mark))]).toEqual([['2'], tag]);
 });
 
-it('takes any entry of a reward list', () => {
+it('accepts every kind of reward list entry', () => {
   const icon = show(ItemDiamond2);
   const texts = [new GainLossVO('item,40000021,5'), [40000021, 1], [40000021, 2], 40000021, thing(SWORD)].map(
     (entry) => {
@@ -92,7 +92,7 @@ it('takes any entry of a reward list', () => {
   expect(texts).toEqual([['5'], [], ['2'], [], []]);
 });
 
-it('is a part of a skin, alone or in a row that scrolls when it is long', () => {
+it('works as a skin part, alone or in a row that scrolls if it is too long', () => {
   const Skin = skin(
     { width: 600, height: 300 },
     { $_cost: itemIcon({ x: 50, y: 150 }), $_gains: gainRow({ width: 400 }) },
@@ -112,13 +112,13 @@ it('is a part of a skin, alone or in a row that scrolls when it is long', () => 
   view.f_dispose();
 });
 
-it('selects by taps, as far as it may', () => {
+it('a tap selects the icon only if the callback allows it', () => {
   const cell = stage.addChild(new ChooseDiamond());
-  const told: boolean[] = [];
+  const selections: boolean[] = [];
   let mayMore = false;
   cell.f_info = thing(SWORD);
   cell.f_setCallBack(
-    (c: ChooseDiamond) => told.push(c.f_getIsSelect()),
+    (c: ChooseDiamond) => selections.push(c.f_getIsSelect()),
     null,
     () => mayMore,
   );
@@ -132,6 +132,6 @@ it('selects by taps, as far as it may', () => {
   tap();
   mayMore = false;
   tap();
-  expect(told).toEqual([true, false]);
+  expect(selections).toEqual([true, false]);
   cell.f_dispose();
 });

@@ -11,9 +11,9 @@ import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
 
 /** The count is shown from this value on. */
-const COUNTED = 2;
+const MIN_SHOWN_COUNT = 2;
 /** Distance by which marks extend beyond the icon. */
-const RIM = 8;
+const MARK_MARGIN = 8;
 const BADGE = { x: -4, y: -6 };
 /** Bright enough for small digits on a dark background. */
 const MISSING = 0xff7a6c;
@@ -104,18 +104,18 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   protected tell(icon: Diamond): void {
     icon.f_clear();
-    this.tellBadge();
+    this.drawBadge();
     const { explicitWidth: width, explicitHeight: height } = this;
     const scale = width >= 0 ? width / BaseDiamond.W : height >= 0 ? height / BaseDiamond.H : 1;
     icon.f_setSize(BaseDiamond.W * scale, BaseDiamond.H * scale);
     if (!this.#item) return;
-    icon.f_setCount(1, null, COUNTED);
+    icon.f_setCount(1, null, MIN_SHOWN_COUNT);
     if (this.#item instanceof ItemsModelInfo) {
       icon.f_info = this.#item;
       icon.$_roleName = this.#item.$_playerName;
     } else icon.f_setUIData(this.#item);
     icon.f_isItemTips = this.#isMissing;
-    if (this.#cost) this.tellCost(icon, this.#cost);
+    if (this.#cost) this.drawCost(icon, this.#cost);
     icon.f_isShowTip = this.#hasTip;
     icon.f_isShowTag = this.#hasTag;
     icon.$_isShowHelpImg = this.#isLent;
@@ -137,15 +137,15 @@ export class ItemIcon extends HeldPart<Diamond> {
     EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.recount, this);
   }
   private recount(): void {
-    if (this.held && this.#cost) this.tellCost(this.held, this.#cost);
+    if (this.held && this.#cost) this.drawCost(this.held, this.#cost);
   }
   /** Some rewards have a badge of their own. */
-  private tellBadge(): void {
+  private drawBadge(): void {
     const source = this.#item instanceof GainLossVO && this.#item.$_showUpIcon;
     this.#badge?.removeFromParent();
     this.#badge = source ? this.addChild(Object.assign(new Image(), { source, ...BADGE })) : null;
   }
-  private tellCost(icon: Diamond, cost: GainLossVO): void {
+  private drawCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();
     const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', MISSING);
     icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
@@ -210,11 +210,11 @@ export class GainRow extends Group {
     const place = isLong ? this.scroll(length, room, height) : this;
     if (!isLong && this.#scroller) this.#scroller.visible = false;
     const rest = { left: 0, center: (room - length) / 2, right: room - length }[this.align];
-    const first = isLong ? RIM : Math.floor(rest);
+    const first = isLong ? MARK_MARGIN : Math.floor(rest);
     for (const [i, item] of this.#items.entries()) {
       const icon = this.#icons[i] ?? new ItemIcon();
       this.#icons[i] = icon;
-      Object.assign(icon, { x: first + i * step, y: isLong ? RIM : 0, width: this.#iconWidth, height });
+      Object.assign(icon, { x: first + i * step, y: isLong ? MARK_MARGIN : 0, width: this.#iconWidth, height });
       icon.item = item;
       if (icon.parent !== place) place.addChild(icon);
     }
@@ -234,16 +234,22 @@ export class GainRow extends Group {
     }
   }
   /**
-   * Returns the scroller's content group. The scroller is larger than the icons by `RIM`, so that their marks are not
-   * cut off.
+   * Returns the scroller's content group. The scroller is larger than the icons by `MARK_MARGIN`, so that it does not cut
+   * off their marks.
    */
   private scroll(length: number, width: number, height: number): Group {
     this.#scroller ??= this.addChild(new Scroller());
     const scroller = this.#scroller;
-    Object.assign(scroller, { x: -RIM, y: -RIM, width: width + 2 * RIM, height: height + 2 * RIM, visible: true });
+    Object.assign(scroller, {
+      x: -MARK_MARGIN,
+      y: -MARK_MARGIN,
+      width: width + 2 * MARK_MARGIN,
+      height: height + 2 * MARK_MARGIN,
+      visible: true,
+    });
     scroller.scrollPolicyH = 'on';
     scroller.scrollPolicyV = 'off';
-    scroller.viewport.contentWidth = length + 2 * RIM;
+    scroller.viewport.contentWidth = length + 2 * MARK_MARGIN;
     scroller.viewport.scrollH = 0;
     return scroller.viewport;
   }

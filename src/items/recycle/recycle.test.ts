@@ -69,8 +69,8 @@ test('a rebirth resets a hero and returns the materials', async () => {
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
   // The hero has been in the line-up, and the server has reported the hero at that time.
-  const there = models.f_hero.f_getItemByPos(2)?.id ?? 0;
-  for (const hero of [id, there]) {
+  const previous = models.f_hero.f_getItemByPos(2)?.id ?? 0;
+  for (const hero of [id, previous]) {
     controls.$_hero.f_changePos(hero, 2);
     game.run();
   }

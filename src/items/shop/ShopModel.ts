@@ -46,7 +46,7 @@ const ARENA_REWARDS = 2;
 /** Shops from this id on belong to events, which show purchases themselves. */
 const EVENT_SHOPS = 1000;
 /** Extra milliseconds for which the message about a purchase with diamonds stays visible. */
-const LONGER = 1500;
+const EXTRA_MESSAGE_MS = 1500;
 const TICKET = 5;
 
 /** Goods of the shops, the player's purchases, and the event shops that are open. */
@@ -105,7 +105,7 @@ export class ShopModel extends BaseModel_T {
       const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
       const { $_price1: price, $_item_count: got } = goods;
       const text = price ? word('shopIV16', price, name, got) : word('shopGotFree', name, got);
-      FloatMsg.f_show(text, undefined, false, LONGER);
+      FloatMsg.f_show(text, undefined, false, EXTRA_MESSAGE_MS);
       return;
     }
     const { $_base_id: f_base_id } = goods;
@@ -316,7 +316,7 @@ export class ShopModel extends BaseModel_T {
   }
   /** Time range of a rule with dates. */
   f_getTypeExtraTime(rule: ShopTimeRule): Window | undefined {
-    return rule.datesHere;
+    return rule.datesOnServer;
   }
 }
 

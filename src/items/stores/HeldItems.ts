@@ -99,10 +99,10 @@ export abstract class HeldItems extends BaseModel_T {
     for (const store of [$_BAG, $_EQUIE, $_MAOXIAN]) controls.$_items.f_itemsQuery(store);
   }
   f_queryItemsList({ $_type, $_total, $_items }: Answer<ItemsQueryCMD>): void {
-    const type = this.known($_type);
+    const type = this.storeType($_type);
     if (!type) return;
     this.f_getStore(type).f_total = $_total;
-    const groups = this.read(type, $_items);
+    const groups = this.groupByStore(type, $_items);
     for (const [to, infos] of groups) this.f_updateToStore(to, infos, false, true);
     this.deleteUnlisted(type);
     // Heroes can be in any of the lists, so wait until all other stores have been listed.
@@ -115,8 +115,8 @@ export abstract class HeldItems extends BaseModel_T {
     if (lost?.size) this.delete(type, [...lost]);
   }
   f_updateItemsList({ $_isNotice, $_type, $_items }: Answer<AddItemReturnCMD>): void {
-    const type = this.known($_type);
-    for (const [to, infos] of type ? this.read(type, $_items) : []) {
+    const type = this.storeType($_type);
+    for (const [to, infos] of type ? this.groupByStore(type, $_items) : []) {
       for (const info of infos) {
         const held = this.f_getBagItem(info.id);
         if (held && held.$_quantity < info.$_quantity) this.offerRedPacket(info);
@@ -125,15 +125,15 @@ export abstract class HeldItems extends BaseModel_T {
     }
   }
   f_addItemsList({ $_isNotice, $_type, $_items }: Answer<AddItemReturnCMD>): void {
-    const type = this.known($_type);
-    for (const [to, infos] of type ? this.read(type, $_items) : []) {
-      for (const info of infos) this.welcome(info);
+    const type = this.storeType($_type);
+    for (const [to, infos] of type ? this.groupByStore(type, $_items) : []) {
+      for (const info of infos) this.handleNewItem(info);
       this.f_updateToStore(to, infos, $_isNotice, false, true);
       const costumes = infos.filter(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS);
       if (costumes.length) models.f_getDress().raise(DressEvent.$_ITEM_ADD, costumes);
     }
   }
-  private welcome(info: ItemsModelInfo): void {
+  private handleNewItem(info: ItemsModelInfo): void {
     const costumes = models.f_getDress();
     if (info.cvo?.$_group === ItemsConst.$_GROUP_DRESS && costumes) costumes.$_haveOpenView = false;
     if (info.f_isHeroGroup()) {
@@ -148,11 +148,11 @@ export abstract class HeldItems extends BaseModel_T {
     }
   }
   f_deleteItemsList({ $_type, $_ids }: Answer<DeleteItemReturnCMD>): void {
-    const type = this.known($_type);
+    const type = this.storeType($_type);
     if (type) this.delete(type, $_ids);
   }
   f_setTotal({ $_type, $_total }: Answer<ItemStorageVolumeCMD>): void {
-    const type = this.known($_type);
+    const type = this.storeType($_type);
     if (type) this.f_getStore(type).f_total = $_total;
   }
   /** Items that are not in the given store may be heroes. */
@@ -166,12 +166,12 @@ export abstract class HeldItems extends BaseModel_T {
     if (unknown.length) log(LogType_T.$_WARNING, `没有可删除的道具, id=${unknown}`);
   }
 
-  private known(type: number): StoreType | undefined {
+  private storeType(type: number): StoreType | undefined {
     if (type in stores) return type as StoreType;
     log(LogType_T.$_ERROR, `错误的背包类型: ${type}`);
   }
   /** Groups the items of a message by the store they belong to. */
-  private read(type: StoreType, items: readonly OwnedItem[]): Map<StoreType, ItemsModelInfo[]> {
+  private groupByStore(type: StoreType, items: readonly OwnedItem[]): Map<StoreType, ItemsModelInfo[]> {
     const groups = new Map<StoreType, ItemsModelInfo[]>();
     for (const item of items) {
       const info = this.f_readItemsModelInfo(type, item);

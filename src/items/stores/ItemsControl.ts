@@ -38,7 +38,7 @@ interface ItemIcon {
 }
 
 /** Milliseconds within which two messages with the same rewards count as one. */
-const TOLD_TWICE = 1000;
+const DUPLICATE_MS = 1000;
 
 /** Sends item requests, handles their responses, and opens the tip that fits an item. */
 export class ItemsControl extends BaseControl_T {
@@ -89,7 +89,7 @@ export class ItemsControl extends BaseControl_T {
     for (const { f_base_id, $_quantity } of infos) sums.set(f_base_id, (sums.get(f_base_id) ?? 0) + $_quantity);
     const gains = [...sums].sort(([a], [b]) => a - b).join();
     const { last } = this;
-    const isSame = last.isUse !== isUse && last.gains === gains && getTimer() - last.time < TOLD_TWICE;
+    const isSame = last.isUse !== isUse && last.gains === gains && getTimer() - last.time < DUPLICATE_MS;
     this.last = { isUse, gains: isSame ? '' : gains, time: getTimer() };
     return isSame;
   }

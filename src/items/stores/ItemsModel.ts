@@ -192,9 +192,9 @@ export class ItemsModel extends HeldItems {
     const bag = this.f_getBagStore();
     const rows = bag.f_getBaseIds().flatMap((id) => GameManager.cvo.f_getItem().f_getCvo(id) ?? []);
     const { $_GROUP_EQUIP, $_GROUP_EQM_CLIP, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
-    const apart: readonly number[] = [$_GROUP_EQUIP, $_GROUP_EQM_CLIP, $_GROUP_DRESS];
+    const excludedGroups: readonly number[] = [$_GROUP_EQUIP, $_GROUP_EQM_CLIP, $_GROUP_DRESS];
     const isUsable = (row: ItemsCVO) =>
-      !apart.includes(row.$_group) && this.f_isItemUseRed(row, bag.f_getCountByBase(row.id));
+      !excludedGroups.includes(row.$_group) && this.f_isItemUseRed(row, bag.f_getCountByBase(row.id));
     const isRedPacket = (row: ItemsCVO) => row.$_group === $_GROUP_RED_BAG && this.f_leftUseCnt(row.id) > 0;
     return { [RedId.ITEMS]: () => rows.some(isUsable), [RedId.RED_PACKET_ITEMS]: () => rows.some(isRedPacket) };
   }
@@ -233,13 +233,13 @@ export class ItemsModel extends HeldItems {
   // Upgrading equipment
 
   f_isEqmQhRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
-    if (!piece || !this.canGrow(piece, true, show)) return piece ? false : refused(strengthen.none, show);
+    if (!piece || !this.canGrow(piece, true, show)) return piece ? false : refuse(strengthen.none, show);
     const { cvo, f_level } = piece;
     const costs = GameManager.cvo.f_getEqm().f_qhLoss(cvo?.$_type ?? 0, piece.f_quality, f_level + 1);
     return GainLossVO.f_isAllEnough(costs, show);
   }
   f_isEqmJlRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
-    if (!piece || !this.canGrow(piece, false, show)) return piece ? false : refused(refine.none, show);
+    if (!piece || !this.canGrow(piece, false, show)) return piece ? false : refuse(refine.none, show);
     const table = lossTable(piece.f_isBaowu(), false);
     const next = piece.f_refine + 1;
     if (!GainLossVO.f_isAllEnough(table.f_getLoss(piece.f_quality, next), show)) return false;
@@ -251,8 +251,8 @@ export class ItemsModel extends HeldItems {
     const level = isStrengthen ? piece.f_level : piece.f_refine;
     const isTreasure = piece.f_isBaowu();
     if (!OpenCVO.f_isOpenOne(isTreasure ? way.treasureRule : way.rule, show)) return false;
-    if (level >= levelLimit(!isTreasure, isStrengthen)) return refused(way.atRoleLimit, show);
-    return level < this.f_getMaxLev(piece, isStrengthen) || refused(way.atMost, show);
+    if (level >= levelLimit(!isTreasure, isStrengthen)) return refuse(way.atRoleLimit, show);
+    return level < this.f_getMaxLev(piece, isStrengthen) || refuse(way.atMost, show);
   }
   /** Returns the highest level that strengthening or refining can reach for this item. */
   f_getMaxLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
@@ -355,7 +355,7 @@ function levelLimit(isEqm: boolean, isStrengthen: boolean): number {
 const roleLevel = () => models.$_role?.f_level ?? 0;
 
 /** Shows the reason if requested. Returns false, so that a check can end with it. */
-function refused(reason: string, show: boolean): false {
+function refuse(reason: string, show: boolean): false {
   if (show) FloatMsg.f_show(word(reason));
   return false;
 }

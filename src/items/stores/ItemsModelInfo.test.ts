@@ -17,9 +17,9 @@ const SWORD = equipment(1, 3);
 const AXE = equipment(1, 6);
 
 const bag = (values: Iterable<readonly [number, number]> = []) => {
-  const made = new AttrVO();
-  made.f_addList(values);
-  return made;
+  const result = new AttrVO();
+  result.f_addList(values);
+  return result;
 };
 
 const card = {

@@ -88,7 +88,7 @@ export class ItemsModelInfo {
   set f_base_id(v: number) {
     this.$_baseId = v;
     this.cvo = v ? GameManager.cvo.f_getItem().f_getCvo(v) : undefined;
-    this.renew();
+    this.clearCache();
   }
   get $_cvo(): ItemsCVO | undefined {
     return this.cvo;
@@ -98,7 +98,7 @@ export class ItemsModelInfo {
   }
   set pos(v: number) {
     this.$_pos = v;
-    this.renew();
+    this.clearCache();
   }
 
   // Extra attributes
@@ -108,7 +108,7 @@ export class ItemsModelInfo {
   }
   set f_infoDict(v: ExattrItemsinfo[] | undefined) {
     this.extras = v?.length ? v : undefined;
-    this.renew();
+    this.clearCache();
   }
   f_addExattr(entry: ExattrItemsinfo): void {
     this.f_addExattrs([entry]);
@@ -130,19 +130,19 @@ export class ItemsModelInfo {
 
   get f_level(): number {
     const least = this.f_isHeroGroup() ? ItemsConst.$_MIN_HERO_LEVEL : 0;
-    return this.given.level ?? this.grown(AttrType.$_LEVEL, ItemsConst.$_EXATTR_LEV) ?? least;
+    return this.given.level ?? this.heroValue(AttrType.$_LEVEL, ItemsConst.$_EXATTR_LEV) ?? least;
   }
   set f_level(v: number) {
     this.give({ level: v });
   }
   get f_tupo(): number {
-    return this.given.tupo ?? this.grown(AttrType.$_TUPO_LEV, ItemsConst.$_EXATTR_TUPO) ?? 0;
+    return this.given.tupo ?? this.heroValue(AttrType.$_TUPO_LEV, ItemsConst.$_EXATTR_TUPO) ?? 0;
   }
   set f_tupo(v: number) {
     this.give({ tupo: v });
   }
   get f_phase(): number {
-    return this.given.phase ?? this.grown(AttrType.$_PHASE_LEV, ItemsConst.$_EXATTR_PHASE) ?? 0;
+    return this.given.phase ?? this.heroValue(AttrType.$_PHASE_LEV, ItemsConst.$_EXATTR_PHASE) ?? 0;
   }
   set f_phase(v: number) {
     this.give({ phase: v });
@@ -167,18 +167,18 @@ export class ItemsModelInfo {
   private extra(kind: number): number {
     return this.f_getExattr(kind)?.$_value ?? 0;
   }
-  private grown(attribute: number, kind: number): number | undefined {
+  private heroValue(attribute: number, kind: number): number | undefined {
     // The server updates these values only for heroes who fight. For other heroes they are outdated.
     const base = this.isInBattle ? this.heroBase : null;
-    const told = this.f_heroAttr?.f_getAttrValue(attribute) || base?.f_getAttrValue(attribute);
-    return told || this.f_getExattr(kind)?.$_value;
+    const fromServer = this.f_heroAttr?.f_getAttrValue(attribute) || base?.f_getAttrValue(attribute);
+    return fromServer || this.f_getExattr(kind)?.$_value;
   }
   private give(values: ItemsModelInfo['given']): void {
     Object.assign(this.given, values);
-    this.renew();
+    this.clearCache();
   }
   /** Discards all calculated values. */
-  private renew(): void {
+  private clearCache(): void {
     this.star = undefined;
     this.$_attrCalcKey = '';
   }
@@ -284,11 +284,11 @@ export class ItemsModelInfo {
   f_updateHeroBaseAttr(bag: AttrVO): void {
     if (this.heroBase !== bag) this.heroBase?.f_pool();
     this.heroBase = bag;
-    this.renew();
+    this.clearCache();
   }
   f_updateHeroBaseAttrOne(id: number, value: number): void {
     this.heroBase?.put(id, value);
-    this.renew();
+    this.clearCache();
   }
   /** Returns a copy with its own base attributes, which can be moved and changed. */
   f_cloneHeroBase(): ItemsModelInfo {
@@ -304,7 +304,7 @@ export class ItemsModelInfo {
   }
   set f_heroAttr(v: AttrVO | null) {
     this.heroAttr = v;
-    this.renew();
+    this.clearCache();
   }
   f_setHeroAttr(bag: AttrVO | null): void {
     this.f_heroAttr = bag;
@@ -315,16 +315,16 @@ export class ItemsModelInfo {
       // The skills in a treasure's sockets depend on the hero who wears it.
       const heroes = models.f_getHero(this.$_isSelfOwn);
       const wearer = this.f_isBaowu() ? heroes.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
-      return this.made(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
+      return this.cached(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
     }
     if (!this.f_isHeroGroup()) return this.cvo?.$_attr ?? null;
     if (this.f_heroAttr) return this.f_heroAttr;
     const { heroBase } = this;
     if (!this.isInBattle || !heroBase) {
-      return this.made('hero', () => this.f_getHeroAttr(this.f_level, this.f_phase, this.f_tupo));
+      return this.cached('hero', () => this.f_getHeroAttr(this.f_level, this.f_phase, this.f_tupo));
     }
     const { $_attrVO, $_attrVer } = models.f_getLogin();
-    return this.made(`battle${$_attrVer}`, () => {
+    return this.cached(`battle${$_attrVer}`, () => {
       const bag = heroBase.f_clone();
       if ($_attrVO) bag.f_addAttrVO($_attrVO);
       for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
@@ -335,7 +335,7 @@ export class ItemsModelInfo {
     });
   }
   /** Returns the last result if nothing has changed, otherwise calculates a new one. */
-  private made(key: string, make: () => AttrVO): AttrVO {
+  private cached(key: string, make: () => AttrVO): AttrVO {
     if (this.$_attr && this.$_attrCalcKey === key) return this.$_attr;
     this.$_attr?.f_pool();
     this.$_attr = make();
@@ -482,13 +482,13 @@ export class ItemsModelInfo {
   }
   /** Called when the item has been put on, moved or taken off. */
   f_afterUpdate(_before: number): void {
-    this.renew();
+    this.clearCache();
   }
 
   // Sort keys. Lists are sorted by several of them, in ascending order
 
   /** Row of the item that a fragment becomes, or the item's own row. */
-  private get whole(): ItemsCVO | undefined {
+  private get composedRow(): ItemsCVO | undefined {
     if (!this.cvo?.f_isClip) return this.cvo;
     return GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.f_base_id));
   }
@@ -496,14 +496,14 @@ export class ItemsModelInfo {
     return -this.rank;
   }
   private get rank(): number {
-    const { whole } = this;
+    const { composedRow } = this;
     if (this.f_isHeroGroup() || this.f_isHeroClipGroup()) {
       if (this.f_isHeroGroup() && this.pos > 0) return 1000;
-      return this.$_isCanHecheng ? 999 : 900 + (whole?.f_heroCVO?.f_getRealZizi() ?? 0);
+      return this.$_isCanHecheng ? 999 : 900 + (composedRow?.f_heroCVO?.f_getRealZizi() ?? 0);
     }
     if (this.f_isEqmGroup() || this.f_isEqmClipGroup()) {
       if (this.f_isEqmGroup() && this.pos > 0) return 800;
-      return this.$_isCanHecheng ? 799 : 500 + (whole ? 10 * whole.f_baseStar + whole.$_quality : 0);
+      return this.$_isCanHecheng ? 799 : 500 + (composedRow ? 10 * composedRow.f_baseStar + composedRow.$_quality : 0);
     }
     if (this.$_isCanHecheng) return 3;
     return this.cvo?.f_isClip ? 1 : 2;

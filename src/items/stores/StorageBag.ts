@@ -19,11 +19,11 @@ export class StorageBag extends StorageBase {
   readonly f_santaStone: number[] = [];
   readonly f_santaSkill: number[] = [];
   private readonly $_otherIdList: number[] = [];
-  private others: { version: number; list: readonly ItemsModelInfo[] } = { version: -1, list: [] };
+  private otherItems: { version: number; list: readonly ItemsModelInfo[] } = { version: -1, list: [] };
   private readonly $_baowuSkillPosList: number[] = [];
 
-  private readonly titles = new Owned();
-  private readonly pets = new Owned();
+  private readonly titles = new UnlockCounts();
+  private readonly pets = new UnlockCounts();
   private readonly $_baowuSkillIdMap = new Map<number, number>();
 
   private listOf(info: ItemsModelInfo): number[] {
@@ -131,10 +131,10 @@ export class StorageBag extends StorageBase {
     if (list.length) return StorageBase.f_sortItems(this.addTo(list, this.$_otherIdList));
     // Sorting thousands of stacks takes a while, and the bag is opened more often than it changes, so keep the sorted
     // list.
-    if (this.others.version !== this.version) {
-      this.others = { version: this.version, list: StorageBase.f_sortItems(this.addTo([], this.$_otherIdList)) };
+    if (this.otherItems.version !== this.version) {
+      this.otherItems = { version: this.version, list: StorageBase.f_sortItems(this.addTo([], this.$_otherIdList)) };
     }
-    return [...this.others.list];
+    return [...this.otherItems.list];
   }
   f_getMaoXianList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     return StorageBase.f_sortItems(this.addTo(list, this.f_maoXianIdList));
@@ -164,7 +164,7 @@ export class StorageBag extends StorageBase {
 }
 
 /** Counts items that each unlock something, such as a title. Several items can unlock the same thing. */
-class Owned {
+class UnlockCounts {
   readonly items = new Map<number, number>();
   readonly byThing = new Map<number, Map<number, number>>();
 

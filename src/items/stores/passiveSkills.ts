@@ -10,7 +10,7 @@ const SOUL_SOCKETS = 8;
 export function passiveSkills(info: ItemsModelInfo): number[] {
   if (info.f_isHeroGroup()) return info.f_heroCVO ? heroSkills(info, info.f_heroCVO) : [];
   if (!info.f_isJinglingGroup()) return [];
-  return only(GameManager.cvo.f_getJingLing().f_getCVO(info.f_base_id)?.f_getPsSkill(info.f_phase));
+  return asList(GameManager.cvo.f_getJingLing().f_getCVO(info.f_base_id)?.f_getPsSkill(info.f_phase));
 }
 
 function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
@@ -23,8 +23,8 @@ function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
       .slice(0, hero.f_phase)
       .filter((id) => GameManager.cvo.f_getPassiveSkill().f_getCvo(id)?.f_isBattlePassive),
     ...skillsOfSouls(hero.pos),
-    ...only(pet?.$_location === card.$_location ? pet.$_skill : 0),
-    ...only(hero.f_santaInfo ? weapons.f_getEqmSkill(hero) : 0),
+    ...asList(pet?.$_location === card.$_location ? pet.$_skill : 0),
+    ...asList(hero.f_santaInfo ? weapons.f_getEqmSkill(hero) : 0),
     ...weapons.f_getHeroSkill(hero),
     ...models.f_getStarPlate().f_getActiveSkillId(card.$_camp),
   ];
@@ -46,9 +46,9 @@ function skillsOfStamps(camp: number): number[] {
 function skillsOfSouls(position: number): number[] {
   const heroes = models.f_hero;
   const sockets = Array.from({ length: SOUL_SOCKETS }, (_, i) => i + 1);
-  return sockets.flatMap((socket) => only(heroes.f_getSoulWear(position, socket)?.cvo?.$_skillId));
+  return sockets.flatMap((socket) => asList(heroes.f_getSoulWear(position, socket)?.cvo?.$_skillId));
 }
 
-function only(skill: number | undefined): number[] {
+function asList(skill: number | undefined): number[] {
   return skill && skill > 0 ? [skill] : [];
 }

@@ -15,42 +15,44 @@ beforeEach(async () => {
 });
 
 /** Makes a table read one block with the given rows. */
-function table<T extends { f_parse(b: ByteArrayExtend_T, blocks: number): void }>(made: T, { type, rows }: Block): T {
+function table<T extends { f_parse(b: ByteArrayExtend_T, blocks: number): void }>(parsed: T, { type, rows }: Block): T {
   const bytes = new ByteArrayExtend_T();
   bytes.writeShort(rows.length);
   for (const row of rows) Object.create(type.prototype, Object.getOwnPropertyDescriptors(row)).f_write(bytes);
   bytes.position = 0;
-  made.f_parse(bytes, 1);
-  return made;
+  parsed.f_parse(bytes, 1);
+  return parsed;
 }
 
-it('finds items by what they stand for', () => {
+it('finds items by the object they represent', () => {
   const rows = block(ItemsCVO, [
     { id: 1, $_group: $_GROUP_HERO, $_objBase: 7, $_mapId: 8 },
     { id: 2, $_group: $_GROUP_HERO, $_objBase: 8 },
     { id: 3, $_group: $_GROUP_HERO },
   ]);
-  const made = table(new ItemsDicCVO(), rows);
-  const found = (object: number) => made.f_getItemBase($_GROUP_HERO, 0, object);
+  const parsed = table(new ItemsDicCVO(), rows);
+  const found = (object: number) => parsed.f_getItemBase($_GROUP_HERO, 0, object);
   // If two rows have the same object, the later one wins. Rows without an object are not found.
   expect([found(7), found(8), found(0)]).toEqual([0, 2, 0]);
-  expect([1, 2, 3].map((item) => made.f_getObjBase($_GROUP_HERO, 0, item))).toEqual([8, 8, 0]);
-  expect(made.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);
+  expect([1, 2, 3].map((item) => parsed.f_getObjBase($_GROUP_HERO, 0, item))).toEqual([8, 8, 0]);
+  expect(parsed.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);
 });
 
-it('knows what fragments become, also where that costs money', () => {
+it('finds the result of fragments, even if combining also costs money', () => {
   const rows = block(HechengCVO, [
     { $_itemBase: 10, f_loss: 'coin,500|item,1,30' },
     { $_itemBase: 20, f_loss: 'item,2,5|item,3,5' },
   ]);
-  const made = table(new HechengDicCVO(), rows);
-  expect([made.f_clipToItemBase(1), made.f_getMaxNumByClip(1), made.f_getCVO(20)?.f_loss.length]).toEqual([10, 30, 2]);
-  expect([made.f_clipToItemBase(2), made.f_getMaxNumByClip(2)]).toEqual([0, 0]);
+  const parsed = table(new HechengDicCVO(), rows);
+  expect([parsed.f_clipToItemBase(1), parsed.f_getMaxNumByClip(1), parsed.f_getCVO(20)?.f_loss.length]).toEqual([
+    10, 30, 2,
+  ]);
+  expect([parsed.f_clipToItemBase(2), parsed.f_getMaxNumByClip(2)]).toEqual([0, 0]);
   game.allow(/碎片道具【2】在 hecheng_data 中缺少数据/);
-  expect(made.f_getByClip(2)).toBeUndefined();
+  expect(parsed.f_getByClip(2)).toBeUndefined();
 });
 
-it('puts closed sources behind open ones', () => {
+it('sorts closed sources after open ones', () => {
   const items = GameManager.cvo.f_getItem();
   const [arena, guild, idle] = [6, 5, 1].map((id) => items.f_getTujing(id));
   const sources = [arena, guild, idle].map((source) => [source?.f_updateSort(), source?.f_sort]);
@@ -63,7 +65,7 @@ it('puts closed sources behind open ones', () => {
   expect(items.f_getTujing(99)).toBeUndefined();
 });
 
-it('names every place where a copy of a hero can be had, whole or in fragments', () => {
+it('lists every source of a hero, complete or as fragments', () => {
   const items = GameManager.cvo.f_getItem();
   const places = (hero: number) =>
     items.f_getCvo(heroItem(hero))?.f_tujingIds.map((id) => items.f_getTujing(id)?.$_name);
@@ -76,7 +78,7 @@ it('names every place where a copy of a hero can be had, whole or in fragments',
   ]);
 });
 
-it('reads what an item does from its texts', () => {
+it('parses the conditions and effects of an item', () => {
   const item = new ItemsCVO({
     $_condition: 'use_count,5,3|charge_gold,300',
     $_effect: 'title,4|dress_time,86400',
@@ -98,7 +100,7 @@ it('reads what an item does from its texts', () => {
   ]);
 });
 
-it('has a recipe for every fragment of the sample world', () => {
+it('the sample world has a recipe for every fragment', () => {
   const { f_cvos } = GameManager.cvo.f_getItem();
   const table = GameManager.cvo.f_getHecheng();
   const fragments = [...f_cvos.values()].filter((item) => item.f_isClip);

@@ -15,7 +15,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsConst } from './ItemsConst';
 
 /** Added to the sort value of closed sources, so that they come after all open ones. */
-const CLOSED = 100_000;
+const CLOSED_SORT_OFFSET = 100_000;
 
 const isOne = mapped(
   i8,
@@ -112,7 +112,7 @@ export class ItemsCVO extends row({
   /** A fragment has the same number of stars as the item it becomes. */
   get f_baseStar(): number {
     if (this.$_baseStar !== undefined) return this.$_baseStar;
-    const star = this.f_heroCVO?.$_levType ?? this.whole?.f_baseStar ?? this.$_star;
+    const star = this.f_heroCVO?.$_levType ?? this.composedItem?.f_baseStar ?? this.$_star;
     if (this.$_star > 0 && star !== this.$_star) {
       const line = `道具[${this.f_name}] 的填表星数不对, 填表:${this.$_star}, 实际星数:${star}`;
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
@@ -121,11 +121,11 @@ export class ItemsCVO extends row({
     return star;
   }
   /** The item that a hero or equipment fragment becomes. */
-  private get whole(): ItemsCVO | undefined {
+  private get composedItem(): ItemsCVO | undefined {
     const { $_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_HERO } = ItemsConst;
     if (this.$_group !== $_GROUP_HERO_CLIP && this.$_group !== $_GROUP_EQM_CLIP) return undefined;
-    const made = GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.id));
-    return this.$_group === $_GROUP_HERO_CLIP && made?.$_group !== $_GROUP_HERO ? undefined : made;
+    const item = GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.id));
+    return this.$_group === $_GROUP_HERO_CLIP && item?.$_group !== $_GROUP_HERO ? undefined : item;
   }
 
   /** Power score of equipment, 0 for other items. */
@@ -249,7 +249,7 @@ export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 })
   /** Returns whether the source is open, and updates its sort value. */
   f_updateSort(): boolean {
     const isOpen = this.f_link?.f_isOpen() ?? false;
-    this.$_sort = isOpen ? this.id : this.id + CLOSED;
+    this.$_sort = isOpen ? this.id : this.id + CLOSED_SORT_OFFSET;
     return isOpen;
   }
 }
@@ -338,8 +338,8 @@ export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_it
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     this.fragments = new Map();
-    for (const made of this.$_rows.f_values) {
-      if (made.fragment) this.fragments.set(made.fragment.$_baseId, made);
+    for (const recipe of this.$_rows.f_values) {
+      if (recipe.fragment) this.fragments.set(recipe.fragment.$_baseId, recipe);
     }
   }
 
@@ -347,11 +347,11 @@ export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_it
     return this.$_rows.f_get(item);
   }
   f_getByClip(fragment: number): HechengCVO | undefined {
-    const made = this.fragments.get(fragment);
-    if (!made) {
+    const recipe = this.fragments.get(fragment);
+    if (!recipe) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `碎片道具【${fragment}】在 hecheng_data 中缺少数据`);
     }
-    return made;
+    return recipe;
   }
   /** Returns the item that a fragment becomes, 0 for none. */
   f_clipToItemBase(fragment: number): number {

@@ -184,10 +184,10 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
       guide.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
       return;
     }
-    const made = GameManager.cvo.f_getHecheng().f_getByClip(this.wanted);
+    const recipe = GameManager.cvo.f_getHecheng().f_getByClip(this.wanted);
     Manager_T.$_tip.f_hide();
     guide.f_checkHideGuide(GuideConst.$_TYPE_ITEM_HECHENG);
-    if (made) controls.$_items.f_hecheng(made.$_itemBase, count);
+    if (recipe) controls.$_items.f_hecheng(recipe.$_itemBase, count);
   }
 
   override f_checkShowGuide(): void {

@@ -5,7 +5,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { ItemsCVO } from '../stores/tables';
 
 /** Diamonds per unit of real money. */
-const RATE = 10;
+const DIAMONDS_PER_UNIT = 10;
 
 /**
  * Some red packets can only be opened after a certain recharge. If the player has not reached it, offers the recharge
@@ -13,7 +13,7 @@ const RATE = 10;
  */
 export function askForCharge({ f_chargeGold: needed }: ItemsCVO): boolean {
   if (needed <= (models.$_role?.f_chargeAll ?? 0)) return false;
-  const text = word('itemIV4', Math.ceil(needed / RATE));
+  const text = word('itemIV4', Math.ceil(needed / DIAMONDS_PER_UNIT));
   const panel = ask(text, openCharge);
   panel.f_setYesBtnLabel(word('itemIV5'), false);
   return true;

@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
 import { showItemInfoTips } from './showItemInfoTips';
 
-test('things in the bag lead to where they are used', async () => {
+test('items in the bag lead to the screen where they are used', async () => {
   const game = await play({ level: 100, openDay: 100, values: { f_vipLevel: 3 } });
   const rows = allGoods().map(({ id }) => GameManager.cvo.f_getItem().f_getCvo(id));
   const places = new Map(rows.flatMap((row) => (row?.$_isPrompt ? [[row.$_viewLinkId, row]] : [])));

@@ -8,7 +8,7 @@ const button = { width: 146, height: 50 };
 const small = { width: 50, height: 50 };
 
 /** The view sets the height of the tip and of the paper behind the text. */
-const told = {
+const tipParts = {
   _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
   _title: label({ ...title, text: '物品详情' }),
   $_paper: image(Pic.ROW, { x: 22, y: 78, width: 516 }),
@@ -23,12 +23,15 @@ const told = {
 };
 const close = { $_btnCloseBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }) };
 
-export const ItemTipSkin = skin({ width: 560, height: 260 }, { ...told, $_commLayer1: group({ x: 37 }, {}), ...close });
+export const ItemTipSkin = skin(
+  { width: 560, height: 260 },
+  { ...tipParts, $_commLayer1: group({ x: 37 }, {}), ...close },
+);
 
 export const BagItemTipSkin = skin(
   { width: 560, height: 260 },
   {
-    ...told,
+    ...tipParts,
     $_lineImg: image('comS9_line1_png', { x: 40, width: 480 }),
     $_useLayer1: group({}, { $_cntBack: image(Pic.DARKNESS, { x: 232, width: 84, height: 46, alpha: 0.5 }) }),
     $_useLayer2: group(

@@ -25,13 +25,14 @@ import { gotoSource } from './ItemTujing';
 import { isRunning } from './isRunning';
 
 const items = (itemTables.item_data?.[0].rows ?? []) as readonly { id: number; $_desc_output: string }[];
-const placesOf = ({ $_desc_output }: { $_desc_output: string }) => $_desc_output.split('|').filter(Boolean).map(Number);
+const sourcesOf = ({ $_desc_output }: { $_desc_output: string }) =>
+  $_desc_output.split('|').filter(Boolean).map(Number);
 /** Names of columns that contain costs. */
-const isCost = /loss|cost|material|need|consume|^it\d$|^\$_label1$|oldItem/i;
+const costColumn = /loss|cost|material|need|consume|^it\d$|^\$_label1$|oldItem/i;
 const moneyByLabel = new Map(moneys.map(({ label, id }) => [label, id]));
 
 /** Returns the ids of all goods that a table value mentions. */
-function named(value: unknown): number[] {
+function goodsIn(value: unknown): number[] {
   if (typeof value === 'number') return findGood(value) && value > 1e7 ? [value] : [];
   if (typeof value !== 'string') return [];
   const ids = [...value.matchAll(/\d{8}/g)].map(([id]) => Number(id)).filter((id) => findGood(id));
@@ -44,7 +45,7 @@ function goodsOf(tables: readonly string[] | undefined, wantsCosts: boolean): Se
     name !== 'item_data' && (!tables || tables.includes(name)) ? (blocks ?? []).flatMap((block) => block.rows) : [],
   );
   const fields = rows.flatMap((row) => Object.entries(row));
-  return new Set(fields.flatMap(([field, value]) => (isCost.test(field) === wantsCosts ? named(value) : [])));
+  return new Set(fields.flatMap(([field, value]) => (costColumn.test(field) === wantsCosts ? goodsIn(value) : [])));
 }
 
 /** For each source that is not a shop, the tables that contain its rewards. */
@@ -117,14 +118,14 @@ function origins(id: number): readonly number[] {
   }
 }
 
-test('the player can obtain every good that a table asks for', () => {
-  const lost = new Set(items.filter((item) => !placesOf(item).length).map(({ id }) => id));
+test('the player can get every good that any table costs', () => {
+  const lost = new Set(items.filter((item) => !sourcesOf(item).length).map(({ id }) => id));
   const asked = [...goodsOf(undefined, true)];
   expect(asked.length).toBeGreaterThan(150);
   expect(asked.filter((id) => lost.has(id)).map((id) => findGood(id)?.name)).toEqual([]);
 });
 
-test('every place that the window of a good lists gives that good', () => {
+test('every source listed in an item tip gives that item', () => {
   // These sources give heroes, or goods that are not listed in a table.
   const others: Readonly<Record<number, readonly number[]>> = {
     [Source.IDLE]: [CHEST.id],
@@ -143,7 +144,7 @@ test('every place that the window of a good lists gives that good', () => {
   );
   const has = (place: number, id: number) => given.get(place)?.has(id) || others[place]?.includes(id);
   const wrong = items.flatMap((item) =>
-    placesOf(item)
+    sourcesOf(item)
       .filter((place) => given.has(place) && !origins(item.id).some((id) => has(place, id)))
       .map((place) => `${findGood(item.id)?.name}: ${sources.rows.find(({ id }) => id === place)?.$_name}`),
   );
@@ -153,11 +154,11 @@ test('every place that the window of a good lists gives that good', () => {
 const rowOf = (place: number) => GameManager.cvo.f_getItem().f_getTujing(place);
 const isShop = (place: number) => rowOf(place)?.f_link?.$_viewId === LinkType.$_SHOP_ITEM_PANEL;
 
-test('the way to a shop ends at the tab that sells the good', async () => {
+test('the link to a shop opens the tab that sells the item', async () => {
   const game = await play({ level: 100, openDay: 8 });
   const shops = new Map<number, Set<number>>();
   for (const item of items)
-    for (const place of placesOf(item).filter(isShop)) {
+    for (const place of sourcesOf(item).filter(isShop)) {
       if (!shops.has(place)) {
         const row = rowOf(place);
         Manager_T.$_view.f_hideAll();
@@ -177,8 +178,8 @@ test('the way to a shop ends at the tab that sells the good', async () => {
   expect(shops.size).toBeGreaterThan(15);
 });
 
-test('every other way opens a screen, those of events in their weeks', async () => {
-  const left = new Set(items.flatMap(placesOf));
+test('every other source opens a screen, event sources in the weeks of their events', async () => {
+  const left = new Set(items.flatMap(sourcesOf));
   // Monday noon, when the guild boss and the guild guard are open, once in each kind of week
   const date = new Date(2024, 4, 6, 12, 10);
   for (const openDay of [2, 9, 16, 27]) {

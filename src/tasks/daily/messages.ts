@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, map, rows } from '../../framework/layout';
 import { Patch } from './DailyTaskConst';
 import { AchievementInfo } from './records';
-import { tellRefusal } from './tellRefusal';
+import { reportRefusal } from './reportRefusal';
 
 const model = () => models.f_getDailyTask();
 
@@ -36,7 +36,7 @@ export class DailyTaskPointCMD extends message(Protocol.$_CMD_DAILY_TASK_POINT, 
 export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE, single) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
     if (id === this.$_taskId) {
-      tellRefusal(() => model().f_getTask(id), $_progress);
+      reportRefusal(() => model().f_getTask(id), $_progress);
       this.$_taskId = 0;
     }
     model().f_updateOneDailyTask(id, $_progress);
@@ -63,7 +63,7 @@ export class WeeklyTaskPointCMD extends message(Protocol.$_CMD_WEEKLY_TASK_POINT
 export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SINGLE, single) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
     if (id === this.$_taskId) {
-      tellRefusal(() => model().f_getWeeklyTask(id), $_progress);
+      reportRefusal(() => model().f_getWeeklyTask(id), $_progress);
       this.$_taskId = 0;
     }
     model().f_updateOneWeeklyTask(id, $_progress);
@@ -100,7 +100,7 @@ export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SING
   protected override f_onAnswer({ $_operation, $_info }: Answer<this>): void {
     const before = model().f_getCJ($_info.id);
     if ($_info.id === this.$_type && before) {
-      if ($_operation !== Patch.REMOVE) tellRefusal(() => model().f_getCJ($_info.id)?.f_progress, $_info.f_progress);
+      if ($_operation !== Patch.REMOVE) reportRefusal(() => model().f_getCJ($_info.id)?.f_progress, $_info.f_progress);
       this.$_type = 0;
     }
     model().f_updateChengJiuSingle($_operation, $_info);

@@ -60,11 +60,11 @@ export class AimTaskModel extends BaseModel_T {
     this.$_boxRewardRed = this.$_godRed1 = this.$_godRed2 = this.$_godRed3 = this.$_godRed4 = false;
     EventFunManager.f_addFun(this, AimTaskEvent.$_UPDATE_STAR, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.lookAgain, this);
-    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.lookAgain, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.updateReds, this);
+    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.updateReds, this);
   }
   /** Updates the flags that screens read now, and the red dots with the next draw. */
-  private lookAgain(): void {
+  private updateReds(): void {
     this.f_checkRed();
     this.f_invalidRed();
   }
@@ -106,7 +106,7 @@ export class AimTaskModel extends BaseModel_T {
   f_initGodData(infos: ReadonlyMap<number, AimTaskGodData>, now: number): void {
     this.$_godInfoMap = infos;
     this.$_nowGodId = now;
-    this.lookAgain();
+    this.updateReds();
     this.raise(AimTaskEvent.$_UPDATE_GOD);
   }
 

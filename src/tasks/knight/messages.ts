@@ -2,7 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i16, rows } from '../../framework/layout';
-import { tellRefusal } from '../daily/tellRefusal';
+import { reportRefusal } from '../daily/reportRefusal';
 import { AimTaskTaskData } from '../goals/records';
 import { KnightActData } from './records';
 
@@ -28,7 +28,7 @@ export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET,
   protected override f_onAnswer(task: Answer<this>): void {
     const before = model().f_getTask(task.id);
     if (before && task.id === this.$_taskId) {
-      tellRefusal(() => model().f_getTask(task.id)?.$_progress, task.$_progress);
+      reportRefusal(() => model().f_getTask(task.id)?.$_progress, task.$_progress);
       this.$_taskId = 0;
     }
     model().f_postTaskGet(task);

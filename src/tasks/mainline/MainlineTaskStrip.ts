@@ -15,9 +15,9 @@ const BAR = 196;
 /** Position of the finger, so that it points at the centre of the ring. */
 const FINGER = [260, 220] as const;
 /** Larger numbers are abbreviated. */
-const PLAIN = 10_000;
+const MAX_PLAIN_NUMBER = 10_000;
 
-const written = (n: number): string => (n > PLAIN ? GameUtil.f_getNumShortStr3(n) : `${n}`);
+const formatAmount = (n: number): string => (n > MAX_PLAIN_NUMBER ? GameUtil.f_getNumShortStr3(n) : `${n}`);
 
 /** Shows the main-line task. A tap claims its reward or leads to where it is done. */
 export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
@@ -46,7 +46,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     this.$_icon.touchChildren = !isDone;
     this.$_bar.visible = !isDone && !isClaimed;
     this.$_progress.width = Math.floor(BAR * Math.min(1, needed > 0 ? done / needed : 1));
-    this.$_count.text = isDone || isClaimed ? word('aimTaskIV30') : `${written(done)}/${written(needed)}`;
+    this.$_count.text = isDone || isClaimed ? word('aimTaskIV30') : `${formatAmount(done)}/${formatAmount(needed)}`;
     this.$_frame.visible = isDone;
     this.$_gainEffect.effect = isDone ? task.$_awardEff : '';
   }

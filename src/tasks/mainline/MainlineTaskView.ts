@@ -14,7 +14,7 @@ const CHECK = 200;
  * After this many taps outside the target the guide ends, because the player does not find the target or it does not
  * exist.
  */
-const STRAYS = 3;
+const MAX_MISSED_TAPS = 3;
 /** How the target is marked. Other numbers mean a ring only. */
 const Mark = { CHAT: 0, FINGER: 1 } as const;
 
@@ -25,7 +25,7 @@ const Mark = { CHAT: 0, FINGER: 1 } as const;
 export class MainlineTaskView extends GuideView {
   /** Id of the screen that contains the target. */
   declare private target: number | undefined;
-  declare private strays: number;
+  declare private missedTaps: number;
 
   private get task(): MainlineTaskCVO | undefined {
     return GameManager.cvo.f_getMainlineTask().f_getInfo(models.f_getMainlineTask().$_curGuideId);
@@ -35,7 +35,7 @@ export class MainlineTaskView extends GuideView {
     const { task } = this;
     if (!task) return;
     if (!this.parent) this.begin();
-    const { x, y, width: w, height: h } = this.hole(task);
+    const { x, y, width: w, height: h } = this.targetArea(task);
     super.f_updatePos(x, y, w, h, true, false, false);
     this.f_updateFinger(task.$_guideIcon === Mark.FINGER);
     if (task.$_guideIcon !== Mark.CHAT) return;
@@ -43,7 +43,7 @@ export class MainlineTaskView extends GuideView {
     this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy);
   }
   /** Screens are centred on the stage and scaled down on small ones. */
-  private hole({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
+  private targetArea({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
     const { width, height, $_uiScale } = Manager_T.$_stage;
     const [middleX, middleY] = [
       width / 2 + (x - LAYOUT.width / 2) * $_uiScale,
@@ -54,7 +54,7 @@ export class MainlineTaskView extends GuideView {
   }
 
   private begin(): void {
-    this.strays = 0;
+    this.missedTaps = 0;
     this.target = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
     stage.on(EventType.TOUCH_TAP, this.f_onTap, this);
     Manager_T.$_stage.f_add(this.f_redraw, this);
@@ -74,9 +74,9 @@ export class MainlineTaskView extends GuideView {
   private f_onTap({ stageX, stageY }: TouchEvent): void {
     const { task } = this;
     if (!task) return;
-    const { x, y, width, height } = this.hole(task);
+    const { x, y, width, height } = this.targetArea(task);
     const isInside = stageX >= x && stageX < x + width && stageY >= y && stageY < y + height;
-    if (isInside || ++this.strays >= STRAYS) this.f_leave();
+    if (isInside || ++this.missedTaps >= MAX_MISSED_TAPS) this.f_leave();
   }
 
   override f_closeGuide(): void {

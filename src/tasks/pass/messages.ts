@@ -3,7 +3,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, list, map, rows } from '../../framework/layout';
-import { tellRefusal } from '../daily/tellRefusal';
+import { reportRefusal } from '../daily/reportRefusal';
 import { BraveTaskData } from './records';
 
 const model = () => models.f_getBraveModel();
@@ -42,7 +42,7 @@ export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   protected override f_onAnswer(task: Answer<this>): void {
     const before = model().$_taskData.get(task.id);
     if (before && task.id === this.id) {
-      tellRefusal(() => model().$_taskData.get(task.id)?.$_progress, task.$_progress);
+      reportRefusal(() => model().$_taskData.get(task.id)?.$_progress, task.$_progress);
       this.id = 0;
     }
     model().f_changeTaskData(task);

@@ -100,7 +100,7 @@ export const BraveRewardViewSkin = skin(BODY, {
 
 const slot = (x: number) => ({ x, y: 25, width: 86, height: 90 });
 const slots = [slot(136), slot(266), slot(368)] as const;
-const shine = ({ x, y, width, height }: (typeof slots)[number]) =>
+const slotEffect = ({ x, y, width, height }: (typeof slots)[number]) =>
   effect('', { x: x + width / 2, y: y + height / 2, scaleX: 0.88, scaleY: 0.88, visible: false });
 const lock = ({ x, y }: (typeof slots)[number]) =>
   image(Pic.LOCK, { x: x + 56, y: y - 6, width: 36, height: 42, ...touch });
@@ -129,7 +129,10 @@ export const BraveRewardItemSkin = skin(ROW, {
       $_item3: itemIcon(slots[2]),
     },
   ),
-  _lights: group({}, { $_effect1: shine(slots[0]), $_effect2: shine(slots[1]), $_effect3: shine(slots[2]) }),
+  _lights: group(
+    {},
+    { $_effect1: slotEffect(slots[0]), $_effect2: slotEffect(slots[1]), $_effect3: slotEffect(slots[2]) },
+  ),
   _buttons: group(
     {},
     {

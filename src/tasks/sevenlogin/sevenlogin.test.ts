@@ -25,7 +25,12 @@ const daysShowing = (game: Game, part: string) => DAYS.filter((i) => game.sees(p
 test('a gift can be claimed from its day on, and only once', async () => {
   const game = await play({ openDay: 3, loginGifts: { 1: 5 } });
   game.open(ViewId.SEVEN_LOGIN);
-  const show = () => [daysShowing(game, '$_select'), daysShowing(game, '$_pick'), daysShowing(game, '$_red'), game.sees('$_light')];
+  const show = () => [
+    daysShowing(game, '$_select'),
+    daysShowing(game, '$_pick'),
+    daysShowing(game, '$_red'),
+    game.sees('$_light'),
+  ];
   expect(show()).toEqual([[2], [0], [1, 2], true]);
 
   game.tap('$_back', 4);

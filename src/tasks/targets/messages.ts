@@ -2,7 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
-import { tellRefusal } from '../daily/tellRefusal';
+import { reportRefusal } from '../daily/reportRefusal';
 
 const model = () => models.f_getNewSevenTarget();
 
@@ -37,7 +37,7 @@ export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
     if (task.id === this.id) {
-      tellRefusal(() => model().f_getProgress(task.id), task.$_progress);
+      reportRefusal(() => model().f_getProgress(task.id), task.$_progress);
       this.id = 0;
     }
     model().f_setSinglyInfo(task);

@@ -47,13 +47,13 @@ export const charmOf = (costume: Costume): number => (sourceOf(costume).days ? 0
 export const PIECE = ownItem(Owner.COSTUMES, 1);
 export const THREAD = ownItem(Owner.COSTUMES, 2);
 /** Returns the amount of thread that a star costs, in addition to a costume. */
-export const threadFor = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
+export const threadCost = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 
-export const ofWomen = costumes.filter(({ id }) => id < OF_MEN);
+export const womensCostumes = costumes.filter(({ id }) => id < OF_MEN);
 bringGoods([
   good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),
   good(THREAD, '华彩丝线', 10, 5, 'sewing-string', 'gold', '为时装升星所需的丝线'),
-  ...ofWomen.map((costume) => {
+  ...womensCostumes.map((costume) => {
     const { days, from } = sourceOf(costume);
     const { name, grade, n, cards } = costume;
     const worth = worthOfQuality(grade);
@@ -70,7 +70,7 @@ bringGoods([
 export const sold: readonly (readonly [item: number, count: number, limit: number])[] = [
   [THREAD, 10, 10],
   [PIECE, 1, 2],
-  ...ofWomen
+  ...womensCostumes
     .filter((costume) => sourceOf(costume) === SHOP || sourceOf(costume).reached)
     .map((one) => [itemOf(one), 1, 1] as const),
 ];

@@ -29,12 +29,12 @@ import {
   DAY,
   hasReached,
   itemOf,
-  ofWomen,
   PIECE,
   STARS,
   sourceOf,
   THREAD,
-  threadFor,
+  threadCost,
+  womensCostumes,
 } from './goods';
 import { charmRows } from './tables';
 
@@ -106,7 +106,11 @@ const stateOf = ({ costumes: own, values }: Role, ended: readonly Owned[] = []) 
 });
 
 /** Stores the worn costume with each hero, so that the hero is shown with it everywhere. */
-function storeWornCostumes(server: GameServer, role: Role, heroes: readonly Thing[] = itemsOf(role).filter(isHero)): void {
+function storeWornCostumes(
+  server: GameServer,
+  role: Role,
+  heroes: readonly Thing[] = itemsOf(role).filter(isHero),
+): void {
   for (const hero of heroes) {
     const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
     const row = worn ? rowOf(worn) : 0;
@@ -128,7 +132,7 @@ function removeExpired(server: GameServer, role: Role): boolean {
 }
 
 // Further copies of a costume are needed for its stars, until it has all of them.
-for (const item of ofWomen.map(itemOf)) {
+for (const item of womensCostumes.map(itemOf)) {
   sufficient.set(item, (role) =>
     role.costumes.owned.some((one) => one.star >= STARS && itemOf(byId.get(one.id) as Costume) === item),
   );
@@ -185,7 +189,7 @@ export const costumeServer: Feature = (server) => {
   followValues(server, (role) => {
     if (!role.costumes || role.values.f_level < opensAt(RULE)) return;
     const { given } = role.costumes;
-    for (const costume of ofWomen) {
+    for (const costume of womensCostumes) {
       if (given.includes(costume.id) || !hasReached(sourceOf(costume), role.values)) continue;
       given.push(costume.id);
       give(role, costume);
@@ -194,7 +198,7 @@ export const costumeServer: Feature = (server) => {
   eachDay((role) => {
     if (role.values.f_level < opensAt(RULE)) return;
     const day = server.openDayOf(role) % 7;
-    for (const costume of ofWomen) if (sourceOf(costume).weekday === day) give(role, costume);
+    for (const costume of womensCostumes) if (sourceOf(costume).weekday === day) give(role, costume);
   });
 
   const isFor = (role: Role, { cards }: Costume) => cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
@@ -245,7 +249,7 @@ export const costumeServer: Feature = (server) => {
     const costume = one && byId.get(one.id);
     if (!one || !costume) return { id, $_result: Refusal.WRONG };
     if (one.seconds || one.star >= STARS) return { id, $_result: Refusal.IMPOSSIBLE };
-    const thread = `item,${THREAD},${threadFor(costume, one.star + 1)}`;
+    const thread = `item,${THREAD},${threadCost(costume, one.star + 1)}`;
     // Use a copy of the same costume first, then the universal piece.
     if (![itemOf(costume), PIECE].some((item) => spend(server, role, `item,${item},1|${thread}`))) {
       return { id, $_result: Refusal.ITEMS };

@@ -4,7 +4,7 @@ import { type Costume, costumeRow, costumes } from '../../content/costumes';
 import { attributes } from '../../content/curve';
 import { costumeOf } from '../../content/ids';
 import { block } from '../../tables/write';
-import { attributesAt, itemOf, PIECE, STARS, sourceOf, THREAD, threadFor } from './goods';
+import { attributesAt, itemOf, PIECE, STARS, sourceOf, THREAD, threadCost } from './goods';
 
 const rowsOf = (costume: Costume) => {
   const { id, n, cards, name, grade } = costume;
@@ -22,7 +22,7 @@ const rowsOf = (costume: Costume) => {
       $_star: star,
       // The client prefers the last item that the player has.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
-      $_cost: star > 1 ? `item,${THREAD},${threadFor(costume, star)}` : '',
+      $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),
       $_way: from,
       $_modelId: costumeOf(cards[0], n),

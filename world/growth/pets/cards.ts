@@ -1,9 +1,9 @@
 import { CardType, sizeOf } from '../../content/cast';
 import { petModel } from '../../content/ids';
-import { type PetLook, pets, STRAY, stray } from './kinds';
+import { DEFAULT_PET_CARD, defaultPet, type PetLook, pets } from './kinds';
 
 const all: readonly (readonly [card: number, figure: string, look: PetLook])[] = [
-  [STRAY, 'pet-0', stray],
+  [DEFAULT_PET_CARD, 'pet-0', defaultPet],
   ...pets.map((look, i) => [petModel(i + 1), `pet-${i + 1}`, look] as const),
 ];
 

@@ -8,8 +8,8 @@ export const PRICES: Readonly<Record<number, number>> = { 3: 800, 4: 2000, 5: 40
 export const TRIAL = 3;
 /** Pets that also exist as a trial. */
 const trials = [5];
-const OF_TRIAL = 100;
-export const trialItem = (pet: number): number => petCostumeItem(OF_TRIAL + pet);
+const TRIAL_OFFSET = 100;
+export const trialItem = (pet: number): number => petCostumeItem(TRIAL_OFFSET + pet);
 
 const goodOf = (id: number, pet: number, days: number) => {
   const { name, grade } = pets[pet - 1];
@@ -29,6 +29,6 @@ bringGoods([
 /** Returns the pet that an item unlocks, and the duration in days; 0 for a permanent pet. */
 export function petOfItem(item: number): { pet: number; days: number } | undefined {
   const n = item - petCostumeItem(0);
-  const pet = n % OF_TRIAL;
-  return pets[pet - 1] && n > 0 && n < 2 * OF_TRIAL ? { pet, days: n > OF_TRIAL ? TRIAL : 0 } : undefined;
+  const pet = n % TRIAL_OFFSET;
+  return pets[pet - 1] && n > 0 && n < 2 * TRIAL_OFFSET ? { pet, days: n > TRIAL_OFFSET ? TRIAL : 0 } : undefined;
 }

@@ -4,7 +4,7 @@ import * as frames from '../../art/frames';
 import { type Family, look } from '../../art/looks';
 import { opensAt } from '../../content/curve';
 import type { WorldFeature } from '../../WorldFeature';
-import { pets, stray } from './kinds';
+import { defaultPet, pets } from './kinds';
 import { drawPet } from './look';
 import { RULE, petServer as server } from './server';
 import { petRows } from './tables';
@@ -136,7 +136,7 @@ export const petFeature: WorldFeature = {
       15: '永久',
       16: '还没有这只宠物，看看下方如何获得吧',
       18: '{0}只宠物：金币{1}　经验{2}　情报{3}',
-      19: `${stray.name}只是作伴；${opensAt(RULE)}级起有宠物同行，还能带回更多收益哦。`,
+      19: `${defaultPet.name}只是作伴；${opensAt(RULE)}级起有宠物同行，还能带回更多收益哦。`,
       20: '{0}开始跟随你了',
       21: '回收',
     },

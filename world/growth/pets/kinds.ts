@@ -16,8 +16,8 @@ export interface PetLook {
 }
 
 /** Follows players who have not chosen a pet. */
-export const stray: PetLook = { name: '小鸡仔', grade: 2, being: 'baby-chick', height: 70 };
-export const STRAY = 9001;
+export const defaultPet: PetLook = { name: '小鸡仔', grade: 2, being: 'baby-chick', height: 70 };
+export const DEFAULT_PET_CARD = 9001;
 
 export const pets: readonly PetLook[] = [
   { name: '暖橘', grade: 3, being: 'cat', height: 96 },
@@ -76,7 +76,7 @@ export const pets: readonly PetLook[] = [
 
 /** Finds a pet by the name of its figure, or by the id of its model or card. */
 export function petOf(name: string): PetLook | undefined {
-  if (name === `${STRAY}` || name === 'pet-0') return stray;
+  if (name === `${DEFAULT_PET_CARD}` || name === 'pet-0') return defaultPet;
   const [, n] = /^pet-(\d+)$/.exec(name) ?? [];
   return pets[(n ? Number(n) : Number(name) - petModel(0)) - 1];
 }

@@ -17,7 +17,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { petOfItem, TRIAL, trialItem } from './goods';
 import { pets } from './kinds';
-import { attributesOf, facts } from './tables';
+import { attributesOf, petDetails } from './tables';
 
 interface Owned {
   id: number;
@@ -42,9 +42,9 @@ declare module '../../server/World' {
 export const RULE = 117;
 const DAY = 24 * 60 * 60;
 /** A trial pet, so that new players can find out what pets do. */
-const ON_TRIAL = 5;
-const OF_PRIVILEGE = 7;
-const WORTH_OF_SPARE = 'coin,100000';
+const TRIAL_PET = 5;
+const PRIVILEGE_PET = 7;
+const DUPLICATE_REWARD = 'coin,100000';
 
 const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one) => one.id === id);
 
@@ -57,7 +57,7 @@ const LABELS = { $_coin: 'coin', $_exp: 'exp', $_qinbao: 'qingbao', $_reward: 'r
 idleBonuses.push((role) => {
   const sum: Record<string, number> = {};
   for (const { id } of role.pets?.owned ?? []) {
-    for (const [name, percent] of Object.entries(facts[id - 1].bonus)) {
+    for (const [name, percent] of Object.entries(petDetails[id - 1].bonus)) {
       const label = LABELS[name as keyof typeof LABELS];
       sum[label] = (sum[label] ?? 0) + 100 * percent;
     }
@@ -92,12 +92,12 @@ function removeExpired(server: GameServer, role: Role): boolean {
   return true;
 }
 
-for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(ON_TRIAL)]) {
+for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(TRIAL_PET)]) {
   uses.set(item, (server, role) => {
     const { pet, days } = petOfItem(item) ?? { pet: 0, days: 0 };
     removeExpired(server, role);
     // Another item of a permanent pet is exchanged for coins.
-    if (ownedBy(role, pet)?.seconds === 0) return WORTH_OF_SPARE;
+    if (ownedBy(role, pet)?.seconds === 0) return DUPLICATE_REWARD;
     addPet(role, pet, days, server.seconds);
     sendState(server, role);
     return '';
@@ -124,11 +124,11 @@ export const petServer: Feature = (server) => {
   /** Gives the pet that is promised to owners of a privilege. */
   const rewardPrivilege = (role: Role) => {
     if (hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED))
-      give(role, OF_PRIVILEGE, facts[OF_PRIVILEGE - 1].from ?? '');
+      give(role, PRIVILEGE_PET, petDetails[PRIVILEGE_PET - 1].from ?? '');
   };
   followValues(server, (role) => {
     if (!role.pets || role.values.f_level < opensAt(RULE)) return;
-    for (const [i, { reached, from = '' }] of facts.entries()) {
+    for (const [i, { reached, from = '' }] of petDetails.entries()) {
       if (reached && Number(role.values[reached[0]]) >= reached[1]) give(role, i + 1, from);
     }
   });
@@ -140,14 +140,15 @@ export const petServer: Feature = (server) => {
     push(PetDressInfoCMD, stateOf(role), role);
   });
   eachMinute((serverId) => {
-    for (const role of server.world.roles) if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
+    for (const role of server.world.roles)
+      if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
   });
   eachDay((role) => {
     if (role.values.f_level < opensAt(RULE) || server.openDayOf(role) % 7 !== 5) return;
-    if (ownedBy(role, ON_TRIAL)) return;
-    const { name } = pets[ON_TRIAL - 1];
+    if (ownedBy(role, TRIAL_PET)) return;
+    const { name } = pets[TRIAL_PET - 1];
     const text = `“${name}”想陪你${TRIAL}天，看看它能带回多少收获。`;
-    sendMail(server, role.id, { title: '宠物试养', text, gains: `item,${trialItem(ON_TRIAL)},1` });
+    sendMail(server, role.id, { title: '宠物试养', text, gains: `item,${trialItem(TRIAL_PET)},1` });
   });
 
   answer(PetDressInfoCMD, (role) => stateOf(role));
@@ -162,9 +163,10 @@ export const petServer: Feature = (server) => {
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(RULE)) return;
-    for (const [i, { reached, level: usual }] of facts.entries()) {
+    for (const [i, { reached, level: usual }] of petDetails.entries()) {
       const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
-      if (isReached || (!reached && i + 1 !== OF_PRIVILEGE && level > usual + 5)) addPet(role, i + 1, 0, server.seconds);
+      if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > usual + 5))
+        addPet(role, i + 1, 0, server.seconds);
       if (isReached) role.pets.given.push(i + 1);
     }
     role.pets.shown = role.pets.owned.at(-1)?.id ?? 0;

@@ -10,7 +10,7 @@ import { Owner, ownSkill, petModel, Shop } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 import { block } from '../../tables/write';
 import { PRICES } from './goods';
-import { pets, STRAY } from './kinds';
+import { DEFAULT_PET_CARD, pets } from './kinds';
 
 type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 interface Pet {
@@ -41,7 +41,7 @@ const onWound = (percent: number, cd: number, buff: number) => ({
 });
 
 /** In the same order as in `kinds.ts`. */
-export const facts: readonly Pet[] = [
+export const petDetails: readonly Pet[] = [
   { bonus: { $_coin: 5 }, level: 31, keys: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
   {
     bonus: { $_exp: 5 },
@@ -116,7 +116,7 @@ export const facts: readonly Pet[] = [
 ];
 const skillOf = (pet: number) => ownSkill(Owner.COSTUMES, pet);
 bringSkills({
-  passives: facts.flatMap(({ skill }, i) =>
+  passives: petDetails.flatMap(({ skill }, i) =>
     skill
       ? [{ id: skillOf(i + 1), $_name: skill[0], $_des0: skill[1], $_skillIcon: `${petModel(i + 1)}`, ...skill[2] }]
       : [],
@@ -125,7 +125,7 @@ bringSkills({
 
 /** Returns the attributes that an owned pet gives each fighter. All pets together give no more than titles. */
 export const attributesOf = (pet: number): string => {
-  const { level, keys } = facts[pet - 1];
+  const { level, keys } = petDetails[pet - 1];
   return attributes((power(level) * 0.005) / 5, ...keys);
 };
 
@@ -134,19 +134,19 @@ const SHOP_TAB = 2;
 const link = (text: string, ...target: number[]) => `<a href="event:panel|${target.join('|')}"><u>${text}</u></a>`;
 const fromOf = (pet: number): string => {
   if (PRICES[pet]) return `来自${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}`;
-  const { from = '' } = facts[pet - 1];
+  const { from = '' } = petDetails[pet - 1];
   return /特权/.test(from) ? `${from}　${link('前往', LinkType.$_CHONGZHI, 42)}` : from;
 };
 
 const percents = (bonus: Pet['bonus']) =>
   Object.fromEntries(Object.entries(bonus).map(([name, percent]) => [name, 100 * percent]));
 export const petRows = [
-  block(PetDressLabelCVO, [{ key: 1, $_value: `${STRAY}` }]),
+  block(PetDressLabelCVO, [{ key: 1, $_value: `${DEFAULT_PET_CARD}` }]),
   block(
     PetDressCVO,
     pets.map(({ name }, i) => {
       const id = i + 1;
-      const { bonus, place = Place.MAIN, skill } = facts[i];
+      const { bonus, place = Place.MAIN, skill } = petDetails[i];
       return {
         id,
         $_name: name,

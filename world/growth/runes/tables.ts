@@ -38,7 +38,7 @@ const KINDS = [
 ] as const;
 export const runeNames = Object.fromEntries(KINDS.map(({ word }, i) => [`shenwen_name_${i + 1}`, word]));
 
-const shaped = (amount: number, [atk, hp, defence]: readonly [number, number, number]): string =>
+const attributesByShape = (amount: number, [atk, hp, defence]: readonly [number, number, number]): string =>
   [
     attributes(amount * atk, 'atk'),
     attributes(amount * hp, 'hp'),
@@ -47,11 +47,11 @@ const shaped = (amount: number, [atk, hp, defence]: readonly [number, number, nu
   ].join('|');
 
 /** Power of one rune with a completed grade, and the shares of its sources. */
-const wholes = GRADES.map(({ usual }) => (share('runes', usual) * power(usual)) / POSITIONS);
-const Part = { OWN: 0.25, STRENGTHENED: 0.35, LEVELS: 0.2, SKILL: 0.05, ROLLED: 0.15 } as const;
+const gradePower = GRADES.map(({ usual }) => (share('runes', usual) * power(usual)) / POSITIONS);
+const PowerShare = { OWN: 0.25, STRENGTHENED: 0.35, LEVELS: 0.2, SKILL: 0.05, ROLLED: 0.15 } as const;
 const BEST = GRADES[GRADES.length - 1];
 /** Power that strengthening adds to the best grade in total. */
-const strengthened = (wholes[GRADES.length - 1] * Part.STRENGTHENED) / BEST.growth;
+const maxStrengthPower = (gradePower[GRADES.length - 1] * PowerShare.STRENGTHENED) / BEST.growth;
 
 // Grades
 
@@ -61,7 +61,7 @@ const grades = KINDS.flatMap(({ shape }, k) =>
 export const bases = block(
   rows.ShenwenBaseCVO,
   grades.map(({ id, kind, n, pips, letter, growth, reach, shape }) => {
-    const grows = shaped(strengthened * growth, shape);
+    const grows = attributesByShape(maxStrengthPower * growth, shape);
     return {
       id,
       $_nextId: rune(kind, GRADES[n].quality + 1),
@@ -82,7 +82,7 @@ export const bases = block(
 // The base attributes of a rune are stored in the item table.
 for (const { id, n, shape } of grades) {
   const item = findGood(id);
-  const $_attr = shaped(wholes[n] * Part.OWN, shape);
+  const $_attr = attributesByShape(gradePower[n] * PowerShare.OWN, shape);
   if (item) item.row = { ...item.row, $_attr, $_smelt: '', $_desc_output: `${SHOP}` };
 }
 
@@ -90,7 +90,10 @@ for (const { id, n, shape } of grades) {
 
 /** Returns the rate of each step. The growth within a grade is distributed evenly over its steps. */
 function ratesOf(perGrade: number): number[] {
-  const ends = [0, ...GRADES.map(({ growth }, g) => (wholes[g] * Part.STRENGTHENED) / growth / strengthened)];
+  const ends = [
+    0,
+    ...GRADES.map(({ growth }, g) => (gradePower[g] * PowerShare.STRENGTHENED) / growth / maxStrengthPower),
+  ];
   return Array.from({ length: perGrade * GRADES.length }, (_, i) => {
     const g = Math.floor(i / perGrade);
     return ends[g] + ((ends[g + 1] - ends[g]) * ((i % perGrade) + 1)) / perGrade;
@@ -111,7 +114,7 @@ export const strengthenings = block(
   })),
 );
 const skill = (step: number): number => ownSkill(Owner.RUNES, 100 + step);
-const levelled = Part.LEVELS / Part.STRENGTHENED;
+const levelled = PowerShare.LEVELS / PowerShare.STRENGTHENED;
 export const levels = block(
   rows.ShenwenJieCVO,
   ratesOf(LEVELS).map((rate, i) => ({
@@ -133,7 +136,7 @@ export const qualities = block(
 /** Skill for the wearer with each grade. A higher one replaces the previous one. */
 export const skills = GRADES.map((_, g) => ({
   id: skill(g + 1),
-  $_attrVO: attributes(wholes[g] * Part.SKILL, 'atk', 'hp'),
+  $_attrVO: attributes(gradePower[g] * PowerShare.SKILL, 'atk', 'hp'),
 }));
 bringSkills({
   passives: skills.map(({ id, $_attrVO }, g) => {
@@ -154,12 +157,13 @@ bringSkills({
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'] as const;
 /** Typical part of the maximum value that a roll reaches. */
 export const USUAL_ROLL = 0.7;
-const hole = (wholes[GRADES.length - 1] * Part.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / WHOLE);
+const fullRollPower =
+  (gradePower[GRADES.length - 1] * PowerShare.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / WHOLE);
 export const rolls = block(
   rows.ShenwenXilianCVO,
   GRADES.flatMap((_, h) =>
     KEYS.map((key, i) => {
-      const [, value] = attributes(hole, key).split(',');
+      const [, value] = attributes(fullRollPower, key).split(',');
       return { nth: h + 1, id: i + 1, $_source: `${key},1,${value}`, $_weight: 1, max: 1 };
     }),
   ),

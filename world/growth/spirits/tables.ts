@@ -97,24 +97,24 @@ export const stars = block(
 const skill = (spirit: number, star: number): number => ownSkill(Owner.SPIRITS, 10 * spirit + star);
 const PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
 /** Range that covers the whole field. */
-const ANYWHERE = 2000;
+const WHOLE_FIELD = 2000;
 const MAGIC = 2;
 /** All spirits use the same bolt, which is taken from a support hero. */
 const BOLT = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
   $_skillIcon: spiritItem(spirit),
   $_ackType: MAGIC,
-  $_ackDis: ANYWHERE,
+  $_ackDis: WHOLE_FIELD,
   $_skillSound: 'skill_cast',
   $_hitEffectPos: 2,
   $_hitEffectLayer: 1,
 });
-const foes = {
+const enemyTargets = {
   $_targetChoice2: BattleSkillChoice2.$_ENEMY,
   $_hitEffectResources: 'hit_light',
   $_hitSound: 'hit_spell',
 };
-const friends = {
+const friendTargets = {
   $_targetChoice2: BattleSkillChoice2.$_SELF,
   $_targetRange2: TargetOrder.NEEDIEST,
   $_hitEffectResources: 'hit_heal',
@@ -126,7 +126,7 @@ function powerOf({ power: { name, targets, heals } }: Spirit, spirit: number, st
     targets === ALL ? (heals ? '全体友方' : '所有敌人') : heals ? `生命最低的${targets}名友方` : `${targets}名敌人`;
   return {
     ...common(spirit),
-    ...(heals ? friends : foes),
+    ...(heals ? friendTargets : enemyTargets),
     id: skill(spirit, star),
     f_skillName: name,
     f_skillSubType: SkillSubType.ANGER,
@@ -140,7 +140,7 @@ bringSkills({
   skills: spirits.flatMap((one, i) => [
     {
       ...common(i + 1),
-      ...foes,
+      ...enemyTargets,
       id: skill(i + 1, 0),
       f_skillName: '灵光弹',
       f_skillSubType: SkillSubType.NORMAL,
@@ -183,7 +183,7 @@ export const rows = block(
       $_hitRate: 10_000,
       $_attackSpeed: 5000,
       $_moveSpeed: 20,
-      $_ackDistance: ANYWHERE,
+      $_ackDistance: WHOLE_FIELD,
       $_normalSkillCd: 3000,
       $_angerSkillPer: 2000,
       $_skillList: `${skill(id, 0)}`,

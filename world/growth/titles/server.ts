@@ -17,7 +17,7 @@ import { followValues, rewardAndShow, spend } from '../../core/values';
 import { strengthens, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { backFor, findTitle, hasReached, type Title, titles } from './tables';
+import { findTitle, hasReached, recyclingReward, type Title, titles } from './tables';
 
 interface Owned {
   id: number;
@@ -171,7 +171,7 @@ export const titleServer: Feature = (server) => {
     if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
     if (ownedBy(role, title.id)?.seconds !== 0) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
-    rewardAndShow(server, role, backFor(title), num);
+    rewardAndShow(server, role, recyclingReward(title), num);
     sendState(role);
     return result(0);
   });

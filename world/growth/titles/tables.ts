@@ -102,7 +102,7 @@ const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);
 
 /** Reward for recycling an item. */
-export const backFor = ({ grade }: Title): string => `coin,${20_000 * grade}`;
+export const recyclingReward = ({ grade }: Title): string => `coin,${20_000 * grade}`;
 
 bringGoods(
   titles.map((title) => ({
@@ -115,7 +115,7 @@ bringGoods(
       (['blue', 'purple', 'orange', 'red', 'gold'] as const)[title.grade - 3],
       `使用后激活称号“${title.name}”${title.days ? `，持续${title.days}天` : ''}`,
     ),
-    row: { $_effect: `title,${title.id}`, $_usable: true, $_smelt: backFor(title) },
+    row: { $_effect: `title,${title.id}`, $_usable: true, $_smelt: recyclingReward(title) },
   })),
 );
 

@@ -130,15 +130,15 @@ const tips = [
 ];
 export const steps = block(GuideCVO, [...firstSteps, ...tips]);
 
-const NEVER = '999';
+const UNREACHABLE_LEVEL = '999';
 const labels = block(LabelCVO, [
-  { id: 1, $_valueStr: NEVER }, // minimum role level for the tip about adventures
-  { id: 2, $_valueStr: NEVER }, // minimum role level for the tip about the tower
+  { id: 1, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for the tip about adventures
+  { id: 2, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for the tip about the tower
   { id: 3, $_valueStr: '800' }, // initial anger of the own heroes, full before the first enemies are defeated
   { id: 4, $_valueStr: '1' }, // 1 if the hint for the anger skill darkens the rest of the screen
   { id: 5, $_valueStr: '怒气已满！点击头像，释放怒气技能' },
   { id: 9, $_valueStr: '情况危急！快释放怒气技能' },
-  { id: 10, $_valueStr: NEVER }, // minimum role level for the first offer
+  { id: 10, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for the first offer
   { id: 11, $_valueStr: String(LAST_GUIDE) }, // last guide of the introduction, reported to the channel
 ]);
 
@@ -178,7 +178,7 @@ const dialogue = (first: number, lines: readonly Line[]) =>
   }));
 /** The dragon is in the background picture, so the line needs no portrait. */
 const dragon = (text: string, who = ''): Line => ({ who, name: '盘云碧龙', text });
-const fought = (text: string): Line => dragon(text, DRAGON);
+const dragonWithPortrait = (text: string): Line => dragon(text, DRAGON);
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
 const joining: Record<number, string> = {
   204: '你们的勇气，照亮了整片森林。让我用烛火为你们疗伤，一起走吧！',
@@ -196,13 +196,13 @@ const stories = block(StoryTalkCVO, [
   ]),
   // The player meets the dragon again at the end of the first page of the campaign.
   ...dialogue(DRAGON_STORIES.met, [
-    fought('又是你？这一次，没有幻影来救你。'),
+    dragonWithPortrait('又是你？这一次，没有幻影来救你。'),
     { who: PLAYER, text: '不需要幻影。这是我自己的力量！' },
   ]),
   ...dialogue(DRAGON_STORIES.won, [
-    fought('……不是幻影。你真的走到了这一步。'),
+    dragonWithPortrait('……不是幻影。你真的走到了这一步。'),
     { who: PLAYER, text: '我说过，等着我！' },
-    fought('前方的首领，一个比一个强。别停下，小勇者，我会看着你。'),
+    dragonWithPortrait('前方的首领，一个比一个强。别停下，小勇者，我会看着你。'),
   ]),
   ...companions.flatMap(([, card]) =>
     joining[card]

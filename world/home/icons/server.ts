@@ -11,23 +11,23 @@ interface IconState {
   status: number;
   left: number;
 }
-type Ask = (server: GameServer, role: Role) => IconState | undefined;
+type GetState = (server: GameServer, role: Role) => IconState | undefined;
 
 const { $_STATE_IN, $_STATE_END } = DailyActivityCVO;
-const asked = new Map<number, Ask>();
+const states = new Map<number, GetState>();
 
 /**
  * Registers an activity whose times only the server knows. `state` returns undefined while the activity is over. All
  * other activities calculate their times in the client.
  */
-export function tellsState(icon: number, state: Ask): void {
-  asked.set(icon, state);
+export function tellsState(icon: number, state: GetState): void {
+  states.set(icon, state);
 }
 
-const ofGuilds: number[] = [];
+const guildIcons: number[] = [];
 /** Registers an activity that guilds do at fixed hours. Only guild members are told. */
 export function tellsHours(icon: number, mode: ModeName): void {
-  ofGuilds.push(icon);
+  guildIcons.push(icon);
   tellsState(icon, (server, role) => {
     const { isOpen, until } = hours(server, mode);
     return isOpen && role.values.$_guildId ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
@@ -35,25 +35,25 @@ export function tellsHours(icon: number, mode: ModeName): void {
 }
 /** Call when the player has joined or left a guild. */
 export function tellGuildIcons(server: GameServer, role: Role): void {
-  for (const icon of ofGuilds) tellState(server, role, icon);
+  for (const icon of guildIcons) tellState(server, role, icon);
 }
 
 /** Sends the current state of one activity to the player. */
 export function tellState(server: GameServer, role: Role, icon: number): void {
-  const { status = $_STATE_END, left = 0 } = asked.get(icon)?.(server, role) ?? {};
+  const { status = $_STATE_END, left = 0 } = states.get(icon)?.(server, role) ?? {};
   server.push(ActivityStatusCMD, { $_iconId: icon, $_status: status, $_leftTime: left }, role);
 }
 
 export const icons: Feature = (server) => {
-  const tellAll = (role: Role) => {
-    const $_list = [...asked].flatMap(([$_iconId, ask]) => {
-      const state = ask(server, role);
+  const sendAllStates = (role: Role) => {
+    const $_list = [...states].flatMap(([$_iconId, getState]) => {
+      const state = getState(server, role);
       return state ? [new ActivityStatus({ $_iconId, $_status: state.status, $_leftTime: state.left })] : [];
     });
     server.push(ActivityStatusListCMD, { $_list }, role);
   };
-  server.onEnter(tellAll);
-  server.eachDay(tellAll);
+  server.onEnter(sendAllStates);
+  server.eachDay(sendAllStates);
 };
 
 adminCommands.push({

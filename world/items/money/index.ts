@@ -53,7 +53,7 @@ const shown: Partial<Record<number, readonly [name: string, icon: string]>> = {
   [MoneyConst.$_MONEY_SPIRIT_SCORE]: ['寻宝积分', 'jlbz_score_png'],
 };
 /** The client needs a row for every currency it knows. Currencies without an item are counted by their features. */
-const others = Object.keys(MoneyConst).flatMap((name) => {
+const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
   const type = name.startsWith('$_MONEY_') ? MoneyConst[name as keyof typeof MoneyConst] : 0;
   if (!type || moneys.some((money) => money.type === type)) return [];
   const $_itemId = tokens[type] ?? 0;
@@ -62,4 +62,6 @@ const others = Object.keys(MoneyConst).flatMap((name) => {
   return { $_moneyType: type, $_itemId, $_name, $_bagType: $_itemId ? 1 : 0, $_source, $_width: 44, $_height: 44 };
 });
 
-export const money: WorldFeature = { tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...named, ...others])] } };
+export const money: WorldFeature = {
+  tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...named, ...otherCurrencies])] },
+};

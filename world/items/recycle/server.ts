@@ -12,7 +12,7 @@ import { isSpirit } from '../../growth/spirits/growth';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { kindOf } from '../stores/kinds';
-import { smelt } from '../stores/tables';
+import { decomposeReward } from '../stores/tables';
 import { changeItem, extraOf, findItem, giveItem, isSpare, type Thing } from '../stores/things';
 import { spentOn, starOf } from './growth';
 import { labels, SALE_DAYS } from './tables';
@@ -52,7 +52,7 @@ export const recycling: Feature = (server) => {
     if (!things.length || !things.every((thing) => isOfKind(thing, $_type) && isSpare(role, thing))) return;
     const gains = things.flatMap((thing) => {
       const good = findGood(thing.item);
-      return good ? [smelt(good), ...spentOn(thing)].filter(Boolean) : [];
+      return good ? [decomposeReward(good), ...spentOn(thing)].filter(Boolean) : [];
     });
     if (!gains.length) return;
     const sums = sumOf(gains);

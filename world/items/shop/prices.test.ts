@@ -12,7 +12,7 @@ const priceOf = (money: string, count: number) =>
 /** Allowed deviation, because prices are rounded to two significant digits. */
 const ROUNDED = 0.1;
 
-it('marks down what costs as much less than elsewhere, and sells nothing for more', () => {
+it('discounts match the full price, and nothing costs more than that', () => {
   const wrong = shopGoods.rows.filter(({ $_label1, $_price1, $_base_id, $_item_count, $_discount }) => {
     const full = fullPrice(`item,${$_base_id},${$_item_count}`);
     const price = priceOf($_label1, $_price1);
@@ -26,7 +26,7 @@ it('marks down what costs as much less than elsewhere, and sells nothing for mor
   expect(wrong).toEqual([]);
 });
 
-it('sells packs for less diamonds than what is in them costs', () => {
+it('packs cost less diamonds than their contents', () => {
   const packs = [
     ...cart.rows.map(({ $_loss, $_gain }) => [$_loss, $_gain]),
     ...flashDeals.rows.map(({ $_lossItem, $_gain }) => [$_lossItem, $_gain]),

@@ -54,12 +54,12 @@ export const shops: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachDay, onEnter } = server;
   rolePart('shop', () => ({ bought: {}, tabs: {}, fresh: [], day: server.dayOf() }));
 
-  const tellNews = (role: Role) => {
+  const sendNews = (role: Role) => {
     for (const key of role.shop.fresh.splice(0)) {
       push(ShopNoticeRedCMD, { $_shop_id: Math.floor(key / 10_000), $_index: key % 10_000 }, role);
     }
   };
-  onEnter(tellNews);
+  onEnter(sendNews);
   eachDay((role) => {
     const before = role.shop.day;
     const today = server.dayOf();
@@ -75,7 +75,7 @@ export const shops: Feature = (server) => {
     role.shop.fresh = renewed.filter(isRenewable).map(keyOf);
     pushOptional(ShopDeleteCMD, { $_goods: goods }, role);
     for (const tab of renewed) pushOptional(ShopRefreshCMD, refreshMessage(server, role, tab), role);
-    if ([...server.sessions].some((session) => session.role === role)) tellNews(role);
+    if ([...server.sessions].some((session) => session.role === role)) sendNews(role);
   });
 
   answer(ShopQueryCMD, (role, { $_type }, session) => {
@@ -123,7 +123,8 @@ export const shops: Feature = (server) => {
 };
 
 /** In event shops the client only shows purchases made with diamonds, so the server announces the others. */
-const needsAnnouncement = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) => $_shop_id >= 1000 && $_label1 !== 'gold';
+const needsAnnouncement = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) =>
+  $_shop_id >= 1000 && $_label1 !== 'gold';
 
 /** Extracts the role level, which is the only condition in these rows. */
 const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);

@@ -130,7 +130,7 @@ const renewed: Tab = {
 const daily: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_DAY };
 const weekly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_WEEK };
 const monthly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_MONTH };
-const lasting = ($_desc: string): Tab => ({ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_desc });
+const permanent = ($_desc: string): Tab => ({ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_desc });
 const onDays = (first: number, last: number): Tab => ({
   $_refresh_type: ShopConst.$_OPEN_DAYS,
   $_time: `{open,{${first},${last}}}`,
@@ -139,12 +139,12 @@ const onDays = (first: number, last: number): Tab => ({
 export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.DIAMONDS, 1, 'gold', { ...label('daily'), ...daily }),
   tab(Shop.DIAMONDS, 2, 'gold', { ...label('weekly'), ...weekly }),
-  tab(Shop.DIAMONDS, 3, 'gold', { ...label('pets'), ...lasting('每只宠物都会带回更多挂机收益') }),
+  tab(Shop.DIAMONDS, 3, 'gold', { ...label('pets'), ...permanent('每只宠物都会带回更多挂机收益') }),
   tab(Shop.DIAMONDS, 4, 'gold', { ...label('costumes'), ...weekly }),
   tab(Shop.HEROES, 1, 'soul', renewed),
   tab(Shop.EQUIPMENT, 1, 'iron', renewed),
   tab(Shop.ARENA, 1, 'honor', { ...label('goods'), ...daily }),
-  tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...lasting('等级越高，能换取的奖励越好') }),
+  tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...permanent('等级越高，能换取的奖励越好') }),
   tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
   tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
   tab(Shop.TREASURES, 1, 'gouyu', { ...label('goods'), ...weekly }),
@@ -205,11 +205,15 @@ const usedBy: Readonly<Record<number, number>> = {
 /** Creates the goods of a tab, which are all sold for the same currency or item. */
 function sell(shop: number, $_index: number, money: string, offers: readonly Offer[]): Row[] {
   const currency = findMoney(money) ?? findGood(Number(money));
-  if (!currency?.worth) throw new Error(`Nothing is sold for ${money}`);
+  if (!currency?.worth)
+    throw new Error(`${money} has no worth, so prices in it cannot be calculated. Set its worth where it is defined.`);
   return offers.map(({ item, count = 1, limit = 0, discount = 10, more }, i) => {
     const full = fullPrice(`item,${item},${count}`);
     const rule = usedBy[item];
-    if (!full) throw new Error(`${item} is not for sale`);
+    if (!full)
+      throw new Error(
+        `Item ${item} has no worth, so its price cannot be calculated. Set its worth where it is defined.`,
+      );
     const price = Math.max(1, plain((full * discount) / 10 / currency.worth));
     const terms = { ...(rule && from(opensAt(rule))), ...more };
     return {

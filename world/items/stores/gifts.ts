@@ -10,7 +10,7 @@ export const SUPPLIES = gift(2);
 export const SOUL_BOX = gift(12);
 export const FRAGMENT_BOX = gift(25);
 
-const ofQualityA = heroes.filter(({ quality }) => quality === 'A');
+const heroesOfQualityA = heroes.filter(({ quality }) => quality === 'A');
 
 bringGoods([
   {
@@ -34,10 +34,10 @@ bringGoods([
 
 /** Rewards of the gifts with a choice, in order. */
 export const choices: Readonly<Record<number, readonly string[]>> = {
-  [HERO_GIFT]: ofQualityA.map((hero) => `item,${heroItem(hero.id)},1`),
-  [FRAGMENT_BOX]: ofQualityA.map((hero) => `item,${heroFragment(hero.id)},1`),
+  [HERO_GIFT]: heroesOfQualityA.map((hero) => `item,${heroItem(hero.id)},1`),
+  [FRAGMENT_BOX]: heroesOfQualityA.map((hero) => `item,${heroFragment(hero.id)},1`),
 };
 /** Possible contents of the random gifts. */
-export const surprises: Readonly<Record<number, readonly string[]>> = {
+export const randomContents: Readonly<Record<number, readonly string[]>> = {
   [SUPPLIES]: [goods(20, 40_000_021), goods(20, 40_000_031), goods(20, 'hero_exp'), goods(20, 'coin')],
 };

@@ -25,7 +25,7 @@ export function joinHeroes(server: GameServer, role: Role): void {
 }
 
 /** Gives the role the items that a typical player has at this level. */
-export function usualItems(server: GameServer, role: Role, level: number): void {
+export function giveTypicalItems(server: GameServer, role: Role, level: number): void {
   role.items.things = [];
   const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
   const usual = usualHero(level);

@@ -43,7 +43,7 @@ const groups: Partial<Record<number, number>> = {
   90: Kind.$_GROUP_MONEY,
 };
 
-const singles: readonly number[] = [
+const unstackableGroups: readonly number[] = [
   Kind.$_GROUP_EQUIP,
   Kind.$_GROUP_HERO,
   Kind.$_GROUP_JINGLING,
@@ -55,4 +55,4 @@ const singles: readonly number[] = [
   Kind.$_GROUP_ZHANLING,
 ];
 /** Returns true for items that do not stack, because each one can be upgraded or worn. */
-export const isSingle = (item: number): boolean => singles.includes(kindOf(item).group);
+export const isSingle = (item: number): boolean => unstackableGroups.includes(kindOf(item).group);

@@ -13,8 +13,8 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { growAtOnce } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { choices, surprises } from './gifts';
-import { joinHeroes, usualItems } from './grown';
+import { choices, randomContents } from './gifts';
+import { giveTypicalItems, joinHeroes } from './grown';
 import { recipes } from './tables';
 import { CAPACITY, changeItem, findItem, inParts, itemsOf } from './things';
 
@@ -22,7 +22,7 @@ import { CAPACITY, changeItem, findItem, inParts, itemsOf } from './things';
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
 /** Tests whether using an item would have no effect. The item is then kept, and the player is told. */
 export const needless = new Map<number, (role: Role) => boolean>();
-for (const [gift, gains] of Object.entries(surprises)) {
+for (const [gift, gains] of Object.entries(randomContents)) {
   uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
 }
 
@@ -35,9 +35,9 @@ export const itemStores: Feature = (server) => {
   eachRole((role) => {
     if (!itemsOf(role).length) joinHeroes(server, role);
   });
-  onGrowTo((role, level) => usualItems(server, role, level));
+  onGrowTo((role, level) => giveTypicalItems(server, role, level));
 
-  const tellUses = (role: Role) => {
+  const sendUses = (role: Role) => {
     const counts = Object.entries(role.items.uses).map(([item, count]) => [Number(item), count] as const);
     push(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map(counts) }, role);
   };
@@ -45,7 +45,7 @@ export const itemStores: Feature = (server) => {
     role.items.uses = {};
     pushOptional(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
   });
-  onEnter(tellUses);
+  onEnter(sendUses);
 
   answer(ItemsQueryCMD, (role, { $_type }) => {
     const [$_items, ...more] = inParts(itemsOf(role).filter(({ store }) => store === $_type));
@@ -67,7 +67,7 @@ export const itemStores: Feature = (server) => {
     if (limit) {
       if (used + $_count > limit) return;
       role.items.uses[thing.item] = used + $_count;
-      tellUses(role);
+      sendUses(role);
     }
     changeItem(server, role, thing, { count: thing.count - $_count });
     const sums = new Map<number, number>();
@@ -91,8 +91,8 @@ export const itemStores: Feature = (server) => {
     if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
     const gained = gainedBy(role, () => reward(server, role, `item,${$_itemBase},${$_count}`));
     // A duplicate spirit is converted into another item immediately.
-    const made = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
-    return { $_itemBase: made, $_count: gained.get(made) ?? $_count };
+    const product = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
+    return { $_itemBase: product, $_count: gained.get(product) ?? $_count };
   });
 
   answer(ItemGiftSelectCMD, (role, { $_itemBase, num, $_index }) => {

@@ -14,7 +14,7 @@ export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][n
 const SOUL_FRAGMENT = 40_000_062;
 
 /** Decomposing returns half of the item's value, in a currency that depends on its kind. */
-export function smelt({ id, worth }: Good): string {
+export function decomposeReward({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
   if (group === Kind.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
   const isPiece = group === Kind.$_GROUP_EQUIP;
@@ -37,7 +37,7 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
     $_type: type,
     $_objBase: object,
     $_overlap: isSingle(good.id) ? 1 : 9999,
-    $_smelt: smelt(good),
+    $_smelt: decomposeReward(good),
     $_desc_output: sourcesOf(good.id).slice(0, MAX_SOURCES).join('|'),
     $_iconSize: '92x97',
     ...(!good.row?.$_usable && purposeOf(good.id, good.row?.$_group ?? group)),

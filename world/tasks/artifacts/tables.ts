@@ -10,9 +10,9 @@ const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
 /** Power that the parts and the infusion of an artifact add to a hero. */
-const whole = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
+const fullPower = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
 /** Power for the awakening. High enough to be noticeable, because it takes days of collecting. */
-const awakening = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
+const awakeningPower = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
 /** Event shops that sell the parts of activity artifacts. */
@@ -36,7 +36,7 @@ function slotsOf(one: Artifact) {
       [`it${n}`]: `item,${partOf(one.id, n)},1`,
       [`de${n}`]: text,
       [`lk${n}`]: link,
-      [`at${n}`]: attributes(whole(one) * 0.08, SLOT_ATTRIBUTES[i]),
+      [`at${n}`]: attributes(fullPower(one) * 0.08, SLOT_ATTRIBUTES[i]),
     };
   });
   return Object.assign({}, ...slots);
@@ -47,7 +47,7 @@ export const artifactRows = block(
   artifacts.map((one) => ({
     id: one.id,
     ...slotsOf(one),
-    $_godAttr: attributes(awakening(one), 'atk', 'hp'),
+    $_godAttr: attributes(awakeningPower(one), 'atk', 'hp'),
     $_godEff: `shenqi_${one.id}`,
     $_name: `${one.name}之${one.thing}`,
     $_nameRes: `label_shenqi_${one.id}`,
@@ -71,7 +71,7 @@ export const steps = block(
         $_pinLv: Math.floor(count / STEPS_PER_GRADE),
         $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
         $_attrBase: 'atk,1|hp,10',
-        $_attrPin: completes ? attributes((whole(one) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
+        $_attrPin: completes ? attributes((fullPower(one) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
       };
     }),
   ),

@@ -156,7 +156,7 @@ export const dailyTaskServer: Feature = (server) => {
   });
   onEnter((role) => {
     for (const list of lists) sendState(role, list);
-    tellAchievements(role);
+    sendAchievements(role);
   });
 
   // Daily and weekly tasks
@@ -172,7 +172,7 @@ export const dailyTaskServer: Feature = (server) => {
       }
     }
     for (const row of listed(role)) {
-      if (deedOf(row.$_enumId) === deed && !isClaimed(role, row.id)) tellAchievement(role, row.id);
+      if (deedOf(row.$_enumId) === deed && !isClaimed(role, row.id)) sendAchievement(role, row.id);
     }
   });
 
@@ -200,8 +200,8 @@ export const dailyTaskServer: Feature = (server) => {
 
     answer(Box, (role, { $_point }) => {
       const list = role.dailyTasks[name];
-      const tellBox = (other: number) => push(Box, { $_result: 0, $_point: other }, role);
-      return { $_result: claimAll(server, role, boxesOf(list, boxes), $_point, tellBox), $_point };
+      const sendBox = (other: number) => push(Box, { $_result: 0, $_point: other }, role);
+      return { $_result: claimAll(server, role, boxesOf(list, boxes), $_point, sendBox), $_point };
     });
   }
 
@@ -220,13 +220,13 @@ export const dailyTaskServer: Feature = (server) => {
     const $_value = row ? Math.min(Number(row.$_param), progressOf(role, deedOf(row.$_enumId))) : 0;
     return new AchievementInfo({ id, $_value, $_claimed: isClaimed(role, id) ? 1 : 0 });
   };
-  const tellAchievement = (role: Role, id: number, $_operation: number = Patch.CHANGE) =>
+  const sendAchievement = (role: Role, id: number, $_operation: number = Patch.CHANGE) =>
     push(DailyChengJiuSingleCMD, { $_operation, $_info: infoOf(role, id) }, role);
-  const tellPoints = (role: Role) =>
+  const sendPoints = (role: Role) =>
     push(DailyChengJiuPointCMD, { $_points: role.dailyTasks.points, $_stage: role.dailyTasks.stage }, role);
-  const tellAchievements = (role: Role) => {
+  const sendAchievements = (role: Role) => {
     push(DailyChengJiuInfoCMD, { $_all: listed(role).map(({ id }) => infoOf(role, id)) }, role);
-    tellPoints(role);
+    sendPoints(role);
   };
 
   /** Claims this achievement and all following ones of its kind that are reached. Returns their rewards. */
@@ -254,10 +254,10 @@ export const dailyTaskServer: Feature = (server) => {
     );
     for (const first of open) {
       const next = nextOf(role, first.id);
-      if (next !== first) tellAchievement(role, next.id, Patch.ADD);
-      if (first !== row) tellAchievement(role, first.id, patchOf(role, first));
+      if (next !== first) sendAchievement(role, next.id, Patch.ADD);
+      if (first !== row) sendAchievement(role, first.id, patchOf(role, first));
     }
-    tellPoints(role);
+    sendPoints(role);
     return { $_operation: patchOf(role, row), $_info: infoOf(role, id) };
   });
   answer(DailyChengjiuStageCMD, (role) => {
@@ -272,7 +272,7 @@ export const dailyTaskServer: Feature = (server) => {
       role,
       reached.map((row) => row.$_award),
     );
-    tellPoints(role);
+    sendPoints(role);
     return { $_result: 0 };
   });
 

@@ -110,15 +110,15 @@ function dayAt(id: number): number {
 }
 
 /** The last number that a goal has required, by kind. */
-const asked = new Map<Asked, number>(FIRST.flat());
+const lastNeeded = new Map<Asked, number>(FIRST.flat());
 
-function later(grade: number, half: 1 | 2): Goal[] {
+function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const counted = COUNTED[(2 * grade + half) % COUNTED.length];
   const [from, to] = [lastOpen(grade - 2), lastOpen(grade - 1)];
   // Require less than a typical player does, so that nobody has to make a special effort.
   const count = (deed: Deed, day: number): Goal => {
-    const needed = Math.max(Math.ceil((asked.get(deed) ?? 1) * 1.3), plain((deeds[deed].daily ?? 0) * day * 0.5));
-    asked.set(deed, needed);
+    const needed = Math.max(Math.ceil((lastNeeded.get(deed) ?? 1) * 1.3), plain((deeds[deed].daily ?? 0) * day * 0.5));
+    lastNeeded.set(deed, needed);
     return [deed, needed];
   };
   if (to > from) {
@@ -150,7 +150,7 @@ interface Set {
 const sets: readonly Set[] = [
   ...FIRST.map((goals) => ({ grade: 1, goals })),
   ...Array.from({ length: GRADES - 1 }, (_, i) => i + 2).flatMap((grade) =>
-    ([1, 2] as const).map((half) => ({ grade, goals: later(grade, half) })),
+    ([1, 2] as const).map((half) => ({ grade, goals: laterGoals(grade, half) })),
   ),
 ];
 

@@ -60,8 +60,8 @@ function progress(role: Role, asked: Asked): number {
 const goalsOf = ({ goals }: Role): GoalRow[] => goalRows.filter(({ set }) => set === goals.set);
 const isDone = (role: Role, { asked, needed }: GoalRow) => progress(role, asked) >= needed;
 /** Finished goals that the client already knows about. Further progress of them is not sent. */
-const known = new WeakMap<Role, Set<number>>();
-const listed = (role: Role, { id, asked }: GoalRow) =>
+const finishedOnClient = new WeakMap<Role, Set<number>>();
+const taskData = (role: Role, { id, asked }: GoalRow) =>
   new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
 
 strengthens('goals', (role) =>
@@ -71,7 +71,7 @@ strengthens('goals', (role) =>
 );
 
 /** After certain stars the main role changes into another card. */
-function change(server: GameServer, role: Role): void {
+function changeMainRole(server: GameServer, role: Role): void {
   const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).place === Place.MAIN);
   if (!hero) return;
   const { sex } = heroCard(hero);
@@ -97,13 +97,13 @@ export const goalServer: Feature = (server) => {
     isLineDone: false,
   }));
 
-  const tellAll = (role: Role) => {
+  const sendGoals = (role: Role) => {
     const goals = goalsOf(role);
-    const $_taskList = goals.map((goal) => listed(role, goal));
-    known.set(role, new Set(goals.filter((goal) => isDone(role, goal)).map(({ id }) => id)));
+    const $_taskList = goals.map((goal) => taskData(role, goal));
+    finishedOnClient.set(role, new Set(goals.filter((goal) => isDone(role, goal)).map(({ id }) => id)));
     push(AimTaskInfoCMD, new AimTaskInfoData({ $_star: starOf(role), $_awardId: role.goals.award, $_taskList }), role);
   };
-  const tellLine = (role: Role) => {
+  const sendMainLine = (role: Role) => {
     const { line, isLineDone } = role.goals;
     push(
       MainlineTaskCMD,
@@ -111,20 +111,20 @@ export const goalServer: Feature = (server) => {
       role,
     );
   };
-  const tell = (role: Role, deed: Asked) => {
+  const sendProgress = (role: Role, deed: Asked) => {
     for (const goal of goalsOf(role)) {
-      if (goal.asked !== deed || known.get(role)?.has(goal.id)) continue;
-      push(AimTaskGetCMD, listed(role, goal), role);
-      if (isDone(role, goal)) known.get(role)?.add(goal.id);
+      if (goal.asked !== deed || finishedOnClient.get(role)?.has(goal.id)) continue;
+      push(AimTaskGetCMD, taskData(role, goal), role);
+      if (isDone(role, goal)) finishedOnClient.get(role)?.add(goal.id);
     }
-    if (mainLineAsks[role.goals.line - 1] === deed && !role.goals.isLineDone) tellLine(role);
+    if (mainLineAsks[role.goals.line - 1] === deed && !role.goals.isLineDone) sendMainLine(role);
   };
   followDeeds(server, (role, deed) => {
-    if (role.goals) tell(role, deed);
+    if (role.goals) sendProgress(role, deed);
   });
   onEnter((role) => {
-    tellAll(role);
-    tellLine(role);
+    sendGoals(role);
+    sendMainLine(role);
   });
 
   // Test roles have as many stars as the next checkpoint requires, and have finished half of the following goals
@@ -151,28 +151,28 @@ export const goalServer: Feature = (server) => {
       const isBrought = Object.entries(partsOfGoals).some(([set, it]) => it === part && Number(set) < first.set);
       if (isBrought && level > role.values.f_level) giveItem(server, role, part);
     }
-    change(server, role);
+    changeMainRole(server, role);
   });
 
   answer(AimTaskGetCMD, (role, { $_taskId }) => {
     const { goals } = role;
     const all = goalsOf(role);
     const rewards = all.map((one) => ({ id: one.id, gains: one.gains, isReached: isDone(role, one) }));
-    const tellGoal = (id: number) => {
-      for (const one of all) if (one.id === id) push(AimTaskGetCMD, listed(role, one), role);
+    const sendGoal = (id: number) => {
+      for (const one of all) if (one.id === id) push(AimTaskGetCMD, taskData(role, one), role);
     };
-    if (claimAll(server, role, { claimed: goals.claimed, rewards }, $_taskId, tellGoal)) return;
-    tellGoal($_taskId);
+    if (claimAll(server, role, { claimed: goals.claimed, rewards }, $_taskId, sendGoal)) return;
+    sendGoal($_taskId);
     if (goals.claimed.length < GOALS_PER_SET || !goalRows.some(({ set }) => set > goals.set)) return;
     Object.assign(goals, { set: goals.set + 1, claimed: [] });
-    tellAll(role);
+    sendGoals(role);
   });
   answer(AimTaskGetStarCMD, (role) => {
     const next = stars.rows[role.goals.stars];
     if (!next || !spend(server, role, next.$_loss)) return;
     role.goals.stars++;
-    change(server, role);
-    tell(role, 'star');
+    changeMainRole(server, role);
+    sendProgress(role, 'star');
     return { $_starId: next.id };
   });
   answer(AimTaskAwardUnlockCMD, (role) => {
@@ -182,7 +182,7 @@ export const goalServer: Feature = (server) => {
   answer(AimTaskOpenViewCMD, (role, { id }) => {
     if (role.goals.screens.includes(id)) return;
     role.goals.screens.push(id);
-    for (const goal of goalsOf(role)) if (goal.asked === id) tell(role, goal.asked);
+    for (const goal of goalsOf(role)) if (goal.asked === id) sendProgress(role, goal.asked);
   });
 
   answer(MainlineTaskCMD, (role) => {
@@ -200,6 +200,6 @@ export const goalServer: Feature = (server) => {
       role,
       claimed.map(({ $_gain }) => $_gain),
     );
-    tellLine(role);
+    sendMainLine(role);
   });
 };

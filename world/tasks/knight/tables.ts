@@ -24,7 +24,7 @@ export const rounds = block(
 );
 
 /** Tasks. The targets grow with each round. */
-const asked: readonly (readonly [deed: Deed, target: number, ...more: (number | string)[]])[] = [
+const requirements: readonly (readonly [deed: Deed, target: number, ...more: (number | string)[]])[] = [
   ['login', 3, 40_000_001],
   ['boss', 4, 40_000_022],
   ['heroLevel', 20, 40_000_021],
@@ -35,7 +35,7 @@ const asked: readonly (readonly [deed: Deed, target: number, ...more: (number | 
 export const tasks = block(
   KnightActTaskCVO,
   prizes.flatMap((_, round) =>
-    asked.map(([deed, target, ...kinds], i) => ({
+    requirements.map(([deed, target, ...kinds], i) => ({
       $_round: round + 1,
       $_index: i + 1,
       $_enumId: textOf(deed),

@@ -64,16 +64,16 @@ export const targetServer: Feature = (server) => {
     role.targets = { activity, since, points: 0, claimed: [], boxes: [] };
     return true;
   };
-  const tellPoints = (role: Role) => push(SevenTargetPointCMD, { $_points: role.targets.points }, role);
+  const sendPoints = (role: Role) => push(SevenTargetPointCMD, { $_points: role.targets.points }, role);
   const sendState = (role: Role) => {
     const $_tasks = tasksOf(role).map((task) => recordOf(role, task));
     push(SevenTargetAllInfoCMD, { $_tasks, $_boxes: role.targets.boxes }, role);
-    tellPoints(role);
+    sendPoints(role);
   };
   const finish = (role: Role, task: Task) => {
     role.targets.claimed.push(task.$_onlyid);
     role.targets.points += task.$_scroe;
-    tellPoints(role);
+    sendPoints(role);
   };
 
   /** Claiming one free gift also gives those of all days until today. */
@@ -140,8 +140,8 @@ export const targetServer: Feature = (server) => {
     return recordOf(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {
-    const tellBox = (other: number) => push(SevenTargetAwardCMD, { $_result: 0, $_stage: other }, role);
-    return { $_result: claimAll(server, role, boxesOf(role), $_stage, tellBox), $_stage };
+    const sendBox = (other: number) => push(SevenTargetAwardCMD, { $_result: 0, $_stage: other }, role);
+    return { $_result: claimAll(server, role, boxesOf(role), $_stage, sendBox), $_stage };
   });
 
   /** Test roles have claimed everything that was available until yesterday. */

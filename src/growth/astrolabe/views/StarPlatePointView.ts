@@ -39,7 +39,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   private places: Map<number, Place> = new Map();
   private stars: EUIButton[] = [];
   /** State of the stars at the last draw, as text. */
-  private drawn = '';
+  private drawnState = '';
   declare private effects: Effects;
 
   override f_start(): void {
@@ -83,11 +83,11 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const { model } = this;
     this.follow(model, [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
     for (const event of [StarPlateEvent.$_BACK_UN_LOCK, StarPlateEvent.$_BACK_UPDATE]) {
-      this.f_addE(model, event, (id: number) => model.tellOf(id));
+      this.f_addE(model, event, (id: number) => model.announceStar(id));
     }
     this.f_addE(model, StarPlateEvent.$_BACK_ACCELERATE, this.f_floatAccelerate);
     this.f_addE(model, StarPlateEvent.$_BACK_RESET, () => FloatMsg.f_show(word('astrolabeIV31', this.plateName)));
-    this.f_addE(model, StarPlateEvent.$_REACHED, (id: number) => this.shine(id));
+    this.f_addE(model, StarPlateEvent.$_REACHED, (id: number) => this.playActivation(id));
   }
   private get plateName(): string {
     return StarPlateConst.f_typeId(this.$_tab)[0];
@@ -100,9 +100,9 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     if (model.f_isOnTime(id)) {
       const left = DateUtil_T.f_formatStr(model.timeOf(id), DateUtil_T.$_HH_MM_SS, true, true, true);
       FloatMsg.f_show(word('astrolabeIV30', nameOf(id), left));
-    } else model.tellOf(id);
+    } else model.announceStar(id);
   }
-  private shine(id: number): void {
+  private playActivation(id: number): void {
     const place = this.places.get(id);
     if (place) this.effects.play('xingpan_jihuo', { x: place[0], y: place[1] });
   }
@@ -126,9 +126,9 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const rows = this.table.f_getPoint(this.$_tab);
     const stateOf = ({ id }: StarPlatePoint) =>
       [id, model.f_getLv(id), model.f_isOnTime(id) && model.$_data.get(id)?.$_endTime, model.canRise(id)].join();
-    const drawn = rows.flat().map(stateOf).join('|');
-    if (drawn === this.drawn) return;
-    this.drawn = drawn;
+    const drawnState = rows.flat().map(stateOf).join('|');
+    if (drawnState === this.drawnState) return;
+    this.drawnState = drawnState;
     for (const layer of [this.$_lineLayer, this.$_starLayer, this.$_lvBgLayer, this.$_txtLayer]) layer.removeChildren();
     let y = TOP;
     for (const [i, row] of rows.entries()) {

@@ -14,7 +14,7 @@ const MIDDLE = [316, 180] as const;
 const RADIUS = 43;
 const TOP = -90;
 /** Minimum part of the progress circle that is visible. */
-const LEAST = 0.01;
+const MIN_PROGRESS = 0.01;
 const WHITE = 0xffffff;
 const SHORT = 0xff2524;
 /** Width of the button's label, and its x position without and with a price. */
@@ -90,7 +90,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
     this.$_costBtnLabel.x = left + (WORD.width - this.$_costBtnLabel.width) / 2;
 
     const whole = table.levelOf(this.id, this.lv)?.cd ?? 0;
-    const done = whole ? Math.max(LEAST, (whole - rest) / whole) : 1;
+    const done = whole ? Math.max(MIN_PROGRESS, (whole - rest) / whole) : 1;
     GraphicsUtil_T.f_drawSector(this.$_mask.graphics, ...MIDDLE, RADIUS, 0, 360 * done, TOP);
   }
   private get hasItems(): boolean {

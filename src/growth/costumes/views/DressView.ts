@@ -100,7 +100,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     else {
       FloatMsg.f_show(word('costumeExpired', costume.$_name));
       this.f_setData1(costume.$_itemId[0] ?? 0);
-      this.model.seeEnd(first);
+      this.model.confirmExpired(first);
     }
   }
   f_setData(heroIndex: number, dressIndex = 0, isAgain = false): void {

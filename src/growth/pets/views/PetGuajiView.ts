@@ -27,7 +27,7 @@ import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
 /** Maximum number of hours for which idle income accumulates. */
 const HOURS = 16;
 /** Seconds after which accumulated income lights a red dot, as for the box on the map. */
-const WORTH = 900;
+const MIN_SECONDS_FOR_RED = 900;
 const BONUS = 0x4de0f1;
 /** Milliseconds before the guide collects the income. */
 const GUIDED = 300;
@@ -51,7 +51,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   private link = 0;
   private isCollecting = false;
   /** Content of the list as text. The list is redrawn only if it changes, so that a tap is not interrupted. */
-  private listed = '';
+  private listedState = '';
 
   private get isGuided(): boolean {
     return models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_HOOK_GAIN);
@@ -84,12 +84,12 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
       Manager_T.$_view.f_hide(ViewId.IDLE_PETS, true);
     });
   }
-  private get idled(): number {
+  private get idleSeconds(): number {
     const { $_hookTime } = models.f_getBattle();
     return $_hookTime ? Math.min(serverSeconds() - $_hookTime, HOURS * 3600) : 0;
   }
   private f_onSecond(): void {
-    this.$_time.text = DateUtil_T.f_formatStr(this.idled, DateUtil_T.$_DD_HH_MM_SS);
+    this.$_time.text = DateUtil_T.f_formatStr(this.idleSeconds, DateUtil_T.$_DD_HH_MM_SS);
     this.f_updatePetLink();
     this.f_updateValue();
   }
@@ -117,7 +117,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_petLine.visible = hasRewards && count > 0;
     for (const part of [this.$_ren, this.$_talkBack, this.$_talk]) part.visible = !hasRewards;
     this.$_collect.visible = hasRewards;
-    this.$_red.visible = hasRewards && (this.isGuided || this.idled > WORTH);
+    this.$_red.visible = hasRewards && (this.isGuided || this.idleSeconds > MIN_SECONDS_FOR_RED);
     this.$_petLine.text = line;
     this.$_talk.html = word('petDressIV1') + (count ? line : word('petDressIV19'));
     const { lv } = models.f_getVip();
@@ -126,9 +126,9 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_desc2.text =
       lv > 0 ? word('petDressIV9', lv, ...all.map((per, i) => percent(per - ofPets[i]))) : word('petDressIV8');
     pets.$_haveItem = hasRewards ? moneyOf(rewards) : null;
-    const listed = rewards.map(pairOf).join('|');
-    if (hasRewards && listed !== this.listed) {
-      this.listed = listed;
+    const listedState = rewards.map(pairOf).join('|');
+    if (hasRewards && listedState !== this.listedState) {
+      this.listedState = listedState;
       this.list.show([...rewards]);
     }
   }

@@ -81,7 +81,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   private buttons: EUIButton[] = [];
   private isShown = false;
   /** Kind and power of the rune at the last draw. */
-  private seen: { kind: number; power: number } = { kind: 0, power: 0 };
+  private lastPower: { kind: number; power: number } = { kind: 0, power: 0 };
   declare private effects: Effects;
 
   override f_start(): void {
@@ -238,15 +238,15 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   }
   /** Plays an effect if the power of the rune has increased. */
   private celebrate(kind: number, power: number): void {
-    const risen = kind === this.seen.kind ? power - this.seen.power : 0;
-    this.seen = { kind, power };
+    const risen = kind === this.lastPower.kind ? power - this.lastPower.power : 0;
+    this.lastPower = { kind, power };
     if (risen <= 0) return;
     this.effects.play('shenwen_light', RUNE);
     FloatText.f_show(`+${risen}`, this.x + POWER.x * this.scaleX, this.y + POWER.y * this.scaleY);
   }
   f_showNoEquip(): void {
     hideMoneyBar(ViewId.SHENWEN_MAIN);
-    this.seen = { kind: 0, power: 0 };
+    this.lastPower = { kind: 0, power: 0 };
     const { model, hasHero } = this;
     const { max_id } = GameManager.cvo.f_getShenwenConst().getInfo();
     this.$_maxName.source = GameManager.cvo.f_getShenwenBase().f_getInfo(max_id)?.$_nameSource ?? '';

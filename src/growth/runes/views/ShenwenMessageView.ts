@@ -20,7 +20,7 @@ type Entry = readonly [attribute: number, value: string];
 const COLUMN = 244;
 const ROW = 38;
 /** Maximum height of the attributes. Longer lists scroll. */
-const MOST = 520;
+const MAX_HEIGHT = 520;
 const GAP = 6;
 
 /** The tip of a rune. If one of the player's heroes wears the rune, it can be taken off or changed here. */
@@ -87,21 +87,21 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     this.$_wearTxt.html = wearerText(info);
     this.$_takeOffBtn.visible = this.$_changeBtn.visible = this.$_haveEqm;
     const height = this.drawAttributes(info, cvo);
-    this.$_scroller.height = Math.min(height, MOST);
-    this.$_scroller.scrollPolicyV = height > MOST ? 'on' : 'off';
+    this.$_scroller.height = Math.min(height, MAX_HEIGHT);
+    this.$_scroller.scrollPolicyV = height > MAX_HEIGHT ? 'on' : 'off';
     this.drawSources(cvo, this.$_scroller.y + this.$_scroller.height);
   }
   private drawAttributes(info: ShenwenInfo, cvo: ItemsCVO): number {
     const model = models.f_getShenwen();
-    const grown = (ids: readonly number[] = [], value: (id: number) => number): Entry[] =>
+    const upgradeEntries = (ids: readonly number[] = [], value: (id: number) => number): Entry[] =>
       ids.map((id) => [id, `${value(id)}`]);
     const rolled = info.$_xilianInfo.flatMap(({ row, $_value }): Entry[] =>
       row ? [[row.attribute, row.f_getAttrValue($_value)]] : [],
     );
     const groups: [key: string, entries: readonly Entry[]][] = [
       ['shenwenIV61', cvo.$_attr.f_keys.map((id) => [id, cvo.$_attr.f_getValueShowStr(id)])],
-      ['shenwenIV62', grown(info.base?.$_strengAttr.f_keys, (id) => model.f_getQianghuaAttr2(info, id))],
-      ['shenwenIV63', grown(info.base?.$_lvUpAttr.f_keys, (id) => model.f_getShengjieAttr2(info, id))],
+      ['shenwenIV62', upgradeEntries(info.base?.$_strengAttr.f_keys, (id) => model.f_getQianghuaAttr2(info, id))],
+      ['shenwenIV63', upgradeEntries(info.base?.$_lvUpAttr.f_keys, (id) => model.f_getShengjieAttr2(info, id))],
       ['shenwenIV64', rolled],
     ];
     const layer = this.$_scroller.viewport;

@@ -19,7 +19,7 @@ import { wearerOf } from './wearer';
 const Kind = { WEAR: 0, QUALITY: 1 } as const;
 const ROW = 150;
 /** With this many rows, the hint at the bottom is hidden. */
-const MANY = 5;
+const ROWS_WITHOUT_HINT = 5;
 
 /** Lets the player choose the rune for a battle position. */
 export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin) {
@@ -72,7 +72,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
       })
       .sort((a, b) => a.wearer - b.wearer || own(b.item) - own(a.item));
     this.show(runes.map(({ item, kind }) => [Kind.WEAR, item, this.$_wearPos, kind]));
-    this.$_descTxt.html = runes.length >= MANY ? '' : word(runes.length ? 'shenwenIV47' : 'shenwenIV28');
+    this.$_descTxt.html = runes.length >= ROWS_WITHOUT_HINT ? '' : word(runes.length ? 'shenwenIV47' : 'shenwenIV28');
     this.$_descTxt.y = runes.length ? 900 : 413;
   }
   private f_updateQualityView(kind: number): void {

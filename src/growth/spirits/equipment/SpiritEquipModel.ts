@@ -12,7 +12,7 @@ import { SpiritEquipEvent } from './SpiritEquipEvent';
 import type { SpiritEquipCVO, SpiritEquipSuitCVO } from './tables';
 
 /** Kind of equipment that spirits wear, as in `StorageEquieMul`. */
-const OF_SPIRITS = 1;
+const SPIRIT_EQUIPMENT = 1;
 export const SLOTS = Array.from({ length: JingLingConst.$_JINGLING_EQUIP_COUNT }, (_, i) => i + 1);
 
 const pieceRow = (item: number): SpiritEquipCVO | undefined => GameManager.cvo.f_getSpiritEquip().f_getInfo(item);
@@ -51,7 +51,7 @@ export class SpiritEquipModel extends BaseModel_T {
   }
   worn(spirit: JingLingInfo | undefined, slot: number): ItemsModelInfo | undefined {
     if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS || !spirit.$_heroPos) return undefined;
-    return models.f_getItems().f_getEqmStore().f_getItem(spirit.$_heroPos, slot, OF_SPIRITS);
+    return models.f_getItems().f_getEqmStore().f_getItem(spirit.$_heroPos, slot, SPIRIT_EQUIPMENT);
   }
 
   // Suits
@@ -114,7 +114,7 @@ export class SpiritEquipModel extends BaseModel_T {
 
   // Red dots
 
-  /** Returns true if the candidate fits the same suit and slot type and has a higher quality. */
+  /** Returns true if the candidate is of the same kind, fits the same suit and has a higher quality. */
   f_isBestEquip(worn: number, candidate: number): boolean {
     const [old, other] = [pieceRow(worn), pieceRow(candidate)];
     if (!old || !other || other.$_quality <= old.$_quality) return false;
@@ -135,10 +135,11 @@ export class SpiritEquipModel extends BaseModel_T {
     if (!spirit?.$_heroPos) return false;
     const worn = this.worn(spirit, slot);
     if (!worn) return true;
-    const isWhole = this.f_isSatisfySuit(spirit);
+    const isSuitComplete = this.f_isSatisfySuit(spirit);
     const kinds = new Map(spare.map((piece) => [piece.f_base_id, piece]));
     return [...kinds].some(
-      ([id, { f_quality }]) => (!isWhole && f_quality > worn.f_quality) || this.f_isBestEquip(worn.f_base_id, id),
+      ([id, { f_quality }]) =>
+        (!isSuitComplete && f_quality > worn.f_quality) || this.f_isBestEquip(worn.f_base_id, id),
     );
   }
   f_jinglingRed(spirit: JingLingInfo | undefined): boolean {

@@ -17,7 +17,7 @@ export class GrowthTab extends EUIView_T {
   /**
    * Returns the spirit if the player owns it. Otherwise tells the player why it cannot be upgraded, and returns null.
    */
-  protected heldOne(): JingLingInfo | null {
+  protected ownedSpirit(): JingLingInfo | null {
     const { $_info: info } = this;
     if (info?.$_isMy) return info;
     if (info) FloatMsg.f_show(word(this.$_model.$_fromBookLink ? 'spiritNotHeld' : 'spiritFirst'));

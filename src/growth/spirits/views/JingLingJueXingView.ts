@@ -29,24 +29,24 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
     const { cvo, $_jueXingLv: star } = info;
     if (!cvo) return;
     const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
-    const isWhole = star >= cvo.$_jueXingBigLv;
-    const changes: Change[] = awakeningChanges(cvo, star, isKnown && !isWhole ? star + 1 : null);
+    const isMaxed = star >= cvo.$_jueXingBigLv;
+    const changes: Change[] = awakeningChanges(cvo, star, isKnown && !isMaxed ? star + 1 : null);
     drawChanges(this.$_rowLayer, isKnown ? changes : changes.map((change) => ({ ...change, before: '0%' })));
     drawStars(this.$_starsLayer, star);
     const unlock = cvo.f_skillUnLockSkillLv() ?? 0;
     this.$_txt5.text =
       star < unlock ? word('jinglingIV18', unlock) : word('jinglingIV31', Math.round(cvo.f_getSkillAddPer(star) / 100));
 
-    for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isWhole;
-    this.action.f_visible = !isWhole;
-    this.$_bigLevelImg.visible = isWhole;
+    for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isMaxed;
+    this.action.f_visible = !isMaxed;
+    this.$_bigLevelImg.visible = isMaxed;
     const red = this.$_model.f_getJingLingRed(info.pos);
-    this.$_btnRed.visible = !isWhole && !!(red & JingLingConst.$_RED_JUEXING);
+    this.$_btnRed.visible = !isMaxed && !!(red & JingLingConst.$_RED_JUEXING);
     this.action.f_setGray(!info.$_isMy);
-    if (!isWhole) this.list.show(info.f_getJueXingCost());
+    if (!isMaxed) this.list.show(info.f_getJueXingCost());
   }
   f_onBtnClick(): void {
-    const info = this.heldOne();
+    const info = this.ownedSpirit();
     if (!info || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isAsked(JingLingUpStarCMD)) return;
     if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.$_jingLing.f_upJueXing(info.pos);
   }

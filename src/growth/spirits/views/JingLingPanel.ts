@@ -183,15 +183,15 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.later(this.f_redChange);
   }
   private viewOf(tab: number): Tab | undefined {
-    const there = this.views.get(tab);
-    if (there) return there;
-    const made = this.makeView(tab);
-    if (!made) return undefined;
-    const isWhole = tab === $_TAB_EQUIP;
-    made.y = isWhole ? 0 : BOTTOM;
-    (isWhole ? this.$_equipLayer : this.$_bottomLayer).addChild(this.own(made));
-    this.views.set(tab, made);
-    return made;
+    const existing = this.views.get(tab);
+    if (existing) return existing;
+    const created = this.makeView(tab);
+    if (!created) return undefined;
+    const isFullHeight = tab === $_TAB_EQUIP;
+    created.y = isFullHeight ? 0 : BOTTOM;
+    (isFullHeight ? this.$_equipLayer : this.$_bottomLayer).addChild(this.own(created));
+    this.views.set(tab, created);
+    return created;
   }
   private makeView(tab: number): Tab | undefined {
     switch (tab) {

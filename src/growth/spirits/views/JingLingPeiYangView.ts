@@ -21,16 +21,16 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
   }
   protected override f_drawData(info: JingLingInfo): void {
     const level = info.$_peiYangLv;
-    const isWhole = level >= (info.cvo?.$_peiYangBigLv ?? 0);
-    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3]) part.visible = !isWhole;
-    this.action.f_visible = !isWhole;
+    const isMaxed = level >= (info.cvo?.$_peiYangBigLv ?? 0);
+    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3]) part.visible = !isMaxed;
+    this.action.f_visible = !isMaxed;
     this.action.f_setGray(!info.$_isMy);
-    this.$_bigLevelImg.visible = isWhole;
-    this.$_btnRed.visible = !isWhole && !!(this.$_model.f_getJingLingRed(info.pos) & JingLingConst.$_RED_PEIYANG);
-    if (!isWhole) this.list.show(info.f_getPeiYangCost());
+    this.$_bigLevelImg.visible = isMaxed;
+    this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & JingLingConst.$_RED_PEIYANG);
+    if (!isMaxed) this.list.show(info.f_getPeiYangCost());
     this.$_nowLv.text = `${level}`;
-    this.$_toNextImg.visible = !isWhole;
-    this.$_nextLv.text = isWhole ? '' : `${level + 1}`;
+    this.$_toNextImg.visible = !isMaxed;
+    this.$_nextLv.text = isMaxed ? '' : `${level + 1}`;
     drawChanges(this.$_rowLayer, helperChanges(info));
     this.$_peiYangPercentLabel.html = helpOf(info);
   }

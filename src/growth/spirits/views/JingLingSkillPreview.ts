@@ -10,8 +10,8 @@ import { drawBand } from '../../../hero/growth/rows';
 import { JingLingSkillItemSkin, JingLingSkillPreviewSkin } from '../skins';
 import type { AngerSkill } from '../tables';
 
-const TO_COME = 10_329_501;
-const MISSING = 16_721_188;
+const INACTIVE_COLOR = 10_329_501;
+const LOCKED_COLOR = 16_721_188;
 const RIM = 22;
 const LEAST = 40;
 const WIDTH = 582;
@@ -25,7 +25,7 @@ export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, 
     const { $_lvTxt: level, $_detail: detail, $_back: back } = this;
     /** Replaces the colours in the text with grey if the skill is not unlocked yet. */
     const shown = (text: string) => (isActive ? text : text.replace(/#[0-9a-f]{6}/gi, '#9D9D9D'));
-    for (const text of [level, detail]) text.textColor = isActive ? GameColor.$_YELLOW : TO_COME;
+    for (const text of [level, detail]) text.textColor = isActive ? GameColor.$_YELLOW : INACTIVE_COLOR;
     level.html = shown(word('jinglingIV46', star));
     detail.x = level.x + level.textWidth + 6;
     detail.width = WIDTH - detail.x;
@@ -65,7 +65,7 @@ export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPrevi
     const isLocked = star < unlock;
     this.$_skillName.html = word('jinglingIV43', skill.f_skillName);
     this.$_juexingLvTxt.text = isLocked ? word('jinglingIV32', unlock) : word('jinglingIV44', star);
-    this.$_juexingLvTxt.textColor = isLocked ? MISSING : GameColor.$_DARK;
+    this.$_juexingLvTxt.textColor = isLocked ? LOCKED_COLOR : GameColor.$_DARK;
     this.$_iconBg.skill = skill;
     this.$_iconBg.gray = isLocked;
     (this.$_scroller.f_container as ScrollerContainer).f_setDataProvider(spirit.f_getAngerList(star));

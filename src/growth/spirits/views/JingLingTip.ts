@@ -18,9 +18,9 @@ import { JingLingTipSkin } from '../skins';
 import { wearerOf } from './wearerOf';
 
 /** Maximum height. Longer lists of attributes scroll. */
-const MOST_HEIGHT = 720;
+const MAX_HEIGHT = 720;
 /** If the attributes are higher than this, only one source fits below them. */
-const ROOMY = 620;
+const MAX_HEIGHT_FOR_ALL_SOURCES = 620;
 const FOOT = 50;
 const EMPTY = 200;
 const GROW = 60;
@@ -77,8 +77,8 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     this.$_redImg2.visible = canChange && models.f_getJingLing().f_checkFight(info as JingLingInfo);
     const height = info ? this.drawSpirit(info) : 0;
     this.$_scroller.visible = !!info;
-    this.$_scroller.height = Math.min(height, MOST_HEIGHT);
-    this.$_scroller.scrollPolicyV = height > MOST_HEIGHT ? 'on' : 'off';
+    this.$_scroller.height = Math.min(height, MAX_HEIGHT);
+    this.$_scroller.scrollPolicyV = height > MAX_HEIGHT ? 'on' : 'off';
     let bottom = info ? this.$_scroller.y + this.$_scroller.height : EMPTY;
     this.growth.f_visible = !!info && this.$_showUpLvBtn;
     if (info && this.$_showUpLvBtn) {
@@ -106,7 +106,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     if (this.$_cvo?.f_hasTujing()) {
       this.$_tujing ??= this.$_tujingLayer.addChild(new ItemTujing());
       this.$_tujing.y = top + 20;
-      this.$_tujing.f_setData(this, height > ROOMY ? 1 : 0);
+      this.$_tujing.f_setData(this, height > MAX_HEIGHT_FOR_ALL_SOURCES ? 1 : 0);
       bottom = this.$_tujing.y + this.$_tujing.height;
     }
     this.height = bottom + FOOT;

@@ -24,7 +24,7 @@ const { $_POS_OPEN } = JingLingConst;
 const RIM = 24;
 const MIDDLE = 365;
 /** Figures with a model id above this one are animated more slowly. */
-const CALM_FROM = 10_000;
+const SLOW_MODEL_ID = 10_000;
 /** Positions of the helpers around the spirit. */
 const HELPERS = [
   [196, 250],
@@ -95,7 +95,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const { $_info: info, $_tab: tab, isKnown } = this;
     if (!info || !tab) return;
     const isUpgrade = tab === $_TAB_UPGRADE;
-    this.$_figure.speed = (info.cvo?.$_mode_ID ?? 0) > CALM_FROM ? this.$_model.$_speed : 1;
+    this.$_figure.speed = (info.cvo?.$_mode_ID ?? 0) > SLOW_MODEL_ID ? this.$_model.$_speed : 1;
     this.$_figure.look = (isKnown && info.cvo?.f_dragonbonePath) || '';
     this.f_drawButtons(info, isUpgrade);
     this.f_drawName(info);

@@ -37,7 +37,7 @@ const FADE = 200;
  * Milliseconds before the button accepts taps after it has changed from levels to steps, because the player may still
  * be tapping for levels.
  */
-const BREATH = 800;
+const STEP_BUTTON_DELAY = 800;
 
 /** Levels and steps of a spirit. Holding the button buys one level after each response. */
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
@@ -87,12 +87,12 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     }
   }
   private f_drawCosts(info: JingLingInfo): void {
-    const isWhole = info.f_isBigestLv();
-    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3, this.$_moneyLayer]) part.visible = !isWhole;
-    this.action.f_visible = !isWhole;
-    this.$_bigLevelImg.visible = isWhole;
-    this.$_btnRed.visible = !isWhole && !!(this.$_model.f_getJingLingRed(info.pos) & $_RED_UPGRADE);
-    if (isWhole) return;
+    const isMaxed = info.f_isBigestLv();
+    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3, this.$_moneyLayer]) part.visible = !isMaxed;
+    this.action.f_visible = !isMaxed;
+    this.$_bigLevelImg.visible = isMaxed;
+    this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & $_RED_UPGRADE);
+    if (isMaxed) return;
     const [items, [money]] = this.costsOf(info);
     this.list.show(items);
     this.$_moneyCostLabel.text = GameUtil.f_getNumShortStr3(money?.num ?? 0);
@@ -108,7 +108,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     const [state, levels = 0] = this.$_model.f_getUpgradeBtnState(info);
     const isLevel = info.$_isMy && state === $_UPGRADE_LV;
     if (state !== $_UPGRADE_STEP) this.stepFrom = Number.POSITIVE_INFINITY;
-    else if (this.stepFrom > getTimer() + BREATH) this.stepFrom = getTimer() + BREATH;
+    else if (this.stepFrom > getTimer() + STEP_BUTTON_DELAY) this.stepFrom = getTimer() + STEP_BUTTON_DELAY;
     this.$_upLvLabel.text =
       info.$_isMy && state === $_UPGRADE_STEP
         ? word('jinglingIV21')
@@ -119,7 +119,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
 
   /** Called repeatedly while the button is held. */
   f_clickLevUp(isHeld: boolean): void {
-    const info = this.heldOne();
+    const info = this.ownedSpirit();
     if (!info) this.action.f_stopLongClick();
     if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
     if (isAsked(JingLingUpgradeCMD) || isAsked(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;

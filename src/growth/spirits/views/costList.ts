@@ -6,7 +6,7 @@ import { JingLingMaterialItem } from './JingLingMaterialItem';
 const CELL = 120;
 const SCREEN = 720;
 /** Number of costs visible without scrolling. */
-const ROOM = 5;
+const VISIBLE_COSTS = 5;
 
 /** A centred list of upgrade costs. */
 export class CostList {
@@ -17,7 +17,7 @@ export class CostList {
   }
   show(costs: readonly GainLossVO[]): void {
     const { scroller } = this;
-    scroller.width = CELL * Math.min(ROOM, Math.max(1, costs.length));
+    scroller.width = CELL * Math.min(VISIBLE_COSTS, Math.max(1, costs.length));
     scroller.x = (SCREEN - scroller.width) / 2;
     this.list.show(costs);
   }

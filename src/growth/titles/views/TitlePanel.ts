@@ -23,7 +23,7 @@ import { act, lookOf } from './buttons';
 import { timeOf } from './timeOf';
 
 const { $_BTN_USE, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = TitleConst;
-const FEWEST = 3;
+const MIN_ENTRIES = 3;
 const look: CarouselLook = {
   slots: [-190, 0, 195, 467, 657],
   left: 195,
@@ -97,7 +97,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.f_getScrollerData(wanted);
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
     model.$_selectId = wanted || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
-    model.seeEnd(wanted);
+    model.confirmExpired(wanted);
     this.later(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
@@ -118,7 +118,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     const held = [...models.f_getItems().f_getBagStore().f_getTitleIdMap().keys()].sort((a, b) => a - b);
     held.forEach(addById);
     if (GameManager.cvo.f_getTitles().f_getCvo(wanted)) addById(wanted);
-    for (const filler of model.f_getOldTitleList()) if (entries.length < FEWEST) add(filler);
+    for (const filler of model.f_getOldTitleList()) if (entries.length < MIN_ENTRIES) add(filler);
     this.entries = entries.sort((a, b) => b.id - a.id);
   }
 

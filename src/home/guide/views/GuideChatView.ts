@@ -13,7 +13,7 @@ const INSET = 10;
 /** Width of the bubble, length of its tail, and height with one line of text. */
 const PLATE = 270;
 const TAIL = 20;
-const LEAST = 60;
+const MIN_HEIGHT = 60;
 /** Minimum distance between the bubble and the edge of the screen. */
 const EDGE = 8;
 
@@ -59,7 +59,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
       if (this.$_isDrawInit) this.f_drawData();
       return;
     }
-    this.keepPlace();
+    this.savePosition();
     this.visible = false;
     this.figure?.f_stop();
     this.$_needMove = false;
@@ -71,7 +71,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     else this.figure?.f_stop();
   }
   /** Saves the position, so that the next bubble can start from there. */
-  private keepPlace(): void {
+  private savePosition(): void {
     if (!this.isGuide || !this.visible) return;
     Tween.removeTweens(this);
     const info = this.model?.$_guideInfo;
@@ -86,7 +86,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     if (!this.isGuide || !info || !step) return;
     const [dx = 0, dy = 0] = step.f_posArr;
     const x = info.f_getChatX(dx);
-    const y = this.above(info, x, info.f_getChatY(dy), step.$_isTurn ? -1 : 1);
+    const y = this.figureY(info, x, info.f_getChatY(dy), step.$_isTurn ? -1 : 1);
     if (this.$_needMove && x === this.$_moveToX && y === this.$_moveToY) return;
     const { $_lastChatX, $_lastChatY } = info;
     this.$_moveToX = x;
@@ -124,18 +124,18 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
   private placePlate(): void {
     const { $_backLayer: layer, $_txtBack: back, $_descTxt: label } = this;
     const mirror = layer.scaleX;
-    layer.x = BACK.x * mirror + this.shift(mirror);
+    layer.x = BACK.x * mirror + this.bubbleOffset(mirror);
     label.x = layer.x + back.x + INSET - (mirror < 0 ? back.width : 0);
   }
   /** Returns the y position of the figure, raised if the bubble would otherwise cover the target. */
-  private above({ x, y, $_width, $_height }: GuideInfo, atX: number, atY: number, mirror: number): number {
-    const left = atX + BACK.x * mirror - (mirror < 0 ? PLATE : 0) + this.shift(mirror, atX);
+  private figureY({ x, y, $_width, $_height }: GuideInfo, atX: number, atY: number, mirror: number): number {
+    const left = atX + BACK.x * mirror - (mirror < 0 ? PLATE : 0) + this.bubbleOffset(mirror, atX);
     const foot = atY + BACK.y + TAIL;
     const isBeside = left >= x + $_width || left + PLATE <= x;
-    return isBeside || foot <= y || foot - LEAST >= y + $_height ? atY : atY - (foot - y);
+    return isBeside || foot <= y || foot - MIN_HEIGHT >= y + $_height ? atY : atY - (foot - y);
   }
   /** Returns how far the bubble must move sideways to be completely on the screen. */
-  private shift(mirror: number, at = this.x): number {
+  private bubbleOffset(mirror: number, at = this.x): number {
     if (!this.isGuide) return 0;
     const left = at + BACK.x * mirror - (mirror < 0 ? PLATE : 0);
     const most = Manager_T.$_stage.width - EDGE - PLATE;
@@ -143,7 +143,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
   }
 
   override f_dispose(): void {
-    this.keepPlace();
+    this.savePosition();
     Tween.removeTweens(this);
     this.figure?.f_pool();
     this.figure = null;

@@ -29,9 +29,9 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     const guide = models.f_getGuide();
     guide.f_checkHideGuide(guide.f_curGuideType);
     // The dialogue opens above this view, so this view must be on the stage first.
-    this.later(() => this.tell(0, () => this.f_showSecond()));
+    this.later(() => this.showDialogue(0, () => this.f_showSecond()));
   }
-  private tell(which: number, done: () => void): void {
+  private showDialogue(which: number, done: () => void): void {
     const id = this.step?.f_argNumArr[which] ?? 0;
     // The view may have been closed during the dialogue.
     const next = () => {
@@ -47,7 +47,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
       .to({ alpha: 1 }, FADE)
       .call(() => {
         this.$_img1.visible = false;
-        this.tell(1, () => this.f_leave());
+        this.showDialogue(1, () => this.f_leave());
       });
   }
   private f_leave(): void {

@@ -10,9 +10,9 @@ import { GuideChatView } from './GuideChatView';
 const COVER_TIME = 200;
 const DARK = 0.5;
 /** Alpha of masks that are invisible but still take touches. */
-const CLEAR = 0.001;
+const INVISIBLE_ALPHA = 0.001;
 /** Position of the fingertip in the finger pictures. */
-const TIP = [15, 35] as const;
+const FINGERTIP = [15, 35] as const;
 /** If the target is further right than this, the bubble is to the left of its figure. */
 const RIGHT_SIDE = 680;
 
@@ -36,7 +36,7 @@ export class GuideView extends EUIView_T {
   /** True if a tap anywhere continues the guide. */
   declare $_isGuideDuibai: boolean;
   /** True if the touch began while something was loading. Such taps do not count. */
-  declare private isImpatient: boolean;
+  declare private wasLoading: boolean;
 
   constructor(private model: GuideModel | null = null) {
     super();
@@ -47,14 +47,14 @@ export class GuideView extends EUIView_T {
     this.$_loadComplete = true;
     this.$_showTime = 0;
     this.$_isGuideDuibai = false;
-    this.isImpatient = false;
+    this.wasLoading = false;
     this.$_chatView = null;
     const mask = (part: string) => {
-      const made = new Sprite();
-      made.name = `guide_${part}_sprite`;
-      made.touchEnabled = true;
-      made.on(EventType.TOUCH_TAP, this.f_onClickNext, this);
-      return made;
+      const created = new Sprite();
+      created.name = `guide_${part}_sprite`;
+      created.touchEnabled = true;
+      created.on(EventType.TOUCH_TAP, this.f_onClickNext, this);
+      return created;
     };
     this.topMask = this.addChild(mask('top'));
     this.bottomMask = this.addChild(mask('bottom'));
@@ -62,17 +62,17 @@ export class GuideView extends EUIView_T {
     this.rightMask = this.addChild(mask('right'));
     this.cover = mask('modal');
     this.$_quanAni = this.animation('guide_quan');
-    this.$_fingerAni = this.animation('guide_finger', ...TIP);
+    this.$_fingerAni = this.animation('guide_finger', ...FINGERTIP);
     Manager_T.$_stage.f_add(this.f_onResize, this);
     stage.on(EventType.TOUCH_BEGIN, this.f_onStageTouch, this, true);
     stage.on(EventType.TOUCH_TAP, this.f_onStageTap, this);
   }
   private animation(name: string, ...tip: number[]): ImageAnimation {
-    const made = Manager_T.$_pool.f_create(ImageAnimation);
-    made.f_update(name, !tip.length, false, ...tip);
-    this.f_addViewChild(made);
-    play(made, false);
-    return made;
+    const created = Manager_T.$_pool.f_create(ImageAnimation);
+    created.f_update(name, !tip.length, false, ...tip);
+    this.f_addViewChild(created);
+    play(created, false);
+    return created;
   }
 
   // Target
@@ -103,7 +103,7 @@ export class GuideView extends EUIView_T {
     if (!this.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
     const [x, y, w, h] = [x0, y0, width0, height0].map(Math.floor);
     const { width, height } = Manager_T.$_stage;
-    const alpha = isGray ? DARK : CLEAR;
+    const alpha = isGray ? DARK : INVISIBLE_ALPHA;
     const sides = h > 0;
     fill(this.topMask, alpha, 0, 0, width, y);
     fill(this.bottomMask, alpha, 0, y + h, width, height - y - h);
@@ -191,10 +191,10 @@ export class GuideView extends EUIView_T {
   }
 
   private f_onStageTouch(): void {
-    this.isImpatient = !!this.model?.f_isWaiting;
+    this.wasLoading = !!this.model?.f_isWaiting;
   }
   private f_onStageTap({ stageX, stageY }: TouchEvent): void {
-    if (!this.model || !this.parent || this.f_isModal || this.isImpatient) return;
+    if (!this.model || !this.parent || this.f_isModal || this.wasLoading) return;
     const { x: left, y: top, $_width, $_height } = this.model.$_guideInfo;
     const { x, y } = this.globalToLocal(stageX, stageY);
     if (x >= left && x < left + $_width && y >= top && y < top + $_height) this.model.f_afterTap();

@@ -17,7 +17,7 @@ const LEFT = 1;
 const SIDE = 30;
 const PORTRAIT_Y = 50;
 /** The x position of a single answer, which is centred. */
-const ALONE = 210;
+const SINGLE_ANSWER_X = 210;
 
 /** A dialogue at the bottom of the screen. The player taps to continue, or chooses an answer. */
 export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
@@ -67,7 +67,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     this.$__clb1.text = first?.[0] ?? '';
     this.$__clb2.text = second?.[0] ?? '';
     this.$__choose2.visible = this.$__clb2.visible = !!second;
-    this.$__choose1.x = this.$__clb1.x = second ? 40 : ALONE;
+    this.$__choose1.x = this.$__clb1.x = second ? 40 : SINGLE_ANSWER_X;
     // The player cannot skip a question.
     this.$__skip.visible = !!cvo.$_canSkip && !first;
     this.drawPortrait(cvo);

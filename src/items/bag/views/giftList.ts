@@ -7,13 +7,13 @@ import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 const LEFT = 50;
 const HEIGHT = 275;
 /** Number of rewards visible without scrolling. */
-const SHOWN = 4;
+const VISIBLE_GIFTS = 4;
 
 /** Fills a scroller with the rewards of a gift. A short list is centred. */
 export function fillGifts(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, gift: number): ScrollerContainer2 {
   const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(gift);
   const width = ItemGiftTipsItem.$_ITEM_WIDTH;
-  const isLong = gifts.length > SHOWN;
+  const isLong = gifts.length > VISIBLE_GIFTS;
   scroller.x = LEFT + (isLong ? 0 : Math.floor((scroller.width - width * gifts.length) / 2));
   scroller.scrollPolicyH = 'on';
   if (!scroller.f_container) {

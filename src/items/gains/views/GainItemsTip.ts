@@ -13,7 +13,7 @@ import { GainItemsTipSkin } from '../skins';
 
 const PLACE = { x: 400, y: 900 };
 /** Milliseconds until the packet opens automatically. */
-const PATIENCE = 15_000;
+const AUTO_OPEN_MS = 15_000;
 const SECOND = 1000;
 
 /** Shows a red packet that has just arrived. It opens automatically after a while. */
@@ -58,7 +58,7 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.$_info = info;
     this.$_icon.item = info;
     this.$_nameTxt.text = info.cvo?.f_name ?? '';
-    this.$_endTime = getTimer() + PATIENCE;
+    this.$_endTime = getTimer() + AUTO_OPEN_MS;
     Manager_T.$_render.f_add(this.f_tick, this, SECOND, 0, null, true);
     this.f_tick();
   }

@@ -18,7 +18,7 @@ const { W, H, CENTRE } = GongxihuodeItem;
 const MOST_COLUMNS = 5;
 const MOST_ROWS = 3;
 /** Up to this many rewards are split into two rows of equal length. More fill complete rows. */
-const MOST_IN_TWO = 8;
+const MAX_IN_TWO_ROWS = 8;
 /** Space above and below the rewards. */
 const ROOM = { above: 66, below: 26 };
 /** Height of a line of text above the rewards. */
@@ -172,7 +172,7 @@ export class GongXiHuoDe extends BaseSuccView {
 /** Returns the number of columns, so that the rows have nearly the same length. */
 function columnsOf(count: number): number {
   if (count <= MOST_COLUMNS) return Math.max(1, count);
-  return count <= MOST_IN_TWO ? Math.ceil(count / 2) : MOST_COLUMNS;
+  return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MOST_COLUMNS;
 }
 /** Keeps the order, but moves the best reward to the middle of the first row if there is a single best one. */
 function bestInTheMiddle(gains: readonly ItemEntry[]): Won[] {

@@ -88,7 +88,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
 
   f_setData(kind: number, thing?: ItemsModelInfo | null): void {
     const { model } = this;
-    this.endNow();
+    this.finishEffect();
     this.kind = kind;
     model.f_clearSelected();
     this.$_shop = GameManager.cvo
@@ -247,12 +247,12 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   }
 
   /** Shows the returned items immediately if the player continues before the effect has ended. */
-  private endNow(): void {
+  private finishEffect(): void {
     if (this.$_effect) this.f_onEnd();
   }
 
   override f_dispose(): void {
-    this.endNow();
+    this.finishEffect();
     this.model.$_uiSelectInfo = null;
     super.f_dispose();
   }

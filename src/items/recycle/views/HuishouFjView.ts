@@ -26,7 +26,7 @@ import { HuishouFjViewSkin } from '../skins';
 import { Label as Id } from '../tables';
 import { HuishouEqmHouseComponent } from './HuishouEqmHouseComponent';
 import { HuishouFjSelectView } from './HuishouFjSelectView';
-import { noneOf } from './RecycleSelect';
+import { emptyText } from './RecycleSelect';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const { $_ZHANLING_FJ, $_TAB_FENJIE } = HuishouConst;
@@ -37,8 +37,8 @@ const kinds: Record<number, { text: string; shop: number }> = {
   [$_VIEW_TYPE_ZHANLING]: { text: 'huishouIV15', shop: Id.ZHANLING_SHOP },
 };
 /** Items of this quality and heroes with more stars than this are never selected automatically. */
-const ORANGE = 5;
-const GOOD_STAR = 4;
+const MIN_KEPT_QUALITY = 5;
+const MAX_AUTO_STAR = 4;
 
 interface Slot {
   back: Image;
@@ -176,13 +176,13 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   f_autoAddItem(isAsked = false): void {
     const { model } = this;
     const all = HuishouFjSelectView.f_getItems(this.kind, true).sort(this.f_fenjieSort);
-    const plain = all.filter((thing) => !(thing.cvo?.$_type && thing.f_quality >= ORANGE));
+    const plain = all.filter((thing) => !(thing.cvo?.$_type && thing.f_quality >= MIN_KEPT_QUALITY));
     const chosen = [
-      ...plain.filter((thing) => thing.f_getStar() < GOOD_STAR),
-      ...plain.filter((thing) => thing.f_getStar() === GOOD_STAR),
+      ...plain.filter((thing) => thing.f_getStar() < MAX_AUTO_STAR),
+      ...plain.filter((thing) => thing.f_getStar() === MAX_AUTO_STAR),
     ].slice(0, SLOTS);
     if (!chosen.length) {
-      if (isAsked) FloatMsg.f_show(noneOf(this.kind));
+      if (isAsked) FloatMsg.f_show(emptyText(this.kind));
       return;
     }
     // Clear all slots first, because an item must not be in two of them.

@@ -32,7 +32,7 @@ const PER_ROW = 4;
 const LEFT = 51;
 /** Number of rows visible without scrolling. */
 const ROWS = 3;
-const MOST_HEIGHT = 390;
+const MAX_HEIGHT = 390;
 const BUTTONS_BELOW = 25;
 const FRAME_BELOW = 100;
 
@@ -79,7 +79,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     if (title) this.$_titleImg.source = title;
     const { length } = this.returns;
     const rows = Math.max(1, Math.ceil(length / PER_ROW));
-    this.$_scroller.height = rows > ROWS ? MOST_HEIGHT : CELL * rows;
+    this.$_scroller.height = rows > ROWS ? MAX_HEIGHT : CELL * rows;
     this.$_scroller.scrollPolicyV = rows > ROWS ? 'on' : 'off';
     const room = length < PER_ROW ? this.$_scroller.width - CELL * length : 0;
     this.$_scroller.x = LEFT + Math.floor(room / 2);

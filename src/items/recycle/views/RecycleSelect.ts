@@ -17,17 +17,17 @@ import { HuishouConst } from '../HuishouConst';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const { $_VIEW_TYPE_JINGLING } = HuishouConst;
-const HEROES = 'label_juese_xzyx_png';
-const THINGS = 'label_xynd_xzwp_png';
+const HERO_TITLE = 'label_juese_xzyx_png';
+const ITEM_TITLE = 'label_xynd_xzwp_png';
 const looks: Record<number, { title: string; empty: string }> = {
-  [$_VIEW_TYPE_HERO]: { title: HEROES, empty: 'heroIV12' },
-  [$_VIEW_TYPE_EQM]: { title: THINGS, empty: 'heroIV13' },
-  [$_VIEW_TYPE_BAOWU]: { title: THINGS, empty: 'heroIV14' },
-  [$_VIEW_TYPE_JINGLING]: { title: THINGS, empty: 'heroIV249' },
-  [$_VIEW_TYPE_ZHANLING]: { title: THINGS, empty: 'heroIV260' },
+  [$_VIEW_TYPE_HERO]: { title: HERO_TITLE, empty: 'heroIV12' },
+  [$_VIEW_TYPE_EQM]: { title: ITEM_TITLE, empty: 'heroIV13' },
+  [$_VIEW_TYPE_BAOWU]: { title: ITEM_TITLE, empty: 'heroIV14' },
+  [$_VIEW_TYPE_JINGLING]: { title: ITEM_TITLE, empty: 'heroIV249' },
+  [$_VIEW_TYPE_ZHANLING]: { title: ITEM_TITLE, empty: 'heroIV260' },
 };
 /** Returns the message for a player who has no item of this kind to decompose or to be reborn. */
-export function noneOf(kind: number, isRebirth = false): string {
+export function emptyText(kind: number, isRebirth = false): string {
   const text = word(looks[kind].empty);
   if (kind !== $_VIEW_TYPE_HERO) return text;
   return word(isRebirth ? 'rebirthNobodyFighting' : 'recycleNobodyInUse', text);
@@ -56,7 +56,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
     this.$_titleImg.source = looks[this.kind].title;
-    this.$_descTxt.html = noneOf(this.kind, this.view === ViewId.HUISHOU_CS_SELECT);
+    this.$_descTxt.html = emptyText(this.kind, this.view === ViewId.HUISHOU_CS_SELECT);
     this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
   }
   override f_onClickCloseBtn(): void {

@@ -15,13 +15,13 @@ import { ShopBuyViewSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 
 /** Maximum amount per purchase for goods without a limit, and the largest amount that the message can contain. */
-const MOST = 99;
-const MOST_EVER = 32_767;
+const MAX_WITHOUT_LIMIT = 99;
+const MAX_IN_MESSAGE = 32_767;
 const { $_TYPE_SHOP_BUY_BTN } = GuideConst;
 /** Milliseconds for which the guide hides its pointer during the purchase. */
 const GUIDE_PAUSE = 3000;
 /** Offset of a single price towards the middle. */
-const ALONE = 60;
+const SINGLE_PRICE_OFFSET = 60;
 
 /** Asks how many of the goods the player wants to buy. */
 export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
@@ -78,7 +78,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_icon1.source = f_losses[0]?.num ? GameUtil.f_get_icon_by_label($_label1) : '';
     this.$_icon2.source = hasTwo ? GameUtil.f_get_icon_by_label($_label2) : '';
     for (const part of [this.$_icon2, this.$_price2]) part.visible = hasTwo;
-    this.$_firstPrice.x = hasTwo ? 0 : ALONE;
+    this.$_firstPrice.x = hasTwo ? 0 : SINGLE_PRICE_OFFSET;
   }
 
   // Amount
@@ -91,10 +91,10 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   /** Returns at least 1, so that a player who cannot pay can tap the button and see what is missing. */
   f_maxBuyAmount(): number {
     const affordable = (this.$_shopCvo?.f_losses ?? []).map((cost) =>
-      cost.num > 0 ? Math.floor(cost.f_selfCount / cost.num) : MOST_EVER,
+      cost.num > 0 ? Math.floor(cost.f_selfCount / cost.num) : MAX_IN_MESSAGE,
     );
-    const most = Math.max(1, Math.min(MOST_EVER, ...affordable));
-    return Math.min(most, this.$_shopCvo?.$_limit ? this.remaining : MOST);
+    const most = Math.max(1, Math.min(MAX_IN_MESSAGE, ...affordable));
+    return Math.min(most, this.$_shopCvo?.$_limit ? this.remaining : MAX_WITHOUT_LIMIT);
   }
   f_setAmount(amount: number): void {
     const most = this.f_maxBuyAmount();

@@ -8,7 +8,7 @@ import { AimGodUnLockSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
 /** Milliseconds before the player can close the screen, so that it is not closed by accident. */
-const LEAST = 800;
+const MIN_OPEN_MS = 800;
 const ROW = 42;
 
 /** Announces an awakened artifact and shows its attributes. */
@@ -34,7 +34,7 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
     super.f_configUI();
     this.open.on(EventType.COMPLETE, this.f_allow, this);
     this.open.play();
-    Manager_T.$_render.f_add(this.f_allow, this, LEAST, 1);
+    Manager_T.$_render.f_add(this.f_allow, this, MIN_OPEN_MS, 1);
   }
   private f_allow(): void {
     this.canClose = true;

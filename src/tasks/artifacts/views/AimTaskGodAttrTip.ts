@@ -10,7 +10,7 @@ import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
 /** Number of attributes that fit into a row at full size. */
-const ROOM = 4;
+const FULL_SIZE_COUNT = 4;
 /** Kinds of rows: a step, the bonus of a grade, or a step that also completes a grade. */
 const RowType = { STEP: 0, GRADE: 1, BOTH: 2 } as const;
 type Row = readonly [step: number, type: number, place: number];
@@ -61,7 +61,7 @@ export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskG
     this.$_label.text = `${word('aimTaskIV28')}${step}`;
     this.$_tag.visible = isGrade;
     const entries = entriesOf(isGrade ? row?.$_attrPin : row?.$_attrBase, 5);
-    this.$_attrs.scaleX = this.$_attrs.scaleY = Math.min(1, ROOM / entries.length);
+    this.$_attrs.scaleX = this.$_attrs.scaleY = Math.min(1, FULL_SIZE_COUNT / entries.length);
     this.shown = this.own([], this.shown);
     this.shown = this.own(
       showAttrs(

@@ -38,7 +38,7 @@ const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
 const FIRST_OF_ACTIVITIES = 1000;
 
 /** Durations of the awakening animation in milliseconds. */
-const Wake = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, TELL: 350 } as const;
+const AwakeningMs = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, TELL: 350 } as const;
 
 /** The artifact screen. One tab shows the parts that awaken an artifact, the other its infusion. */
 export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
@@ -53,7 +53,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private claimButton: EUIButton | null = null;
   private lingButton: EUIButton | null = null;
   /** Ids of the awakened artifacts whose animation the player has already seen. */
-  private awake: Set<number> = new Set();
+  private seenAwake: Set<number> = new Set();
 
   private get model() {
     return models.f_getAimTask();
@@ -78,7 +78,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    for (const [id, { $_activeProgressAll }] of this.model.$_godInfoMap) if ($_activeProgressAll) this.awake.add(id);
+    for (const [id, { $_activeProgressAll }] of this.model.$_godInfoMap)
+      if ($_activeProgressAll) this.seenAwake.add(id);
     this.button(() => this.switchGroup($_GOD_UP_TAB_GOD), this.$_upTab1, this.$_upLabel1);
     this.button(() => this.switchGroup($_GOD_UP_TAB_ACT), this.$_upTab2, this.$_upLabel2);
     this.button(this.f_onNext, this.$_nextBtn);
@@ -101,8 +102,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { model } = this;
     this.f_addE(model, AimTaskEvent.$_UPDATE_GOD, this.f_onInfo);
     this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.redraw);
-    this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.align);
-    this.f_addE(this.$_strip, EventType.SCROLL_END, this.align);
+    this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.snapStrip);
+    this.f_addE(this.$_strip, EventType.SCROLL_END, this.snapStrip);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
     this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
     this.followHeld(this.redraw);
@@ -141,7 +142,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_strip.viewport.scrollH = Math.max(0, cells * STEP);
   }
   /** Scrolls to whole artifacts, so that the selected one is never cut off. */
-  private align(): void {
+  private snapStrip(): void {
     const first = Math.round(this.$_strip.viewport.scrollH / STEP);
     const isCut = this.ids.indexOf(this.info.id) === first + SHOWN;
     this.$_strip.f_scrollTo((isCut ? first + 1 : first) * STEP);
@@ -363,38 +364,38 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private f_onInfo(): void {
     const { info } = this;
     // After a reconnect the server sends all artifacts again, so animate only the new ones.
-    const isNew = info.$_activeProgressAll && !this.awake.has(info.id);
-    if (isNew) this.awake.add(info.id);
+    const isNew = info.$_activeProgressAll && !this.seenAwake.has(info.id);
+    if (isNew) this.seenAwake.add(info.id);
     if (!isNew || this.isInfusion) {
       this.redraw();
       return;
     }
     this.$_cover.visible = true;
     this.drawSelected();
-    this.wake();
+    this.playAwakening();
   }
-  private wake(): void {
+  private playAwakening(): void {
     const { $_render } = Manager_T;
-    $_render.f_add(this.f_unlock, this, Wake.LOCK, 1, null, true);
+    $_render.f_add(this.f_unlock, this, AwakeningMs.LOCK, 1, null, true);
     for (const [i, slot] of this.slots.entries()) {
       slot.f_glow();
       const ball = Object.assign(new Effect(), { effect: 'god_boll', x: slot.x + 85, y: this.$_slots.y + 45 });
       Object.assign(ball, { scaleX: 0.2, scaleY: 0.2 });
       this.$_effects.addChild(ball);
       Tween.get(ball)
-        .to({ scaleX: 1.3, scaleY: 1.3 }, Wake.GROW)
-        .to({ y: ball.y - 90 }, Wake.RISE)
-        .wait(Wake.WAIT)
+        .to({ scaleX: 1.3, scaleY: 1.3 }, AwakeningMs.GROW)
+        .to({ y: ball.y - 90 }, AwakeningMs.RISE)
+        .wait(AwakeningMs.WAIT)
         .call(() => {
-          if (!i) $_render.f_add(this.f_burst, this, Wake.BURST, 1, null, true);
+          if (!i) $_render.f_add(this.f_burst, this, AwakeningMs.BURST, 1, null, true);
         })
-        .to({ x: GOD.x, y: GOD.y }, Wake.FLY, Ease.circIn)
+        .to({ x: GOD.x, y: GOD.y }, AwakeningMs.FLY, Ease.circIn)
         .call(() => ball.removeFromParent());
     }
   }
   private f_burst(): void {
     this.play('god_boom');
-    Manager_T.$_render.f_add(this.f_tell, this, Wake.TELL, 1, null, true);
+    Manager_T.$_render.f_add(this.f_tell, this, AwakeningMs.TELL, 1, null, true);
   }
   private f_tell(): void {
     this.f_unlock();

@@ -40,11 +40,11 @@ export class GodAttr extends skinned(EUIView_T, GodAttrSkin) {
 
 const COLUMN = 130;
 /** Offset to the right, because most attributes are narrower than their column. */
-const REST = 16;
+const OFFSET = 16;
 /** Shows attributes in a row. The row is centred if the group has a width. */
 export function showAttrs(layer: Group, attributes: readonly GodAttrData[], column = COLUMN): GodAttr[] {
   const room = layer.explicitWidth;
-  const start = room > 0 ? (room - attributes.length * column) / 2 + REST : 0;
+  const start = room > 0 ? (room - attributes.length * column) / 2 + OFFSET : 0;
   return attributes.map((data, i) => {
     const shown = new GodAttr().f_setData(data);
     shown.x = start + i * column;

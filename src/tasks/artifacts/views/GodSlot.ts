@@ -9,8 +9,8 @@ import { Diamond } from '../../../items/icons/Diamond';
 import type { AimTaskGodData } from '../AimTaskGodData';
 import { GodSlotSkin } from '../skins';
 
-const DONE = '#26e400';
-const OPEN = '#FFF3D5';
+const DONE_COLOR = '#26e400';
+const OPEN_COLOR = '#FFF3D5';
 const PULSE = 300;
 const SHRINK = 800;
 
@@ -41,7 +41,7 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
       ];
       Tween.get(this.$_add, { loop: true }).to(large, PULSE).to(small, PULSE);
     }
-    const color = isFilled || isReady ? DONE : OPEN;
+    const color = isFilled || isReady ? DONE_COLOR : OPEN_COLOR;
     const link = `1|${info.cvo?.f_getLink(slot) ?? 0}`;
     this.$_desc.html = HtmlUtil_T.f_addColorUATag(info.cvo?.f_getDesc(slot) ?? '', color, link);
     this.button(() => {

@@ -13,7 +13,7 @@ import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
 import type { AimTaskStarCVO } from '../tables';
 
 /** Number of reached stars that are visible above the next one. */
-const BEFORE = 3;
+const REACHED_ABOVE_NEXT = 3;
 interface Row {
   star: AimTaskStarCVO;
   $_sortIndex: number;
@@ -41,7 +41,7 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
     const last = stars.at(-1);
     if (next) this.$_next.text = word('goalNextStar', gainOf(next));
     else if (last) this.$_next.text = `${levelOf(last)}  ${gainOf(last)}`;
-    this.$_scroller.f_scrollTo((reached - BEFORE) * (AimTaskAttrItemSkin.height ?? 0), false);
+    this.$_scroller.f_scrollTo((reached - REACHED_ABOVE_NEXT) * (AimTaskAttrItemSkin.height ?? 0), false);
   }
 }
 

@@ -28,11 +28,11 @@ const FILL = 1000;
  * Milliseconds for which taps are ignored after new goals have moved into place, because the player was still aiming at
  * the old ones.
  */
-const AIM_TIME = 400;
+const IGNORE_TAPS_MS = 400;
 /** Width of the star in the grade effects. */
 const STAR = 84;
-/** Grades from this one on use the second set of star pictures. */
-const SECOND = 5;
+/** Grades from this 0-based index on use the second set of star pictures. */
+const SECOND_STYLE_GRADE = 5;
 const MARK = 34;
 const DIGIT = 17;
 
@@ -57,13 +57,13 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     return this.table.f_getNext(this.model.$_allInfo.f_starId);
   }
   /** The completed grades, the stars in the current grade, and the number of stars it has. */
-  private get way(): { grades: number; done: number; steps: number } {
+  private get gradeProgress(): { grades: number; done: number; steps: number } {
     const { f_starId, f_star } = this.model.$_allInfo;
     const now = this.table.f_getInfo(f_starId);
-    const goesOn = !!now && this.next?.$_grade === now.$_grade;
-    const grades = now ? now.$_grade - (goesOn ? 1 : 0) : 0;
+    const isSameGrade = !!now && this.next?.$_grade === now.$_grade;
+    const grades = now ? now.$_grade - (isSameGrade ? 1 : 0) : 0;
     const steps = this.table.f_getGradeInfo(grades + 1).length || this.table.f_getGradeInfo(grades).length;
-    return { grades, done: !now || (this.next && !goesOn) ? 0 : f_star, steps };
+    return { grades, done: !now || (this.next && !isSameGrade) ? 0 : f_star, steps };
   }
   private get grade(): Image[] {
     const first = [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4];
@@ -130,15 +130,20 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.$_upNeed.html = GainLossVO.f_getLossLabelTxt(cost, this.$_upNeed.textColor);
   }
   private drawGrades(): void {
-    const { grades } = this.way;
+    const { grades } = this.gradeProgress;
     this.$_starEffects.removeChildren();
     for (const [i, picture] of this.grade.entries()) {
       const isEarned = i < grades;
       picture.visible = !isEarned;
       picture.alpha = 0.6;
-      picture.source = i < SECOND ? 'mbxt_star_03_png' : 'mbxt_star_01_png';
+      picture.source = i < SECOND_STYLE_GRADE ? 'mbxt_star_03_png' : 'mbxt_star_01_png';
       if (isEarned)
-        this.light(this.$_starEffects, `aim_task_star${i < SECOND ? 1 : 2}`, middleOf(picture), picture.width / STAR);
+        this.light(
+          this.$_starEffects,
+          `aim_task_star${i < SECOND_STYLE_GRADE ? 1 : 2}`,
+          middleOf(picture),
+          picture.width / STAR,
+        );
     }
   }
   private light(layer: Container, name: string, [x, y]: readonly number[], scale = 1): void {
@@ -155,7 +160,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.$_unlockDesc.x = this.$_nextLv.x + 10 + DIGIT * `${next}`.length;
   }
   private drawWay(): void {
-    const { done, steps } = this.way;
+    const { done, steps } = this.gradeProgress;
     this.drawLevel();
     Tween.removeTweens(this.$_lingPro);
     this.$_lingPro.width = Math.floor((done / steps) * BAR.width);
@@ -179,8 +184,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
       this.drawWay();
       return;
     }
-    const { grades, done, steps } = this.way;
-    const goesOn = done > 0 && !!this.next;
+    const { grades, done, steps } = this.gradeProgress;
+    const isUnfinished = done > 0 && !!this.next;
     const width = Math.floor((done / steps) * BAR.width) || BAR.width;
     this.drawLevel();
     Tween.removeTweens(this.$_lingPro);
@@ -192,7 +197,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
         .to({ width }, FILL - 200);
     else bar.to({ width }, FILL);
     bar.call(() => {
-      if (!goesOn) {
+      if (!isUnfinished) {
         this.completeGrade(grades);
         return;
       }
@@ -239,7 +244,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     }
     this.$_effLen = this.rows.length;
     this.restartPointer();
-    this.turn();
+    this.replaceNextRow();
   }
   private drawRows(): void {
     const { tasks } = this;
@@ -255,11 +260,11 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.restartPointer();
   }
   /** Moves the top row out to the right and back in below the others, with a new goal. */
-  private turn(): void {
+  private replaceNextRow(): void {
     const task = this.$_effLen ? this.tasks[this.rows.length - this.$_effLen] : undefined;
     this.touchChildren = !task;
     if (!task) {
-      if (this.$_effLen < this.rows.length) stage.input.ignoreFor(AIM_TIME);
+      if (this.$_effLen < this.rows.length) stage.input.ignoreFor(IGNORE_TAPS_MS);
       this.$_effLen = 0;
       this.drawRows();
       this.f_checkShowGuide();
@@ -275,7 +280,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
         top.f_setData(task);
         for (const [i, row] of this.rows.entries()) {
           const move = Tween.get(row).to({ y: ROWS.height * i }, RISE);
-          if (!i) move.call(() => this.turn());
+          if (!i) move.call(() => this.replaceNextRow());
         }
       });
   }

@@ -11,7 +11,7 @@ import type { AimTaskTaskData } from '../records';
 import { AimTaskTopTipsSkin } from '../skins';
 
 /** Seconds, if the table has no value. */
-const STAY = 3;
+const DEFAULT_SECONDS = 3;
 /**
  * The y position below the bars at the top of the screen. Over a battle result the banner is at the bottom, because the
  * title of the result is at the top.
@@ -46,7 +46,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);
     // A battle result may open or close while the banner is visible.
     this.every(200, this.f_resize);
-    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || STAY;
+    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || DEFAULT_SECONDS;
     Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
   }
   f_goView(): void {

@@ -117,7 +117,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.tasks = [...$_taskList].sort((a, b) => isLast(a) - isLast(b) || a.id - b.id);
     this.list.show(this.tasks);
     // The new round may have fewer tasks.
-    this.first = this.within(this.first);
+    this.first = this.clampFirst(this.first);
     this.$_scroller.f_scrollTo(this.first * CELL, false);
     this.f_showArrowState();
   }
@@ -131,10 +131,10 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.$_rightLight.visible = hidden > 0 && this.tasks.slice(-hidden).some(isWaiting);
   }
   private f_move1(way: number): void {
-    this.first = this.within(this.first + way);
+    this.first = this.clampFirst(this.first + way);
     this.$_scroller.f_scrollTo(this.first * CELL, true, this.f_showArrowState, this);
   }
-  private within(first: number): number {
+  private clampFirst(first: number): number {
     return Math.max(0, Math.min(first, this.tasks.length - SHOWN));
   }
 

@@ -81,4 +81,6 @@ export function randomPiece(random: () => number): number {
 }
 /** Returns the initial attribute values of a new piece. `minProgress` is the minimum progress from 0 to 1. */
 export const initialValues = ({ values }: Piece, seed: number, minProgress = 0): number[] =>
-  values.map(({ least, most }, i) => Math.round(least + (most - least) * Math.max(minProgress, 0.25 * chance(seed, i))));
+  values.map(({ least, most }, i) =>
+    Math.round(least + (most - least) * Math.max(minProgress, 0.25 * chance(seed, i))),
+  );

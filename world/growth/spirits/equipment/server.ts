@@ -11,7 +11,7 @@ import { changeItem, findItem, followThings, giveItem, itemsOf, type Thing } fro
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { registerSpiritAttributes } from '../server';
-import { CHEST, randomPiece, findPiece, KINDS, type Piece, pieces, initialValues } from './pieces';
+import { CHEST, findPiece, initialValues, KINDS, type Piece, pieces, randomPiece } from './pieces';
 import { kindOfValue, suitBuff } from './tables';
 
 const RULE = 131;
@@ -52,8 +52,8 @@ bringsBuffs((role, hero) => {
   const own = new Map(worn.map(({ family, quality }) => [`${family} ${quality}`, { family, quality }]));
   return [...own.values()].flatMap(({ family, quality }) => {
     const fitting = worn.filter((piece) => piece.family === family && piece.quality >= quality);
-    const isWhole = new Set(fitting.map(({ kind }) => kind)).size === KINDS;
-    return isWhole ? suitBuff(family, quality, heroCard(hero).place) : [];
+    const isComplete = new Set(fitting.map(({ kind }) => kind)).size === KINDS;
+    return isComplete ? suitBuff(family, quality, heroCard(hero).place) : [];
   });
 });
 
