@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { buildClient, bytesBeforeLogin, MOST_BEFORE_LOGIN } from '../tools/build';
 
 // Checks the size of the scripts that load before the login screen, because players on phones leave while they wait.
-// `src/core/start/late.ts` explains how the remaining scripts are loaded.
+// `src/core/start/gameScript.ts` explains how the remaining scripts are loaded.
 
 const folder = mkdtempSync(join(tmpdir(), 'size-'));
 await buildClient(folder);

@@ -2,7 +2,7 @@ import { type EngineOptions, startEngine } from './engine/paint';
 import './core';
 import './login';
 import './platform';
-import { expectLate, type LoadLate } from './core/start/late';
+import { deferGameScript, type LoadScript } from './core/start/gameScript';
 import { Main } from './core/start/Main';
 import { ScreenAdapter } from './core/start/ScreenAdapter';
 
@@ -12,8 +12,8 @@ const entries: Partial<Record<string, EngineOptions['entry']>> = { Main };
 const FONT_PATIENCE = 3000;
 
 /** Called by the page when its scripts have loaded. If `game.ts` is not one of them, `loadLate` loads it. */
-async function startGame(player: HTMLElement, loadLate?: LoadLate): Promise<void> {
-  if (loadLate) expectLate(loadLate);
+async function startGame(player: HTMLElement, loadLate?: LoadScript): Promise<void> {
+  if (loadLate) deferGameScript(loadLate);
   const { entryClass = '', frameRate, contentWidth, contentHeight, showFps } = player.dataset;
   const entry = entries[entryClass];
   if (!entry) throw new Error(`The player element names no entry class of the game: "${entryClass}"`);

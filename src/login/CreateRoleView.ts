@@ -2,7 +2,7 @@ import { GameManager } from '../core/GameManager';
 import { ReportType, reports } from '../core/net/reports';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
-import { withAll } from '../core/start/late';
+import { whenGameLoaded } from '../core/start/gameScript';
 import type { Container, TouchEvent } from '../engine';
 import { FigureAction } from '../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
@@ -104,7 +104,7 @@ export class CreateRoleView extends Container_T {
 
     this.f_setCareer(2);
     reports.send(ReportType.$_createView);
-    withAll(() => GameManager.$_preload.f_preloadFirstFight());
+    whenGameLoaded(() => GameManager.$_preload.f_preloadFirstFight());
     // Load both figures now, so that the player can switch without waiting.
     const figures = Object.values(CAREERS).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
     Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);
@@ -166,7 +166,7 @@ export class CreateRoleView extends Container_T {
     this.$_entrance.visible = true;
     this.$_select.x = (career === 1 ? this.$_icon1 : this.$_icon2).x - 5;
     for (const player of [this.$_entrance, this.$_waiting]) player.f_path = GameManager.$_path.f_getClothesPath(figure);
-    withAll(() => {
+    whenGameLoaded(() => {
       if (career === this.$_career) GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_playMusic();
     });
     this.$_entrance.f_play(FigureAction.$_IDLE, true, 1);

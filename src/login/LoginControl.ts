@@ -13,7 +13,7 @@ import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
 import { isMiniGame } from '../core/settings';
-import { awaitAll } from '../core/start/late';
+import { waitForGame } from '../core/start/gameScript';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { FloatMsg } from '../core/ui/FloatMsg';
 import { ViewId } from '../core/ViewId';
@@ -230,7 +230,7 @@ export class LoginControl extends BaseControl_T {
   /** Runs the next step when all scripts have loaded, because the data of a role needs all features. */
   private withAll(step: () => void): void {
     this.afterLateScripts = step;
-    awaitAll(this.goOn);
+    waitForGame(this.goOn);
   }
   private readonly goOn = (): void => {
     const step = this.afterLateScripts;

@@ -3,7 +3,7 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { Refusal } from './errorCodes';
 import { sendMail } from './mail';
-import { bringNotice, NoticeAt, notice } from './notices';
+import { defineNotice, NoticeAt, notice } from './notices';
 import { rewardAndShow } from './values';
 
 /** Rewards that a role can claim once each. `world/README.md` shows how to use them. */
@@ -13,7 +13,7 @@ export interface Claims {
   rewards: readonly { id: number; gains: string; isReached: boolean }[];
 }
 
-const several = bringNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
+const several = defineNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
 /** Gives all rewards of one tap. The player has only seen one of them, so he is told how many there were. */
 export function rewardAll(server: GameServer, role: Role, rewards: readonly string[]): void {
   const gains = rewards.filter(Boolean);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { GameServer } from '../server/GameServer';
-import { countDeed, followDeeds, progressOf, reached, todaysStart } from './deeds';
+import { countDeed, onDeed, progressOf, reached, todaysStart } from './deeds';
 import { setValues, spend } from './values';
 
 test('tasks count actions since their start, and levels in total', () => {
@@ -9,7 +9,7 @@ test('tasks count actions since their start, and levels in total', () => {
   server.now = () => now;
   const role = server.newRole('anna', 1, 'Anna');
   const heard: string[] = [];
-  followDeeds(server, (_, deed) => heard.push(deed));
+  onDeed(server, (_, deed) => heard.push(deed));
 
   countDeed(server, role, 'draw', 10);
   setValues(server, role, { f_level: 12, f_gold: 500 });

@@ -15,7 +15,7 @@ type Listener = (role: Role, deed: Deed) => void;
 const listeners = new WeakMap<GameServer, Listener[]>();
 
 /** `run` is called whenever a role has done something that tasks can require. */
-export function followDeeds(server: GameServer, run: Listener): void {
+export function onDeed(server: GameServer, run: Listener): void {
   listeners.set(server, [...(listeners.get(server) ?? []), run]);
 }
 function tell(server: GameServer, role: Role, deed: Deed): void {

@@ -4,7 +4,7 @@ import type { Role } from '../server/World';
 import { Refusal } from './errorCodes';
 import { refuse } from './notices';
 import { unlocks } from './unlocks';
-import { followValues } from './values';
+import { onValuesChanged } from './values';
 
 const isVip = ([type]: string[]) => type === 'vip';
 
@@ -26,8 +26,8 @@ export function isOpen(server: GameServer, role: Role, rule: number): boolean {
 }
 
 /** `run` is called when a role reaches or passes the level at which a feature is unlocked. */
-export function followOpening(server: GameServer, rule: number, run: (role: Role) => void): void {
-  followValues(server, (role, { f_level = 0 }, before) => {
+export function onUnlock(server: GameServer, rule: number, run: (role: Role) => void): void {
+  onValuesChanged(server, (role, { f_level = 0 }, before) => {
     if (before < opensAt(rule) && f_level >= opensAt(rule)) run(role);
   });
 }

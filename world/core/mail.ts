@@ -14,7 +14,7 @@ export interface Letter {
 type Post = (role: Role, letter: Letter) => void;
 const posts = new WeakMap<GameServer, Post>();
 /** Registers the function that delivers mails. Called by the mail feature. */
-export function bringPost(server: GameServer, post: Post): void {
+export function registerMailbox(server: GameServer, post: Post): void {
   posts.set(server, post);
 }
 

@@ -20,7 +20,7 @@ interface Notice {
 }
 const brought: Notice[] = [];
 /** Defines a notice. Call it once per notice at the top level of a module, and pass the result to `notice`. */
-export function bringNotice(one: Notice): Notice {
+export function defineNotice(one: Notice): Notice {
   if (brought.some(({ id }) => id === one.id)) throw new Error(`There are two notices ${one.id}`);
   brought.push(one);
   return one;
@@ -39,8 +39,9 @@ export const noticeTables: TableRows = {
  * A parameter of a notice: a number, a text, a player or an item. Players and items become links. Use `NoticeParam` for
  * other links.
  */
-export type Told = number | string | NoticeParam | { id: number; name: string } | { item: number; count?: number };
-export function paramOf(told: Told): NoticeParam {
+export type NoticeValue =
+  number | string | NoticeParam | { id: number; name: string } | { item: number; count?: number };
+export function paramOf(told: NoticeValue): NoticeParam {
   if (told instanceof NoticeParam) return told;
   if (typeof told === 'object') {
     if ('item' in told)
@@ -51,7 +52,7 @@ export function paramOf(told: Told): NoticeParam {
   return new NoticeParam({ $_type: typeof told === 'number' ? Kind.$_NUMBER : Kind.$_STRING, $_content: `${told}` });
 }
 /** The same parameter for a dark background, where the names of players are brighter. */
-export function brightParamOf(told: Told): NoticeParam {
+export function brightParamOf(told: NoticeValue): NoticeParam {
   const param = paramOf(told);
   if (param.$_type === Kind.$_PLAYER) param.$_content += `,${QualityConst.$_ORANGE}`;
   return param;
@@ -63,17 +64,20 @@ type Audience = Role | number | undefined | { ofGuild: number };
 /**
  * Shows a notice to players who are in the game:
  *
- *   const won = bringNotice({ id: 2901, at: NoticeAt.BAR_AND_WORLD, text: '{0}率领{1}赢得了公会战！' });
+ *   const won = defineNotice({ id: 2901, at: NoticeAt.BAR_AND_WORLD, text: '{0}率领{1}赢得了公会战！' });
  *   notice(server, won, [role, guild.name], role.server);
  *   notice(server, joined, [role], { ofGuild: guild.id });
  */
-export function notice(server: GameServer, one: Notice, told: readonly Told[], to: Audience): void {
-  const values = filled(one, told);
+export function notice(server: GameServer, one: Notice, told: readonly NoticeValue[], to: Audience): void {
+  const values = noticeMessage(one, told);
   if (typeof to !== 'object' || !('ofGuild' in to)) server.push(ChatNoticeCMD, values, to as Role | number | undefined);
   else for (const role of guildMates(server, to.ofGuild)) server.push(ChatNoticeCMD, values, role);
 }
 /** Returns the message of a notice, for `GameServer.tell`, which delivers it later if the player is offline. */
-export const filled = ({ id }: Notice, told: readonly Told[]) => ({ $_id: id, $_params: told.map(paramOf) });
+export const noticeMessage = ({ id }: Notice, told: readonly NoticeValue[]) => ({
+  $_id: id,
+  $_params: told.map(paramOf),
+});
 /**
  * Tells a player why his request was refused, for responses without a field for that. `why` is a constant of `Refusal`.
  */

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { dailyPackOf, progressRewards } from '../activity/packs/consecutive/tables';
-import { runs } from '../content/calendar';
+import { periods } from '../content/calendar';
 import { gainsOf } from '../content/goods';
 import { GameServer } from '../server/GameServer';
-import { bringPost } from './mail';
-import { followPayments, order, PayKind, paid, sells } from './payments';
+import { registerMailbox } from './mail';
+import { onPayment, order, PayKind, paid, registerOffers } from './payments';
 
 it('delivers a paid order once and notifies followers', () => {
   const server = new GameServer();
@@ -14,13 +14,13 @@ it('delivers a paid order once and notifies followers', () => {
     { id: 3, $_money: 30, gift: 'flowers' },
     { id: 4, $_money: 0, gift: 'nothing' },
   ];
-  sells(
+  registerOffers(
     99,
     packs,
     (_, { name }, { gift }) => told.push([name, gift]),
     () => told.length > 2,
   );
-  followPayments(server, ({ name }, payment) => told.push([name, payment]));
+  onPayment(server, ({ name }, payment) => told.push([name, payment]));
 
   expect([order(server, role, 99, 4), order(server, role, 99, 5), order(server, role, 98, 3)]).toEqual(Array(3));
   expect(order(server, role, 99, 3, 29)).toBeUndefined();
@@ -42,10 +42,10 @@ it('sends diamonds by mail if the offer is no longer available when the payment 
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const letters: (string | undefined)[] = [];
-  bringPost(server, (_, { gains }) => letters.push(gains));
+  registerMailbox(server, (_, { gains }) => letters.push(gains));
   const got: number[] = [];
   // Can be bought only once
-  sells(
+  registerOffers(
     98,
     [{ id: 1, $_money: 68 }],
     (_, __, { id }) => got.push(id),
@@ -97,7 +97,7 @@ it('sends the reward for seven packs in a row when the last one is paid after mi
   let now = new Date(2024, 4, 8, 12).getTime();
   server.now = () => now;
   const role = server.newRole('a', 10001, 'A');
-  const [run] = runs('dailyPacks');
+  const [run] = periods('dailyPacks');
   role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
   role.day = 0;
   server.renew(role);

@@ -3,13 +3,13 @@ import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { countDeed } from './deeds';
 import { sendMail } from './mail';
-import { followValues, setValues } from './values';
+import { onValuesChanged, setValues } from './values';
 
 /*
  * Purchases with real money. The client requests an order, the channel takes the payment and notifies this server,
  * which delivers the purchase. Each feature that sells something registers its offers once, with the rows of its table:
  *
- *   sells(PayKind.CUSTOM_PACKS, packs.rows, (server, role, pack) => rewardAndShow(server, role, pack.$_gains));
+ *   registerOffers(PayKind.CUSTOM_PACKS, packs.rows, (server, role, pack) => rewardAndShow(server, role, pack.$_gains));
  */
 
 /**
@@ -66,7 +66,7 @@ const sellers = new Map<number, Seller>();
  *
  * Diamonds count for VIP by themselves, but only recharging gives them.
  */
-export function sells<O extends Offer>(
+export function registerOffers<O extends Offer>(
   kind: number,
   offers: readonly O[],
   deliver: Deliver<O>,
@@ -194,14 +194,14 @@ export interface Payment {
 type Follower = (role: Role, payment: Payment) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
 /** `run` is called after a purchase with real money has been delivered. */
-export function followPayments(server: GameServer, run: Follower): void {
+export function onPayment(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }
 
 export const payments: Feature = (server) => {
   const { rolePart, eachDay } = server;
   // VIP experience may raise the VIP level.
-  followValues(server, (role, { f_vipExp = 0 }) => {
+  onValuesChanged(server, (role, { f_vipExp = 0 }) => {
     const f_vipLevel = VIP.filter((needed) => needed <= f_vipExp).length;
     if (f_vipLevel > role.values.f_vipLevel) setValues(server, role, { f_vipLevel });
   });

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { AttrType } from '../../src/hero/attributes/AttrType';
-import { hours, runOf, runs } from '../content/calendar';
-import { power, usual } from '../content/curve';
-import { guilds, people } from '../content/people';
+import { currentPeriod, openingHours, periods } from '../content/calendar';
+import { power, usualProgress } from '../content/curve';
+import { guilds, simulatedPlayers } from '../content/simulatedPlayers';
 import { judgeName } from '../login/server';
 import { GameServer } from '../server/GameServer';
-import { beats, board, describes, everywhere, lineup, player, players } from './players';
+import { beats, board, lineup, player, players, playersOnAllServers, registerPlayerDetails } from './players';
 import { makeTester } from './testers';
 
 function world(...accounts: string[]) {
@@ -24,23 +24,23 @@ it('simulated players are the same for everyone, and their strength grows with t
   expect(seen).toEqual(players(server, young));
   expect(new Set(seen.map(({ name }) => name)).size).toBe(201);
   expect(seen.map((one) => one.power)).toEqual(seen.map((one) => one.power).sort((a, b) => b - a));
-  expect(judgeName(server, people(10001, 1)[5].name)).not.toBe(0);
+  expect(judgeName(server, simulatedPlayers(10001, 1)[5].name)).not.toBe(0);
   // An average player is in the middle.
   for (const [role, day] of [
     [young, 1],
     [old, 30],
   ] as const) {
-    const better = people(10001, day).filter((one) => one.power > power(usual(day).level)).length;
+    const better = simulatedPlayers(10001, day).filter((one) => one.power > power(usualProgress(day).level)).length;
     expect(better).toBeGreaterThan(70);
     expect(better).toBeLessThan(130);
-    expect(role.values.f_level).toBe(usual(day).level);
+    expect(role.values.f_level).toBe(usualProgress(day).level);
   }
   const [strongest] = seen.filter(({ id }) => id !== old.id);
   expect(player(server, young, strongest.id)).toEqual(strongest);
   expect(player(server, old, strongest.id)?.power).toBeGreaterThan(strongest.power);
   expect(player(server, young, old.id)).toMatchObject({ name: old.name, level: 76, isOnline: false });
   expect(player(server, young, 7)).toBeUndefined();
-  expect(everywhere(server, young)).toHaveLength(2001);
+  expect(playersOnAllServers(server, young)).toHaveLength(2001);
   const online = seen.filter(({ isOnline }) => isOnline).length;
   expect(online).toBeGreaterThan(20);
   expect(online).toBeLessThan(60);
@@ -51,7 +51,7 @@ it('features can add details to players', () => {
     server,
     roles: [one, other],
   } = world('day1', 'day7');
-  describes(server, (_, role) => role && { guildName: role.account });
+  registerPlayerDetails(server, (_, role) => role && { guildName: role.account });
   expect(players(server, one).filter(({ guildName }) => guildName === 'day7')).toMatchObject([{ id: other.id }]);
 });
 
@@ -109,9 +109,9 @@ it('ranks real players among simulated ones', () => {
     'level',
     ({ level }) => level,
     ({ values }) => values.f_level,
-    everywhere,
+    playersOnAllServers,
   );
-  expect(levels.list[0].value).toBe(usual(14).level);
+  expect(levels.list[0].value).toBe(usualProgress(14).level);
 });
 
 it('each server has ten guilds', () => {
@@ -131,19 +131,19 @@ it('knows when events and modes are open', () => {
     [month, 30],
   ] as const)
     role.openTime = server.secondsAt(server.dayOf() - day + 1);
-  expect(runs('flip').slice(0, 2)).toMatchObject([
+  expect(periods('flip').slice(0, 2)).toMatchObject([
     { n: 1, first: 8, last: 14, hub: 5 },
     { n: 2, first: 15, last: 21, hub: 8 },
   ]);
-  expect(runOf(server, first, 'flip')).toBeUndefined();
-  expect(runOf(server, month, 'flip')).toMatchObject({
+  expect(currentPeriod(server, first, 'flip')).toBeUndefined();
+  expect(currentPeriod(server, month, 'flip')).toMatchObject({
     n: 3,
     from: new Date(2024, 4, 7).getTime() / 1000,
     until: new Date(2024, 4, 14).getTime() / 1000,
   });
   // A Wednesday
   const at = (day: number, hour: number, minute = 0) => new Date(2024, 4, day, hour, minute).getTime() / 1000;
-  expect(hours(server, 'strongholds')).toEqual({ isOpen: true, from: at(8, 21), until: at(8, 21, 30) });
-  expect(hours(server, 'guildBoss')).toEqual({ isOpen: false, from: at(9, 12), until: at(9, 12, 30) });
-  expect(hours(server, 'crossLadder')).toEqual({ isOpen: true, from: at(6, 0), until: at(10, 22) });
+  expect(openingHours(server, 'strongholds')).toEqual({ isOpen: true, from: at(8, 21), until: at(8, 21, 30) });
+  expect(openingHours(server, 'guildBoss')).toEqual({ isOpen: false, from: at(9, 12), until: at(9, 12, 30) });
+  expect(openingHours(server, 'crossLadder')).toEqual({ isOpen: true, from: at(6, 0), until: at(10, 22) });
 });

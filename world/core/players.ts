@@ -1,15 +1,21 @@
-import { AttrType, partnerOf } from '../../src/hero/attributes/AttrType';
-import { fightingPower, withPartner } from '../../src/hero/attributes/fight';
+import { AttrType, percentageOf } from '../../src/hero/attributes/AttrType';
+import { fightingPower, withPercentage } from '../../src/hero/attributes/fight';
 import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { talents } from '../battle/skills/talents';
 import { type Card, card as cardOf, mainRoles, qualities, stats } from '../content/cast';
-import { chance } from '../content/chance';
 import { costumeOn } from '../content/costumes';
 import { usualHero } from '../content/curve';
-import { type Person, people, person, personOf, stageAt } from '../content/people';
+import { pseudoRandom } from '../content/pseudoRandom';
 import { servers } from '../content/servers';
+import {
+  type SimulatedPlayer,
+  simulatedPlayer,
+  simulatedPlayerNumber,
+  simulatedPlayers,
+  stageAt,
+} from '../content/simulatedPlayers';
 import { scored } from '../hero/attributes/tables';
-import { fightersOf, heroCard, statValues, taughtSkills, teamAttributes } from '../hero/lineup/strength';
+import { fightersOf, heroCard, registeredPassives, statValues, teamAttributes } from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
 import { mainRoleOf } from '../items/stores/grown';
 import { extraOf, type Thing } from '../items/stores/things';
@@ -21,7 +27,7 @@ import type { Role } from '../server/World';
  * that sees them, whose day determines the progress of the simulated players.
  */
 
-export interface Player extends Person {
+export interface Player extends SimulatedPlayer {
   isOnline: boolean;
   /** When the player was last in the game, in seconds since 1970. */
   seen: number;
@@ -32,9 +38,9 @@ const describers = new WeakMap<GameServer, Describe[]>();
 /**
  * Adds details to the records of players, such as the guild or the title. `role` is undefined for simulated players.
  *
- *   describes(server, (_, role) => role && { title: role.titles.worn });
+ *   registerPlayerDetails(server, (_, role) => role && { title: role.titles.worn });
  */
-export function describes(server: GameServer, describe: Describe): void {
+export function registerPlayerDetails(server: GameServer, describe: Describe): void {
   describers.set(server, [...(describers.get(server) ?? []), describe]);
 }
 function described(server: GameServer, player: Player, role?: Role): Player {
@@ -49,19 +55,19 @@ const MOST_AWAY = 72;
 /** Hours since a simulated player was last in the game. 0 if he is online. */
 function hoursAway(id: number, hour: number): number {
   let away = 0;
-  while (away < MOST_AWAY && chance(id, hour - away) >= ONLINE) away++;
+  while (away < MOST_AWAY && pseudoRandom(id, hour - away) >= ONLINE) away++;
   return away;
 }
-function fromPerson(server: GameServer, one: Person, away: number): Player {
+function fromPerson(server: GameServer, one: SimulatedPlayer, away: number): Player {
   const seen = away ? (hourOf(server) - away + 1) * HOUR : server.seconds;
   return described(server, { ...one, isOnline: !away, seen });
 }
 const hourOf = (server: GameServer) => Math.floor(server.seconds / HOUR);
 
 /** Cached absences of the simulated players on a server, for the hour in which they were last needed. */
-const absences = new WeakMap<readonly Person[], { hour: number; away: number[] }>();
+const absences = new WeakMap<readonly SimulatedPlayer[], { hour: number; away: number[] }>();
 function peopleOn(server: GameServer, id: number, day: number): Player[] {
-  const all = people(id, day);
+  const all = simulatedPlayers(id, day);
   const hour = hourOf(server);
   let known = absences.get(all);
   if (known?.hour !== hour) {
@@ -115,7 +121,7 @@ function othersOn(server: GameServer, role: Role, ids: readonly number[]): Playe
 /** All other players on the role's server, strongest first. */
 export const players = (server: GameServer, role: Role): Player[] => othersOn(server, role, [role.server]);
 /** All other players on all servers, strongest first. */
-export const everywhere = (server: GameServer, role: Role): Player[] =>
+export const playersOnAllServers = (server: GameServer, role: Role): Player[] =>
   othersOn(
     server,
     role,
@@ -127,9 +133,9 @@ export function player(server: GameServer, role: Role, id: number): Player | und
   const real = server.world.roles.find((other) => other.id === id);
   if (real) return fromRole(server, real);
   const home = servers.find(({ serverID }) => serverID === Math.floor(id / 1e7));
-  const i = personOf(id);
+  const i = simulatedPlayerNumber(id);
   if (!home || i < 0) return undefined;
-  return fromPerson(server, person(home.serverID, i, server.openDayOf(role)), hoursAway(id, hourOf(server)));
+  return fromPerson(server, simulatedPlayer(home.serverID, i, server.openDayOf(role)), hoursAway(id, hourOf(server)));
 }
 
 // Battles
@@ -167,10 +173,10 @@ const MANY = 1000;
 /** Returns the line-up of a player. */
 export function lineup(server: GameServer, { id, card, sex, level, power, costume }: Player): Fighter[] {
   const role = server.world.roles.find((other) => other.id === id);
-  if (role) return ofRole(role);
+  if (role) return lineupOfRole(role);
   const hero = usualHero(level);
   const teams = lineUps.rows.filter(({ $_type }) => $_type === stageAt(level));
-  const team = teams[Math.floor(chance(id, 'team') * teams.length)];
+  const team = teams[Math.floor(pseudoRandom(id, 'team') * teams.length)];
   const main = mainRoles.filter((one) => one.sex === sex)[stageAt(level) - 1].id;
   const others = [main, team.$_heroId, ...team.$_conds.split('|').map(Number)].filter((one) => one !== card);
   return [card, ...others.slice(0, FIGHTERS - 1)].map((base, i) => {
@@ -202,7 +208,7 @@ export function lineup(server: GameServer, { id, card, sex, level, power, costum
 type Companion = (player: Player, role: Role | undefined) => Fighter | undefined;
 const companions: Companion[] = [];
 /** Registers a function that returns an additional fighter of a player, such as his spirit. */
-export function fightsAlong(companion: Companion): void {
+export function registerCompanion(companion: Companion): void {
   companions.push(companion);
 }
 export function companionsOf(server: GameServer, one: Player): Fighter[] {
@@ -213,17 +219,17 @@ export function companionsOf(server: GameServer, one: Player): Fighter[] {
 function raised(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs'] {
   return Object.entries(values).map(([key, value]) => {
     const id = Number(key);
-    const partner = partnerOf(id);
-    return [id, partner ? withPartner(value, values[partner]) : value];
+    const partner = percentageOf(id);
+    return [id, partner ? withPercentage(value, values[partner]) : value];
   });
 }
 type Buffs = (role: Role, hero: Thing) => number[];
 const buffSources: Buffs[] = [];
 /** Registers a function that returns the buffs with which a hero starts each battle against other players. */
-export const bringsBuffs = (source: Buffs): void => void buffSources.push(source);
+export const registerStartingBuffs = (source: Buffs): void => void buffSources.push(source);
 
 /** Returns the line-up of a role, or another team of its heroes. */
-export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
+export function lineupOfRole(role: Role, team = fightersOf(role)): Fighter[] {
   const attributes = teamAttributes(role, team);
   return [...team]
     .sort((a, b) => a.pos - b.pos)
@@ -239,7 +245,7 @@ export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
         $_tupo: extraOf(hero, Kind.$_EXATTR_TUPO),
         $_dressBase: extraOf(hero, Kind.$_EXATTR_DRESS),
         $_buffList: buffSources.flatMap((source) => source(role, hero)),
-        $_psSkills: [...skillsAt(heroCard(hero), phase), ...taughtSkills(role, hero)],
+        $_psSkills: [...skillsAt(heroCard(hero), phase), ...registeredPassives(role, hero)],
         $_attrs: raised(attributes.get(hero.id)),
       };
     });
@@ -249,7 +255,7 @@ export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
 export function beats(a: Player, b: Player, seed: number): boolean {
   if (a.power > 1.1 * b.power) return true;
   if (b.power > 1.1 * a.power) return false;
-  return a.id < b.id ? chance(seed, a.id, b.id) < 0.5 : !(chance(seed, b.id, a.id) < 0.5);
+  return a.id < b.id ? pseudoRandom(seed, a.id, b.id) < 0.5 : !(pseudoRandom(seed, b.id, a.id) < 0.5);
 }
 
 // Rankings
@@ -284,7 +290,9 @@ export function board(
     const other = real.get(one.id);
     if (other) return own(other);
     if (typeof usual === 'function') return usual(one);
-    return Math.round(usual * (2 - personOf(one.id) / 105) * (1 - LUCK / 2 + LUCK * chance(one.id, key)));
+    return Math.round(
+      usual * (2 - simulatedPlayerNumber(one.id) / 105) * (1 - LUCK / 2 + LUCK * pseudoRandom(one.id, key)),
+    );
   };
   const list = [fromRole(server, role), ...among(server, role)]
     .map((one) => ({ ...one, place: 0, value: reached(one) }))

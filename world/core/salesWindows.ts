@@ -14,7 +14,7 @@ const HOURS = 8;
  * Call before an offer opens automatically. Returns false if another one has done so in the last hours, because one per
  * evening is enough.
  */
-export function takeOfferPlace(server: GameServer, role: Role): boolean {
+export function claimOfferSlot(server: GameServer, role: Role): boolean {
   if (server.seconds < (role.lastSale ?? 0) + HOURS * 3600) return false;
   role.lastSale = server.seconds;
   return true;

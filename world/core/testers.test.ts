@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { runOf } from '../content/calendar';
-import { usual } from '../content/curve';
+import { currentPeriod } from '../content/calendar';
+import { usualProgress } from '../content/curve';
 import { findGood, findMoney, type Good } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import { adminCommands } from './admin';
 import { makeTester } from './testers';
-import { held, reward, spend } from './values';
+import { amountHeld, reward, spend } from './values';
 
 const ticket = findGood(40_000_001) as Good;
 const jade = findMoney('gouyu') as Good;
@@ -16,13 +16,13 @@ it('gives rewards and takes costs, both currencies and items', () => {
   const { f_gold, f_coin } = role.values;
   reward(server, role, 'gold,50|item,40000001,3|gouyu,20|item,90000002,7');
   expect([role.values.f_gold - f_gold, role.values.f_coin - f_coin]).toEqual([50, 7]);
-  expect([held(role, ticket), held(role, jade)]).toEqual([3, 20]);
+  expect([amountHeld(role, ticket), amountHeld(role, jade)]).toEqual([3, 20]);
 
   // Several entries of the same item are added up.
   expect(spend(server, role, 'gouyu,5|item,40000001,2|item,40000001,2')).toBe(false);
-  expect([held(role, ticket), held(role, jade)]).toEqual([3, 20]);
+  expect([amountHeld(role, ticket), amountHeld(role, jade)]).toEqual([3, 20]);
   expect(spend(server, role, 'gouyu,5|item,40000001,1', 3)).toBe(true);
-  expect([held(role, ticket), held(role, jade)]).toEqual([0, 5]);
+  expect([amountHeld(role, ticket), amountHeld(role, jade)]).toEqual([0, 5]);
   expect(() => reward(server, role, 'item,1001,1')).toThrow('item,1001,1');
 });
 
@@ -46,7 +46,7 @@ it.each([
   expect(server.world.roles).toHaveLength(2);
   expect(other.name).toBe('anna');
   expect(role.values).toMatchObject(values);
-  expect(role.values.f_checkPoint).toBeGreaterThanOrEqual(usual(day).checkpoint);
+  expect(role.values.f_checkPoint).toBeGreaterThanOrEqual(usualProgress(day).checkpoint);
   expect(server.openDayOf(role)).toBe(day);
   expect(levels).toEqual([values.f_level, values.f_level]);
 });
@@ -69,9 +69,9 @@ it('console commands lead to events, opening hours and purchases', () => {
   };
   expect(type('event flop')).toContain('flip');
   type('event flip');
-  expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([8, 1]);
+  expect([server.openDayOf(role), currentPeriod(server, role, 'flip')?.n]).toEqual([8, 1]);
   type('event flip');
-  expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([15, 2]);
+  expect([server.openDayOf(role), currentPeriod(server, role, 'flip')?.n]).toEqual([15, 2]);
 
   // From a Wednesday after 21:00 to the next one
   for (const [text, day, hour] of [

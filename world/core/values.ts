@@ -47,7 +47,7 @@ export function firstValues(): RoleValues {
 type Follower = (role: Role, changes: Partial<RoleValues>, levelBefore: number) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
 /** `run` is called whenever values of a role have changed. */
-export function followValues(server: GameServer, run: Follower): void {
+export function onValuesChanged(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }
 
@@ -71,7 +71,7 @@ export function setName(server: GameServer, role: Role, name: string): void {
 }
 
 /** Returns how much of a currency or item the role has available. */
-export function held(role: Role, good: Good): number {
+export function amountHeld(role: Role, good: Good): number {
   const field = moneyFields.get(good.id);
   return field ? Number(role.values[field]) : spareOf(role, good.id).reduce((sum, { count }) => sum + count, 0);
 }
@@ -104,7 +104,7 @@ export function reward(server: GameServer, role: Role, gains: string, times = 1)
   for (const [good, count] of totals(gains, times)) {
     const field = moneyFields.get(good.id);
     if (field === 'exp') gainExp(server, role, count);
-    else if (field) setValues(server, role, { [field]: held(role, good) + count });
+    else if (field) setValues(server, role, { [field]: amountHeld(role, good) + count });
     else giveItem(server, role, good.id, count);
   }
 }
@@ -129,10 +129,10 @@ export function showGains(server: GameServer, role: Role, gains: string, times =
 /** Takes costs from a role, multiplied by `times`. Returns false and takes nothing if the role does not have enough. */
 export function spend(server: GameServer, role: Role, costs: string, times = 1): boolean {
   const total = totals(costs, times);
-  for (const [good, count] of total) if (!(held(role, good) >= count)) return false;
+  for (const [good, count] of total) if (!(amountHeld(role, good) >= count)) return false;
   for (const [good, count] of total) {
     const field = moneyFields.get(good.id);
-    if (field) setValues(server, role, { [field]: held(role, good) - count });
+    if (field) setValues(server, role, { [field]: amountHeld(role, good) - count });
     else takeItem(server, role, good.id, count);
     if (field === 'f_gold' && count) countDeed(server, role, 'spend', count);
   }

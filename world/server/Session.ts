@@ -2,7 +2,7 @@ import type { MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
 import { GREETING } from '../../src/core/net/SocketManager_T';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
-import { misfit } from '../misfit';
+import { encodingError } from '../encodingError';
 import type { Role } from './World';
 
 /** The transport of one connection. Sends frames to the client. */
@@ -74,7 +74,7 @@ export class Session {
    * instead of thrown, so that a role with such a value can still enter the game.
    */
   push<B extends object>(type: MessageClass<object, B>, values: B): void {
-    let fault = misfit(type.answer, values);
+    let fault = encodingError(type.answer, values);
     try {
       const body = new ByteArrayExtend_T();
       type.answer.write(body, values);

@@ -6,7 +6,7 @@ import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
 import type { Codec, Fields, RowClass } from '../../src/framework/layout';
 import { gainsOf } from '../content/goods';
-import { misfit } from '../misfit';
+import { encodingError } from '../encodingError';
 
 /** A row as it is written by hand: columns that the client parses from a text are that text. */
 type Written<F extends Fields> = {
@@ -100,7 +100,7 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
 function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | undefined {
   if (!codec) return 'is no field of it';
   if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is no text';
-  return misfit(codec, value);
+  return encodingError(codec, value);
 }
 
 /** Checks costs, rewards and other texts for unknown items and currencies. Returns a description of the error. */

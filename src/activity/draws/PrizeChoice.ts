@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
-import { effect } from '../../core/ui/heldParts';
+import { effect } from '../../core/ui/componentParts';
 import { EventType, group, image, label, skin, skinned } from '../../engine';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';

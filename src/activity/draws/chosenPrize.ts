@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
-import { Effect } from '../../core/ui/heldParts';
+import { Effect } from '../../core/ui/componentParts';
 import {
   custom,
   type DisplayObject,
@@ -21,8 +21,8 @@ const FINGER = { x: 260, y: 220 };
 
 /** A pointing finger that repeats its animation. */
 class Finger extends Effect {
-  protected override tell(held: Animation_T): void {
-    super.tell(held);
+  protected override applyProperties(held: Animation_T): void {
+    super.applyProperties(held);
     held.f_setPlayCompleteFun(() => held.f_gotoAndPlay(1), this);
   }
 }

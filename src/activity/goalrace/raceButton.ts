@@ -1,7 +1,7 @@
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
-import { Effect } from '../../core/ui/heldParts';
+import { Effect } from '../../core/ui/componentParts';
 import { TimeLabel } from '../../core/ui/timeLabel';
 import { custom, type EngineEvent, EventType, Group, Image, type Part, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';

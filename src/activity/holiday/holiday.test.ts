@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { models } from '../../core/registry/models';
-import type { Effect } from '../../core/ui/heldParts';
+import type { Effect } from '../../core/ui/componentParts';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';

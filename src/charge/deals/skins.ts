@@ -1,4 +1,4 @@
-import { effect, remote } from '../../core/ui/heldParts';
+import { effect, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

@@ -2,7 +2,7 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
-import { Digits, digits } from '../../core/ui/heldParts';
+import { Digits, digits } from '../../core/ui/componentParts';
 import { StampedButton } from '../../core/ui/StampedButton';
 import { spend } from '../../core/ui/spend';
 import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } from '../../engine';

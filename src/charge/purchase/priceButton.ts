@@ -1,5 +1,5 @@
 import { controls } from '../../core/registry/controls';
-import { Digits } from '../../core/ui/heldParts';
+import { Digits } from '../../core/ui/componentParts';
 import { custom, Group, Image, type Part, type Values } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';

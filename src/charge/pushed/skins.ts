@@ -1,4 +1,4 @@
-import { effect, remote, sequence } from '../../core/ui/heldParts';
+import { effect, remote, sequence } from '../../core/ui/componentParts';
 import { image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';

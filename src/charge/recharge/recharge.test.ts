@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { setValues } from '../../../world/core/values';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import type { Digits } from '../../core/ui/heldParts';
+import type { Digits } from '../../core/ui/componentParts';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
 import { isOpen, play } from '../../testing/play';

@@ -1,4 +1,4 @@
-import { digits } from '../../core/ui/heldParts';
+import { digits } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

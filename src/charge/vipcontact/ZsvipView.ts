@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { Effect } from '../../core/ui/componentParts';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { Effect } from '../../core/ui/heldParts';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { LastingView } from '../../framework/ui/widgets/screens/LastingView';

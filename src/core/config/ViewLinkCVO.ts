@@ -3,7 +3,7 @@ import { i16, row } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { GameManager } from '../GameManager';
-import { missing, tellMissing } from '../links/missing';
+import { missingText, showMissing } from '../links/missing';
 import type { MessageFlag } from './ConditionConst';
 import { byKey, column } from './columns';
 import { OpenCVO } from './OpenCVO';
@@ -54,11 +54,11 @@ export class ViewLinkCVO extends row({
   /** Returns false for targets that this version of the client does not have. */
   f_isOpen(flag: MessageFlag = false): boolean {
     if (GameManager.$_link.leads(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
-    if (flag) tellMissing();
+    if (flag) showMissing();
     return false;
   }
   f_getOpenDesc(flag: MessageFlag): string {
-    if (!GameManager.$_link.leads(this.$_viewId)) return missing();
+    if (!GameManager.$_link.leads(this.$_viewId)) return missingText();
     return GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenDesc(flag) ?? '';
   }
 }

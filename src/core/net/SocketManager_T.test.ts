@@ -9,7 +9,7 @@ import { frames, setUpBasics } from '../../framework/fixture';
 import { i8, i16, i32, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { LoaderManager_T } from '../../framework/res/LoaderManager_T';
-import { type Answer, isAsked, message, send } from './message';
+import { type Answer, isPending, message, send } from './message';
 import { openRequests } from './OpenRequests';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
@@ -153,7 +153,7 @@ it('sends a request that spends or claims only once until it is answered, lost o
   server.answerSession(ClaimCMD, () => undefined);
   const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
   const got = () => server.received(SpendCMD).length;
-  expect([spend(1), isAsked(SpendCMD)]).toEqual([false, false]);
+  expect([spend(1), isPending(SpendCMD)]).toEqual([false, false]);
   connect();
   expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
   frames(1);

@@ -83,7 +83,7 @@ export function send<A extends object>(
 }
 
 /** Whether any request of this message waits for its response. Only for messages that spend or claim something. */
-export function isAsked(type: { protocol: number }): boolean {
+export function isPending(type: { protocol: number }): boolean {
   return openRequests.has(type.protocol);
 }
 

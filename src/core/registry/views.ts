@@ -14,7 +14,7 @@ import type { ViewClass } from '../../framework/ui/ViewManager_T';
 import { GameManager } from '../GameManager';
 import type { LinkType } from '../links/LinkType';
 import { addHub, addLink, toHub, toScene, toView } from '../links/linkTargets';
-import { tellMissing } from '../links/missing';
+import { showMissing } from '../links/missing';
 import { dataMethods } from '../links/open';
 import type { PathManager } from '../resources/PathManager';
 import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
@@ -142,7 +142,7 @@ export function installViews(): void {
     gate.f_onViewShow(view, isShown);
   };
   manager.$_showCallback = CallBackInfo_T.f_create(onShow, gate);
-  manager.$_missingCallback = tellMissing;
+  manager.$_missingCallback = showMissing;
   manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
 }
 

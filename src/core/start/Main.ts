@@ -40,7 +40,7 @@ import { isMiniGame, isWebGame } from '../settings';
 import { ViewId } from '../ViewId';
 import type { UpdateInfo } from './CheckNewPanel';
 import { GameContainer } from './GameContainer';
-import { fetchLate } from './late';
+import { loadGameScript } from './gameScript';
 import { PreloadPanel } from './PreloadPanel';
 
 /** Settings that the operator overrides for one version of a mini-game. */
@@ -338,11 +338,11 @@ export class Main extends Container {
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
     // Load the pictures of the login screen first, unless that takes long.
-    Manager_T.$_render.f_add(this.fetchRest, this, ART_STEP, ART_STEPS, fetchLate);
+    Manager_T.$_render.f_add(this.fetchRest, this, ART_STEP, ART_STEPS, loadGameScript);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }
   private fetchRest(): void {
-    if (!Manager_T.$_loader.f_isLoading) fetchLate();
+    if (!Manager_T.$_loader.f_isLoading) loadGameScript();
   }
   private hideLoadingSoon(): void {
     Manager_T.$_render.f_add(this.f_delayHideLoading, this, HIDE_DELAY, 1);

@@ -1,6 +1,6 @@
 import { type DisplayObject, Image } from '../../engine';
 import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
-import { Effect } from './heldParts';
+import { Effect } from './componentParts';
 
 /** State of the button: highlighted if a tap brings a reward, or replaced by its stamp (such as "claimed"). */
 interface Standing {

@@ -1,5 +1,5 @@
 import { open } from '../../core/links/open';
-import { isAsked, send } from '../../core/net/message';
+import { isPending, send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
@@ -16,7 +16,7 @@ export class ShenwenControl extends BaseControl_T {
   }
   /** `amount` is one of `Strengthening`. */
   f_streng($_itemid: number, amount: number): boolean {
-    return !isAsked(messages.ShenwenStrengCMD) && send(messages.ShenwenStrengCMD, { $_itemid, $_type: amount });
+    return !isPending(messages.ShenwenStrengCMD) && send(messages.ShenwenStrengCMD, { $_itemid, $_type: amount });
   }
   f_jie($_itemId: number): void {
     send(messages.ShenwenJieCMD, { $_itemId });
@@ -27,7 +27,7 @@ export class ShenwenControl extends BaseControl_T {
   /** `way` is one of `Way`. The response does not contain it, so only one request may be pending. */
   f_xilian($_itemId: number, $_xilianPos: number, way: number): boolean {
     return (
-      !isAsked(messages.ShenwenXilianCMD) && send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: way })
+      !isPending(messages.ShenwenXilianCMD) && send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: way })
     );
   }
 

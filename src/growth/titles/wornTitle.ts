@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { HeldPart } from '../../core/ui/heldParts';
+import { ComponentPart } from '../../core/ui/componentParts';
 import { custom, type Part, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 
 /** Shows the title that a player displays. 242 × 130 at scale 1. A title of 0 shows nothing. */
-export class WornTitle extends HeldPart<Animation_T> {
+export class WornTitle extends ComponentPart<Animation_T> {
   #title = 0;
 
   get title(): number {
@@ -14,14 +14,14 @@ export class WornTitle extends HeldPart<Animation_T> {
   set title(v: number) {
     if (v === this.#title) return;
     this.#title = v;
-    this.letGo();
+    this.releaseComponent();
     if (this.stage) this.acquire();
   }
-  protected take(): Animation_T | null {
+  protected createComponent(): Animation_T | null {
     const row = this.#title ? GameManager.cvo.f_getTitles().f_getCvo(this.#title) : null;
     return row?.$_effect ? GameManager.$_animation.f_createEffect(row.$_effect, false) : null;
   }
-  protected tell(held: Animation_T): void {
+  protected applyProperties(held: Animation_T): void {
     const place = { x: 0, y: 0, scaleX: 1, scaleY: 1, visible: true };
     models.f_getTitleModel().f_setAnim(held, this, this.#title, place);
   }

@@ -1,13 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { Figure } from '../../core/ui/heldParts';
+import { Figure } from '../../core/ui/componentParts';
 import { EventType, Group, Label, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { HeroConst } from '../../hero/cards/HeroConst';
-import { lookAt } from '../../login/portrait/player';
+import { openPlayerCard } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { Level } from '../../scene/buildings/SceneJianzuItem';
 import { SceneConst, SceneEvent } from '../../scene/scenes/SceneConst';
@@ -93,6 +93,6 @@ function standing(member: GuildMemInfo, x: number, y: number): Group {
   const name = Object.assign(new Label(), { ...outlined, size: 18, textColor: 0xfff4d8, text: member.$_name });
   one.addChild(figure);
   one.addChild(Object.assign(name, { horizontalCenter: 0, y: NAME_OFFSET }));
-  one.on(EventType.TOUCH_TAP, () => lookAt(member.player, LookContext.GUILD));
+  one.on(EventType.TOUCH_TAP, () => openPlayerCard(member.player, LookContext.GUILD));
   return one;
 }

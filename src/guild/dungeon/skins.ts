@@ -1,6 +1,6 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
-import { effect, figure, remote } from '../../core/ui/heldParts';
+import { effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';

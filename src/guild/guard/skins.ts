@@ -1,4 +1,4 @@
-import { effect, figure } from '../../core/ui/heldParts';
+import { effect, figure } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

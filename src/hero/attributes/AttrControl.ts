@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { partnerOf } from './AttrType';
+import { percentageOf } from './AttrType';
 import { AttrVO } from './AttrVO';
 import type { AttrCVO } from './tables';
 
@@ -9,7 +9,7 @@ export class AttrControl extends BaseControl_T {
   /** Returns the id of the attribute that raises a base stat by a percentage, null for all other attributes. */
   f_getPerAddKey(idOrKey: number | string): number | null {
     const id = typeof idOrKey === 'string' ? GameManager.cvo.f_getAttr().f_getNumberKey(idOrKey) : idOrKey;
-    return (id !== undefined && partnerOf(id)) || null;
+    return (id !== undefined && percentageOf(id)) || null;
   }
   /** Returns an empty text for an unknown attribute. */
   f_getAttrName(id: number): string {

@@ -91,5 +91,5 @@ const LAST_BASE = AttrType.$_mag_Def;
 /** Attack, HP or a defence. */
 export const isBase = (id: number): boolean => id >= AttrType.$_attack && id <= LAST_BASE;
 /** Returns the id of the percentage attribute that raises a base stat, undefined for all other attributes. */
-export const partnerOf = (id: number): number | undefined => (isBase(id) ? id + PARTNER : undefined);
-export const isPartner = (id: number): boolean => isBase(id - PARTNER);
+export const percentageOf = (id: number): number | undefined => (isBase(id) ? id + PARTNER : undefined);
+export const isPercentage = (id: number): boolean => isBase(id - PARTNER);

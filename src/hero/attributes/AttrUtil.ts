@@ -2,7 +2,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AttrItem } from './AttrItem';
-import { AttrType, partnerOf } from './AttrType';
+import { AttrType, percentageOf } from './AttrType';
 import { AttrVO } from './AttrVO';
 import { AttrVoInfo } from './AttrVoInfo';
 
@@ -30,14 +30,14 @@ export class AttrUtil {
     extra.f_addAttrVO(extra2);
     const { $_attrs: left } = extra;
     for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
-      const partner = partnerOf(id) as number;
+      const partner = percentageOf(id) as number;
       if (left[partner]) {
         total.f_add(partner, left[partner]);
         delete left[partner];
       }
     }
     for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
-      const rate = total.f_getAttrValue(partnerOf(id) as number);
+      const rate = total.f_getAttrValue(percentageOf(id) as number);
       const value = total.f_getAttrValue(id);
       // `value * (1 + rate)` can be slightly below a whole number, which would then be rounded down.
       total.put(id, value + (value * rate) / 10_000);

@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { AttrType, isBase, partnerOf } from './AttrType';
-import { fightingPower, withPartner } from './fight';
+import { AttrType, isBase, percentageOf } from './AttrType';
+import { fightingPower, withPercentage } from './fight';
 import type { AttrCVO } from './tables';
 import { valueText } from './tables';
 
@@ -102,8 +102,8 @@ export class AttrVO {
     const id = idOf(key);
     const value = id === undefined ? 0 : this.$_attrs[id];
     if (!value) return missing;
-    const partner = partnerOf(id as number);
-    return partner ? withPartner(value, this.$_attrs[partner]) : value;
+    const partner = percentageOf(id as number);
+    return partner ? withPercentage(value, this.$_attrs[partner]) : value;
   }
   static f_attrValToInt(value: number): number {
     return Math.floor(value);

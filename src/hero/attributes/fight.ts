@@ -1,4 +1,4 @@
-import { AttrType, isBase, isPartner } from './AttrType';
+import { AttrType, isBase, isPercentage } from './AttrType';
 
 /** An attribute that counts towards the fighting power. */
 export interface ScoredAttribute {
@@ -12,7 +12,7 @@ export interface ScoredAttribute {
  */
 export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): ScoredAttribute[] {
   return Array.from(rows, ({ id, $_score: score }) => ({ id, score }))
-    .filter(({ id, score }) => score !== 0 && !isPartner(id))
+    .filter(({ id, score }) => score !== 0 && !isPercentage(id))
     .sort((a, b) => a.id - b.id);
 }
 
@@ -29,13 +29,13 @@ export function fightingPower(values: Readonly<Record<number, number>>, scored: 
     const { id, score } = scored[i];
     const value = Math.trunc(values[id]);
     if (!value) continue;
-    if (isBase(id)) sum += score * withPartner(value, values[id + 4]);
+    if (isBase(id)) sum += score * withPercentage(value, values[id + 4]);
     else rates += (score * (id === AttrType.$_hit_Rate ? value - 10_000 : value)) / 10_000;
   }
   return Math.round((sum * (1 + rates / 10_000)) / 10);
 }
 
 /** Raises a base stat by a percentage in 1/10,000. Percentages of 0 or less have no effect. */
-export function withPartner(value: number, partner: number | undefined): number {
+export function withPercentage(value: number, partner: number | undefined): number {
   return partner && partner > 0 ? value + Math.floor((value * partner) / 10_000) : value;
 }

@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { serverRaceButton } from '../../activity/goalrace/raceButton';
-import { remote } from '../../core/ui/heldParts';
+import { remote } from '../../core/ui/componentParts';
 import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';

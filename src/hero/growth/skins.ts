@@ -1,4 +1,4 @@
-import { effect, figure } from '../../core/ui/heldParts';
+import { effect, figure } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { goOn, risen } from '../../framework/ui/widgets/looks/moment';

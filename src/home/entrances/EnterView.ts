@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import type { Figure } from '../../core/ui/heldParts';
+import type { Figure } from '../../core/ui/componentParts';
 import type { Image, Label } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';

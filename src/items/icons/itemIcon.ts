@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameUtil } from '../../core/role/GameUtil';
-import { Effect, HeldPart } from '../../core/ui/heldParts';
+import { ComponentPart, Effect } from '../../core/ui/componentParts';
 import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { HoldingsEvent, holdings } from '../../framework/holdings';
@@ -19,7 +19,7 @@ const BADGE = { x: -4, y: -6 };
 const MISSING = 0xff7a6c;
 
 /** The icon of an item. A tap opens the item's tip. */
-export class ItemIcon extends HeldPart<Diamond> {
+export class ItemIcon extends ComponentPart<Diamond> {
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
@@ -38,7 +38,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.#item = v ?? null;
     this.#cost = null;
     this.follow();
-    this.told();
+    this.updateComponent();
   }
   /** A cost. Shows the owned and the needed amount; if the player has too few, a tap shows where to get more. */
   get cost(): GainLossVO | null {
@@ -48,14 +48,14 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.#item = v ?? null;
     this.#cost = v ?? null;
     this.follow();
-    this.told();
+    this.updateComponent();
   }
   get hasTip(): boolean {
     return this.#hasTip;
   }
   set hasTip(v: boolean) {
     this.#hasTip = v;
-    this.told();
+    this.updateComponent();
   }
   /** If true, a tap shows where to get the item. */
   get isMissing(): boolean {
@@ -63,14 +63,14 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   set isMissing(v: boolean) {
     this.#isMissing = v;
-    this.told();
+    this.updateComponent();
   }
   get gray(): boolean {
     return this.#gray;
   }
   set gray(v: boolean) {
     this.#gray = v;
-    this.told();
+    this.updateComponent();
   }
   /** Shows a light over the icon: true for the default one, or the name of a picture. */
   get isLit(): string | boolean {
@@ -78,7 +78,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   set isLit(v: string | boolean) {
     this.#light = v;
-    this.told();
+    this.updateComponent();
   }
 
   /** If true, a tag is shown while the item is in use. */
@@ -87,7 +87,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   set hasTag(v: boolean) {
     this.#hasTag = v;
-    this.told();
+    this.updateComponent();
   }
 
   /** If true, the hero is marked as lent by another player. */
@@ -96,13 +96,13 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   set isLent(v: boolean) {
     this.#isLent = v;
-    this.told();
+    this.updateComponent();
   }
 
-  protected take(): Diamond {
+  protected createComponent(): Diamond {
     return Manager_T.$_pool.f_create(Diamond);
   }
-  protected tell(icon: Diamond): void {
+  protected applyProperties(icon: Diamond): void {
     icon.f_clear();
     this.drawBadge();
     const { explicitWidth: width, explicitHeight: height } = this;
@@ -126,18 +126,18 @@ export class ItemIcon extends HeldPart<Diamond> {
     super.acquire();
     this.follow();
   }
-  protected override letGo(): void {
+  protected override releaseComponent(): void {
     EventFunManager.f_removeFunAll2(this);
-    super.letGo();
+    super.releaseComponent();
   }
   /** Updates a cost whenever the player's items or money change. */
   private follow(): void {
     EventFunManager.f_removeFunAll2(this);
-    if (!this.#cost || !this.held) return;
+    if (!this.#cost || !this.component) return;
     EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.recount, this);
   }
   private recount(): void {
-    if (this.held && this.#cost) this.drawCost(this.held, this.#cost);
+    if (this.component && this.#cost) this.drawCost(this.component, this.#cost);
   }
   /** Some rewards have a badge of their own. */
   private drawBadge(): void {

@@ -6,7 +6,7 @@ import { ReportType, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
-import { awaitAll, withAll } from '../../core/start/late';
+import { waitForGame, whenGameLoaded } from '../../core/start/gameScript';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
@@ -226,7 +226,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     else if (Config.defSrvName && named) this.take(named);
     else if (own?.list.length) {
       this.take(own.list[0]);
-      withAll(this.preload);
+      whenGameLoaded(this.preload);
     } else this.take(groups[0]?.list[0]);
   }
   /** For developers: selects the server from the settings. */
@@ -254,7 +254,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
    */
   f_chooseServer(): void {
     this.leaveServer();
-    if (this.isListCurrent) awaitAll(this.showServers);
+    if (this.isListCurrent) waitForGame(this.showServers);
     else this.afterList = this.f_chooseServer;
   }
   private readonly showServers = (): void => {
@@ -263,7 +263,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
 
   f_showNotice(): void {
     const notice = this.model.$_login_notice;
-    if (notice?.items.length) withAll(this.showNotice);
+    if (notice?.items.length) whenGameLoaded(this.showNotice);
     else if (notice) this.showNotice();
     else {
       FloatMsg.f_show(word('loginNoNotice'));

@@ -1,7 +1,7 @@
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { Digits, digits, HeldPart } from '../../core/ui/heldParts';
+import { ComponentPart, Digits, digits } from '../../core/ui/componentParts';
 import { ViewId } from '../../core/ViewId';
 import {
   custom,
@@ -57,18 +57,18 @@ export function ownPlayer(): Player | null {
 }
 
 /** Opens a player's card. `from` tells the server where it was opened, which determines the buttons on it. */
-export function lookAt(player: Pick<Player, 'id' | 'card'>, from: number): void {
+export function openPlayerCard(player: Pick<Player, 'id' | 'card'>, from: number): void {
   if (player.card) open(ViewId.ARENA_LOOK_ROLE, player.card());
   else controls.$_arena.f_lookRole(from, player.id);
 }
 
 /** Opens the player's card when the part is tapped. */
 function openCard(e: EngineEvent, capture: boolean, { player, from }: { player: Player | null; from?: number }): void {
-  if (e.type === EventType.TOUCH_TAP && !capture && player && from !== undefined) lookAt(player, from);
+  if (e.type === EventType.TOUCH_TAP && !capture && player && from !== undefined) openPlayerCard(player, from);
 }
 
 /** A player's round portrait with its frame. Without a player it is empty. */
-export class Portrait extends HeldPart<HeadIcon2> {
+export class Portrait extends ComponentPart<HeadIcon2> {
   #player: Player | null = null;
   #from?: number;
 
@@ -85,7 +85,7 @@ export class Portrait extends HeldPart<HeadIcon2> {
   }
   set player(v: Player | null | undefined) {
     this.#player = v ?? null;
-    this.told();
+    this.updateComponent();
   }
   /** Where the card is opened from. If undefined, taps go to the object below. */
   get from(): number | undefined {
@@ -108,10 +108,10 @@ export class Portrait extends HeldPart<HeadIcon2> {
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     return Math.min(x, y) >= 0 && Math.max(x, y) < this.size ? super.hitSelf(x, y) : null;
   }
-  protected take(): HeadIcon2 {
+  protected createComponent(): HeadIcon2 {
     return Manager_T.$_pool.f_create(HeadIcon2);
   }
-  protected tell(held: HeadIcon2): void {
+  protected applyProperties(held: HeadIcon2): void {
     held.scaleX = held.scaleY = this.size / HeadIcon2.$_SIZE;
     const player = this.#player;
     if (!player) {

@@ -3,7 +3,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { CMDUtil } from '../../core/net/CMDUtil';
-import { type Answer, isAsked } from '../../core/net/message';
+import { type Answer, isPending } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -88,7 +88,7 @@ export class MxwfModel extends BaseModel_T {
   declare $_boxAniComplete: boolean;
   /** False while the server is opening a card. */
   get $_canClick(): boolean {
-    return !isAsked(MaoXianBoxOpenCMD);
+    return !isPending(MaoXianBoxOpenCMD);
   }
   /** Seconds for which all cards are still shown face up. */
   declare $_showTime: number;

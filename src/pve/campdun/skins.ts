@@ -1,6 +1,6 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
-import { digits, effect, figure, remote } from '../../core/ui/heldParts';
+import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { Remote } from '../../core/ui/heldParts';
+import { Remote } from '../../core/ui/componentParts';
 import { custom, Group, Image, type Part, type Values } from '../../engine';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { HeroConst } from '../../hero/cards/HeroConst';

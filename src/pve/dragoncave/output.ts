@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import type { Remote } from '../../core/ui/heldParts';
+import type { Remote } from '../../core/ui/componentParts';
 import type { Label } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import type { MolongkuOwnGainCVO } from './tables';

@@ -1,5 +1,5 @@
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
-import { digits, effect, figure, remote, sequence } from '../../core/ui/heldParts';
+import { digits, effect, figure, remote, sequence } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

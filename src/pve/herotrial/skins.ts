@@ -1,4 +1,4 @@
-import { figure, remote } from '../../core/ui/heldParts';
+import { figure, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

@@ -1,4 +1,4 @@
-import { isAsked, send } from '../../core/net/message';
+import { isPending, send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -29,7 +29,7 @@ export class FyywControl extends BaseControl_T {
   }
   /** True while a request for a fight is waiting for its response. No other fight can be requested meanwhile. */
   get f_isWaiting(): boolean {
-    return isAsked(FyywCanBattleCMD) || isAsked(FyywBattlePlayerCMD);
+    return isPending(FyywCanBattleCMD) || isPending(FyywBattlePlayerCMD);
   }
   f_playerSendInfo(id: number): void {
     send(FyywBattlePlayerCMD, { id });

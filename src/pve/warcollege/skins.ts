@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { raceButton } from '../../activity/goalrace/raceButton';
-import { effect, figure, remote } from '../../core/ui/heldParts';
+import { effect, figure, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

@@ -2,7 +2,7 @@ import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { raceButton } from '../../activity/goalrace/raceButton';
-import { digits, effect, figure, remote } from '../../core/ui/heldParts';
+import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

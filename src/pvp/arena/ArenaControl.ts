@@ -1,5 +1,5 @@
 import { goTo, open } from '../../core/links/open';
-import { isAsked, send } from '../../core/net/message';
+import { isPending, send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -42,7 +42,7 @@ export class ArenaControl extends BaseControl_T {
   }
   f_seeCombat($_type: number, $_combatId: number): void {
     // Only one battle can run at a time, and a replay would replace the player's own fight.
-    const isBusy = isAsked(messages.ArenaSeeCombatCMD) || isAsked(messages.ArenaCombatCMD);
+    const isBusy = isPending(messages.ArenaSeeCombatCMD) || isPending(messages.ArenaCombatCMD);
     if (!isBusy) send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
   }
   f_seeGain(): void {

@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { lookAt } from '../../login/portrait/player';
+import { openPlayerCard } from '../../login/portrait/player';
 import { FriendReqCMD } from '../../social/friends/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -20,7 +20,7 @@ const other = () => players(game.world, game.role)[20];
 const shown = () => BUTTONS.filter((name) => game.sees(name));
 const active = () => BUTTONS.filter((name) => game.part<{ back: string }>(name).back !== Pic.BUTTON_GREY);
 function look(id: number, context: number): void {
-  lookAt({ id }, context);
+  openPlayerCard({ id }, context);
   game.run();
 }
 

@@ -8,7 +8,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, i64, list, pair, row, some, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
-import { lookAt, type Player } from '../../login/portrait/player';
+import { openPlayerCard, type Player } from '../../login/portrait/player';
 import { ArenaCombatInfo } from '../arena/ArenaCombatInfo';
 import { ArenaHeroCombat, named } from '../arena/ArenaHeroCombat';
 import { ArenaLookRole } from '../arena/ArenaLookRole';
@@ -65,7 +65,7 @@ export class Kf1v1RoleInfo extends row({
   }
   /** Opens the player's card from the known data, without a request. */
   f_showLook(type = -1): void {
-    lookAt({ id: this.rid, card: () => this.card(type) }, type);
+    openPlayerCard({ id: this.rid, card: () => this.card(type) }, type);
   }
   private card($_type: number): ArenaLookRole {
     const { rid: $_rid, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack, fc, $_guildName, $_titleId } = this;

@@ -1,4 +1,4 @@
-import { digits, effect, figure, remote } from '../../core/ui/heldParts';
+import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, type Image, image, type Label, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { raceButton } from '../../activity/goalrace/raceButton';
-import { effect, remote } from '../../core/ui/heldParts';
+import { effect, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';

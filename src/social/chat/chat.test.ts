@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
-import { guildId } from '../../../world/content/people';
-import { bringNotice, NoticeAt, notice } from '../../../world/core/notices';
+import { guildId } from '../../../world/content/simulatedPlayers';
+import { defineNotice, NoticeAt, notice } from '../../../world/core/notices';
 import { players } from '../../../world/core/players';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { itemsOf } from '../../../world/items/stores/things';
@@ -324,7 +324,7 @@ test('loads as much of a damaged history as can be read', async () => {
   expect(typed(' a，b！#05 c')).toBe('ab05c');
 });
 
-const news = Object.values(NoticeAt).map((at) => bringNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
+const news = Object.values(NoticeAt).map((at) => defineNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
 
 test('shows notices at the place that their text defines, with working links', async () => {
   const game = await play({ level: 30 });

@@ -1,4 +1,4 @@
-import { digits, figure } from '../../core/ui/heldParts';
+import { digits, figure } from '../../core/ui/componentParts';
 import { custom, group, image, label, rect, skin, textInput, type Values } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';

@@ -7,7 +7,7 @@ import { word } from '../../framework/LangManager_T';
 import { tick } from '../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { lookAt } from '../../login/portrait/player';
+import { openPlayerCard } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoInfo } from './records';
@@ -142,7 +142,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   }
   private look(index: number): void {
     const player = this.playerAt(index);
-    if (player) lookAt({ id: player.$_roleid }, LookContext.SHOW_OFF);
+    if (player) openPlayerCard({ id: player.$_roleid }, LookContext.SHOW_OFF);
   }
   private go(): void {
     const link = Number(this.row?.$_link);

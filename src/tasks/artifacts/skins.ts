@@ -1,4 +1,4 @@
-import { digits, effect } from '../../core/ui/heldParts';
+import { digits, effect } from '../../core/ui/componentParts';
 import { custom, group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';

@@ -5,8 +5,8 @@ import {
   QuanMingCrossRankInfoCMD,
   QuanMingCrossRankInfoDeleteCMD,
 } from '../../../src/activity/crossgoalrace/messages';
-import { runOf } from '../../content/calendar';
-import { everywhere } from '../../core/players';
+import { currentPeriod } from '../../content/calendar';
+import { playersOnAllServers } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Contest, runContests, toRankMessage } from '../goalrace/contests';
@@ -15,7 +15,7 @@ import { races } from './tables';
 export const crossRaceServer: Feature = (server) => {
   const { answer, push } = server;
   const info = (role: Role) => {
-    const { from = 0, until = 0 } = runOf(server, role, 'crossRace') ?? {};
+    const { from = 0, until = 0 } = currentPeriod(server, role, 'crossRace') ?? {};
     return {
       $_info: held.running(role).map((race) => {
         const $_award = [...held.claimed(role, race)];
@@ -31,7 +31,7 @@ export const crossRaceServer: Feature = (server) => {
   };
   const sendState = (role: Role, changed: readonly Contest[]) => {
     push(QuanMingCrossInfoCMD, info(role), role);
-    const { from = 0, until = 0 } = runOf(server, role, 'crossRace') ?? {};
+    const { from = 0, until = 0 } = currentPeriod(server, role, 'crossRace') ?? {};
     for (const race of changed) {
       const $_arr = toRankMessage(race.theme, held.ranking(role, race));
       push(QuanMingCrossRankInfoCMD, { $_actid: race.id, $_start: from, $_end: until, $_arr }, role);
@@ -42,7 +42,7 @@ export const crossRaceServer: Feature = (server) => {
     event: 'crossRace',
     contests: races,
     name: '跨服',
-    competitors: everywhere,
+    competitors: playersOnAllServers,
     sendState,
     onEnd: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
   });

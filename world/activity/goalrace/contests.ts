@@ -1,7 +1,7 @@
 import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
-import { type EventName, runOf } from '../../content/calendar';
+import { currentPeriod, type EventName } from '../../content/calendar';
 import { type Claims, claimAll, mailUnclaimed } from '../../core/claims';
-import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { board, players } from '../../core/players';
@@ -59,7 +59,7 @@ export function runContests(
 ) {
   const { rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   const running = (role: Role): Contest[] => {
-    const run = runOf(server, role, event);
+    const run = currentPeriod(server, role, event);
     return run ? contests.filter(({ n }) => n === run.n) : [];
   };
   const progress = (role: Role, { id, theme }: Contest): number => {
@@ -78,7 +78,7 @@ export function runContests(
     const { list } = board(server, role, `${part}${contest.id}`, usual, own, competitors);
     return list.filter(({ value }) => value >= minimumScore(contest.theme));
   };
-  const daysOf = (role: Role) => (server.seconds - (runOf(server, role, event)?.from ?? server.seconds)) / DAY;
+  const daysOf = (role: Role) => (server.seconds - (currentPeriod(server, role, event)?.from ?? server.seconds)) / DAY;
   const placeOf = (role: Role, contest: Contest, days?: number) =>
     ranking(role, contest, days).find(({ id }) => id === role.id)?.place ?? 0;
 
@@ -95,7 +95,7 @@ export function runContests(
       const title = `${name}${kindOf(contest.theme).name}排行`;
       sendMail(server, role.id, { title, text: `恭喜你获得第${place}名，请领取你的奖励！`, gains });
     }
-    const isFirst = runOf(server, role, event)?.first === 1;
+    const isFirst = currentPeriod(server, role, event)?.first === 1;
     for (const { id } of now) role[part][id] ??= { since: isFirst ? {} : todaysStart(role), claimed: [], place: 0 };
   };
   for (const contest of contests) {
@@ -127,7 +127,7 @@ export function runContests(
     if (isPast || minute % RANK_CHECK_MINUTES) return;
     for (const { role } of server.sessions) if (role?.server === serverId) checkRankDrop(role);
   });
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     const counts = ({ id, theme }: Contest) => kindOf(theme).deed === deed && !!role[part][id];
     const changed = running(role).filter(counts);
     if (changed.length) sendState(role, changed);

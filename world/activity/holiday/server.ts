@@ -12,13 +12,13 @@ import {
 import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
-import { runOf } from '../../content/calendar';
-import { usual } from '../../content/curve';
+import { currentPeriod } from '../../content/calendar';
+import { usualProgress } from '../../content/curve';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
 import { reward } from '../../core/values';
-import { tellsState } from '../../home/icons/server';
+import { registerIconState } from '../../home/icons/server';
 import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from '../../pve/worldboss/bosses';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
@@ -57,8 +57,8 @@ const BALLOONS = 3;
 const TOP = 10;
 const initialState = () => ({ n: 0, signed: [], next: 0 });
 
-tellsState(DailyActivityId.$_NEW_YEAR, (server, role) => {
-  const run = runOf(server, role, 'holiday');
+registerIconState(DailyActivityId.$_NEW_YEAR, (server, role) => {
+  const run = currentPeriod(server, role, 'holiday');
   return run && { status: DailyActivityCVO.$_STATE_IN, left: run.until - server.seconds };
 });
 
@@ -70,11 +70,11 @@ export const holiday: Feature = (server) => {
   // Sign-in
 
   const resetForNewRun = (role: Role) => {
-    const n = runOf(server, role, 'holiday')?.n ?? 0;
+    const n = currentPeriod(server, role, 'holiday')?.n ?? 0;
     if (role.holiday.n !== n) role.holiday = { ...initialState(), n };
   };
   const today = (role: Role) => {
-    const run = runOf(server, role, 'holiday');
+    const run = currentPeriod(server, role, 'holiday');
     return run ? server.openDayOf(role) - run.first + 1 : 0;
   };
   const sendDays = (role: Role) => {
@@ -103,10 +103,10 @@ export const holiday: Feature = (server) => {
   const rolesOf = (key: string) => world.roles.filter((role) => keyOf(role) === key);
   const createBoss = (role: Role, row: number, until: number, born: number): HolidayBoss => {
     const { $_bossId } = bossRows.rows[row - 1];
-    return { ...newBoss($_bossId, usual(server.openDayOf(role)).level, born), row, until };
+    return { ...newBoss($_bossId, usualProgress(server.openDayOf(role)).level, born), row, until };
   };
   const bossOf = (role: Role): HolidayBoss | undefined => {
-    const run = runOf(server, role, 'holiday');
+    const run = currentPeriod(server, role, 'holiday');
     if (!run) return undefined;
     world.holidayBosses ??= {};
     const key = keyOf(role);

@@ -1,8 +1,8 @@
 import { SxylTaskInfo, SxylTaskInfoCMD } from '../../../src/activity/tasklist/messages';
 import { CLAIMED } from '../../../src/tasks/progress';
-import { runOf } from '../../content/calendar';
+import { currentPeriod } from '../../content/calendar';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
-import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
@@ -36,7 +36,7 @@ export const eventTasks: Feature = (server) => {
     }),
   });
   const sendState = (role: Role) => push(SxylTaskInfoCMD, toMessage(role), role);
-  const nowOf = (role: Role) => runOf(server, role, 'taskList')?.n ?? 0;
+  const nowOf = (role: Role) => currentPeriod(server, role, 'taskList')?.n ?? 0;
   const resetForNewRun = (role: Role) => {
     const n = nowOf(role);
     if (role.taskList.n !== n) role.taskList = { n, since: todaysStart(role), claimed: [] };
@@ -51,12 +51,12 @@ export const eventTasks: Feature = (server) => {
   };
   eachDay(sendInitialState);
   onEnter(sendInitialState);
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) sendState(role);
   });
   onGrowTo((role) => {
     resetForNewRun(role);
-    const run = runOf(server, role, 'taskList');
+    const run = currentPeriod(server, role, 'taskList');
     if (run) role.taskList.since = deedsAgo(role, server.openDayOf(role) - run.first);
   });
 

@@ -1,6 +1,6 @@
 import { DxlbAllInfoCMD, DxlbAloneInfoCMD, DxlbInfo } from '../../../src/charge/choicepacks/messages';
-import { PayKind, sells } from '../../core/payments';
-import { takeOfferPlace } from '../../core/salesWindows';
+import { PayKind, registerOffers } from '../../core/payments';
+import { claimOfferSlot } from '../../core/salesWindows';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -24,7 +24,7 @@ const offers = (server: GameServer, role: Role) => {
   return { $_offers: isRunning(server, role) ? [new DxlbInfo({ $_groupid: group, $_endTime: end })] : [] };
 };
 
-sells(
+registerOffers(
   PayKind.CHOICE_PACKS,
   choicePacks.rows,
   (server, role, { $_gain }) => {
@@ -47,7 +47,7 @@ export const choicePackServer: Feature = (server) => {
     role.choicePacks = { group: ((day / OFFER_INTERVAL_DAYS - 1) % OFFERS) + 1, end, isBought: false };
     push(DxlbAllInfoCMD, offers(server, role), role);
     after(WINDOW_DELAY, () => {
-      if (!isRunning(server, role) || !takeOfferPlace(server, role)) return;
+      if (!isRunning(server, role) || !claimOfferSlot(server, role)) return;
       push(DxlbAloneInfoCMD, { $_groupid: role.choicePacks.group, $_endTime: end }, role);
     });
   };

@@ -1,7 +1,7 @@
 import { DailyGiftCMD } from '../../../src/charge/dailygifts/messages';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -28,7 +28,7 @@ function give(server: GameServer, role: Role, { id, $_gain }: Pack): void {
   rewardAndShow(server, role, $_gain);
 }
 
-sells(
+registerOffers(
   PayKind.DAILY_GIFT,
   dailyPacks.rows.filter(({ $_money }) => $_money > 0),
   (server, role, pack) => {

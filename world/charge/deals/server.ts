@@ -1,7 +1,7 @@
 import { DailySecKillCond } from '../../../src/charge/deals/DailySecKillConst';
 import { DailySecKillBuyCMD, DailySecKillInfoCMD, DailySecKillTimeInfo } from '../../../src/charge/deals/messages';
 import { Refusal } from '../../core/errorCodes';
-import { followPayments } from '../../core/payments';
+import { onPayment } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -64,7 +64,7 @@ export const dealServer: Feature = (server) => {
   const sendState = (role: Role) => push(DailySecKillInfoCMD, all(role), role);
   onEnter((role) => mark(role, 'signed'));
   eachDay((role) => mark(role, 'signed'));
-  followPayments(server, (role) => {
+  onPayment(server, (role) => {
     mark(role, 'charged');
     sendState(role);
   });

@@ -6,8 +6,8 @@ import {
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { claim } from '../../core/claims';
-import { followPayments, RATE } from '../../core/payments';
-import { tellState, tellsState } from '../../home/icons/server';
+import { onPayment, RATE } from '../../core/payments';
+import { registerIconState, tellState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { firstRows, tiers } from './tables';
@@ -25,7 +25,7 @@ declare module '../../server/World' {
 
 const ICON = DailyActivityId.$_CHAOZHISHOUCHONG;
 // The icon stays until all rewards have been claimed.
-tellsState(ICON, (_, { firstCharge }) =>
+registerIconState(ICON, (_, { firstCharge }) =>
   firstCharge.got.length < firstRows.rows.length ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
 );
 
@@ -46,7 +46,7 @@ export const firstCharge: Feature = (server) => {
     push(ChaozhishouchongGetAllCMD, { $_ids: role.firstCharge.got }, role);
     sendTiers(role);
   });
-  followPayments(server, (role) => {
+  onPayment(server, (role) => {
     const before = Object.keys(role.firstCharge.tiers).length;
     activateTiers(role);
     if (Object.keys(role.firstCharge.tiers).length > before) sendTiers(role);

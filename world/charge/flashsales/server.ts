@@ -2,7 +2,7 @@ import { QiangGouAwardCMD, QiangGouCMD, SaleList } from '../../../src/charge/fla
 import { endOf } from '../../content/spans';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -44,7 +44,7 @@ function give(server: GameServer, role: Role, pack: Pack): void {
 const isSoldOut = (server: GameServer, role: Role, pack: Pack) =>
   (countOf(server, role, pack) ?? pack.$_amount) >= pack.$_amount;
 
-sells(
+registerOffers(
   PayKind.FLASH_SALE,
   flashPacks.rows.filter(({ $_money }) => $_money > 0),
   give,

@@ -12,9 +12,9 @@ import { FundWelfareRewardCMD } from '../../../src/home/push/messages';
 import { claim, rewardAll } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
-import { tellsState } from '../../home/icons/server';
+import { registerIconState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { FREE_REWARD, fundOffers, growthRewards, vipRewards } from './tables';
@@ -32,7 +32,7 @@ declare module '../../server/World' {
   }
 }
 
-tellsState(DailyActivityId.$_FUND_VIP, () => ({ status: DailyActivityCVO.$_STATE_IN, left: 0 }));
+registerIconState(DailyActivityId.$_FUND_VIP, () => ({ status: DailyActivityCVO.$_STATE_IN, left: 0 }));
 
 const DAY = 86_400;
 const DAYS = 30;
@@ -47,7 +47,7 @@ function sendVipFunds({ push }: GameServer, role: Role): void {
 }
 
 const offersOf = (kind: number) => fundOffers.rows.filter(({ $_ctype }) => $_ctype === kind);
-sells(
+registerOffers(
   PayKind.GROWTH_FUND,
   offersOf(PayKind.GROWTH_FUND),
   (server, role, { $_get }) => {
@@ -57,7 +57,7 @@ sells(
   },
   (_, role) => role.funds.isOpen,
 );
-sells(
+registerOffers(
   PayKind.VIP_FUND,
   offersOf(PayKind.VIP_FUND),
   (server, role, { $_get, $_index }) => {

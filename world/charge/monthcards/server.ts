@@ -1,7 +1,7 @@
 import { YuekaAwardCMD, YuekaData, YuekaDataCMD, YuekaTipsCMD } from '../../../src/charge/monthcards/messages';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { followPayments } from '../../core/payments';
+import { onPayment } from '../../core/payments';
 import { reward, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -56,7 +56,7 @@ export const monthCardServer: Feature = (server) => {
 
   // Every payment counts towards both cards. A card with enough payments is activated or extended, and its count starts
   // again.
-  followPayments(server, (role, { money }) => {
+  onPayment(server, (role, { money }) => {
     for (const { id, $_money, $_gold, $_name } of monthCardRows.rows) {
       const card = role.monthCards[id] ?? { end: 0, isNew: false, money: 0, isGot: false };
       role.monthCards[id] = card;

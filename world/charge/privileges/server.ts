@@ -3,7 +3,7 @@ import { TequanBuyCMD, TequanInfoCMD, TequanState, TequanTipsCMD } from '../../.
 import { TequanConst as Kind } from '../../../src/charge/privileges/TequanConst';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -53,7 +53,7 @@ function activate(server: GameServer, role: Role, { id, $_day, $_gains }: Card):
   server.push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);
 }
 
-sells(
+registerOffers(
   PayKind.PRIVILEGE,
   privilegeCards.rows.filter(({ $_money }) => $_money > 0),
   activate,

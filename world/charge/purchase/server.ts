@@ -1,5 +1,5 @@
 import { ChargeDailyCMD, ChargeFirstListCMD } from '../../../src/charge/purchase/messages';
-import { followPayments, PayKind, sells, timesPaid } from '../../core/payments';
+import { onPayment, PayKind, registerOffers, timesPaid } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -7,7 +7,7 @@ import { products } from './tables';
 
 const timesBought = (role: Role, id: number): number => timesPaid(role, PayKind.PRODUCT, id);
 
-sells(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_first_retrive }) => {
+registerOffers(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_first_retrive }) => {
   rewardAndShow(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);
 });
 
@@ -20,5 +20,5 @@ export const recharged: Feature = (server) => {
     server.push(ChargeFirstListCMD, { $_ids }, role);
   };
   server.onEnter(sendState);
-  followPayments(server, sendState);
+  onPayment(server, sendState);
 };

@@ -1,5 +1,5 @@
 import { FftsInfoCMD } from '../../../src/charge/pushed/messages';
-import { followPayments } from '../../core/payments';
+import { onPayment } from '../../core/payments';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
@@ -12,5 +12,5 @@ export const pushServer: Feature = (server) => {
     server.push(FftsInfoCMD, { $_ids: $_ids.map(({ $_onlyid }) => $_onlyid) }, role);
   };
   server.onEnter(sendState);
-  followPayments(server, sendState);
+  onPayment(server, sendState);
 };

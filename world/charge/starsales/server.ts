@@ -1,9 +1,9 @@
 import { QiangGouCMD, SaleList } from '../../../src/charge/flashsales/messages';
 import { QiangGouExtraCMD, QiangGouExtraOpenCMD, QianggouExtraInfo } from '../../../src/charge/starsales/messages';
 import { adminCommands } from '../../core/admin';
-import { followDeeds } from '../../core/deeds';
-import { PayKind, sells } from '../../core/payments';
-import { takeOfferPlace } from '../../core/salesWindows';
+import { onDeed } from '../../core/deeds';
+import { PayKind, registerOffers } from '../../core/payments';
+import { claimOfferSlot } from '../../core/salesWindows';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -39,7 +39,7 @@ function open(server: GameServer, role: Role, sale: Sale): void {
   server.push(QiangGouExtraOpenCMD, { id: sale.id }, role);
 }
 
-sells(
+registerOffers(
   PayKind.STAR_SALE,
   starSales.rows,
   (server, role, sale) => {
@@ -57,11 +57,11 @@ sells(
 export const starSaleServer: Feature = (server) => {
   server.rolePart('starSales', () => ({ open: {}, last: 0 }));
   server.onEnter((role) => sendState(server, role));
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (deed !== 'heroStar') return;
     const next = starSales.rows[role.starSales.last % starSales.rows.length];
     // Only one sale at a time. The next one opens with a later star.
-    if (!running(server, role).length && takeOfferPlace(server, role)) open(server, role, next);
+    if (!running(server, role).length && claimOfferSlot(server, role)) open(server, role, next);
   });
 };
 

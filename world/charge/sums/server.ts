@@ -9,7 +9,7 @@ import { endOf } from '../../content/spans';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
-import { followPayments } from '../../core/payments';
+import { onPayment } from '../../core/payments';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sumGifts } from './tables';
@@ -64,7 +64,7 @@ export const sumServer: Feature = (server) => {
   );
   onEnter(sendState);
   eachDay(sendState);
-  followPayments(server, (role, { gold }) => {
+  onPayment(server, (role, { gold }) => {
     for (const { id, sum } of running(role)) {
       sum.money += gold;
       push(AccRechargeUpdateChargeCMD, { $_actId: id, $_money: sum.money }, role);

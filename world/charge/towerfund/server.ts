@@ -2,7 +2,7 @@ import { TowerFunCMD } from '../../../src/charge/towerfund/messages';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -24,7 +24,7 @@ export function knowsFloors(read: (role: Role) => number): void {
 const state = ({ towerFund: { isOpen, got } }: Role) => ({ $_isactive: isOpen ? 1 : 0, $_ids: got });
 const sendState = ({ push }: GameServer, role: Role) => push(TowerFunCMD, state(role), role);
 
-sells(
+registerOffers(
   PayKind.TOWER_FUND,
   fundOffers.rows.filter(({ $_ctype }) => $_ctype === PayKind.TOWER_FUND),
   (server, role, { $_get }) => {

@@ -1,6 +1,6 @@
 import { ZhoukaGetCMD, ZhoukaInfoCMD } from '../../../src/charge/weekcard/messages';
 import { Refusal } from '../../core/errorCodes';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -33,7 +33,7 @@ function sendState(server: GameServer, role: Role): void {
   server.push(ZhoukaInfoCMD, { id: boughtBy(server, role), $_is_get: role.weekCard.isGot ? 1 : 0 }, role);
 }
 
-sells(
+registerOffers(
   PayKind.WEEKLY_CARD,
   weekCards.rows,
   (server, role, { id, $_gain_jihuo }) => {

@@ -12,16 +12,16 @@ import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
-import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { rewardAndShow, spend } from '../../core/values';
-import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerPassives, registerStrength, tellStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { HOURGLASS, STARDUST } from './goods';
 import { HURRY, levels, PLATES, RESET_COST, RULE, starId, trades } from './tables';
 
-const lit = bringNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
+const lit = defineNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
 
 interface Star {
   id: number;
@@ -47,12 +47,14 @@ const starsOf = ({ astrolabe }: Partial<Role>, plate: number): Star[] =>
   astrolabe?.stars.filter(({ id }) => byStar.get(id)?.[0].$_type === plate) ?? [];
 const reached = ({ lv, end }: Star): number => (end ? lv - 1 : lv);
 
-strengthens('astrolabe', (role, position) => {
+registerStrength('astrolabe', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   const stars = hero ? starsOf(role, heroCard(hero).camp) : [];
   return stars.flatMap((star) => levelsOf({ ...star, lv: reached(star) }).map(({ $_attr }) => $_attr)).join('|');
 });
-teaches((role, hero) => starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []));
+registerPassives((role, hero) =>
+  starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []),
+);
 
 /** Returns the total costs of a plate, with one entry for each kind of item or currency. */
 function paidFor(stars: readonly Star[]): string {

@@ -17,8 +17,8 @@ import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
-import { followValues, reward, spend } from '../../core/values';
-import { heroCard, isHero, strengthens, strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { onValuesChanged, reward, spend } from '../../core/values';
+import { heroCard, isHero, registerHeroStrength, registerStrength, tellStrength } from '../../hero/lineup/strength';
 import { sufficient } from '../../items/shop/server';
 import { changeItem, extraOf, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -77,13 +77,13 @@ const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
   seconds > 0 && start + seconds <= server.seconds;
 
 // Undefined for a new role, because its line-up is created before its costumes.
-strengthensHero(({ costumes: own }: Partial<Role>, hero) =>
+registerHeroStrength(({ costumes: own }: Partial<Role>, hero) =>
   (own?.owned ?? [])
     .filter((one) => fits(one, heroCard(hero).id))
     .map((one) => attributesAt(byId.get(one.id) as Costume, one.star))
     .join('|'),
 );
-strengthens('costumes', ({ costumes: own }: Partial<Role>) => charmRows.rows[own?.charmLevel ?? 0].$_attr);
+registerStrength('costumes', ({ costumes: own }: Partial<Role>) => charmRows.rows[own?.charmLevel ?? 0].$_attr);
 
 /** Marks a costume as worn. Other costumes that the same heroes can wear are taken off. */
 function wear({ costumes: { owned } }: Role, one: Owned): void {
@@ -186,7 +186,7 @@ export const costumeServer: Feature = (server) => {
       text: `${sourceOf(costume).from}，获得时装“${costume.name}”。`,
       gains: `item,${itemOf(costume)},1`,
     });
-  followValues(server, (role) => {
+  onValuesChanged(server, (role) => {
     if (!role.costumes || role.values.f_level < opensAt(RULE)) return;
     const { given } = role.costumes;
     for (const costume of womensCostumes) {

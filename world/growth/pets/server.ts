@@ -8,9 +8,9 @@ import { petCostumeItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { followPayments } from '../../core/payments';
-import { followValues } from '../../core/values';
-import { fightersOf, strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { onPayment } from '../../core/payments';
+import { onValuesChanged } from '../../core/values';
+import { fightersOf, registerHeroStrength, tellStrength } from '../../hero/lineup/strength';
 import { sufficient } from '../../items/shop/server';
 import { uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -48,7 +48,7 @@ const DUPLICATE_REWARD = 'coin,100000';
 
 const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one) => one.id === id);
 
-strengthensHero((role, hero) =>
+registerHeroStrength((role, hero) =>
   fightersOf(role).includes(hero) ? (role.pets?.owned ?? []).map(({ id }) => attributesOf(id)).join('|') : '',
 );
 
@@ -126,13 +126,13 @@ export const petServer: Feature = (server) => {
     if (hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED))
       give(role, PRIVILEGE_PET, petDetails[PRIVILEGE_PET - 1].from ?? '');
   };
-  followValues(server, (role) => {
+  onValuesChanged(server, (role) => {
     if (!role.pets || role.values.f_level < opensAt(RULE)) return;
     for (const [i, { reached, from = '' }] of petDetails.entries()) {
       if (reached && Number(role.values[reached[0]]) >= reached[1]) give(role, i + 1, from);
     }
   });
-  followPayments(server, rewardPrivilege);
+  onPayment(server, rewardPrivilege);
 
   onEnter((role) => {
     removeExpired(server, role);

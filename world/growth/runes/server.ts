@@ -8,7 +8,7 @@ import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
-import { fightersOf, strengthens } from '../../hero/lineup/strength';
+import { fightersOf, registerStrength } from '../../hero/lineup/strength';
 import { changeItem, extraOf, followThings, giveItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -75,7 +75,7 @@ function attributesOf(thing: Thing): string[] {
       .map(({ $_target, $_value }) => `${tables.keyOf($_target)},${$_value}`),
   ];
 }
-strengthens('runes', (role, position) =>
+registerStrength('runes', (role, position) =>
   itemsOf(role)
     .filter((thing) => thing.pos === position)
     .flatMap(attributesOf)

@@ -20,11 +20,11 @@ import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
-import { fightsAlong } from '../../core/players';
-import { followValues, reward, spend } from '../../core/values';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
+import { registerCompanion } from '../../core/players';
+import { onValuesChanged, reward, spend } from '../../core/values';
 import { scored, valuesOf } from '../../hero/attributes/tables';
-import { fightersOf, strengthens, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, registerStrength, tellStrength } from '../../hero/lineup/strength';
 import { changeItem, findItem, followThings, giveItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -69,7 +69,7 @@ declare module '../../server/World' {
 const BOOK_RULE = 87;
 const WELCOME = `item,${spiritItem(1)},1|item,40000051,20`;
 const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
-const duplicateNotice = bringNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个灵辉' });
+const duplicateNotice = defineNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个灵辉' });
 
 const ownedBy = (role: Role): Thing[] => itemsOf(role).filter(isSpirit);
 const wornAt = (role: Role, position: number) => ownedBy(role).find(({ pos }) => pos === position);
@@ -89,7 +89,7 @@ const allOf = (role: Role, thing: Thing): string =>
     .join('|');
 
 // Undefined for a new role, because its line-up is created before its spirits.
-strengthens('spirits', (role, position) => {
+registerStrength('spirits', (role, position) => {
   if (!(role as Partial<Role>).spirits) return '';
   const worn = wornAt(role, position);
   const bonds = role.spirits.pairs.map((id) => book.rows.find((row) => row.id === id)?.$_attr ?? '');
@@ -115,7 +115,7 @@ const fighter = (id: number, { id: $_heroBase, level, step, star }: Grown, attri
   // Its power is already included in the power of the heroes who wear spirits.
   $_attrs: [...valuesOf(attributes), [AttrType.$_FIGHT, 0] as [number, number]],
 });
-fightsAlong(({ id, level }, role) => {
+registerCompanion(({ id, level }, role) => {
   if (!role) {
     const one = usualSpirit(id, level, 1);
     return one && fighter(HeroConst.$_BATTLE_JINGLING_POS, one, attributesOf(one));
@@ -160,7 +160,7 @@ export const spiritServer: Feature = (server) => {
     } else if (!role.spirits.known.includes(id)) role.spirits.known.push(id);
     sendState(role);
   });
-  followValues(server, (role) => {
+  onValuesChanged(server, (role) => {
     const { spirits: own } = role as Partial<Role>;
     if (!own || own.isWelcome || role.values.f_level < opensAt(RULE)) return;
     own.isWelcome = true;

@@ -12,9 +12,9 @@ import { titleItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { describes, players } from '../../core/players';
-import { followValues, rewardAndShow, spend } from '../../core/values';
-import { strengthens, tellStrength } from '../../hero/lineup/strength';
+import { players, registerPlayerDetails } from '../../core/players';
+import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
+import { registerStrength, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { findTitle, hasReached, recyclingReward, type Title, titles } from './tables';
@@ -49,7 +49,7 @@ const MOST = 99;
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
 
 // Undefined for a new role, because its line-up is created before its titles.
-strengthens('titles', ({ titles: own }: Partial<Role>, position) =>
+registerStrength('titles', ({ titles: own }: Partial<Role>, position) =>
   (own?.owned ?? [])
     .flatMap(({ id }) => {
       const title = findTitle(id);
@@ -91,7 +91,7 @@ function removeExpired(server: GameServer, role: Role): boolean {
 export const titleServer: Feature = (server) => {
   const { after, answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('titles', () => ({ worn: 0, owned: [], ended: [], given: [] }));
-  describes(server, (_, role) => role && { title: role.titles.worn });
+  registerPlayerDetails(server, (_, role) => role && { title: role.titles.worn });
 
   const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const sendState = (role: Role) => push(TitleDataCMD, stateOf(role), role);
@@ -128,7 +128,7 @@ export const titleServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) end(role);
   });
 
-  followValues(server, (role) => {
+  onValuesChanged(server, (role) => {
     if (!role.titles || role.values.f_level < opensAt(RULE)) return;
     const { given } = role.titles;
     for (const title of titles) {

@@ -4,13 +4,13 @@ import { PaimaiConst } from '../../../src/guild/auction/PaimaiConst';
 import { PaimaiInfo } from '../../../src/guild/auction/records';
 import { ChatNoticeCMD } from '../../../src/social/chat/messages';
 import { MailConst } from '../../../src/social/mail/MailConst';
-import { chance } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
-import { PEOPLE, people } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { SIMULATED_PLAYERS, simulatedPlayers } from '../../content/simulatedPlayers';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, filled, NoticeAt } from '../../core/notices';
+import { defineNotice, NoticeAt, noticeMessage } from '../../core/notices';
 import { hasRoomFor, rewardAndShow, setValues } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -71,12 +71,12 @@ const MAX_RECORDS = 50;
 const LAST_SECONDS = 180;
 const BID_CHANCE = 0.12;
 
-const outbid = bringNotice({
+const outbid = defineNotice({
   id: 2861,
   at: NoticeAt.PASSING,
   text: '有人对{0}出价更高，{1}钻石已退还给你',
 });
-const won = bringNotice({
+const won = defineNotice({
   id: 2862,
   at: NoticeAt.PASSING,
   text: '竞拍成功！你以{0}钻石拍得{1}，请到邮件领取',
@@ -179,7 +179,7 @@ function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boole
   if (isAtOnce && hasRoomFor(role, $_item)) rewardAndShow(server, role, $_item);
   else {
     sendMail(server, role.id, { title: '拍卖成交', text: `你以${price}钻石拍得了宝物，请收好。`, gains: $_item });
-    server.tell(ChatNoticeCMD, filled(won, [price, itemOf(lot)]), role.id);
+    server.tell(ChatNoticeCMD, noticeMessage(won, [price, itemOf(lot)]), role.id);
   }
 }
 
@@ -219,7 +219,7 @@ export function addSales(server: GameServer, serverId: number): void {
   const house = houseOf(server, serverId);
   if (house.sales.length) return;
   house.sales = rows.rows.slice(0, 6).map((row, i) => {
-    const { id, name, guildName } = people(serverId, 1)[7 * i + 3];
+    const { id, name, guildName } = simulatedPlayers(serverId, 1)[7 * i + 3];
     return {
       row: row.id,
       price: costOf(row.$_minCost) + 3 * costOf(row.$_addOffset),
@@ -269,16 +269,16 @@ function refund(server: GameServer, { bidder, price, row }: Lot): void {
   const role = bidder && realRole(server, bidder.id);
   if (!role) return;
   setValues(server, role, { f_gold: role.values.f_gold + price });
-  server.tell(ChatNoticeCMD, filled(outbid, [itemOf({ row }), price]), role.id);
+  server.tell(ChatNoticeCMD, noticeMessage(outbid, [itemOf({ row }), price]), role.id);
 }
 
 /** Lets computed players bid. Each item has a random value for them. */
 export function bidForComputedPlayers(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {
-    if (lot.isSold || lot.end - now < LAST_SECONDS || chance(lot.id, lot.type, minute) >= BID_CHANCE) continue;
+    if (lot.isSold || lot.end - now < LAST_SECONDS || pseudoRandom(lot.id, lot.type, minute) >= BID_CHANCE) continue;
     const next = nextPrice(lot);
-    if (next >= pricesOf(lot).most * (0.2 + 0.7 * chance(lot.id, lot.type, serverId, 'worth'))) continue;
+    if (next >= pricesOf(lot).most * (0.2 + 0.7 * pseudoRandom(lot.id, lot.type, serverId, 'worth'))) continue;
     const bidder = computedBidder(server, serverId, lot, minute);
     if (!bidder || bidder.id === lot.bidder?.id) continue;
     refund(server, lot);
@@ -287,10 +287,10 @@ export function bidForComputedPlayers(server: GameServer, serverId: number, minu
   }
 }
 function computedBidder(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {
-  const first = Math.floor(chance(lot.id, minute, 'who') * PEOPLE);
+  const first = Math.floor(pseudoRandom(lot.id, minute, 'who') * SIMULATED_PLAYERS);
   const { moved = {} } = server.world;
-  for (let i = 0; i < PEOPLE; i++) {
-    const { id, name, guildId } = people(serverId, 1)[(first + i) % PEOPLE];
+  for (let i = 0; i < SIMULATED_PLAYERS; i++) {
+    const { id, name, guildId } = simulatedPlayers(serverId, 1)[(first + i) % SIMULATED_PLAYERS];
     if (lot.type === $_TYPE_SERVER || (moved[id] ?? guildId) === lot.guild) return { id, name };
   }
   return undefined;

@@ -20,11 +20,11 @@ import { GbossRankInfo } from '../../../src/guild/boss/records';
 import { GuildLevUpCMD } from '../../../src/guild/core/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openings } from '../../content/calendar';
-import { bossHp, opensAt, usual } from '../../content/curve';
+import { bossHp, opensAt, usualProgress } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { brightParamOf, bringNotice, NoticeAt, playing, type Told } from '../../core/notices';
+import { brightParamOf, defineNotice, NoticeAt, type NoticeValue, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { tellState, tellsHours } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
@@ -46,7 +46,7 @@ interface GuildBoss extends Boss {
 }
 interface News {
   id: number;
-  told: Told[];
+  told: NoticeValue[];
   time: number;
   /** Role ids and guild ids that the news are about. */
   players: number[];
@@ -98,7 +98,7 @@ const SHOWN_MEMBERS = 12;
 const MAX_NEWS = 100;
 const TICK = 2000;
 
-const news = (n: number, text: string) => bringNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });
+const news = (n: number, text: string) => defineNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });
 const struck = news(1, '{0}重创了公会首领，获得{1}积分！');
 const risen = news(2, '{0}击倒了公会首领，但它又咆哮着站了起来！');
 const robbed = news(3, '{0}击败{1}，夺走了{2}积分！');
@@ -222,7 +222,7 @@ export const guildBossServer: Feature = (server) => {
     }
   };
   const line = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
-  const report = (serverId: number, notice: { id: number }, about: Player[], ...more: Told[]) => {
+  const report = (serverId: number, notice: { id: number }, about: Player[], ...more: NoticeValue[]) => {
     const hunt = huntOf(serverId);
     if (!hunt) return;
     const told = [...about.map(({ id, name }) => ({ id, name })), ...more];
@@ -241,7 +241,7 @@ export const guildBossServer: Feature = (server) => {
     const real = realMembers(server, { id });
     // The boss's strength depends on the oldest server day among the real members.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
-    const boss = newBoss(CARD, usual(day).level, from, (until - from) / 3600, members.length, PACE);
+    const boss = newBoss(CARD, usualProgress(day).level, from, (until - from) / 3600, members.length, PACE);
     const fighters = members.flatMap((one) => (real.some((role) => role.id === one.id) ? [] : one.id));
     return { ...boss, fighters, taken: {} };
   };

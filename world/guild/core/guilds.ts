@@ -7,9 +7,9 @@ import {
   GuildJoinSuccCMD,
   GuildLevUpCMD,
 } from '../../../src/guild/core/messages';
-import { chance } from '../../content/chance';
-import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/people';
-import { paramOf, playing, type Told } from '../../core/notices';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/simulatedPlayers';
+import { type NoticeValue, paramOf, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { tellGuildIcons } from '../../home/icons/server';
 import type { AnyMessage, GameServer } from '../../server/GameServer';
@@ -52,7 +52,7 @@ export interface Guild {
 /** Guild news, with the id of its notice. */
 interface News {
   id: number;
-  told: Told[];
+  told: NoticeValue[];
   time: number;
 }
 declare module '../../server/World' {
@@ -100,7 +100,7 @@ function newGuild(server: GameServer, values: Pick<Guild, 'id' | 'name' | 'level
     news: [],
     limit: 0,
     sentAway: 0,
-    desc: DESCS[Math.floor(chance(id, 'desc') * DESCS.length)],
+    desc: DESCS[Math.floor(pseudoRandom(id, 'desc') * DESCS.length)],
     isOpen: id % 2 === 1,
     day: server.dayOf(),
     ...values,
@@ -169,8 +169,8 @@ export function tellGuild<C extends AnyMessage>(
 ): void {
   for (const role of realMembers(server, guild)) server.push(type, values, role);
 }
-/** Adds a piece of news. Register the notice with `bringNotice`. */
-export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...told: Told[]): void {
+/** Adds a piece of news. Register the notice with `defineNotice`. */
+export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...told: NoticeValue[]): void {
   // Store only the id and name of a player.
   const kept = told.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
   guild.news = [{ id, told: kept, time: server.seconds }, ...guild.news].slice(0, MAX_NEWS);

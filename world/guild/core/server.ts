@@ -20,15 +20,15 @@ import {
 import { GuildApplyInfo, GuildListInfo, GuildMemInfo } from '../../../src/guild/core/records';
 import { GuildLabel } from '../../../src/guild/core/tables';
 import { LoginRoleSelectCMD } from '../../../src/login/messages';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
-import { GuildJob, guildId } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { GuildJob, guildId } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { followOpening } from '../../core/gates';
+import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
-import { describes, type Player, player, players } from '../../core/players';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { type Player, player, players, registerPlayerDetails } from '../../core/players';
 import { spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -64,7 +64,7 @@ const DECISION_SECONDS = 60;
 const MAX_APPLICANTS = 30;
 const MAX_APPLICATIONS = 5;
 
-const news = (n: number, text: string) => bringNotice({ id: 1800 + n, at: NoticeAt.GUILD, text });
+const news = (n: number, text: string) => defineNotice({ id: 1800 + n, at: NoticeAt.GUILD, text });
 const founded = news(1, '{0}创建了公会，新的传说开始了！');
 const joined = news(2, '{0}加入了公会');
 const left = news(3, '{0}离开了公会');
@@ -73,9 +73,9 @@ const promoted = news(5, '{0}成为了新的{1}');
 const risen = news(6, '公会升到了{0}级！');
 const greeting = news(7, '{0}：欢迎{1}来到我们的公会！');
 
-const sentAway = bringNotice({ id: 1808, at: NoticeAt.PASSING, text: '{0}将你请出了公会' });
-const welcomed = bringNotice({ id: 1810, at: NoticeAt.PASSING, text: '你已加入{0}' });
-const dissolved = bringNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
+const sentAway = defineNotice({ id: 1808, at: NoticeAt.PASSING, text: '{0}将你请出了公会' });
+const welcomed = defineNotice({ id: 1810, at: NoticeAt.PASSING, text: '你已加入{0}' });
+const dissolved = defineNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
 
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
@@ -97,7 +97,7 @@ export const guildServer: Feature = (server) => {
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const refuseWith = (role: Role, why: number) => refuse(server, role, why);
-  describes(server, (one, role) => {
+  registerPlayerDetails(server, (one, role) => {
     const { guilds = {}, moved = {} } = server.world;
     const id = role ? role.values.$_guildId : (moved[one.id] ?? one.guildId);
     const guild = guilds[id];
@@ -166,7 +166,7 @@ export const guildServer: Feature = (server) => {
       if (server.isKind) tellInfo(server, role);
     }),
   );
-  followOpening(server, UNLOCK, offerGuilds);
+  onUnlock(server, UNLOCK, offerGuilds);
   answer(GuildListCMD, list);
 
   // Requests of members, some of which only leaders can make
@@ -403,7 +403,7 @@ export const guildServer: Feature = (server) => {
           if (!one.guildId && hasPlace(server, role, guild)) join(role, guild, one);
           else push(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, role);
         }
-      } else if (Math.floor(chance(guild.id, 'applicant') * 720) === minute % 720) {
+      } else if (Math.floor(pseudoRandom(guild.id, 'applicant') * 720) === minute % 720) {
         const master = realRole(masterOf(guild));
         if (master) sendComputedApplicant(master, guild, 1);
       }

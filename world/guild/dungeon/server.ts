@@ -13,12 +13,12 @@ import {
 } from '../../../src/guild/dungeon/messages';
 import { GuildCopyLevelInfo } from '../../../src/guild/dungeon/records';
 import { enriched } from '../../activity/bonuswindows/tables';
-import { chance } from '../../content/chance';
-import { personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { player } from '../../core/players';
 import { reward, spend } from '../../core/values';
 import { type Boss, blowOf, hurt, peopleFight } from '../../pve/worldboss/bosses';
@@ -69,8 +69,8 @@ declare module '../../server/World' {
 const { $_CHALLENGE_FIGHT, $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
 /** Below this fraction of the boss's HP, all members are informed. */
 const LOW_HP = 0.2;
-const fallen = bringNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
-const cheered = bringNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了战意之火，公会副本中所有成员更强了！' });
+const fallen = defineNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
+const cheered = defineNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了战意之火，公会副本中所有成员更强了！' });
 const rowOf = (level: number) => levels.rows[level - 1];
 
 export const dungeonServer: Feature = (server) => {
@@ -88,7 +88,7 @@ export const dungeonServer: Feature = (server) => {
   const peopleOf = (guild: Guild): number[] => {
     const [viewer] = realMembers(server, guild);
     const all = viewer ? membersOf(server, viewer, guild) : [];
-    return all.filter(({ id }) => personOf(id) >= 0).map(({ id }) => id);
+    return all.filter(({ id }) => simulatedPlayerNumber(id) >= 0).map(({ id }) => id);
   };
   /** Creates the dungeon of a guild. Its progress depends on the guild's level, and the present boss is already damaged. */
   const begin = (guild: Guild): Dungeon => {
@@ -97,7 +97,7 @@ export const dungeonServer: Feature = (server) => {
     const people = peopleOf(guild);
     const killers: Record<number, number> = {};
     for (let i = 1; people.length && i < level; i++)
-      killers[i] = people[Math.floor(chance(guild.id, i) * people.length)];
+      killers[i] = people[Math.floor(pseudoRandom(guild.id, i) * people.length)];
     if (people.length) boss.hp = Math.round(boss.most / 2);
     return { level, boss, killers, cheers: 0, cheeredUntil: 0 };
   };
@@ -120,7 +120,7 @@ export const dungeonServer: Feature = (server) => {
     const [viewer] = realMembers(server, guild);
     const one = viewer && player(server, viewer, killer);
     if (one) notice(server, fallen, [one, level], { ofGuild: guild.id });
-    if (personOf(killer) < 0) {
+    if (simulatedPlayerNumber(killer) < 0) {
       const text = `你对公会副本第${level}关的首领打出了最后一击，这是你的击杀奖励。`;
       sendMail(server, killer, { title: '击杀奖励', text, gains: rowOf(level).$_killReward });
     }

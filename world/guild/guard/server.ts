@@ -24,16 +24,16 @@ import {
   GwardShouweiInfo,
 } from '../../../src/guild/guard/records';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { hours } from '../../content/calendar';
-import { chance } from '../../content/chance';
+import { openingHours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
-import { GuildJob, personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { GuildJob, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
-import { beats, board, everywhere, type Player, player, players } from '../../core/players';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { beats, board, type Player, player, players, playersOnAllServers } from '../../core/players';
 import { setValues, spend } from '../../core/values';
 import { tellState, tellsHours } from '../../home/icons/server';
 import { settles, startFight } from '../../pvp/arena/fights';
@@ -81,8 +81,8 @@ const CALL_LASTS = 90 * 60;
 const MAX_TRIES = 3;
 const TOP = 50;
 
-const breached = bringNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
-const called = bringNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
+const breached = defineNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
+const called = defineNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
 
 tellsHours(DailyActivityId.$_GWARD, 'guildGuard');
 
@@ -95,20 +95,20 @@ export const guildGuardServer: Feature = (server) => {
 
   /** Guilds of all servers take part on one day of the week. */
   const isCross = ({ from }: Guard) => !!from && ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
-  const rivals = (role: Role) => (isCross(role.guildGuard) ? everywhere : players)(server, role);
+  const rivals = (role: Role) => (isCross(role.guildGuard) ? playersOnAllServers : players)(server, role);
   const scoreOf = (one: Player, { from, until }: Guard): number => {
     const role = roleOf(one.id);
     if (!one.guildId) return 0;
     if (role) return role.guildGuard.from === from ? role.guildGuard.score : 0;
     const passed = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
     // Activity varies more than strength, so that the strongest players are not always first.
-    const zeal = 0.4 + 1.2 * chance(one.id, from);
-    return Math.round(USUAL * passed * (1.5 - personOf(one.id) / 210) * zeal);
+    const zeal = 0.4 + 1.2 * pseudoRandom(one.id, from);
+    return Math.round(USUAL * passed * (1.5 - simulatedPlayerNumber(one.id) / 210) * zeal);
   };
   const ranksOf = (role: Role) => {
     const own = ({ guildGuard, values }: Role) =>
       values.$_guildId && guildGuard.from === role.guildGuard.from ? guildGuard.score : 0;
-    const among = isCross(role.guildGuard) ? everywhere : players;
+    const among = isCross(role.guildGuard) ? playersOnAllServers : players;
     return board(server, role, 'guildGuard', (one) => scoreOf(one, role.guildGuard), own, among);
   };
   const guildRanksOf = (role: Role) => {
@@ -201,7 +201,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   /** Returns the player's data for the present event, or for the last one. */
   const guardOf = (role: Role): Guard => {
-    const { from, until, isOpen } = hours(server, 'guildGuard');
+    const { from, until, isOpen } = openingHours(server, 'guildGuard');
     const last = role.guildGuard;
     if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) sendPrizes(role);
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
@@ -235,7 +235,7 @@ export const guildGuardServer: Feature = (server) => {
       const fitting = free.filter((one) => low <= relativePower(role, one) && relativePower(role, one) < high);
       const away = (one: Player) => Math.abs(relativePower(role, one) - (low + high) / 2);
       const one = fitting.length
-        ? fitting[Math.floor(chance(role.id, guard.from, guard.looks, i) * fitting.length)]
+        ? fitting[Math.floor(pseudoRandom(role.id, guard.from, guard.looks, i) * fitting.length)]
         : free.sort((a, b) => away(a) - away(b))[0];
       if (one) guard.targets.push({ id: one.id, score: scoreFor(role, one) });
     }
@@ -405,7 +405,7 @@ export const guildGuardServer: Feature = (server) => {
     return guild ? membersOf(server, role, guild).filter(({ id }) => !roleOf(id)) : [];
   };
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
-    all[Math.floor(chance(...keys) * all.length)];
+    all[Math.floor(pseudoRandom(...keys) * all.length)];
   /** Selects a computed player of similar strength who has not attacked recently. */
   const similarEnemy = (role: Role, at: number, least: number, most: number) => {
     const { breaches } = role.guildGuard;
@@ -429,7 +429,7 @@ export const guildGuardServer: Feature = (server) => {
         continue;
       }
       if (!role.guildGuard.breaches.includes(call.foe)) close(call);
-      if (at - call.time < 60 || chance(role.id, call.foe, at) >= ANSWER_CHANCE) continue;
+      if (at - call.time < 60 || pseudoRandom(role.id, call.foe, at) >= ANSWER_CHANCE) continue;
       const strongest = computedMembers(role).sort((a, b) => b.power - a.power);
       const [mate, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
       if (!mate || !foe) continue;
@@ -470,7 +470,7 @@ export const guildGuardServer: Feature = (server) => {
   const wasOpen = new Map<number, boolean>();
   eachMinute((serverId, minute) => {
     const at = server.seconds;
-    const { isOpen } = hours(server, 'guildGuard');
+    const { isOpen } = openingHours(server, 'guildGuard');
     const hasChanged = wasOpen.get(serverId) !== isOpen;
     wasOpen.set(serverId, isOpen);
     const there = playing(server);
@@ -495,8 +495,9 @@ export const guildGuardServer: Feature = (server) => {
         earn(role, (periods - paid) * dutyScore(guard));
       }
       if (!isRunning(guard, at)) continue;
-      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE)) attackRole(role, at);
-      if (guildCalls(role).length < MAX_CALLS && chance(role.id, minute, 'call') < CALL_CHANCE)
+      if (pseudoRandom(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE))
+        attackRole(role, at);
+      if (guildCalls(role).length < MAX_CALLS && pseudoRandom(role.id, minute, 'call') < CALL_CHANCE)
         addComputedCall(role, at);
       answerCalls(role, at);
       if (!isHere) continue;

@@ -9,12 +9,12 @@ import {
 } from '../../../src/guild/help/messages';
 import { GuildHelpInfo, GuildHelpRecordInfo } from '../../../src/guild/help/records';
 import { HelpLabel } from '../../../src/guild/help/tables';
-import { chance } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
-import { personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -69,7 +69,7 @@ const REQUEST_SHARE = 0.5;
 const DAY = 24 * 3600;
 /** Number of requests of a test role. */
 const TEST_REQUESTS = 3;
-const calls = bringNotice({
+const calls = defineNotice({
   id: 2821,
   at: NoticeAt.GUILD,
   text: "{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|283|2'>前往帮助</a></u>",
@@ -107,7 +107,7 @@ export const helpServer: Feature = (server) => {
   };
 
   const requestOf = (person: number, day: number, time: number): Request => {
-    const id = 1 + Math.floor(chance(person, day, 'row') * helps.rows.length);
+    const id = 1 + Math.floor(pseudoRandom(person, day, 'row') * helps.rows.length);
     return { id, player: person, pos: 1, time, progress: 0, seen: 0 };
   };
   const add = (help: NonNullable<Guild['help']>, request: Request, from: number, time: number) => {
@@ -121,7 +121,7 @@ export const helpServer: Feature = (server) => {
     const { help } = guild;
     const real = realMembers(server, guild);
     const isOld = ({ player: id }: Request) =>
-      help.day !== day || (personOf(id) < 0 && !real.some((role) => role.id === id));
+      help.day !== day || (simulatedPlayerNumber(id) < 0 && !real.some((role) => role.id === id));
     const old = help.requests.filter(isOld);
     help.requests = help.requests.filter((request) => !isOld(request));
     help.day = day;
@@ -136,19 +136,19 @@ export const helpServer: Feature = (server) => {
 
     const [viewer] = real;
     const members = viewer ? membersOf(server, viewer, guild) : [];
-    const people = members.map(({ id }) => id).filter((id) => personOf(id) >= 0);
+    const people = members.map(({ id }) => id).filter((id) => simulatedPlayerNumber(id) >= 0);
     for (const id of people) {
-      const time = Math.floor(server.secondsAt(day) + chance(id, day, 'time') * DAY);
-      const asks = chance(id, day, 'help') < REQUEST_SHARE && time <= server.seconds;
+      const time = Math.floor(server.secondsAt(day) + pseudoRandom(id, day, 'time') * DAY);
+      const asks = pseudoRandom(id, day, 'help') < REQUEST_SHARE && time <= server.seconds;
       if (!asks || help.requests.some((request) => request.player === id)) continue;
       help.requests.push(requestOf(id, day, time));
     }
     for (const request of help.requests) {
-      const gap = personOf(request.player) < 0 ? HELP_SECONDS.player : HELP_SECONDS.person;
+      const gap = simulatedPlayerNumber(request.player) < 0 ? HELP_SECONDS.player : HELP_SECONDS.person;
       const others = people.filter((id) => id !== request.player);
       while (others.length && !isComplete(request) && request.time + (request.seen + 1) * gap <= server.seconds) {
         request.seen++;
-        const from = others[Math.floor(chance(request.player, request.id, day, request.seen) * others.length)];
+        const from = others[Math.floor(pseudoRandom(request.player, request.id, day, request.seen) * others.length)];
         add(help, request, from, request.time + request.seen * gap);
       }
     }
@@ -318,7 +318,7 @@ export const helpServer: Feature = (server) => {
     const { requests, day } = helpOf(guild);
     const open = requests.filter((one) => !isComplete(one)).length;
     const idle = membersOf(server, role, guild).filter(
-      ({ id }) => personOf(id) >= 0 && !requests.some((request) => request.player === id),
+      ({ id }) => simulatedPlayerNumber(id) >= 0 && !requests.some((request) => request.player === id),
     );
     for (const { id } of idle.slice(0, Math.max(0, TEST_REQUESTS - open)))
       requests.push(requestOf(id, day, server.seconds));

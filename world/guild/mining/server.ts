@@ -17,14 +17,14 @@ import {
 import { GMingDoubleInfo, GMingInfo } from '../../../src/guild/mining/records';
 import { overlap, rewardFor } from '../../../src/guild/mining/reward';
 import { openings, weekday } from '../../content/calendar';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
-import { GUILDS, PEOPLE } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
+import { GUILDS, SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow, spend } from '../../core/values';
@@ -81,7 +81,7 @@ const TAKEN_SHARE = 0.62;
 /** Range of places in their server's ranking from which computed players come, by quality of the mine. */
 const STRENGTH = [
   [0, 0],
-  [110, PEOPLE - 2 * GUILDS],
+  [110, SIMULATED_PLAYERS - 2 * GUILDS],
   [80, 140],
   [40, 100],
   [0, 60],
@@ -91,7 +91,7 @@ const MOVE_CHANCE = 0.25;
 const RAID_CHANCE = 1 / 60;
 const RATES = [0, 10_000, 10_000, 20_000, 30_000];
 
-const beaten = bringNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
+const beaten = defineNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
 
 const rowOf = (id: number) => points.rows[id];
 const pitsOf = (id: number) => Array.from({ length: rowOf(id).$_maxNum }, (_, i) => i + 1);
@@ -128,7 +128,7 @@ export const miningServer: Feature = (server) => {
     if (!world.miners) {
       world.miners = { of: {}, minute: 0 };
       for (const { id } of mines)
-        for (const pit of pitsOf(id)) if (chance(id, pit, 'taken') < TAKEN_SHARE) placeComputedPlayer(id, pit);
+        for (const pit of pitsOf(id)) if (pseudoRandom(id, pit, 'taken') < TAKEN_SHARE) placeComputedPlayer(id, pit);
     }
     return world.miners.of;
   };
@@ -146,19 +146,19 @@ export const miningServer: Feature = (server) => {
     const of = world.miners?.of ?? {};
     // Half of the mines are worked by guilds from the servers of real players, and half by a single guild.
     const homes = [...new Set(world.roles.map((role) => role.server))];
-    const all = chance(point, 'near') < 0.5 && homes.length ? homes : servers.map(({ serverID }) => serverID);
-    const side = chance(point, 'sides') < 0.5 ? 0 : pit % 2;
-    const home = all[Math.floor(chance(point, side, 'home') * all.length)];
-    const guild = Math.floor(chance(point, side, 'guild') * GUILDS);
+    const all = pseudoRandom(point, 'near') < 0.5 && homes.length ? homes : servers.map(({ serverID }) => serverID);
+    const side = pseudoRandom(point, 'sides') < 0.5 ? 0 : pit % 2;
+    const home = all[Math.floor(pseudoRandom(point, side, 'home') * all.length)];
+    const guild = Math.floor(pseudoRandom(point, side, 'guild') * GUILDS);
     const [from, until] = STRENGTH[rowOf(point).$_quality];
-    const free = Array.from({ length: PEOPLE }, (_, i) => i).filter((i) => {
+    const free = Array.from({ length: SIMULATED_PLAYERS }, (_, i) => i).filter((i) => {
       const isFree = !of[home * 1e7 + 9e6 + i];
       return i % GUILDS === guild && i >= from && i < until && isFree;
     });
-    const i = free[Math.floor(chance(server.seconds, point, pit) * free.length)];
+    const i = free[Math.floor(pseudoRandom(server.seconds, point, pit) * free.length)];
     if (i === undefined) return undefined;
     const id = home * 1e7 + 9e6 + i;
-    const hp = 40 + Math.floor(60 * chance(id, 'hp'));
+    const hp = 40 + Math.floor(60 * pseudoRandom(id, 'hp'));
     of[id] = { point, pit, since: server.seconds, hp, hpAt: server.seconds };
     return id;
   }
@@ -470,7 +470,7 @@ export const miningServer: Feature = (server) => {
     const others = at(point).filter(([id, { pit }]) => pit && guildOf(id) !== role.values.$_guildId && !roleOf(id));
     const free = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
     const id = others.length
-      ? others[Math.floor(chance(minute, 'who') * others.length)][0]
+      ? others[Math.floor(pseudoRandom(minute, 'who') * others.length)][0]
       : free && placeComputedPlayer(point, free);
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (own && foe && own.guildId !== foe.guildId) fight(foe, own, beats(foe, own, minute), minute * 60);
@@ -478,7 +478,7 @@ export const miningServer: Feature = (server) => {
   /** Lets a computed player leave, and another one take a free pit. */
   const moveComputedPlayers = (minute: number) => {
     const all = Object.entries(people());
-    const [id, miner] = all[Math.floor(chance(minute, 'leaves') * all.length)] ?? [];
+    const [id, miner] = all[Math.floor(pseudoRandom(minute, 'leaves') * all.length)] ?? [];
     const isWatched = world.roles.some(({ mining }) => mining.point && mining.point === miner?.point);
     if (id && miner && !isWatched) {
       const { point } = miner;
@@ -486,7 +486,7 @@ export const miningServer: Feature = (server) => {
       tellChange(Number(id), point);
       delete people()[Number(id)];
     }
-    const { id: point } = mines[Math.floor(chance(minute, 'where') * mines.length)];
+    const { id: point } = mines[Math.floor(pseudoRandom(minute, 'where') * mines.length)];
     const pit = pitsOf(point).find((one) => holderOf(point, one) === undefined);
     const isRoomy = at(point).length < TAKEN_SHARE * rowOf(point).$_maxNum;
     const newcomer = pit && isRoomy && placeComputedPlayer(point, pit);
@@ -495,11 +495,11 @@ export const miningServer: Feature = (server) => {
   eachMinute((serverId, minute, isPast) => {
     for (const role of world.roles) {
       const isAtWork = role.server === serverId && role.mining.pit > 0 && isOpen(role);
-      if (isAtWork && chance(minute, role.id, 'raid') < RAID_CHANCE) raid(role, minute);
+      if (isAtWork && pseudoRandom(minute, role.id, 'raid') < RAID_CHANCE) raid(role, minute);
     }
     if (isPast || !watchers.size || !world.miners || world.miners.minute >= minute) return;
     world.miners.minute = minute;
-    if (chance(minute, 'stir') < MOVE_CHANCE) moveComputedPlayers(minute);
+    if (pseudoRandom(minute, 'stir') < MOVE_CHANCE) moveComputedPlayers(minute);
   });
 };
 

@@ -24,12 +24,12 @@ import {
 } from '../../../src/guild/core/records';
 import { gainsOf } from '../../content/goods';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
-import { countDeed, type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { countDeed, type Deeds, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { bringNotice, NoticeAt, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
-import { fightersOf, heroCard, strengthens, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerStrength, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -101,7 +101,7 @@ declare module '../../server/World' {
   }
 }
 
-const generous = bringNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
+const generous = defineNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
 const BEST = 3;
 const RATE = 10_000;
 /** Weekly rewards: for the member's own activity, and for that of all members. */
@@ -148,7 +148,7 @@ tellsMembers(tellWeek);
 // Skills strengthen the heroes of a position, technologies strengthen all heroes
 
 const KINDS = [1, 2, 3, 4];
-strengthens('guild', (role, position) => {
+registerStrength('guild', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   if (!hero || !role.programme) return '';
   const { place } = heroCard(hero);
@@ -375,7 +375,7 @@ export const programmeServer: Feature = (server) => {
 
   // Activity
 
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     // A new role can do things before all its parts have been created.
     if (!role.programme?.week) return;
     const { counted } = role.programme;

@@ -1,8 +1,8 @@
 import { GuildRedPacketAddCMD, GuildRedPacketUpdateCMD } from '../../../src/guild/redpackets/messages';
 import { GRPData, GRPRecordData } from '../../../src/guild/redpackets/records';
-import { chance } from '../../content/chance';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { rewardAndShow } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -43,7 +43,7 @@ declare module '../core/guilds' {
 }
 
 const VALID_SECONDS = 24 * 3600;
-const thrown = bringNotice({
+const thrown = defineNotice({
   id: 2871,
   at: NoticeAt.GUILD,
   text: "{0}发了{1}钻石的红包，快来抢！ <u><a href='event:panel|68|5|1'>抢红包</a></u>",
@@ -134,9 +134,9 @@ export function grabForComputedMembers(
 ): void {
   for (const packet of packetsOf(server, guild).all) {
     const waiting = realMembers(server, guild).filter(({ id }) => !packet.shares.some((one) => one.id === id));
-    if (packet.left.length <= waiting.length || chance(guild.id, packet.id, minute) > 0.3) continue;
+    if (packet.left.length <= waiting.length || pseudoRandom(guild.id, packet.id, minute) > 0.3) continue;
     const free = people.filter(({ id }) => !packet.shares.some((one) => one.id === id));
-    const one = free[Math.floor(chance(guild.id, packet.id, minute, 'who') * free.length)];
+    const one = free[Math.floor(pseudoRandom(guild.id, packet.id, minute, 'who') * free.length)];
     if (one) take(server, guild, packet, one);
   }
 }

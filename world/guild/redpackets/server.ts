@@ -9,11 +9,11 @@ import {
 import { GRPSendData, GuildRedPacketExtraData } from '../../../src/guild/redpackets/records';
 import { PacketType } from '../../../src/guild/redpackets/tables';
 import { ConfigeRenameCMD } from '../../../src/login/settings/messages';
-import { chance } from '../../content/chance';
-import { people } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayers } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { followPayments, PayKind, sells } from '../../core/payments';
+import { onPayment, PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -52,7 +52,7 @@ function give(server: GameServer, role: Role, guild: Guild, type: number, value:
   if (reward) rewardAndShow(server, role, reward);
 }
 const priceOf = (offer: number) => packets.rows.find((row) => row.$_chargeId === offer)?.$_needVal ?? 0;
-sells(
+registerOffers(
   PayKind.GUILD_RED_PACKET,
   offers.rows,
   (server, role, { id }) => {
@@ -126,13 +126,13 @@ export const redPacketServer: Feature = (server) => {
   });
 
   /** A large purchase grants the player a red packet for his guild. */
-  followPayments(server, (role, { kind, money }) => {
+  onPayment(server, (role, { kind, money }) => {
     if (money >= 30 && kind !== PayKind.GUILD_RED_PACKET) grant(server, role, money >= 98 ? 98 : 30);
   });
 
   const peopleOf = (guild: Guild) => {
     const { moved = {} } = server.world;
-    return people(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
+    return simulatedPlayers(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
   /** Gives red packets for new guild levels and for reaching the weekly target. */
   const giveCommonPackets = (guild: Guild) => {
@@ -153,9 +153,12 @@ export const redPacketServer: Feature = (server) => {
       const day = Math.floor(minute / DAY);
       for (const one of members) {
         const { id } = one;
-        if (chance(id, day, 'generous') > GIVERS_SHARE || Math.floor(chance(id, day, 'at') * DAY) !== minute % DAY)
+        if (
+          pseudoRandom(id, day, 'generous') > GIVERS_SHARE ||
+          Math.floor(pseudoRandom(id, day, 'at') * DAY) !== minute % DAY
+        )
           continue;
-        const value = chance(id, day, 'rich') < 0.7 ? 50 : 100;
+        const value = pseudoRandom(id, day, 'rich') < 0.7 ? 50 : 100;
         if (!isUsedUp(server, guild, GOLD, value)) throwPacket(server, guild, one, GOLD, value);
       }
     }

@@ -20,14 +20,14 @@ import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { openings } from '../../content/calendar';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
-import { GuildJob } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { GuildJob } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, paramOf, playing, refuse, type Told } from '../../core/notices';
+import { defineNotice, NoticeAt, type NoticeValue, notice, paramOf, playing, refuse } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
-import { followValues, rewardAndShow, spend } from '../../core/values';
+import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
 import { tellState, tellsHours } from '../../home/icons/server';
 import { settles, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -78,7 +78,7 @@ interface Attack {
 }
 interface News {
   id: number;
-  told: Told[];
+  told: NoticeValue[];
   time: number;
   /** Role ids, attacker first. */
   players: number[];
@@ -137,20 +137,20 @@ const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
 /** Attributes that the purchased bonus increases. */
 const BONUS_ATTRIBUTES: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
-const taken = bringNotice({
+const taken = defineNotice({
   id: 2920,
   at: NoticeAt.GUILD,
   text: '{0}攻破{1}驻守的{2}，夺得{4}面旗帜（守军{3}）',
 });
-const beaten = bringNotice({ id: 2921, at: NoticeAt.GUILD, text: '{0}再次攻下{1}驻守的{2}（守军{3}）' });
-const held = bringNotice({ id: 2922, at: NoticeAt.GUILD, text: '{1}守住{2}，击退了{0}（守军{3}）' });
-const won = bringNotice({ id: 2923, at: NoticeAt.BAR, text: '据点争夺胜利！{0}以{1}比{2}战胜了{3}，快去领取奖励！' });
-const lost = bringNotice({
+const beaten = defineNotice({ id: 2921, at: NoticeAt.GUILD, text: '{0}再次攻下{1}驻守的{2}（守军{3}）' });
+const held = defineNotice({ id: 2922, at: NoticeAt.GUILD, text: '{1}守住{2}，击退了{0}（守军{3}）' });
+const won = defineNotice({ id: 2923, at: NoticeAt.BAR, text: '据点争夺胜利！{0}以{1}比{2}战胜了{3}，快去领取奖励！' });
+const lost = defineNotice({
   id: 2924,
   at: NoticeAt.BAR,
   text: '据点争夺结束，{0}以{1}比{2}不敌{3}。参战奖励已经可以领取。',
 });
-const tooLate = bringNotice({
+const tooLate = defineNotice({
   id: 2925,
   at: NoticeAt.PASSING,
   text: '据点争夺已经结束，这场战斗不再计算旗帜，奖励照常发放',
@@ -294,7 +294,7 @@ export const strongholdServer: Feature = (server) => {
     { id }: { id: number },
     time: number,
     people: readonly Player[],
-    ...more: Told[]
+    ...more: NoticeValue[]
   ) => {
     const told = [...people.map(({ id, name }) => ({ id, name })), ...more];
     pair.news = [{ id, told, time, players: people.map((one) => one.id), isBlue }, ...pair.news].slice(0, MAX_NEWS);
@@ -316,7 +316,7 @@ export const strongholdServer: Feature = (server) => {
       const by = strongest[(points.rows.length - 1 - i) % strongest.length].id;
       return { by, pass: 0, attacked: 0 };
     });
-    const next = from + Math.floor(ATTACK_INTERVAL * chance(id, from));
+    const next = from + Math.floor(ATTACK_INTERVAL * pseudoRandom(id, from));
     return { guild: id, name, isBlue, members: joining.map((one) => one.id), strongholds, last: 0, next, attacks: {} };
   };
   const begin = (viewer: Role, from: number, until: number): Contest => {
@@ -368,8 +368,8 @@ export const strongholdServer: Feature = (server) => {
     const attackers = mine.members.filter((id) => !isReal(id) && (mine.attacks[id] ?? 0) < CHALLENGES);
     const standing = theirs.strongholds.flatMap(({ pass }, i) => (pass ? [] : i));
     if (!attackers.length || !standing.length) return;
-    const by = attackers[Math.floor(chance(mine.guild, time, 'who') * attackers.length)];
-    const at = standing[Math.floor(chance(mine.guild, time, 'where') * standing.length)];
+    const by = attackers[Math.floor(pseudoRandom(mine.guild, time, 'who') * attackers.length)];
+    const at = standing[Math.floor(pseudoRandom(mine.guild, time, 'where') * standing.length)];
     const [own, foe] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id)?.power ?? 0);
     const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => own >= (foe * $_upPercent) / WHOLE);
     return { by, at, difficulty: (feasible ?? difficulties.rows[0]).id ?? 0, end: time + ATTACK_SECONDS };
@@ -394,7 +394,7 @@ export const strongholdServer: Feature = (server) => {
             !!own && !!foe && beats(own, { ...foe, power: foe.power * strengthOf(attack.difficulty) }, attack.end);
           mine.attacks[attack.by] = (mine.attacks[attack.by] ?? 0) + 1;
           mine.attack = undefined;
-          mine.next = attack.end + Math.floor(ATTACK_INTERVAL * (0.5 + chance(mine.guild, attack.end)));
+          mine.next = attack.end + Math.floor(ATTACK_INTERVAL * (0.5 + pseudoRandom(mine.guild, attack.end)));
           applyAttack(viewer, pair, mine, theirs, attack, isWin, attack.end);
         }
         // End attacks of players who have left their fight.
@@ -468,7 +468,7 @@ export const strongholdServer: Feature = (server) => {
     tellOwn(role);
   });
   // A member who reaches the level during a contest gets a place. His client opens the map only after this message.
-  followValues(server, (role, { f_level }, before) => {
+  onValuesChanged(server, (role, { f_level }, before) => {
     if (f_level && before < opensAt(RULE) && isGrown(role) && role.values.$_guildId) tellOwn(role);
   });
 

@@ -23,17 +23,17 @@ import {
   GuildBattleSelfGuildData,
 } from '../../../src/guild/war/records';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { hours, openings } from '../../content/calendar';
-import { chance } from '../../content/chance';
-import { bossHp, opensAt, usual } from '../../content/curve';
+import { openingHours, openings } from '../../content/calendar';
+import { bossHp, opensAt, usualProgress } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
-import { personOf, guilds as usualGuilds } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
+import { simulatedPlayerNumber, guilds as usualGuilds } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { mailUnclaimedNow } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import { tellState, tellsHours } from '../../home/icons/server';
@@ -100,7 +100,7 @@ const CALL_INTERVAL = 7200;
 const MAX_NEWS_AGE = 120;
 const { $_RANK_TYPE_GUILD, $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 
-const news = (n: number, text: string) => bringNotice({ id: 2950 + n, at: NoticeAt.BAR, text });
+const news = (n: number, text: string) => defineNotice({ id: 2950 + n, at: NoticeAt.BAR, text });
 const won = news(1, '我们攻占了{0}！');
 const lost = news(2, '{0}失守，被{1}夺走了！');
 const called = news(3, '会长号召大家集火{0}！');
@@ -135,7 +135,7 @@ export const guildWarServer: Feature = (server) => {
   const guildName = (id: number) => world.guilds?.[id]?.name ?? usualNames().get(id) ?? '';
   const serverOf = (guild: number) => Math.floor(guild / 1e7);
   /** HP that correspond to an average fight, for the day of the player's server. */
-  const unitOf = (role: Role) => bossHp(usual(server.openDayOf(role)).level, FIGHT_SECONDS);
+  const unitOf = (role: Role) => bossHp(usualProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
 
   // Course of the war
 
@@ -278,21 +278,25 @@ export const guildWarServer: Feature = (server) => {
     if (isPast && minute % 60 === 0) advance();
     if (isPast || !members().length) return;
     const state = advance();
-    const now = [lastOpening().from, hours(server, 'guildWar').isOpen, hours(server, 'guildWarBoxes').isOpen].join();
+    const now = [
+      lastOpening().from,
+      openingHours(server, 'guildWar').isOpen,
+      openingHours(server, 'guildWarBoxes').isOpen,
+    ].join();
     const hasTurned = !!phase && phase !== now;
     phase = now;
     if (!hasTurned && !state.war.isOver) tellThreats(state.front);
     for (const role of members()) {
       const guild = guildOf(server, role);
       // Lets computed members open their boxes.
-      if (hours(server, 'guildWarBoxes').isOpen) boxesOf(role);
+      if (openingHours(server, 'guildWarBoxes').isOpen) boxesOf(role);
       if (hasTurned) {
         tellState(server, role, DailyActivityId.$_GUILD_BATTLE);
         // Do not send the rankings: the message does not name the chapter, and the player may have another one open.
         tellWar(role, state);
       }
       const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
-      const isPerson = guild && personOf(masterOf(guild)) >= 0;
+      const isPerson = guild && simulatedPlayerNumber(masterOf(guild)) >= 0;
       if (isPerson && !state.war.isOver && server.seconds >= last + CALL_INTERVAL) {
         call(role.values.$_guildId, state.front.chapterOf(guild.id, server.seconds));
       }
@@ -304,7 +308,7 @@ export const guildWarServer: Feature = (server) => {
   const refusal = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
-    return hours(server, 'guildWar').isOpen ? 0 : Refusal.CLOSED;
+    return openingHours(server, 'guildWar').isOpen ? 0 : Refusal.CLOSED;
   };
   answer(GuildBattleChallengeCMD, (role, { $_index }) => {
     const own = ownOf(role);
@@ -407,20 +411,20 @@ export const guildWarServer: Feature = (server) => {
     const { $_guildId: guild } = role.values;
     war.boxes[guild] ??= { opened: [], had: [] };
     const boxes = war.boxes[guild];
-    const { from, until, isOpen } = hours(server, 'guildWarBoxes');
+    const { from, until, isOpen } = openingHours(server, 'guildWarBoxes');
     if (!isOpen || from !== war.from) return boxes;
     // Keep a box for each real member who can still open one.
     const real = realMembers(server, { id: guild }).filter((one) => ownOf(one).challenges && !one.guildWar.hasBox);
     const comers = [...front.members].flatMap(([id, one]) =>
-      one.guild === guild && personOf(id) >= 0 && !boxes.had.includes(id)
-        ? { id, at: war.until + (until - war.until) * chance(war.from, id, 'box') }
+      one.guild === guild && simulatedPlayerNumber(id) >= 0 && !boxes.had.includes(id)
+        ? { id, at: war.until + (until - war.until) * pseudoRandom(war.from, id, 'box') }
         : [],
     );
     for (const { id, at } of comers.sort((a, b) => a.at - b.at)) {
       if (at > server.seconds || boxes.opened.length + real.length >= BOXES) break;
       boxes.had.push(id);
       const free = Array.from({ length: BOXES }, (_, i) => i).filter((i) => !boxes.opened.some((b) => b.index === i));
-      open(role, free[Math.floor(free.length * chance(id, war.from))], player(server, role, id)?.name ?? '');
+      open(role, free[Math.floor(free.length * pseudoRandom(id, war.from))], player(server, role, id)?.name ?? '');
       tellGuild(server, { id: guild }, GuildBattleGetBoxCMD, told(boxes.opened[boxes.opened.length - 1]));
     }
     return boxes;
@@ -431,7 +435,7 @@ export const guildWarServer: Feature = (server) => {
     const { war, front } = advance();
     const place = rankingOf(front.guilds, (score) => score[ALL]).find(({ id }) => id === guild)?.place;
     const contents = contentsAt(place ?? Number.POSITIVE_INFINITY);
-    const text = contents[Math.floor(contents.length * chance(war.from, guild, index))];
+    const text = contents[Math.floor(contents.length * pseudoRandom(war.from, guild, index))];
     const [{ good, count }] = gainsOf(text);
     war.boxes[guild].opened.push({ index, name, item: good?.id ?? 0, count });
     return text;
@@ -444,7 +448,7 @@ export const guildWarServer: Feature = (server) => {
   answer(GuildBattleGetBoxCMD, (role, { $_index }) => {
     const own = ownOf(role);
     const { war } = advance();
-    const isOpen = hours(server, 'guildWarBoxes').isOpen && server.seconds >= war.until;
+    const isOpen = openingHours(server, 'guildWarBoxes').isOpen && server.seconds >= war.until;
     const why =
       (!role.values.$_guildId && Refusal.IMPOSSIBLE) ||
       (!isOpen && Refusal.CLOSED) ||

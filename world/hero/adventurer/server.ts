@@ -10,7 +10,7 @@ import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { Owner, ownRule } from '../../content/ids';
 import { mailUnclaimed } from '../../core/claims';
-import { countDeed, type Deeds, followDeeds, progressOf } from '../../core/deeds';
+import { countDeed, type Deeds, onDeed, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { players } from '../../core/players';
@@ -18,7 +18,7 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { itemsOf } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { fightersOf, strengthens, tellStrength } from '../lineup/strength';
+import { fightersOf, registerStrength, tellStrength } from '../lineup/strength';
 import { BADGE, grades, type Kind, kinds, LAST_RANK, MEDAL, RANK_POWER, ranks, tiers, trades } from './tables';
 
 declare module '../../server/World' {
@@ -45,7 +45,7 @@ const COMMISSIONS = ownRule(Owner.HEROES, 1);
 /** Grade and level before the first level has been completed. */
 const NO_STEP = { $_grade: 1, lv: 0 };
 
-strengthens('adventurers', ({ adventurer }, _position) => {
+registerStrength('adventurers', ({ adventurer }, _position) => {
   if (!adventurer) return '';
   const ofRank = ranks.rows.slice(0, adventurer.rank).map(({ $_addAttr }) => $_addAttr);
   const steps = grades.rows
@@ -122,7 +122,7 @@ export const adventurers: Feature = (server) => {
     beginWeek(role);
     tell(role);
   });
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (!role.adventurer) return;
     // Any gain in strength can change the values that are computed rather than counted.
     const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];

@@ -18,7 +18,7 @@ import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { held, reward, showGains, spend } from '../../core/values';
+import { amountHeld, reward, showGains, spend } from '../../core/values';
 import { spentOn } from '../../items/recycle/growth';
 import { kindOf } from '../../items/stores/kinds';
 import {
@@ -214,7 +214,7 @@ function drop(server: GameServer, role: Role, treasure: Thing, socket: number): 
   const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
   if (!skill || !tongs) return Refusal.IMPOSSIBLE;
   const needed = pairOf(EqmLabel.DROP_COUNTS, skill.$_color);
-  const owned = Math.min(needed, held(role, tongs));
+  const owned = Math.min(needed, amountHeld(role, tongs));
   const price = `gold,${(needed - owned) * Number(labelOf(EqmLabel.DROP_PRICE))}|item,${tongs.id},${owned}`;
   if (!spend(server, role, price)) return Refusal.ITEMS;
   setSkill(server, role, treasure, socket, 0);

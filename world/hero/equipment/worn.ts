@@ -6,7 +6,7 @@ import { changeItem, extraOf, itemsOf, type Thing } from '../../items/stores/thi
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { valuesOf } from '../attributes/tables';
-import { strengthens } from '../lineup/strength';
+import { registerStrength } from '../lineup/strength';
 import { type EquipmentKind, kindOfSlot, MAX_LEVELS, refineRate, strengthenRate } from './balance';
 import { bases, masterRows, ROLLED, rolls, skills, suits, TREASURE_LEVELS } from './tables';
 
@@ -59,7 +59,7 @@ function suitsOf(worn: readonly Thing[]): string[] {
 }
 
 for (const kind of ['equipment', 'treasures'] as const) {
-  strengthens(kind, (role, position) => {
+  registerStrength(kind, (role, position) => {
     const worn = wornAt(role, position, kind);
     const masters = [true, false].map((isStrengthen) => masterOf(role, position, kind, isStrengthen)?.$_attr ?? '');
     return [...worn.flatMap(attributesOf), ...suitsOf(worn), ...masters].filter(Boolean).join('|');

@@ -3,11 +3,11 @@ import { qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
-import { held, spend } from '../../core/values';
+import { amountHeld, spend } from '../../core/values';
 import { changeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { fightersOf, heroCard, strengthens } from '../lineup/strength';
+import { fightersOf, heroCard, registerStrength } from '../lineup/strength';
 import { CRYSTAL, GOLD_PER_CRYSTAL, LAST_AWAKENING, rowsOf } from './tables';
 
 /** Awakening state of a battle position. */
@@ -22,7 +22,7 @@ const [MIN_PROGRESS, MAX_PROGRESS] = [8, 12];
 
 const progressOf = (role: Role, position: number): Progress => role.growth?.awakening[position] ?? { lv: 0, num: 0 };
 
-strengthens('awakening', (role, position) =>
+registerStrength('awakening', (role, position) =>
   rowsOf(position)
     .slice(0, progressOf(role, position).lv)
     .map(({ $_attrAdd }) => $_attrAdd)
@@ -60,7 +60,7 @@ export const awakening: Feature = (server) => {
         presses++;
       }
       const needed = presses * next.$_costNumOnce;
-      const owned = Math.min(needed, held(role, crystal));
+      const owned = Math.min(needed, amountHeld(role, crystal));
       const price = [
         owned && `item,${CRYSTAL},${owned}`,
         needed > owned && `gold,${(needed - owned) * GOLD_PER_CRYSTAL}`,

@@ -1,5 +1,5 @@
-import { AttrType, partnerOf } from '../../../src/hero/attributes/AttrType';
-import { withPartner } from '../../../src/hero/attributes/fight';
+import { AttrType, percentageOf } from '../../../src/hero/attributes/AttrType';
+import { withPercentage } from '../../../src/hero/attributes/fight';
 import {
   HeroActJibanCMD,
   HeroActSkillCMD,
@@ -14,7 +14,7 @@ import {
 import { RoleFcChangeCMD } from '../../../src/login/messages';
 import { Place, partners } from '../../content/cast';
 import { opensAt } from '../../content/curve';
-import { followValues, setValues, spend } from '../../core/values';
+import { onValuesChanged, setValues, spend } from '../../core/values';
 import { isSingle } from '../../items/stores/kinds';
 import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -107,7 +107,7 @@ function shownChange(now: Attributes, before: Attributes, id: number): number {
     const hasGrown = GROWTH.some((growth) => values[growth] !== old[growth]);
     const read = (all: typeof values) => {
       const value = all[id] ?? 0;
-      return hasGrown ? withPartner(value, all[partnerOf(id) ?? 0]) : value;
+      return hasGrown ? withPercentage(value, all[percentageOf(id) ?? 0]) : value;
     };
     return read(values) - read(old);
   });
@@ -188,7 +188,7 @@ export const lineup: Feature = (server) => {
   followThings(server, (role, thing) => {
     if (role.heroes && isSingle(thing.item)) onItemChanged(server, role, thing);
   });
-  followValues(server, (role, { f_level }) => {
+  onValuesChanged(server, (role, { f_level }) => {
     if (f_level === undefined || !role.heroes) return;
     openPositions(server, role);
     updatePower(server, role);

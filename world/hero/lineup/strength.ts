@@ -18,7 +18,7 @@ import { bonds } from './tables';
  * Strength of a role's heroes. Besides its own attributes, each fighting hero has those of its position and of the
  * role's progress in other features. A feature registers its part:
  *
- *   strengthens('equipment', (role, position) => 'atk,100|hp,1200');
+ *   registerStrength('equipment', (role, position) => 'atk,100|hp,1200');
  *
  * For systems of the power curve that no feature has registered, the usual strength is added, because enemies are
  * balanced for a role that has all of them.
@@ -27,12 +27,12 @@ import { bonds } from './tables';
 /** Returns the attribute text of what the hero at a battle position gains. */
 type Source = (role: Role, position: number) => string;
 const sources = new Map<System, Source>();
-export function strengthens(system: System, source: Source): void {
+export function registerStrength(system: System, source: Source): void {
   sources.set(system, source);
 }
 
-/** Same as `strengthens`, but for attributes that belong to the hero at any position. */
-export function strengthensHero(source: (role: Role, hero: Thing) => string): void {
+/** Same as `registerStrength`, but for attributes that belong to the hero at any position. */
+export function registerHeroStrength(source: (role: Role, hero: Thing) => string): void {
   ownSources.push(source);
 }
 const ownSources: ((role: Role, hero: Thing) => string)[] = [];
@@ -43,10 +43,11 @@ const teachers: Teacher[] = [];
  * Registers passive skills that a hero has because of the role's progress. They also apply when another player fights
  * the hero.
  */
-export function teaches(teacher: Teacher): void {
+export function registerPassives(teacher: Teacher): void {
   teachers.push(teacher);
 }
-export const taughtSkills = (role: Role, hero: Thing): number[] => teachers.flatMap((teacher) => teacher(role, hero));
+export const registeredPassives = (role: Role, hero: Thing): number[] =>
+  teachers.flatMap((teacher) => teacher(role, hero));
 
 const FIGHTERS = 5;
 const usual = (system: System, level: number) => attributes((share(system, level) * power(level)) / FIGHTERS);

@@ -1,7 +1,7 @@
 import { ActivityStatusCMD, ActivityStatusListCMD } from '../../../src/home/icons/messages';
 import { ActivityStatus } from '../../../src/home/icons/records';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
-import { hours, type ModeName } from '../../content/calendar';
+import { type ModeName, openingHours } from '../../content/calendar';
 import { adminCommands } from '../../core/admin';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -20,7 +20,7 @@ const states = new Map<number, GetState>();
  * Registers an activity whose times only the server knows. `state` returns undefined while the activity is over. All
  * other activities calculate their times in the client.
  */
-export function tellsState(icon: number, state: GetState): void {
+export function registerIconState(icon: number, state: GetState): void {
   states.set(icon, state);
 }
 
@@ -28,8 +28,8 @@ const guildIcons: number[] = [];
 /** Registers an activity that guilds do at fixed hours. Only guild members are told. */
 export function tellsHours(icon: number, mode: ModeName): void {
   guildIcons.push(icon);
-  tellsState(icon, (server, role) => {
-    const { isOpen, until } = hours(server, mode);
+  registerIconState(icon, (server, role) => {
+    const { isOpen, until } = openingHours(server, mode);
     return isOpen && role.values.$_guildId ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
   });
 }

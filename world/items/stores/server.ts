@@ -8,7 +8,7 @@ import {
 } from '../../../src/items/stores/messages';
 import { findGood, gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
-import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { growAtOnce } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -27,7 +27,7 @@ for (const [gift, gains] of Object.entries(randomContents)) {
 }
 
 /** Shown if using an item gives no rewards. */
-const usedUp = bringNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
+const usedUp = defineNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
 
 export const itemStores: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;

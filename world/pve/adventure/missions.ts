@@ -18,14 +18,14 @@ import {
 import { MaoXianEventInfo, MaoXianFinishData } from '../../../src/pve/adventure/records';
 import { gainsOf } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { lineup, player } from '../../core/players';
 import { reward } from '../../core/values';
 import { changeItem, itemsOf } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ENTRANCE, FIGHTS, isTask, makePages, neighbours } from './boards';
-import { BOSS_GROUP, groups, kinds, levels, MEETS, type Mission, missions } from './tables';
+import { BOSS_GROUP, GROUPS_PER_MISSION, groups, kinds, levels, type Mission, missions } from './tables';
 
 interface Explorer {
   id: number;
@@ -76,12 +76,12 @@ declare module '../../server/World' {
 }
 
 /** Maximum number of heroes that can receive potions at once. */
-export const POTIONS = 3;
+export const MAX_POTIONS = 3;
 
 export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
 const firstOf = (level: number) => kinds.length * (level - 1) + 1;
 /** Returns the mission after the last finished one. */
-export const nextOf = ({ adventure: { passed, level } }: Role): number =>
+export const nextMissionOf = ({ adventure: { passed, level } }: Role): number =>
   Math.max(firstOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
 
 /** Callbacks of a mission type that does not use the board of cells. */
@@ -94,8 +94,8 @@ interface Board {
   end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
 }
 const boards = new Map<number, Board>();
-/** Registers the callbacks of a mission type: bringBoard(MaoXianConst.$_TYPE_CARD, { begin, tell, end }); */
-export const bringBoard = (type: number, board: Board): void => void boards.set(type, board);
+/** Registers the callbacks of a mission type: registerBoard(MaoXianConst.$_TYPE_CARD, { begin, tell, end }); */
+export const registerBoard = (type: number, board: Board): void => void boards.set(type, board);
 
 // State that the client receives
 
@@ -115,12 +115,12 @@ const cellsOf = (run: Run): number[] =>
 export const passedOf = (role: Role) => ({
   $_passed: Object.entries(role.adventure.passed).map(([id, percent]): [number, number] => [Number(id), percent]),
 });
-export function tellLevel({ push }: GameServer, role: Role): void {
+export function sendLevel({ push }: GameServer, role: Role): void {
   const { level, exp } = role.adventure;
   push(MaoXianLevelCMD, { $_level: level, exp }, role);
   push(MaoXianEnterCMD, passedOf(role), role);
 }
-export function tellBoard({ push }: GameServer, role: Role): void {
+export function sendBoard({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   const $_events = run ? cellsOf(run).map(($_eventId, $_gridId) => new MaoXianEventInfo({ $_gridId, $_eventId })) : [];
   const { at: $_currentIndex, id: $_missionId, page: $_page } = run ?? { at: -1, id: 0, page: 0 };
@@ -129,7 +129,7 @@ export function tellBoard({ push }: GameServer, role: Role): void {
 export const teamHp = ({ team }: Run) => ({
   $_heroes: team.map(({ id, hp, most }) => ({ id, hp, $_hpMax: most })),
 });
-export function tellTeam({ push }: GameServer, role: Role): void {
+export function sendTeam({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   const team = run?.team ?? [];
   push(MaoXianHeroCMD, { $_heroes: team.map(({ id, card, attrs }) => ({ id, $_card: card, $_attrs: attrs })) }, role);
@@ -145,7 +145,7 @@ export const enemiesOf = ({ groups, enemies }: Run) => ({
 const exploredOf = ({ search, opened, open, pages }: Run): number =>
   search ?? Math.floor((100 * (opened + open.length)) / (CELLS * pages.length));
 /** Sends the progress of the task, the explored percentage and the number of monsters. */
-export function tellProgress({ push }: GameServer, role: Role): void {
+export function sendProgress({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;
   const [$_taskType] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
@@ -158,17 +158,17 @@ export function tellProgress({ push }: GameServer, role: Role): void {
   push(MaoXianProgressCMD, { $_curProgress: run.beaten, $_allProgress: run.beaten + left }, role);
 }
 /** Sends the complete state of the running mission, when it begins or when the player returns. */
-export function tellMission(server: GameServer, role: Role): void {
+export function sendMission(server: GameServer, role: Role): void {
   const { run } = role.adventure;
   server.push(MaoXianEnemyCMD, { $_cells: [] }, role);
   if (run) {
-    tellTeam(server, role);
+    sendTeam(server, role);
     server.push(MaoXianEnemyCMD, enemiesOf(run), role);
-    server.push(MaoXianConsumeLimitCMD, { $_limit: POTIONS }, role);
+    server.push(MaoXianConsumeLimitCMD, { $_limit: MAX_POTIONS }, role);
     server.push(ShopMxwfCMD, { $_goods: run.shop }, role);
   }
-  tellBoard(server, role);
-  tellProgress(server, role);
+  sendBoard(server, role);
+  sendProgress(server, role);
   if (run) boards.get(rowOf(run.id)?.$_type ?? 0)?.tell(role, run);
 }
 
@@ -195,12 +195,12 @@ export function strengthenTeam(server: GameServer, role: Role): void {
   const team = run.team.map((hero) => now.find(({ id }) => id === hero.id) ?? hero);
   if (JSON.stringify(team) === JSON.stringify(run.team)) return;
   run.team = team;
-  tellTeam(server, role);
+  sendTeam(server, role);
 }
 
 // Course of a mission
 
-export function begin(server: GameServer, role: Role, row: Mission): void {
+export function startMission(server: GameServer, role: Role, row: Mission): void {
   const run: Run = {
     id: row.id,
     page: 0,
@@ -221,7 +221,7 @@ export function begin(server: GameServer, role: Role, row: Mission): void {
   else Object.assign(run, { page: 1, at: -1 });
   boards.get(row.$_type)?.begin?.(role, run);
   countDeed(server, role, 'adventure');
-  tellMission(server, role);
+  sendMission(server, role);
 }
 export function turnPage(server: GameServer, run: Run): void {
   run.opened += run.open.length;
@@ -230,14 +230,15 @@ export function turnPage(server: GameServer, run: Run): void {
   const first = 1 + ((run.id - 1) % kinds.length);
   for (const [cell, event] of run.pages[run.page - 1].entries()) {
     // For other fights, the client chooses the monsters.
-    if (event === Event.$_FIGHT) run.groups[cell] = isBoss ? BOSS_GROUP : first + Math.floor(server.random() * MEETS);
+    if (event === Event.$_FIGHT)
+      run.groups[cell] = isBoss ? BOSS_GROUP : first + Math.floor(server.random() * GROUPS_PER_MISSION);
   }
 }
 export const groupOf = (level: number, group: number) =>
   groups.rows.find((row) => row.$_diff === level && row.$_group === group);
 
 /** Gives the player a reward from a cell. The client shows the items flying into the bag. */
-export function find(server: GameServer, role: Role, cell: number, gains: string): void {
+export function giveFoundItems(server: GameServer, role: Role, cell: number, gains: string): void {
   reward(server, role, gains);
   role.adventure.run?.gains.push(gains);
   const all = gainsOf(gains);
@@ -247,10 +248,10 @@ export function find(server: GameServer, role: Role, cell: number, gains: string
   const amounts = all.flatMap(({ good, count }) => (good && count > 1 ? `${good.name}+${count}` : []));
   if (amounts.length) notice(server, found, [amounts.join('，')], role);
 }
-const found = bringNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
+const found = defineNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
 
 /** Ends the mission. `reached` is whether the player has reached its end. */
-export function finish(server: GameServer, role: Role, reached: boolean): void {
+export function finishMission(server: GameServer, role: Role, reached: boolean): void {
   const { run } = role.adventure;
   const row = run && rowOf(run.id);
   if (!row) return;
@@ -274,17 +275,17 @@ export function finish(server: GameServer, role: Role, reached: boolean): void {
     $_battleCount: run.beaten,
     $_getExp,
     $_costTime: board?.seconds ?? -1,
-    $_itemInfoList: summed([...run.gains, won]),
+    $_itemInfoList: sumRewards([...run.gains, won]),
   });
   role.adventure.run = undefined;
   for (const key of itemsOf(role, Event.$_ITEM_KEY)) changeItem(server, role, key, { count: 0 });
   const tell = () => server.push(MaoXianFinishCMD, { $_data }, role);
-  if (isFinish) pass(server, role, row, explored, tell);
+  if (isFinish) completeMission(server, role, row, explored, tell);
   else tell();
-  tellMission(server, role);
+  sendMission(server, role);
 }
 /** Sums up the rewards for the result. Portal keys are left out, because they are lost at the end. */
-function summed(gains: readonly string[]) {
+function sumRewards(gains: readonly string[]) {
   const counts = new Map<number, number>();
   for (const { good, count } of gains.flatMap(gainsOf)) {
     if (good && good.id !== Event.$_ITEM_KEY) counts.set(good.id, (counts.get(good.id) ?? 0) + count);
@@ -295,17 +296,17 @@ function summed(gains: readonly string[]) {
  * Adds the exp of a finished mission. The level rises if the exp is sufficient and the last mission of the level is
  * finished. `tell` sends the result and is called before the level rises.
  */
-export function pass(server: GameServer, role: Role, row: Mission, explored: number, tell = () => {}): void {
+export function completeMission(server: GameServer, role: Role, row: Mission, explored: number, tell = () => {}): void {
   const { adventure } = role;
   const { passed } = adventure;
   passed[row.id] = Math.max(passed[row.id] ?? 0, explored);
   adventure.exp += row.$_mxExp;
-  tellLevel(server, role);
+  sendLevel(server, role);
   tell();
   const need = levels.rows[adventure.level - 1].$_need;
   if (adventure.exp >= need && passed[firstOf(adventure.level + 1) - 1] !== undefined && levels.rows[adventure.level]) {
     adventure.exp -= need;
     adventure.level++;
-    tellLevel(server, role);
+    sendLevel(server, role);
   }
 }

@@ -24,13 +24,13 @@ import { reduced } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
 import { constants } from '../../charge/purchase/tables';
 import { card, qualities } from '../../content/cast';
-import { chance } from '../../content/chance';
 import { heroItem } from '../../content/ids';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { playing, refuse } from '../../core/notices';
 import { lineup, type Player, players } from '../../core/players';
-import { followValues, hasRoomFor, rewardAndShow, setValues, spend } from '../../core/values';
+import { hasRoomFor, onValuesChanged, rewardAndShow, setValues, spend } from '../../core/values';
 import { heroCard, isHero } from '../../hero/lineup/strength';
 import { extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -69,35 +69,35 @@ declare module '../../server/World' {
   }
 }
 
-const OFFERED: Readonly<Record<number, number>> = { [PERSON]: 6, [TEAM]: 3 };
-const FREE = [2, 1];
+const TASKS_OFFERED: Readonly<Record<number, number>> = { [PERSON]: 6, [TEAM]: 3 };
+const FREE_REFRESHES = [2, 1];
 /** Number of tasks that ask for a particular hero of the player, among those that can be offered. */
-const NAMED = 5;
-const ITEM = 'item,40000067,1';
-const DIAMONDS = 'gold,30';
+const TASKS_FOR_HEROES = 5;
+const REFRESH_ITEM = 'item,40000067,1';
+const REFRESH_PRICE = 'gold,30';
 const WHOLE = 10_000;
 /** Number of lent heroes in the list. Real players come first, the others are drawn from the strongest players. */
 const LENDERS = 24;
 const STRONGEST = 80;
 
 const labelOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
-const gone = ({ task, isCut }: Task) => {
+const durationOf = ({ task, isCut }: Task) => {
   const { $_time } = taskOf(task) ?? { $_time: 0 };
   return isCut ? Math.max(1, Math.ceil(($_time * (WHOLE - labelOf(5))) / WHOLE)) : $_time;
 };
-const starOf = (base: number, onGrowTo: number) => {
+const starsOf = (base: number, starsGained: number) => {
   const { star, lastStar } = qualities[card(base).quality];
-  return Math.min(star + onGrowTo, lastStar);
+  return Math.min(star + starsGained, lastStar);
 };
 const candidate = (hero: Thing): Candidate => {
   const { id, camp } = heroCard(hero);
-  return { id: hero.id, camp, card: id, star: starOf(id, extraOf(hero, ItemsConst.$_EXATTR_TUPO)) };
+  return { id: hero.id, camp, card: id, star: starsOf(id, extraOf(hero, ItemsConst.$_EXATTR_TUPO)) };
 };
-const busyOn = ({ bounty }: Role, board: number) =>
+const heroesAway = ({ bounty }: Role, board: number) =>
   bounty.boards[board].flatMap(({ start, heroes }) => (start > 0 ? heroes : []));
 /** Returns the heroes that can be sent. The main role cannot. */
 function freeHeroes(role: Role, board: number): Candidate[] {
-  const away = new Set([...busyOn(role, board), ...role.bounty.lent.map(({ hero }) => hero)]);
+  const away = new Set([...heroesAway(role, board), ...role.bounty.lent.map(({ hero }) => hero)]);
   const all = itemsOf(role).filter((thing) => isHero(thing) && !away.has(thing.id));
   return all.map(candidate).filter(({ card }) => card >= 100);
 }
@@ -115,7 +115,7 @@ function offers(server: GameServer, role: Role): Offer[] {
   const day = server.dayOf();
   const all = players(server, role);
   const roles = new Map(server.world.roles.map((one) => [one.id, one]));
-  const draw = (some: Player[]) => some.sort((a, b) => chance(a.id, day) - chance(b.id, day));
+  const draw = (some: Player[]) => some.sort((a, b) => pseudoRandom(a.id, day) - pseudoRandom(b.id, day));
   const lenders = draw(all.filter(({ id }) => roles.get(id)?.bounty.lent.length));
   const others = draw(all.slice(0, STRONGEST).filter(({ id }) => !roles.has(id)));
   return [...lenders, ...others].slice(0, LENDERS).flatMap((owner) => {
@@ -130,8 +130,8 @@ function offers(server: GameServer, role: Role): Offer[] {
       });
     }
     const fighters = lineup(server, owner).slice(1);
-    const { $_heroBase: base, $_tupo: tupo } = fighters[Math.floor(chance(owner.id, 'lent') * fighters.length)];
-    return { id: lentId(owner.id, 0), camp: card(base).camp, card: base, star: starOf(base, tupo), owner, tupo };
+    const { $_heroBase: base, $_tupo: tupo } = fighters[Math.floor(pseudoRandom(owner.id, 'lent') * fighters.length)];
+    return { id: lentId(owner.id, 0), camp: card(base).camp, card: base, star: starsOf(base, tupo), owner, tupo };
   });
 }
 
@@ -140,7 +140,7 @@ export const bountyServer: Feature = (server) => {
   rolePart('bounty', () => ({
     level: 1,
     done: [0, 0],
-    free: [...FREE],
+    free: [...FREE_REFRESHES],
     boards: { [PERSON]: [], [TEAM]: [] },
     lent: [],
     isBegun: false,
@@ -167,12 +167,12 @@ export const bountyServer: Feature = (server) => {
       (row) => bandOf(row.id) === band && grades.includes(row.$_quality) && cards.has(namedBy(row)),
     );
     // Add a few tasks that ask for a particular hero.
-    for (let i = 0; board === PERSON && i < NAMED && letters.length; i++)
+    for (let i = 0; board === PERSON && i < TASKS_FOR_HEROES && letters.length; i++)
       pool.push(...letters.splice(Math.floor(server.random() * letters.length), 1));
     const canDo = (row: (typeof pool)[number]) =>
       board === TEAM || !!chooseTeam({ needs: needsOf(row.$_condition), places: row.$_count }, heroes, []).team;
     const offered: Task[] = [];
-    for (let slot = 1; offered.length < OFFERED[board] && pool.length; slot++) {
+    for (let slot = 1; offered.length < TASKS_OFFERED[board] && pool.length; slot++) {
       if (kept.some((one) => one.slot === slot)) continue;
       let at = Math.floor(server.random() * pool.length);
       for (let tries = 0; tries < 3 && !canDo(pool[at]); tries++) at = Math.floor(server.random() * pool.length);
@@ -184,7 +184,7 @@ export const bountyServer: Feature = (server) => {
 
   // Messages to the client
 
-  const tellBoard = (role: Role, board: number) => {
+  const sendBoard = (role: Role, board: number) => {
     const rank = ({ start }: Task) => (start > 0 ? 0 : 1);
     const $_tasks = [...role.bounty.boards[board]]
       .sort((a, b) => rank(a) - rank(b))
@@ -194,15 +194,15 @@ export const bountyServer: Feature = (server) => {
       );
     push(RewardTaskRefreshCMD, { type: board, $_tasks }, role);
   };
-  const tellBusy = (role: Role, board: number) =>
-    push(RewardTaskWorkingCMD, { $_type: board, $_heroIdList: busyOn(role, board) }, role);
-  const tellTask = (role: Role, board: number, { slot, start, isCut }: Omit<Task, 'task' | 'heroes'>) =>
+  const sendHeroesAway = (role: Role, board: number) =>
+    push(RewardTaskWorkingCMD, { $_type: board, $_heroIdList: heroesAway(role, board) }, role);
+  const sendTask = (role: Role, board: number, { slot, start, isCut }: Omit<Task, 'task' | 'heroes'>) =>
     push(RewardTaskInfoCMD, { $_type: board, $_serverIndex: slot, $_start: start, $_isCut: isCut }, role);
-  const tellFree = (role: Role) => {
+  const sendFreeRefreshes = (role: Role) => {
     const [$_person, $_team] = role.bounty.free;
     push(RewardTaskFreeCMD, { $_person, $_team }, role);
   };
-  const tellLevel = (role: Role) => {
+  const sendLevel = (role: Role) => {
     const { bounty } = role;
     const [$_personCnt, $_teamCnt] = bounty.done;
     push(RewardTaskLevelCMD, { $_level: bounty.level, $_personCnt, $_teamCnt }, role);
@@ -212,13 +212,13 @@ export const bountyServer: Feature = (server) => {
       const $_task = until > server.seconds ? task : 0;
       return new RewardTaskLent({ $_heroID: hero, $_task, $_index: index });
     });
-  const tell = (role: Role) => {
-    tellLevel(role);
-    tellFree(role);
+  const sendState = (role: Role) => {
+    sendLevel(role);
+    sendFreeRefreshes(role);
     push(RewardTaskHelpCMD, { $_lent: lentOf(role) }, role);
     for (const board of BOARDS) {
-      tellBusy(role, board);
-      tellBoard(role, board);
+      sendHeroesAway(role, board);
+      sendBoard(role, board);
     }
   };
   const isOpen = ({ values }: Role) => values.f_level >= OPENS;
@@ -227,24 +227,24 @@ export const bountyServer: Feature = (server) => {
     role.bounty.isBegun = true;
     for (const board of BOARDS) offer(role, board);
   }
-  followValues(server, (role, { f_level }) => {
+  onValuesChanged(server, (role, { f_level }) => {
     if (!f_level || !isOpen(role) || role.bounty.isBegun) return;
     begin(role);
-    tell(role);
+    sendState(role);
   });
   onEnter((role) => {
     if (isOpen(role) && !role.bounty.isBegun) begin(role);
-    tell(role);
+    sendState(role);
   });
   eachDay((role) => {
     const { bounty } = role;
-    bounty.free = [...FREE];
+    bounty.free = [...FREE_REFRESHES];
     if (!bounty.isBegun) return;
     for (const board of BOARDS) {
       bounty.boards[board] = bounty.boards[board].filter(({ start }) => start > 0);
       offer(role, board);
     }
-    tell(role);
+    sendState(role);
   });
   eachRole(({ bounty }) => {
     // Remove tasks that no longer exist in the table.
@@ -255,29 +255,29 @@ export const bountyServer: Feature = (server) => {
 
   const isBoard = (board: number) => board === PERSON || board === TEAM;
   const find = (role: Role, board: number, slot: number) => role.bounty.boards[board]?.find((one) => one.slot === slot);
-  const endOf = (one: Task) => one.start + gone(one);
+  const endOf = (one: Task) => one.start + durationOf(one);
   /** Sends the reason and the current state of the task, because the client waits for that. */
   const refused = (role: Role, why: number, board: number, slot: number) => {
     refuse(server, role, why);
     const one = find(role, board, slot);
-    tellTask(role, board, one ?? { slot, start: 0, isCut: false });
+    sendTask(role, board, one ?? { slot, start: 0, isCut: false });
   };
 
   answer(RewardTaskSortCMD, (role, { tab }) => {
-    if (isBoard(tab)) tellBoard(role, tab);
+    if (isBoard(tab)) sendBoard(role, tab);
   });
   answer(RewardTaskRefreshCMD, (role, { type }) => {
     if (!isBoard(type)) return;
     const { free } = role.bounty;
     const at = type - 1;
     if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
-    else if (free[at] > 0 || spend(server, role, ITEM) || spend(server, role, DIAMONDS)) {
+    else if (free[at] > 0 || spend(server, role, REFRESH_ITEM) || spend(server, role, REFRESH_PRICE)) {
       // Only free refreshes are limited.
       if (free[at] > 0) free[at]--;
       offer(role, type);
-      tellFree(role);
+      sendFreeRefreshes(role);
     } else refuse(server, role, Refusal.DIAMONDS);
-    tellBoard(role, type);
+    sendBoard(role, type);
   });
 
   answer(RewardTaskStartCMD, (role, { $_type: board, $_serverIndex: slot, $_heroIdList: ids }) => {
@@ -306,8 +306,8 @@ export const bountyServer: Feature = (server) => {
       one.helper = { owner: owner.id, hero: theirs.hero };
       push(RewardTaskHelpCMD, { $_lent: lentOf(real) }, real);
     }
-    tellBusy(role, board);
-    tellTask(role, board, one);
+    sendHeroesAway(role, board);
+    sendTask(role, board, one);
   });
 
   /** Pays for finished tasks. Returns 0, or one of `Refusal`. */
@@ -335,10 +335,10 @@ export const bountyServer: Feature = (server) => {
       if (wanted.every(([, count], i) => bounty.done[i] >= count))
         Object.assign(bounty, { level: bounty.level + 1, done: [0, 0] });
     }
-    tellLevel(role);
-    tellBusy(role, board);
-    for (const one of done) tellTask(role, board, one);
-    if (old.length) tellBoard(role, board);
+    sendLevel(role);
+    sendHeroesAway(role, board);
+    for (const one of done) sendTask(role, board, one);
+    if (old.length) sendBoard(role, board);
     return 0;
   }
   const isDone = (one: Task) => one.start > 0 && endOf(one) <= server.seconds;
@@ -360,14 +360,14 @@ export const bountyServer: Feature = (server) => {
       return;
     }
     const [label, whole] = row.$_quickConsume.split(',');
-    const cost = Math.floor((Number(whole) * (endOf(one) - server.seconds)) / gone(one));
+    const cost = Math.floor((Number(whole) * (endOf(one) - server.seconds)) / durationOf(one));
     if (!spend(server, role, `${label},${cost}`)) refused(role, Refusal.DIAMONDS, board, slot);
     else {
-      one.start = server.seconds - gone(one);
+      one.start = server.seconds - durationOf(one);
       const { helper } = one;
       const owner = server.world.roles.find(({ id }) => id === helper?.owner);
       for (const lent of owner?.bounty.lent ?? []) if (lent.hero === helper?.hero) lent.until = server.seconds;
-      tellTask(role, board, one);
+      sendTask(role, board, one);
     }
   });
 
@@ -422,7 +422,7 @@ export const bountyServer: Feature = (server) => {
       const row = taskOf(one.task);
       const { team } = chooseTeam({ needs: needsOf(row?.$_condition ?? ''), places: row?.$_count ?? 0 }, heroes, []);
       if (!team?.length) continue;
-      const start = server.seconds - (i ? Math.floor(gone(one) / 3) : gone(one) + 60);
+      const start = server.seconds - (i ? Math.floor(durationOf(one) / 3) : durationOf(one) + 60);
       Object.assign(one, { start, heroes: team.map(({ id }) => id) });
       for (const hero of team) heroes.splice(heroes.indexOf(hero), 1);
     }

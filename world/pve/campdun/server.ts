@@ -7,7 +7,7 @@ import { openCamps } from '../../content/calendar';
 import { mainRoles } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
-import { followValues, reward, rewardAndShow } from '../../core/values';
+import { onValuesChanged, reward, rewardAndShow } from '../../core/values';
 import { fightersOf, heroCard, isHero } from '../../hero/lineup/strength';
 import { findItem, followThings, type Thing } from '../../items/stores/things';
 import { pairsOf } from '../../pvp/arena/fights';
@@ -46,7 +46,7 @@ export const campDungeonServer: Feature = (server) => {
 
   /** The line-up that was last sent to the client as the default team. */
   const told = new WeakMap<Role, string>();
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     told.set(role, `${lineUpOf(role)}`);
     const { used, cleared, teams } = role.campDungeons;
     const $_progress = Object.entries(cleared).map(
@@ -57,18 +57,18 @@ export const campDungeonServer: Feature = (server) => {
     );
     push(CampDunInfoCMD, { $_count: used, $_progress, $_camps }, role);
   };
-  onEnter(tell);
+  onEnter(sendState);
   const followTeam = (role: Role) => {
     if (!told.has(role) || role.values.f_level < opensAt(RULE)) return;
     atEnd(() => {
-      if (told.get(role) !== `${lineUpOf(role)}`) tell(role);
+      if (told.get(role) !== `${lineUpOf(role)}`) sendState(role);
     });
   };
   followThings(server, (role, thing) => isHero(thing) && followTeam(role));
-  followValues(server, followTeam);
+  onValuesChanged(server, followTeam);
   eachDay((role) => {
     role.campDungeons.used = 0;
-    tell(role);
+    sendState(role);
   });
   onGrowTo((role, level) => {
     const cleared = Math.max(0, chapters.rows.filter((row) => levelOf(row.$_diff) + 10 <= level).length / CAMPS.length);
@@ -98,7 +98,7 @@ export const campDungeonServer: Feature = (server) => {
     if (!$_result) {
       teams[$_type] = $_battleIds;
       role.campDungeons.fight = { camp: $_type, difficulty: $_hard };
-      tell(role);
+      sendState(role);
     }
     return { $_type, $_hard, $_battleIds, $_result };
   });
@@ -118,7 +118,7 @@ export const campDungeonServer: Feature = (server) => {
       own.cleared[$_type] = $_hard;
       reward(server, role, enriched(server, SjjlConst.$_ID_CAMPDUN, row.$_firstKill));
     } else if (band) reward(server, role, band.$_reward);
-    tell(role);
+    sendState(role);
     return { $_type, $_hard, $_gains: isWin || !band ? [] : pairsOf(band.$_reward) };
   });
   answer(CampDunAwardCMD, (role, { $_type, $_hard }) => {
@@ -127,7 +127,7 @@ export const campDungeonServer: Feature = (server) => {
     const row = rowOf($_type, $_hard);
     if (!$_result && row) {
       role.campDungeons.used++;
-      tell(role);
+      sendState(role);
       rewardAndShow(server, role, row.$_showReward);
     }
     return { $_type, $_hard, $_result };

@@ -4,7 +4,7 @@ import { opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
-import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerPassives, registerStrength, tellStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -32,7 +32,7 @@ const skillRow = (id: number, level: number) => skillLevels.rows.find((row) => r
 const duePhase = ({ camp, level, phase }: Stamp) =>
   stampPhases.rows.find((row) => row.$_type === camp && row.$_limitLev === level && row.$_phase === phase + 1);
 
-strengthens('stamps', (role, position) => {
+registerStrength('stamps', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   const stamp = hero && stampOf(role, heroCard(hero).camp);
   if (!stamp) return '';
@@ -41,7 +41,7 @@ strengthens('stamps', (role, position) => {
   const phases = stampPhases.rows.filter((row) => isOwn(row) && row.$_phase <= stamp.phase);
   return [...levels, ...phases].map(({ $_attr }) => $_attr).join('|');
 });
-teaches(({ stamps }: Partial<Role>, hero) =>
+registerPassives(({ stamps }: Partial<Role>, hero) =>
   (stamps?.skills ?? []).flatMap(({ id, level }) => {
     const row = skillRow(id, level);
     return row?.$_needType === heroCard(hero).camp ? Number(row.$_skillId) : [];
@@ -53,7 +53,7 @@ export const stampServer: Feature = (server) => {
   const first = () => [1, 2, 3, 4].map((camp) => ({ camp, level: 0, phase: 0 }));
   rolePart('stamps', () => ({ list: first(), skills: [] }));
 
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { list, skills } = role.stamps;
     const $_stamps = list.map(
       ({ camp, level, phase }) => new CampStData({ $_type: camp, $_lev: level, $_phase: phase }),
@@ -62,13 +62,13 @@ export const stampServer: Feature = (server) => {
     push(CampStInfoCMD, { $_stamps, $_skills }, role);
   };
   /** Call when a stamp or a skill has risen. */
-  const grew = (role: Role) => {
+  const afterUpgrade = (role: Role) => {
     countDeed(server, role, 'stamp');
-    tell(role);
+    sendState(role);
     tellStrength(server, role);
   };
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(RULE);
-  onEnter(tell);
+  onEnter(sendState);
 
   answer(CampStLevCMD, (role, { $_type }) => {
     const refused = ($_result: number) => ({ $_type, $_result });
@@ -80,7 +80,7 @@ export const stampServer: Feature = (server) => {
     if (!spend(server, role, next.$_loss)) return refused(Refusal.ITEMS);
     stamp.level++;
     if (next.$_skill) role.stamps.skills.push({ id: next.$_skill, level: 1 });
-    grew(role);
+    afterUpgrade(role);
     return { $_type, $_result: 0 };
   });
   answer(CampStPhaseCMD, (role, { $_type }) => {
@@ -89,7 +89,7 @@ export const stampServer: Feature = (server) => {
     if (!next) return { $_type, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, next.$_loss)) return { $_type, $_result: Refusal.ITEMS };
     stamp.phase++;
-    grew(role);
+    afterUpgrade(role);
     return { $_type, $_result: 0 };
   });
   answer(CampStSkillCMD, (role, { id }) => {
@@ -99,7 +99,7 @@ export const stampServer: Feature = (server) => {
     if ((stampOf(role, row.$_needType)?.level ?? 0) < row.$_needLev) return { id, $_result: Refusal.NOT_DONE };
     if (!spend(server, role, row.$_loss)) return { id, $_result: Refusal.ITEMS };
     skill.level++;
-    grew(role);
+    afterUpgrade(role);
     return { id, $_result: 0 };
   });
 

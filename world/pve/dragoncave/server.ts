@@ -27,20 +27,20 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { player } from '../../core/players';
-import { followValues, rewardAndShow, spend } from '../../core/values';
+import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
 import { pairsOf, settles, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
+  attackByRival,
   caveOf,
-  fought,
-  gathered,
+  gatheredRewards,
   type Hole,
   occupy,
-  passMinute,
   type Report,
   rankingOf,
-  rob,
+  recordFight,
+  simulateMinute,
   textOf,
   vacate,
 } from './cave';
@@ -48,13 +48,13 @@ import { holderOf, isMonster } from './holders';
 import { ATTEMPTS, options, purchases, RULE, tasks } from './tables';
 
 /** Type of these fights, and the key of the extra value that contains the hole. */
-const FIGHT = 4;
-const HOLE = 3;
+const FIGHT_KIND = 4;
+const HOLE_KEY = 3;
 const GAINS = 1;
 /** Seconds for which a hole stays reserved for a player who has given it up. */
-const REGRET = 60;
-const WON = 'coin,10000|stone,1';
-const LOST = 'coin,5000';
+const RESERVED_SECONDS = 60;
+const WIN_REWARD = 'coin,10000|stone,1';
+const LOSS_REWARD = 'coin,5000';
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const holeOf = (server: GameServer, role: Role, id: number) =>
@@ -62,7 +62,7 @@ const holeOf = (server: GameServer, role: Role, id: number) =>
 
 // Messages to the client
 
-function told(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
+function holeInfo(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
   const holder = holderOf(server, role, hole.id, hole.holder);
   return new MolongHoleInfo({
     $_holeId: hole.id,
@@ -82,26 +82,26 @@ function told(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
     $_ownTypes: role.cave.options[hole.id] ?? [],
   });
 }
-const short = (side?: ArenaCombatRole) =>
+const briefLineUp = (side?: ArenaCombatRole) =>
   (side?.$_heroCombats ?? []).map(
     ({ $_phase, $_psSkills, $_buffList, ...hero }) => hero,
   ) as ArenaCombatRole['$_heroCombats'];
-function sideTold(server: GameServer, role: Role, report: Report, id: number): MolongRoleInfo {
+function roleInfo(server: GameServer, role: Role, report: Report, id: number): MolongRoleInfo {
   const side = holderOf(server, role, report.hole, id);
   const { $_name = '', lev = 0, sex = 1, $_icon = 0, $_iconBack = 0, fc = 0 } = side ?? {};
   const $_guildName = isMonster(id) ? '' : (player(server, role, id)?.guildName ?? '');
-  const $_heroCombats = short(side).map(({ $_dressBase, ...hero }) => hero) as ArenaCombatRole['$_heroCombats'];
+  const $_heroCombats = briefLineUp(side).map(({ $_dressBase, ...hero }) => hero) as ArenaCombatRole['$_heroCombats'];
   return new MolongRoleInfo({ rid: id, $_name, lev, sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats });
 }
-function tellCounts(server: GameServer, role: Role): void {
+function sendCounts(server: GameServer, role: Role): void {
   const { used, bought, fought: $_gainTaskCnt } = role.cave;
   server.push(MolongPushCountCMD, { $_combatCnt: used, $_buyCnt: bought, $_gainTaskCnt }, role);
 }
-function tellTasks(server: GameServer, role: Role): void {
+function sendTasks(server: GameServer, role: Role): void {
   const { claimed: $_gainTaskIds, fought: $_gainTaskCnt } = role.cave;
   server.push(MolongGainTaskIdsCMD, { $_gainTaskIds, $_gainTaskCnt }, role);
 }
-function tellNews(server: GameServer, role: Role): void {
+function sendNotices(server: GameServer, role: Role): void {
   const { mail, robbed } = role.cave;
   const $_entries: [number, number][] = [
     [MolongNotice.MAIL, Number(mail)],
@@ -109,36 +109,40 @@ function tellNews(server: GameServer, role: Role): void {
   ];
   server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries }, role);
 }
-function tellGains(server: GameServer, role: Role): void {
+function sendGains(server: GameServer, role: Role): void {
   const text = textOf(role.cave.gains);
   if (text) server.push(MolongHoleGainCMD, { $_gainType: GAINS, $_holeGains: pairsOf(text) }, role);
 }
-function tellSeason(server: GameServer, role: Role): void {
+function sendSeason(server: GameServer, role: Role): void {
   const { holes, ends } = caveOf(server, role.server);
   server.push(MolongPushEndTsCMD, { $_endTs: ends }, role);
-  server.push(MolongPushHolelistCMD, { $_isAll: true, $_holes: holes.map((hole) => told(server, role, hole)) }, role);
+  server.push(
+    MolongPushHolelistCMD,
+    { $_isAll: true, $_holes: holes.map((hole) => holeInfo(server, role, hole)) },
+    role,
+  );
 }
 /** Sends changed holes to all players of the server, and notices to those concerned. */
-function tellChange(server: GameServer, serverId: number, changed: readonly Hole[]): void {
+function sendChanges(server: GameServer, serverId: number, changed: readonly Hole[]): void {
   for (const role of playing(server)) {
     if (role.server !== serverId || !isOpen(role)) continue;
-    server.push(MolongPushHoleChangeCMD, { $_holes: changed.map((hole) => told(server, role, hole)) }, role);
-    if (role.cave.mail || role.cave.robbed) tellNews(server, role);
+    server.push(MolongPushHoleChangeCMD, { $_holes: changed.map((hole) => holeInfo(server, role, hole)) }, role);
+    if (role.cave.mail || role.cave.robbed) sendNotices(server, role);
   }
 }
 
-settles(FIGHT, (server, role, { isWin, about }) => {
+settles(FIGHT_KIND, (server, role, { isWin, about }) => {
   const { hole: id, holder } = about as { hole: number; holder: number };
   const cave = caveOf(server, role.server);
   const hole = holeOf(server, role, id);
   // The holder may have changed during the fight.
   if (hole && hole.holder === holder) {
-    fought(server, cave, hole, role.id, isWin, server.seconds);
-    tellChange(server, role.server, [hole]);
+    recordFight(server, cave, hole, role.id, isWin, server.seconds);
+    sendChanges(server, role.server, [hole]);
     const loser = server.world.roles.find((other) => other.id === holder);
     if (loser) server.push(MolongHasNewReportCMD, {}, loser);
   }
-  return { gains: isWin ? WON : LOST, extras: [[HOLE, id]] };
+  return { gains: isWin ? WIN_REWARD : LOSS_REWARD, extras: [[HOLE_KEY, id]] };
 });
 
 export const dragonCaveServer: Feature = (server) => {
@@ -154,23 +158,23 @@ export const dragonCaveServer: Feature = (server) => {
     reports: [],
   });
   rolePart('cave', none);
-  const greet = (role: Role) => {
+  const sendState = (role: Role) => {
     push(MolongCanEnterCMD, { $_isCanEnter: isOpen(role) }, role);
     if (!isOpen(role)) return;
     role.cave.isGreeted = true;
-    tellSeason(server, role);
-    tellCounts(server, role);
-    tellTasks(server, role);
-    if (role.cave.mail || role.cave.robbed) tellNews(server, role);
+    sendSeason(server, role);
+    sendCounts(server, role);
+    sendTasks(server, role);
+    if (role.cave.mail || role.cave.robbed) sendNotices(server, role);
   };
-  onEnter(greet);
-  followValues(server, (role, { f_level }) => {
+  onEnter(sendState);
+  onValuesChanged(server, (role, { f_level }) => {
     if (!f_level || !isOpen(role) || role.cave.isGreeted) return;
-    greet(role);
+    sendState(role);
   });
   eachDay((role) => {
     Object.assign(role.cave, today());
-    greet(role);
+    sendState(role);
   });
   onGrowTo((role) => {
     role.cave = none();
@@ -179,8 +183,8 @@ export const dragonCaveServer: Feature = (server) => {
     const cave = caveOf(server, serverId);
     if (minute * 60 <= cave.began) return;
     const before = new Map(server.world.roles.map((role) => [role, role.cave.reports[0]]));
-    const changed = cave.holes.filter((hole) => passMinute(server, serverId, cave, hole, minute));
-    if (changed.length) tellChange(server, serverId, changed);
+    const changed = cave.holes.filter((hole) => simulateMinute(server, serverId, cave, hole, minute));
+    if (changed.length) sendChanges(server, serverId, changed);
     for (const [role, last] of before) if (role.cave.reports[0] !== last) push(MolongHasNewReportCMD, {}, role);
   });
 
@@ -188,13 +192,13 @@ export const dragonCaveServer: Feature = (server) => {
     if (!isOpen(role)) return;
     if ($_isEnter) {
       const { cave } = role;
-      tellSeason(server, role);
-      tellGains(server, role);
+      sendSeason(server, role);
+      sendGains(server, role);
       // The player sees the changes now. Clear the notices, because each of these messages makes the client request the
       // cave again.
       if (cave.mail || cave.robbed) {
         cave.mail = cave.robbed = false;
-        tellNews(server, role);
+        sendNotices(server, role);
       }
     }
     return { $_unused: 0, $_isCross: false };
@@ -205,8 +209,8 @@ export const dragonCaveServer: Feature = (server) => {
     if (!hole || !isOpen(role)) return;
     const side = holderOf(server, role, hole.id, hole.holder);
     const owner = server.world.roles.find(({ id }) => id === hole.holder) ?? role;
-    const $_gains = isMonster(hole.holder) ? [] : pairsOf(textOf(gathered(owner, hole, server.seconds)));
-    return { $_type, $_hole: told(server, role, hole), $_heroCombats: short(side), $_gains };
+    const $_gains = isMonster(hole.holder) ? [] : pairsOf(textOf(gatheredRewards(owner, hole, server.seconds)));
+    return { $_type, $_hole: holeInfo(server, role, hole), $_heroCombats: briefLineUp(side), $_gains };
   });
 
   answer(MolongCombatCMD, (role, { $_holeId, rid }) => {
@@ -214,15 +218,20 @@ export const dragonCaveServer: Feature = (server) => {
     if (!isOpen(role)) return { $_result: Refusal.NOT_OPEN };
     const foe = hole && holderOf(server, role, hole.id, hole.holder);
     if (!foe || hole.holder !== rid || rid === role.id) {
-      tellSeason(server, role);
+      sendSeason(server, role);
       return { $_result: Refusal.IMPOSSIBLE };
     }
     if (hole.safe > server.seconds) return { $_result: Refusal.TOO_SOON };
     if (role.cave.used >= ATTEMPTS + role.cave.bought) return { $_result: Refusal.ATTEMPTS };
     role.cave.used++;
     role.cave.fought++;
-    startFight(server, role, { kind: FIGHT, foe, about: { hole: hole.id, holder: rid }, extras: [[HOLE, hole.id]] });
-    tellCounts(server, role);
+    startFight(server, role, {
+      kind: FIGHT_KIND,
+      foe,
+      about: { hole: hole.id, holder: rid },
+      extras: [[HOLE_KEY, hole.id]],
+    });
+    sendCounts(server, role);
     return { $_result: 0 };
   });
 
@@ -230,14 +239,14 @@ export const dragonCaveServer: Feature = (server) => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
     // If the hole to which the player wants to move has just been taken, he can return.
-    Object.assign(hole, { safe: server.seconds + REGRET, winner: role.id });
+    Object.assign(hole, { safe: server.seconds + RESERVED_SECONDS, winner: role.id });
     // No notice is needed, because the player has given up the hole himself.
     role.cave.mail = false;
-    tellGains(server, role);
+    sendGains(server, role);
     return 0;
   };
   /** Occupies an empty hole, or extends the time of the role's own hole. Returns 0, or one of `Refusal`. */
-  const hold = (role: Role, hole: Hole, id: number): number => {
+  const occupyHole = (role: Role, hole: Hole, id: number): number => {
     const option = options.rows.find((one) => one.id === id);
     if (!option) return Refusal.WRONG;
     const isOwn = hole.holder === role.id;
@@ -253,8 +262,8 @@ export const dragonCaveServer: Feature = (server) => {
   answer(MolongOwnHoleCMD, (role, { $_holeId, $_type }) => {
     const hole = holeOf(server, role, $_holeId);
     if (!hole || !isOpen(role)) return { $_result: Refusal.NOT_OPEN };
-    const $_result = $_type === GIVE_UP ? giveUp(role, hole) : hold(role, hole, $_type);
-    tellChange(server, role.server, [hole]);
+    const $_result = $_type === GIVE_UP ? giveUp(role, hole) : occupyHole(role, hole, $_type);
+    sendChanges(server, role.server, [hole]);
     return { $_result };
   });
   answer(MolongHoleGainCMD, (role, { $_type }) => {
@@ -271,14 +280,14 @@ export const dragonCaveServer: Feature = (server) => {
     if (!row || values.f_vipLevel < row.$_vipLev || cave.used <= cave.bought) return { $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, row.$_loss)) return { $_result: Refusal.DIAMONDS };
     cave.bought++;
-    tellCounts(server, role);
+    sendCounts(server, role);
     return { $_result: 0 };
   });
   answer(MolongGainTaskCMD, (role, { $_taskId }) => {
     const { fought, claimed } = role.cave;
     const rewards = tasks.rows.map(({ id, $_count, $_gains: gains }) => ({ id, gains, isReached: fought >= $_count }));
     if (!claim(server, role, { claimed, rewards }, $_taskId)) return { $_taskId };
-    tellTasks(server, role);
+    sendTasks(server, role);
     return undefined;
   });
 
@@ -292,7 +301,7 @@ export const dragonCaveServer: Feature = (server) => {
           $_holeId: report.hole,
           ts: report.ts,
           $_isWin: report.isWin,
-          $_roleList: [report.attacker, report.defender].map((id) => sideTold(server, role, report, id)),
+          $_roleList: [report.attacker, report.defender].map((id) => roleInfo(server, role, report, id)),
         }),
     );
     return { $_holeId, $_reportList };
@@ -319,7 +328,7 @@ adminCommands.push(
       for (const one of cave.holes) if (one.holder === role.id) vacate(server, one, server.seconds);
       vacate(server, hole, server.seconds);
       occupy(hole, role, options.rows[0], server.seconds);
-      tellChange(server, role.server, cave.holes);
+      sendChanges(server, role.server, cave.holes);
       return '已占领';
     },
   },
@@ -332,8 +341,8 @@ adminCommands.push(
       const cave = caveOf(server, role.server);
       const hole = cave.holes.find(({ holder }) => holder === role.id);
       if (!hole) return '没有占领的洞窟';
-      rob(server, cave, hole, role, server.seconds);
-      tellChange(server, role.server, [hole]);
+      attackByRival(server, cave, hole, role, server.seconds);
+      sendChanges(server, role.server, [hole]);
       server.push(MolongHasNewReportCMD, {}, role);
       return hole.holder === role.id ? '守住了' : '被抢走了';
     },

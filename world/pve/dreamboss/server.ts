@@ -20,16 +20,16 @@ import {
 } from '../../../src/pve/dreamboss/messages';
 import { Claimed, SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreamboss/records';
 import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
-import { opensAt, usual } from '../../content/curve';
+import { opensAt, usualProgress } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { mailUnclaimed, passClaims } from '../../core/claims';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { PASS_EXP } from './dreams';
-import { dayTiers, FIGHTS, fightTiers, levels, MOST_SECONDS, offer, rows, settings } from './tables';
+import { dayTiers, FIGHT_SECONDS, FIGHTS, fightTiers, levels, offer, rows, settings } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -61,11 +61,11 @@ const double = {
   $_scmjJiaCheng: Number(set.$_scmjJiaCheng),
 };
 /** Returns the factor for rewards at a time in server seconds. */
-function timesAt(server: GameServer, role: Role, which: 1 | 2, seconds: number): number {
+function rewardFactorAt(server: GameServer, role: Role, which: 1 | 2, seconds: number): number {
   const openDay = server.dayOf(seconds) - server.dayOf(role.openTime) + 1;
   return timesOf(double, isDoubleDream(double, openDay, 1000 * seconds), which);
 }
-const multiplied = (gains: string, times: number) =>
+const multiplyRewards = (gains: string, times: number) =>
   gains.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
 const itemsOf = (gains: string) =>
   gainsOf(gains).flatMap(({ good, count }) =>
@@ -91,17 +91,17 @@ export const dreamServer: Feature = (server) => {
     marks: {},
   }));
   const info = ({ dream }: Role) => ({ $_curTime: dream.fights.length, $_isClaimed: dream.isClaimed ? 1 : 0 });
-  const tellFights = (role: Role) => {
+  const sendFights = (role: Role) => {
     const $_list = role.dream.fights.map(
       ({ hurt, seconds }) => new SxmjTzjlInfo({ $_hurt: hurt, $_timeInterval: seconds }),
     );
     push(SxmjRecordCMD, { $_list }, role);
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { isPaid, exp, marks } = role.dream;
     const $_gotDic = new Map(Object.entries(marks).map(([level, mark]) => [Number(level), mark]));
     push(SxmjZLInitCMD, { $_pass: new SxmjMengJLInfo({ $_bUnlock: isPaid, $_exp: exp, $_gotDic }) }, role);
-    tellFights(role);
+    sendFights(role);
     push(SxmjRewardGiftCMD, info(role), role);
   };
   const seasonNow = () => {
@@ -131,8 +131,8 @@ export const dreamServer: Feature = (server) => {
     if (best < limitsOf(first, boss.$_type)[0]) return undefined;
     const tiers = tiersOf(dayTiers.rows, boss.$_id);
     const tier = tiers[dayTier(tiers, boss.$_type, best)];
-    const times = timesAt(server, role, Doubled.DAY, seconds);
-    return { gains: multiplied(tier.$_gift, times), exp: Math.floor(tier.$_mengJLNum * times) };
+    const times = rewardFactorAt(server, role, Doubled.DAY, seconds);
+    return { gains: multiplyRewards(tier.$_gift, times), exp: Math.floor(tier.$_mengJLNum * times) };
   };
 
   mailUnclaimed(server, '当日的深渊梦境', (role) => {
@@ -153,21 +153,21 @@ export const dreamServer: Feature = (server) => {
   });
   eachDay((role) => {
     renew(role);
-    tell(role);
+    sendState(role);
   });
-  onEnter(tell);
+  onEnter(sendState);
 
   answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {
     const { dream } = role;
     const boss = bossOn(role, dream.day);
     if (!boss || !isOpen(role) || dream.fights.length >= FIGHTS) return info(role);
     const isByDamage = boss.$_type === DreamType.DAMAGE;
-    const done = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, MOST_SECONDS) };
+    const done = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, FIGHT_SECONDS) };
     dream.fights.push(done);
     const tier = fightTier(tiersOf(fightTiers.rows, boss.$_id), boss.$_type, done.hurt || done.seconds);
-    const gains = multiplied(tier?.$_gift ?? '', timesAt(server, role, Doubled.FIGHT, server.seconds));
+    const gains = multiplyRewards(tier?.$_gift ?? '', rewardFactorAt(server, role, Doubled.FIGHT, server.seconds));
     reward(server, role, gains);
-    tellFights(role);
+    sendFights(role);
     push(SxmjFightGiftCMD, { $_items: itemsOf(gains) }, role);
     return info(role);
   });
@@ -207,13 +207,13 @@ export const dreamServer: Feature = (server) => {
     const days = server.openDayOf(role);
     const exp = 70 * Math.min(days, new Date(1000 * server.seconds).getDate());
     const reached = levels.rows.filter(({ $_num }) => $_num <= exp).map(({ $_id }) => $_id);
-    const isPaid = level >= usual(30).level;
+    const isPaid = level >= usualProgress(30).level;
     const marks = Object.fromEntries(reached.slice(0, -2).map((id) => [id, isPaid ? Claimed.ALL : Claimed.FREE]));
     Object.assign(role.dream, { exp, isPaid, marks });
   });
 };
 
-sells(
+registerOffers(
   PayKind.DREAM_PASS,
   offer.rows.map(({ id, $_priceRMB: $_money }) => ({ id, $_money })),
   unlockPass,

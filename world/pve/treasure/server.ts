@@ -10,15 +10,15 @@ import {
 } from '../../../src/pve/treasure/messages';
 import { SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
 import { Refusal } from '../../core/errorCodes';
-import { followValues, hasRoomFor, reward, rewardAndShow, spend } from '../../core/values';
+import { hasRoomFor, onValuesChanged, reward, rewardAndShow, spend } from '../../core/values';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { LENS, MAP } from './goods';
 import {
   bandAt,
-  CONTENTS,
   costOf,
+  EVENTS_OF_MAP,
   eventOf,
   eventsOf,
   gifts,
@@ -56,8 +56,8 @@ declare module '../../server/World' {
 }
 
 /** Seconds between two digs. */
-const PAUSE = 3;
-const FIRST = { maps: 2, lenses: 1 };
+const DIG_PAUSE = 3;
+const FIRST_ITEMS = { maps: 2, lenses: 1 };
 
 export const digServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
@@ -72,7 +72,7 @@ export const digServer: Feature = (server) => {
     isBegun: false,
   }));
   const isOpen = ({ values }: Role) => values.f_level >= OPENS;
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { map, phase, spots, pause, gifts, score, finished } = role.dig;
     const $_digInfo = spots.map(
       ({ pos, event, status }) => new SpTreaDigData({ $_posId: pos, $_eventId: event, $_status: status }),
@@ -93,21 +93,21 @@ export const digServer: Feature = (server) => {
     );
   };
   /** Gives a map each day, and a few more when the dig is unlocked. */
-  const supply = (role: Role) => {
+  const giveMaps = (role: Role) => {
     if (!isOpen(role)) return;
-    giveItem(server, role, MAP.id, role.dig.isBegun ? 1 : FIRST.maps);
-    if (!role.dig.isBegun) giveItem(server, role, LENS.id, FIRST.lenses);
+    giveItem(server, role, MAP.id, role.dig.isBegun ? 1 : FIRST_ITEMS.maps);
+    if (!role.dig.isBegun) giveItem(server, role, LENS.id, FIRST_ITEMS.lenses);
     role.dig.isBegun = true;
   };
-  eachDay(supply);
-  followValues(server, (role, { f_level }) => {
-    if (f_level && !role.dig.isBegun) supply(role);
+  eachDay(giveMaps);
+  onValuesChanged(server, (role, { f_level }) => {
+    if (f_level && !role.dig.isBegun) giveMaps(role);
   });
   onEnter((role) => {
-    if (!role.dig.isBegun) supply(role);
-    tell(role);
+    if (!role.dig.isBegun) giveMaps(role);
+    sendState(role);
   });
-  answer(SpiritTreasureInfoCMD, tell);
+  answer(SpiritTreasureInfoCMD, sendState);
 
   const digsLeft = ({ dig }: Role) =>
     dig.map
@@ -116,7 +116,7 @@ export const digServer: Feature = (server) => {
   const typeOf = ({ event }: Spot) => eventOf(event)?.$_type;
   const rewardOf = ({ event }: Spot) => eventOf(event)?.$_reward ?? '';
   const spotAt = ({ dig }: Role, pos: number) => dig.spots.find((spot) => spot.pos === pos);
-  const owed = (spot: Spot) =>
+  const hasUnpaidFight = (spot: Spot) =>
     typeOf(spot) === Type.$_EVENT_TYPE_FIGHT && spot.status === SpotStatus.DUG && !spot.isSettled;
 
   const shuffled = <T>(all: readonly T[]): T[] =>
@@ -127,13 +127,13 @@ export const digServer: Feature = (server) => {
   function open(role: Role): void {
     const { dig } = role;
     // Give the rewards of fights that have not taken place
-    for (const spot of dig.spots.filter(owed)) reward(server, role, rewardOf(spot));
+    for (const spot of dig.spots.filter(hasUnpaidFight)) reward(server, role, rewardOf(spot));
     if (dig.map) dig.finished++;
     dig.phase = levelAt(dig.finished);
     const others = mapsOf(dig.phase).filter((id) => id !== dig.map);
     dig.map = others[Math.floor(server.random() * others.length)];
     const band = bandAt(role.values.f_level);
-    dig.spots = shuffled(CONTENTS.slice(0, spotsOf(dig.map))).map((type, i) => {
+    dig.spots = shuffled(EVENTS_OF_MAP.slice(0, spotsOf(dig.map))).map((type, i) => {
       const [event] = shuffled(eventsOf(band, dig.phase, type));
       return { pos: i + 1, event, status: SpotStatus.HIDDEN, isSettled: false };
     });
@@ -144,7 +144,7 @@ export const digServer: Feature = (server) => {
     if (digsLeft(role) > 0) return { $_result: Refusal.NOT_DONE };
     if (!spend(server, role, costOf(1))) return { $_result: Refusal.ITEMS };
     open(role);
-    tell(role);
+    sendState(role);
     return { $_result: 0 };
   });
   answer(SpiritTreasureDigCMD, (role, { pos }) => {
@@ -158,7 +158,7 @@ export const digServer: Feature = (server) => {
     const gains = rewardOf(spot);
     if (!hasRoomFor(role, gains)) return refused(Refusal.FULL);
     spot.status = SpotStatus.DUG;
-    dig.pause = server.seconds + PAUSE;
+    dig.pause = server.seconds + DIG_PAUSE;
     dig.score += eventOf(spot.event)?.$_score ?? 0;
     if (!isFight) reward(server, role, gains);
     return { pos, $_breakTime: dig.pause, $_result: 0 };
@@ -168,7 +168,7 @@ export const digServer: Feature = (server) => {
     const isDug = spot?.status === SpotStatus.DUG && typeOf(spot) === Type.$_EVENT_TYPE_FIGHT;
     if (!spot || !isDug) return { pos, $_result: Refusal.IMPOSSIBLE };
     // The client repeats the request if the response was lost.
-    if (owed(spot)) reward(server, role, rewardOf(spot));
+    if (hasUnpaidFight(spot)) reward(server, role, rewardOf(spot));
     spot.isSettled = true;
     return { pos, $_result: 0 };
   });

@@ -21,7 +21,7 @@ import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
-import { companionsOf, type Fighter, ofRole, player } from '../../core/players';
+import { companionsOf, type Fighter, lineupOfRole, player } from '../../core/players';
 import { reward, rewardAndShow } from '../../core/values';
 import { skillsBeyond } from '../../hero/growth/beyond/server';
 import { heroCard, isHero } from '../../hero/lineup/strength';
@@ -30,7 +30,7 @@ import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { buffs } from './blessings';
-import { BACK, HERO_LEVEL, levels, OPENS, others, SPACE, TYPES } from './tables';
+import { BLESSING_INTERVAL, HERO_LEVEL, LEVELS_LOST, levels, OPENS, others, TYPES } from './tables';
 
 /** A hero of the team with its remaining HP and anger. */
 interface Member extends Fighter {
@@ -76,22 +76,22 @@ export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (se
 export const usualLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - OPENS));
 /** Role levels by which a role that uses all of its items is ahead of computed players. */
-const WITH_ALL = 4;
+const LEVELS_AHEAD = 4;
 const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
 
 type Lender = (server: GameServer, role: Role) => Fighter | undefined;
 const lenders: Lender[] = [];
 /** Registers a function that returns the hero which a role has borrowed for its next run. */
-export const lends = (lender: Lender): void => void lenders.push(lender);
+export const registerLender = (lender: Lender): void => void lenders.push(lender);
 
 /** Returns attributes in the format of the messages. */
-export function bagOf(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
+export function toAttrVO(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
   const bag = new AttrVO();
   bag.f_addList(pairs);
   return bag;
 }
-function shown({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, isLent, ...one }: Member) {
-  const $_attr = bagOf($_attrs);
+function heroData({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, isLent, ...one }: Member) {
+  const $_attr = toAttrVO($_attrs);
   $_attr.put(AttrType.$_CUR_HP, hp);
   $_attr.put(AttrType.$_anger, anger);
   return new NShilianHelpHeroData({
@@ -111,7 +111,7 @@ export const withOwnSkills = (role: Role, one: Fighter): Fighter => {
   const hero = findItem(role, one.$_heroId);
   return { ...one, $_psSkills: hero ? skillsBeyond(role, hero) : [] };
 };
-const whole = (one: Fighter, isLent = false): Member => ({
+const newMember = (one: Fighter, isLent = false): Member => ({
   ...one,
   anger: 0,
   isLent,
@@ -122,7 +122,7 @@ export const trialServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('trial', () => ({ high: {}, claimed: {} }));
 
-  const tellHistory = (role: Role) => {
+  const sendHistory = (role: Role) => {
     const { high, claimed } = role.trial;
     const $_list = TYPES.map(
       ($_type) =>
@@ -130,22 +130,23 @@ export const trialServer: Feature = (server) => {
     );
     push(NShilianCMD, { $_list }, role);
   };
-  const tellTeam = (role: Role) => push(NShilianSetTeamCMD, { $_team: (role.trial.run?.team ?? []).map(shown) }, role);
-  const tellRun = (role: Role) => {
+  const sendTeam = (role: Role) =>
+    push(NShilianSetTeamCMD, { $_team: (role.trial.run?.team ?? []).map(heroData) }, role);
+  const sendRun = (role: Role) => {
     const { type = 0, start = 0, level = 0, high = 0, rewards = [] } = role.trial.run ?? {};
     const now = { $_type: type, $_startLevel: start, $_nowLevel: level, $_highLevel: high, $_rewards: rewards };
     push(NShilianNowDataCMD, now, role);
   };
-  const tellCamp = (role: Role) => {
+  const sendCamp = (role: Role) => {
     push(NShilianCampCMD, { $_type: campTrial(server), $_endTime: server.secondsAt(server.dayOf() + 1) }, role);
   };
   onEnter((role) => {
-    tellHistory(role);
-    tellCamp(role);
+    sendHistory(role);
+    sendCamp(role);
     push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);
-    tellTeam(role);
+    sendTeam(role);
     // A run with type 0 tells the client that a new day has begun.
-    if (role.trial.run !== undefined) tellRun(role);
+    if (role.trial.run !== undefined) sendRun(role);
     if (!role.trial.run) delete role.trial.run;
   });
 
@@ -161,10 +162,10 @@ export const trialServer: Feature = (server) => {
   eachDay((role) => {
     pay(role);
     role.trial.run = null;
-    tellCamp(role);
+    sendCamp(role);
     push(NShilianBuffIdCMD, { $_buffId: 0 }, role);
-    tellTeam(role);
-    tellRun(role);
+    sendTeam(role);
+    sendRun(role);
   });
 
   const bestOf = (role: Role, type: number) => role.trial.high[type] ?? 0;
@@ -173,16 +174,16 @@ export const trialServer: Feature = (server) => {
     return !!row && (level <= bestOf(role, type) || role.values.f_level >= Number(row.$_cond.split(',')[1] ?? 0));
   };
   /** Returns the first level of a new day's run. */
-  const first = (role: Role, type: number) => Math.max(1, bestOf(role, type) - SPACE);
+  const first = (role: Role, type: number) => Math.max(1, bestOf(role, type) - BLESSING_INTERVAL);
   /** Ends the run. The next one today begins `back` levels lower. */
-  const finish = (role: Role, back: number) => {
+  const endRun = (role: Role, back: number) => {
     const { run } = role.trial;
     if (!run?.team.length) return;
     pay(role);
     const level = Math.max(first(role, run.type) - 1, run.level - back);
     Object.assign(run, { start: level, level, team: [], blessing: 0 });
-    tellTeam(role);
-    tellRun(role);
+    sendTeam(role);
+    sendRun(role);
   };
 
   /** Returns the selected team if it consists of different heroes in different positions, including the main role. */
@@ -199,12 +200,12 @@ export const trialServer: Feature = (server) => {
     });
     const areDifferent =
       new Set(cards).size === chosen.length && new Set(chosen.map(([, pos]) => pos)).size === chosen.length;
-    return isFit && areDifferent && heroes.some(({ pos }) => pos === 1) ? ofRole(role, heroes) : undefined;
+    return isFit && areDifferent && heroes.some(({ pos }) => pos === 1) ? lineupOfRole(role, heroes) : undefined;
   };
   /**
    * Returns whether a borrowed hero can join: the position must be free, and the team must not contain the same card.
    */
-  const joins = ({ $_heroBase }: Fighter, pos: number, team: readonly Fighter[], type: number): boolean =>
+  const canJoin = ({ $_heroBase }: Fighter, pos: number, team: readonly Fighter[], type: number): boolean =>
     pos <= $_TEAM_NUM &&
     !team.some((one) => one.$_pos === pos || one.$_heroBase === $_heroBase) &&
     (type === $_TYPE_PUTONG || card($_heroBase).camp === type - 1);
@@ -216,7 +217,7 @@ export const trialServer: Feature = (server) => {
     if (role.values.f_level < OPENS || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
     else if (before?.team.length || (before && before.type !== $_type)) refuse(server, role, Refusal.WRONG);
     else if (!isOpen(role, $_type, start)) refuse(server, role, Refusal.LEVEL);
-    else if (!team || ($_helpPos && !(helper && joins(helper, $_helpPos, team, $_type))))
+    else if (!team || ($_helpPos && !(helper && canJoin(helper, $_helpPos, team, $_type))))
       refuse(server, role, Refusal.WRONG);
     else {
       const own = player(server, role, role.id);
@@ -229,21 +230,21 @@ export const trialServer: Feature = (server) => {
         rewards: [],
         blessing: 0,
         team: [
-          ...team.map((one) => whole(withOwnSkills(role, one))),
-          ...(helper ? [whole({ ...helper, $_pos: $_helpPos }, true)] : []),
-          ...(spirit ? [whole(spirit)] : []),
+          ...team.map((one) => newMember(withOwnSkills(role, one))),
+          ...(helper ? [newMember({ ...helper, $_pos: $_helpPos }, true)] : []),
+          ...(spirit ? [newMember(spirit)] : []),
         ],
       };
       countDeed(server, role, 'trial');
       push(NShilianBuffIdCMD, { $_buffId: 0 }, role);
-      tellTeam(role);
-      tellRun(role);
+      sendTeam(role);
+      sendRun(role);
     }
     return {};
   });
   answer(NShilianBuffIdCMD, (role, { $_buffId }) => {
     const { run } = role.trial;
-    const isDue = run && (!run.blessing || (run.level + 1 - run.start) % SPACE === 0);
+    const isDue = run && (!run.blessing || (run.level + 1 - run.start) % BLESSING_INTERVAL === 0);
     if (run?.team.length && isDue && buffs.rows.some(({ id }) => id === $_buffId)) run.blessing = $_buffId;
     return { $_buffId: run?.blessing ?? 0 };
   });
@@ -268,17 +269,17 @@ export const trialServer: Feature = (server) => {
         const one = run.team.find(({ $_pos }) => $_pos === pos);
         if (one) Object.assign(one, { hp: $_hp, anger: $_anger });
       }
-      tellHistory(role);
+      sendHistory(role);
     }
     const { rewards } = run;
     const hasCampRoom = $_type === $_TYPE_PUTONG || (isTrial(server, $_type) && run.level - run.start + 1 < LIMIT);
     const isOver = !isOpen(role, $_type, run.level + 1) || !hasCampRoom;
-    if (isOver) finish(role, 0);
-    else tellRun(role);
+    if (isOver) endRun(role, 0);
+    else sendRun(role);
     return { $_state: isOver ? 2 : 1, $_rewards: rewards };
   });
   answer(NShilianEndBattleCMD, (role) => {
-    finish(role, BACK);
+    endRun(role, LEVELS_LOST);
     return {};
   });
 
@@ -296,9 +297,12 @@ export const trialServer: Feature = (server) => {
   onGrowTo((role, level) => {
     role.trial = { high: {}, claimed: {} };
     if (level <= OPENS) return;
-    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level + WITH_ALL, type)]));
+    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level + LEVELS_AHEAD, type)]));
     role.trial.claimed = Object.fromEntries(
-      Object.entries(role.trial.high).map(([type, high]) => [type, Math.max(0, high - (high % SPACE) - SPACE)]),
+      Object.entries(role.trial.high).map(([type, high]) => [
+        type,
+        Math.max(0, high - (high % BLESSING_INTERVAL) - BLESSING_INTERVAL),
+      ]),
     );
   });
   adminCommands.push({
@@ -308,8 +312,8 @@ export const trialServer: Feature = (server) => {
     example: 'trial 30',
     run(_, role, level) {
       role.trial = { high: { [$_TYPE_PUTONG]: Math.max(0, level) }, claimed: {}, run: null };
-      tellHistory(role);
-      tellTeam(role);
+      sendHistory(role);
+      sendTeam(role);
       return `第${level}层`;
     },
   });

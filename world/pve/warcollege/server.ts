@@ -16,16 +16,16 @@ import {
 } from '../../../src/pve/warcollege/messages';
 import { WarCollegeData, WarCollegeTeacher } from '../../../src/pve/warcollege/records';
 import { AttackType, ShareType, TaskType } from '../../../src/pve/warcollege/WarCollegeConst';
-import { hours } from '../../content/calendar';
+import { openingHours } from '../../content/calendar';
 import { card, qualities, stats } from '../../content/cast';
-import { opensAt, power, usual } from '../../content/curve';
+import { opensAt, power, usualProgress } from '../../content/curve';
 import { amounts, goods } from '../../content/goods';
-import { people, person, personOf } from '../../content/people';
+import { simulatedPlayer, simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import { type Claims, claim, mailUnclaimedNow } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { board } from '../../core/players';
 import { reward, spend } from '../../core/values';
 import { fightersOf, heroCard, statValues } from '../../hero/lineup/strength';
@@ -98,11 +98,11 @@ declare module '../../server/World' {
 }
 
 const RULE = 89;
-const PAUSE = 60;
+const SHARE_PAUSE = 60;
 /** Number of computed players who follow an invitation. */
-const CALLED = 6;
+const INVITED_PLAYERS = 6;
 /** Minutes between the teachers that computed players summon. */
-const CALLS = 30;
+const INVITATION_MINUTES = 30;
 /** Defences of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;
 /** Factor for a teacher's attack. With it, an average line-up survives for about a minute. */
@@ -110,20 +110,21 @@ const ATTACK = 5;
 /** Score of an average player at the end of a week. */
 const USUAL_SCORE = 60;
 /** Converts the average power at a level to the unit of `stats`. */
-const MEASURE = 320;
+const POWER_PER_STAT = 320;
 
-const shared = bringNotice({ id: 2501, at: NoticeAt.WORLD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
-const sharedInGuild = bringNotice({ id: 2502, at: NoticeAt.GUILD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
-const killed = bringNotice({ id: 2503, at: NoticeAt.WORLD, text: '{0}给了导师{1}最后一击！' });
+const shared = defineNotice({ id: 2501, at: NoticeAt.WORLD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
+const sharedInGuild = defineNotice({ id: 2502, at: NoticeAt.GUILD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
+const killed = defineNotice({ id: 2503, at: NoticeAt.WORLD, text: '{0}给了导师{1}最后一击！' });
 
 const link = (id: number) => new NoticeParam({ $_type: SysNoticeParamType.$_WAR_COLLEGE_TEACHER, $_content: `${id}` });
 const nameOf = ({ card: of }: Boss) => card(of).name;
-const isOpen = (server: GameServer) => hours(server, 'warCollege').isOpen;
-const factor = (server: GameServer) => (qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1);
+const isOpen = (server: GameServer) => openingHours(server, 'warCollege').isOpen;
+const discountFactor = (server: GameServer) =>
+  qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1;
 const canEnter = ({ values }: Role) => values.f_level >= opensAt(RULE);
 
 /** Adds up the rewards of the fight and of the victory, which contain the same items. */
-function together(gains: string): [number, number][] {
+function sumRewards(gains: string): [number, number][] {
   const sums = new Map<number, number>();
   for (const [item, count] of pairsOf(gains)) sums.set(item, (sums.get(item) ?? 0) + count);
   return [...sums];
@@ -131,11 +132,11 @@ function together(gains: string): [number, number][] {
 
 uses.set(TICKET.id, (server, role) => {
   role.college.tickets++;
-  server.atEnd(() => tell(server, role));
+  server.atEnd(() => sendState(server, role));
   return '';
 });
 
-function refill(server: GameServer, { college }: Role): void {
+function addFreeTickets(server: GameServer, { college }: Role): void {
   const step = 60 * TICKET_MINUTES;
   if (college.tickets >= FULL) college.since = server.seconds;
   const come = Math.min(FULL - college.tickets, Math.floor((server.seconds - college.since) / step));
@@ -144,7 +145,7 @@ function refill(server: GameServer, { college }: Role): void {
   college.since = college.tickets >= FULL ? server.seconds : college.since + come * step;
 }
 const infoOf = (server: GameServer, role: Role) => {
-  refill(server, role);
+  addFreeTickets(server, role);
   const { college: own } = role;
   return {
     $_info: new WarCollegeData({
@@ -162,7 +163,7 @@ const infoOf = (server: GameServer, role: Role) => {
     }),
   };
 };
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   server.push(WarCollegeInfoCMD, infoOf(server, role), role);
 }
 
@@ -227,12 +228,12 @@ export const warCollegeServer: Feature = (server) => {
 
   // Teachers
 
-  const real = (id: number) => world.roles.find((role) => role.id === id);
-  const fall = (teacher: Teacher, killer?: Role) => {
+  const roleById = (id: number) => world.roles.find((role) => role.id === id);
+  const handleDefeat = (teacher: Teacher, killer?: Role) => {
     const { $_killGain } = events.rows[teacher.kind];
     const isElite = teachers[teacher.kind].grade >= ELITE;
     for (const id of Object.keys(teacher.damage).map(Number)) {
-      const role = real(id);
+      const role = roleById(id);
       if (!role) continue;
       renew(role);
       role.college.kills++;
@@ -241,9 +242,10 @@ export const warCollegeServer: Feature = (server) => {
         const text = `你参与挑战的导师${nameOf(teacher)}已被击败，这是你的奖励。`;
         sendMail(server, id, { title: '战争学院', text, gains: $_killGain });
       }
-      tell(server, role);
+      sendState(server, role);
     }
-    const name = killer?.name ?? person(teacher.server, Math.max(0, personOf(teacher.killer ?? 0)), 1).name;
+    const name =
+      killer?.name ?? simulatedPlayer(teacher.server, Math.max(0, simulatedPlayerNumber(teacher.killer ?? 0)), 1).name;
     const told = { id: teacher.killer ?? 0, name };
     notice(server, killed, [told, nameOf(teacher)], teacher.server);
   };
@@ -251,23 +253,23 @@ export const warCollegeServer: Feature = (server) => {
    * Updates the teachers of a server: applies the attacks of computed players, and removes defeated teachers and those
    * of earlier weeks.
    */
-  const settle = (serverId: number): Teacher[] => {
+  const updateTeachers = (serverId: number): Teacher[] => {
     const state = all();
-    const { from } = hours(server, 'warCollege');
+    const { from } = openingHours(server, 'warCollege');
     state.teachers = state.teachers.filter(({ born }) => isOpen(server) && born >= from);
     for (const teacher of state.teachers) {
       if (teacher.server !== serverId) continue;
       peopleFight(
         teacher,
         server.seconds,
-        teacher.followers.filter((id) => personOf(id) >= 0),
+        teacher.followers.filter((id) => simulatedPlayerNumber(id) >= 0),
       );
-      if (teacher.died) fall(teacher);
+      if (teacher.died) handleDefeat(teacher);
     }
     state.teachers = state.teachers.filter(({ died }) => !died);
     return state.teachers.filter((teacher) => teacher.server === serverId);
   };
-  const followed = (role: Role) => settle(role.server).filter(({ followers }) => followers.includes(role.id));
+  const followed = (role: Role) => updateTeachers(role.server).filter(({ followers }) => followers.includes(role.id));
   const summon = (owner: { id: number; name: string; server: number }, kind: number, level: number): Teacher => {
     const state = all();
     const most = hpOf(teachers[kind], level);
@@ -290,9 +292,9 @@ export const warCollegeServer: Feature = (server) => {
     state.teachers.push(teacher);
     return teacher;
   };
-  const shown = (teacher: Teacher) => {
+  const teacherData = (teacher: Teacher) => {
     const { grade, boss } = teachers[teacher.kind];
-    const own = stats(card(boss), (STRENGTH * power(teacher.level)) / MEASURE);
+    const own = stats(card(boss), (STRENGTH * power(teacher.level)) / POWER_PER_STAT);
     const values = statValues({ ...own, $_attack: ATTACK * own.$_attack, $_hpMax: teacher.most });
     return new WarCollegeTeacher({
       $_teacherId: teacher.id,
@@ -304,11 +306,11 @@ export const warCollegeServer: Feature = (server) => {
       $_summoner: 0,
       $_values: [...values, [AttrType.hp, teacher.hp]],
       // Use the current name, because the client recognizes its own teacher by it.
-      $_summonerName: real(teacher.owner)?.name ?? teacher.name,
+      $_summonerName: roleById(teacher.owner)?.name ?? teacher.name,
       $_lv: teacher.level,
     });
   };
-  const listOf = (role: Role) => ({ $_list: followed(role).map(shown) });
+  const listOf = (role: Role) => ({ $_list: followed(role).map(teacherData) });
 
   answer(WarCollegeInfoCMD, (role) => {
     renew(role);
@@ -345,7 +347,7 @@ export const warCollegeServer: Feature = (server) => {
   });
 
   answer(WarCollegeFocusCMD, (role, { $_teacherId }) => {
-    const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
+    const teacher = updateTeachers(role.server).find(({ id }) => id === $_teacherId);
     if (!canEnter(role)) return { $_teacherId, $_result: Refusal.LEVEL };
     if (!teacher) return { $_teacherId, $_result: Refusal.OVER };
     if (!teacher.followers.includes(role.id)) teacher.followers.push(role.id);
@@ -362,18 +364,18 @@ export const warCollegeServer: Feature = (server) => {
     if (college.nextShare > server.seconds) return refuse(Refusal.TOO_SOON);
     if (isForGuild && !role.values.$_guildId) return refuse(Refusal.NO_RIGHT);
     renew(role);
-    college.nextShare = server.seconds + PAUSE;
+    college.nextShare = server.seconds + SHARE_PAUSE;
     college.shares++;
     const told = [role, nameOf(teacher), link(teacher.id)];
     if (isForGuild) notice(server, sharedInGuild, told, { ofGuild: role.values.$_guildId });
     else notice(server, shared, told, role.server);
-    const who = people(role.server, server.openDayOf(role)).filter(
+    const who = simulatedPlayers(role.server, server.openDayOf(role)).filter(
       (one) => !teacher.followers.includes(one.id) && (!isForGuild || one.guildId === role.values.$_guildId),
     );
-    const first = Math.floor(server.random() * Math.max(1, who.length - CALLED));
-    teacher.followers.push(...who.slice(first, first + CALLED).map(({ id }) => id));
-    tell(server, role);
-    return { $_result: 0, $_seconds: PAUSE };
+    const first = Math.floor(server.random() * Math.max(1, who.length - INVITED_PLAYERS));
+    teacher.followers.push(...who.slice(first, first + INVITED_PLAYERS).map(({ id }) => id));
+    sendState(server, role);
+    return { $_result: 0, $_seconds: SHARE_PAUSE };
   });
 
   // Fights
@@ -386,14 +388,14 @@ export const warCollegeServer: Feature = (server) => {
     if (!canEnter(role)) return refuse(Refusal.NOT_OPEN);
     if (!isOpen(server)) return refuse(Refusal.CLOSED);
     if (!followed(role).some(({ id }) => id === $_teacherId)) return refuse(Refusal.OVER);
-    refill(server, role);
+    addFreeTickets(server, role);
     // Return the tickets of a fight whose end was never reported.
     const had = college.tickets + (college.fight?.cost ?? 0);
-    const cost = isDouble ? COST[AttackType.DOUBLE] / factor(server) : COST[AttackType.SINGLE];
+    const cost = isDouble ? COST[AttackType.DOUBLE] / discountFactor(server) : COST[AttackType.SINGLE];
     if (had < cost) return refuse(Refusal.ATTEMPTS);
     college.tickets = had - cost;
     college.fight = { teacher: $_teacherId, type: $_type, cost };
-    tell(server, role);
+    sendState(server, role);
     return refuse(0);
   });
 
@@ -406,11 +408,11 @@ export const warCollegeServer: Feature = (server) => {
     const { college } = role;
     const { fight } = college;
     // The client repeats the report if the response was lost.
-    if (fight?.teacher !== $_teacherId) return { $_award: together(college.award) };
+    if (fight?.teacher !== $_teacherId) return { $_award: sumRewards(college.award) };
     college.fight = undefined;
     countDeed(server, role, 'teacher', 1);
     renew(role);
-    const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
+    const teacher = updateTeachers(role.server).find(({ id }) => id === $_teacherId);
     const done = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
     const times = fight.type === AttackType.DOUBLE ? 2 : 1;
     const ratio = stars.rows.findLast(({ $_star }) => $_star <= starsOf(role))?.$_ratio ?? 0;
@@ -426,17 +428,17 @@ export const warCollegeServer: Feature = (server) => {
       if (!teacher.hp) {
         Object.assign(teacher, { died: server.seconds, killer: role.id });
         gains.push(events.rows[teacher.kind].$_killGain);
-        fall(teacher, role);
+        handleDefeat(teacher, role);
         all().teachers = all().teachers.filter((one) => one !== teacher);
       }
     }
     college.award = gains.join('|');
     reward(server, role, college.award);
-    tell(server, role);
+    sendState(server, role);
     for (const other of playing(server)) {
       if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, {}, other);
     }
-    return { $_award: together(college.award) };
+    return { $_award: sumRewards(college.award) };
   });
 
   answer(WarCollegeBuyCMD, (role) => {
@@ -444,10 +446,10 @@ export const warCollegeServer: Feature = (server) => {
     const price = PRICES[college.bought];
     if (!price) return { $_result: Refusal.ATTEMPTS };
     if (!spend(server, role, amounts({ gold: price }))) return { $_result: Refusal.DIAMONDS };
-    refill(server, role);
+    addFreeTickets(server, role);
     college.bought++;
     college.tickets++;
-    tell(server, role);
+    sendState(server, role);
     return { $_result: 0 };
   });
 
@@ -459,12 +461,13 @@ export const warCollegeServer: Feature = (server) => {
   // Computed players summon teachers as well and invite others
   eachMinute((serverId, minute, isPast) => {
     if (isPast || !isOpen(server)) return;
-    const own = settle(serverId);
+    const own = updateTeachers(serverId);
     const roles = playing(server).filter((role) => role.server === serverId && canEnter(role));
-    if (!roles.length || minute % CALLS || own.some(({ owner }) => personOf(owner) >= 0)) return;
+    if (!roles.length || minute % INVITATION_MINUTES || own.some(({ owner }) => simulatedPlayerNumber(owner) >= 0))
+      return;
     const day = server.openDayOf(roles[0]);
-    const who = person(serverId, Math.floor(server.random() * 100), day);
-    const teacher = summon(who, 2 + Math.floor(server.random() * 4), usual(day).level);
+    const who = simulatedPlayer(serverId, Math.floor(server.random() * 100), day);
+    const teacher = summon(who, 2 + Math.floor(server.random() * 4), usualProgress(day).level);
     notice(server, shared, [who, nameOf(teacher), link(teacher.id)], serverId);
   });
 
@@ -473,7 +476,7 @@ export const warCollegeServer: Feature = (server) => {
     Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasBegun: true });
     role.college.hurt = 8 * hpOf(teachers[0], level);
     reward(server, role, `item,${BLUE_ORB.id},2`);
-    const mate = person(role.server, 60, server.openDayOf(role));
+    const mate = simulatedPlayer(role.server, 60, server.openDayOf(role));
     const state = all();
     if (!isOpen(server) || state.teachers.some((one) => one.owner === mate.id)) return;
     const teacher = summon(mate, 3, level);

@@ -27,13 +27,13 @@ import { VivoBossData, VivoKiller, VivoPassData, VivoRankInfo } from '../../../s
 import { VivoConst, VivoPurchase } from '../../../src/pve/worldboss/VivoConst';
 import { enriched } from '../../activity/bonuswindows/tables';
 import { privileges } from '../../charge/vip/tables';
-import { hours } from '../../content/calendar';
+import { openingHours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { claim } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { player } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
@@ -43,11 +43,11 @@ import type { Role } from '../../server/World';
 import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from './bosses';
 import { CHALLENGE, TICKET } from './goods';
 import {
-  AWAY,
   type BossRow,
   FREE,
   fights as fightPrices,
-  lifeOf,
+  hoursAliveOf,
+  RESPAWN_SECONDS,
   rankGains,
   strengthOf,
   TIMED,
@@ -98,14 +98,14 @@ declare module '../../server/World' {
 }
 
 /** Types of these fights in the client. */
-const BOSS = 0;
-const PLAYER = 3;
+const BOSS_FIGHT = 0;
+const PLAYER_FIGHT = 3;
 const REST = 60;
-const TOP = 50;
+const RANKS_SHOWN = 50;
 /** Total number of points for the HP of a boss. */
-const POINTS = 10_000;
+const POINTS_PER_BOSS = 10_000;
 /** Part of the loser's points that the winner of a fight between players takes. */
-const SHARE = 0.1;
+const STOLEN_SHARE = 0.1;
 /** Chance of additional rewards, for a fight and for a victory over the boss. */
 const LUCK = { FIGHT: 0.15, FALL: 0.3 };
 /** Seconds after a boss's defeat in which a client may still show it as alive. */
@@ -113,14 +113,14 @@ const JUST_DEAD = 10;
 const TICK = 1000;
 const { $_TYPE_VIP } = VivoConst;
 
-const fallen = bringNotice({ id: 2401, at: NoticeAt.BAR_AND_WORLD, text: '{0}给了世界首领{1}最后一击！' });
-const robbed = bringNotice({ id: 2402, at: NoticeAt.PASSING, text: '{0}从你手中夺走了{1}首领积分' });
+const fallen = defineNotice({ id: 2401, at: NoticeAt.BAR_AND_WORLD, text: '{0}给了世界首领{1}最后一击！' });
+const robbed = defineNotice({ id: 2402, at: NoticeAt.PASSING, text: '{0}从你手中夺走了{1}首领积分' });
 
 const rowOf = (id: number): BossRow | undefined => table.rows.find((row) => row.id === id);
 const isVip = (id: number) => rowOf(id)?.$_type === $_TYPE_VIP;
 const levelOf = (id: number) => Number(rowOf(id)?.$_conds?.split(',')[1] ?? 0);
 const pointsOf = ({ damage, most, taken }: WorldBoss, id: number) =>
-  Math.max(0, Math.ceil((POINTS * (damage[id] ?? 0)) / most) + (taken[id] ?? 0));
+  Math.max(0, Math.ceil((POINTS_PER_BOSS * (damage[id] ?? 0)) / most) + (taken[id] ?? 0));
 const canClaim = (role: Role) =>
   role.worldBoss.claimed < (privileges.rows.find(({ lv }) => lv === role.values.f_vipLevel)?.$_vivoCnt ?? 0);
 const first = () => ({
@@ -143,10 +143,10 @@ const first = () => ({
 
 uses.set(CHALLENGE, (server, role) => {
   role.worldBoss.added++;
-  server.atEnd(() => tellCounts(server, role));
+  server.atEnd(() => sendCounts(server, role));
   return '';
 });
-function tellCounts({ push }: GameServer, role: Role): void {
+function sendCounts({ push }: GameServer, role: Role): void {
   const { used, claimed, added, timed, next } = role.worldBoss;
   push(VivoPushCountCMD, { $_combatCnt: used, $_combatVipCnt: claimed, $_itemAddCnt: added }, role);
   push(VivoTimeCntCMD, { $_count: timed, $_next: next }, role);
@@ -161,8 +161,8 @@ export const worldBossServer: Feature = (server) => {
 
   // Bosses
 
-  const comer = (id: number, born: number): WorldBoss => ({
-    ...newBoss(rowOf(id)?.$_bossId ?? 0, strengthOf(id), born, lifeOf(id)),
+  const newWorldBoss = (id: number, born: number): WorldBoss => ({
+    ...newBoss(rowOf(id)?.$_bossId ?? 0, strengthOf(id), born, hoursAliveOf(id)),
     taken: {},
     cheers: [],
     left: {},
@@ -171,13 +171,13 @@ export const worldBossServer: Feature = (server) => {
     world.worldBosses ??= {};
     world.worldBosses[serverId] ??= {};
     const all = world.worldBosses[serverId];
-    const { from, isOpen } = hours(server, 'worldBoss');
-    for (const { id = 0 } of table.rows) all[id] ??= comer(id, isOpen ? from : server.seconds);
+    const { from, isOpen } = openingHours(server, 'worldBoss');
+    for (const { id = 0 } of table.rows) all[id] ??= newWorldBoss(id, isOpen ? from : server.seconds);
     return all;
   };
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
 
-  const listed = (role: Role, id: number): VivoBossData => {
+  const bossData = (role: Role, id: number): VivoBossData => {
     const boss = bossesOf(role.server)[id];
     const killer = boss.killer && player(server, role, boss.killer);
     const killers = killer && {
@@ -193,14 +193,14 @@ export const worldBossServer: Feature = (server) => {
       id,
       hp: boss.hp,
       $_hpMax: boss.most,
-      $_rebornTs: boss.died ? boss.died + AWAY : 0,
+      $_rebornTs: boss.died ? boss.died + RESPAWN_SECONDS : 0,
       $_fight: strengthOf(id),
       $_gainRids: new Map(Object.entries(boss.left).map(([rid, place]) => [Number(rid), place ? 0 : 1])),
       $_killers: killers ? [new VivoKiller(killers)] : [],
     });
   };
-  const tellBosses = (role: Role, ids = table.rows.map(({ id = 0 }) => id)) =>
-    push(VivoOpenPanelCMD, { $_flag: 0, $_bosses: ids.map((id) => listed(role, id)) }, role);
+  const sendBosses = (role: Role, ids = table.rows.map(({ id = 0 }) => id)) =>
+    push(VivoOpenPanelCMD, { $_flag: 0, $_bosses: ids.map((id) => bossData(role, id)) }, role);
   const passOf = ({ worldBoss: own }: Role, id: number) =>
     new VivoPassData({
       id,
@@ -209,17 +209,17 @@ export const worldBossServer: Feature = (server) => {
       $_flag: 0,
       $_killGain: own.gains.includes(id),
     });
-  const tellPass = (role: Role, id: number) => push(VivoUpdPassCMD, passOf(role, id), role);
-  const tellEngaged = (role: Role) => {
+  const sendPass = (role: Role, id: number) => push(VivoUpdPassCMD, passOf(role, id), role);
+  const sendEngaged = (role: Role) => {
     const { engaged, engagedVip } = role.worldBoss;
     push(VivoGiveUpBossGainCMD, { $_combatId: engaged, $_combatVipId: engagedVip }, role);
   };
-  const tellDamage = (role: Role, id: number) => {
+  const sendDamage = (role: Role, id: number) => {
     const boss = bossesOf(role.server)[id];
     const { list, place } = ranking(server, role, boss, (one) => pointsOf(boss, one));
-    const shown = list.slice(0, TOP);
+    const shown = list.slice(0, RANKS_SHOWN);
     // Add the role itself if it is not among the first.
-    const own = place > TOP && player(server, role, role.id);
+    const own = place > RANKS_SHOWN && player(server, role, role.id);
     if (own) shown.push({ ...own, place, value: pointsOf(boss, role.id) });
     const $_list = shown.map(
       (one) =>
@@ -236,16 +236,16 @@ export const worldBossServer: Feature = (server) => {
     );
     push(VivoDmgListCMD, { $_vivoId: id, $_list }, role);
   };
-  const tellWatchers = (serverId: number, id: number) => {
+  const updateWatchers = (serverId: number, id: number) => {
     for (const [role, watched] of watching) {
       if (role.server !== serverId || watched !== id) continue;
-      tellBosses(role, [id]);
-      tellDamage(role, id);
+      sendBosses(role, [id]);
+      sendDamage(role, id);
     }
   };
 
   /** Call when a boss has been defeated. Everyone who has fought it can claim a reward. */
-  const fall = (serverId: number, id: number) => {
+  const handleDefeat = (serverId: number, id: number) => {
     const boss = bossesOf(serverId)[id];
     for (const role of rolesOf(serverId)) {
       const own = role.worldBoss;
@@ -257,53 +257,53 @@ export const worldBossServer: Feature = (server) => {
         else if (!own.gains.includes(id)) own.gains.push(id);
       }
       if (role.id === boss.killer) notice(server, fallen, [role, rowOf(id)?.$_name ?? ''], serverId);
-      tellEngaged(role);
-      tellPass(role, id);
+      sendEngaged(role);
+      sendPass(role, id);
     }
-    for (const role of playing(server)) if (role.server === serverId) tellBosses(role, [id]);
-    tellWatchers(serverId, id);
+    for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
+    updateWatchers(serverId, id);
   };
   const gainsFor = (id: number, place: number) => {
     const own = rankGains.rows.find((row) => row.$_vivoId === id && row.$_rank === place)?.$_gains;
     return [rowOf(id)?.$_gains, own].filter(Boolean).join('|');
   };
   /** Replaces a defeated boss. Sends unclaimed rewards by mail. */
-  const comeBack = (serverId: number, id: number) => {
+  const respawn = (serverId: number, id: number) => {
     const all = bossesOf(serverId);
     const { left, died = 0 } = all[id];
     for (const role of rolesOf(serverId)) {
       const place = left[role.id];
       if (!place || !canClaim(role)) continue;
       role.worldBoss.claimed++;
-      tellCounts(server, role);
+      sendCounts(server, role);
       const text = `你在${rowOf(id)?.$_name}的伤害排名中获得第${place}名，这是尚未领取的奖励。`;
       sendMail(server, role.id, { title: 'VIP首领', text, gains: gainsFor(id, place) });
     }
-    all[id] = comer(id, died + AWAY);
-    for (const role of playing(server)) if (role.server === serverId) tellBosses(role, [id]);
-    tellWatchers(serverId, id);
+    all[id] = newWorldBoss(id, died + RESPAWN_SECONDS);
+    for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
+    updateWatchers(serverId, id);
   };
   /** Simulates a boss up to now. Returns whether anything has changed. */
-  const advance = (serverId: number, id: number): boolean => {
+  const simulate = (serverId: number, id: number): boolean => {
     const now = server.seconds;
-    const { isOpen, from } = hours(server, 'worldBoss');
+    const { isOpen, from } = openingHours(server, 'worldBoss');
     let hasChanged = false;
     for (;;) {
       const boss = bossesOf(serverId)[id];
       if (boss.died) {
-        if (now < boss.died + AWAY) return hasChanged;
-        comeBack(serverId, id);
+        if (now < boss.died + RESPAWN_SECONDS) return hasChanged;
+        respawn(serverId, id);
       } else {
         // Computed players only fight during the opening hours.
         boss.seen = isOpen ? Math.max(boss.seen, from) : now;
         if (peopleFight(boss, now, peopleOf(serverId))) hasChanged = true;
         if (boss.hp) return hasChanged;
-        fall(serverId, id);
+        handleDefeat(serverId, id);
       }
     }
   };
-  const advanceAll = (serverId: number) => {
-    for (const { id = 0 } of table.rows) if (advance(serverId, id)) tellWatchers(serverId, id);
+  const simulateAll = (serverId: number) => {
+    for (const { id = 0 } of table.rows) if (simulate(serverId, id)) updateWatchers(serverId, id);
   };
   /** Sends an update every second while a player is watching a boss. */
   const watch = () => {
@@ -312,7 +312,7 @@ export const worldBossServer: Feature = (server) => {
       const there = playing(server);
       for (const role of watching.keys()) if (!there.includes(role)) watching.delete(role);
       const watched = new Map([...watching].map(([{ server: at }, id]) => [`${at},${id}`, [at, id] as const]));
-      for (const [at, id] of watched.values()) if (advance(at, id)) tellWatchers(at, id);
+      for (const [at, id] of watched.values()) if (simulate(at, id)) updateWatchers(at, id);
       if (watching.size) watch();
     }, TICK);
     timer.unref?.();
@@ -321,7 +321,7 @@ export const worldBossServer: Feature = (server) => {
   // Players
 
   /** Adds the fights that have accumulated over time, up to the maximum. Returns whether there are new ones. */
-  const recover = (role: Role): boolean => {
+  const addTimedFights = (role: Role): boolean => {
     const own = role.worldBoss;
     const before = own.timed;
     if (own.timed < TIMED) own.next ||= server.seconds + TIMED_AFTER;
@@ -331,34 +331,34 @@ export const worldBossServer: Feature = (server) => {
     }
     return own.timed !== before;
   };
-  const tellPurchases = (role: Role) => {
+  const sendPurchases = (role: Role) => {
     for (const $_type of Object.values(VivoPurchase)) {
       push(VivoItemBuyCMD, { $_type, $_count: role.worldBoss.bought[$_type] ?? 0 }, role);
     }
   };
-  const tellRests = (role: Role) => {
+  const sendWaitingTimes = (role: Role) => {
     const { rest, restPlayer } = role.worldBoss;
     push(VivoAtkBossTsCMD, { $_seconds: Math.max(0, rest - server.seconds) }, role);
     push(VivoAtkRoleTsCMD, { $_seconds: Math.max(0, restPlayer - server.seconds) }, role);
   };
   onEnter((role) => {
-    recover(role);
+    addTimedFights(role);
     const $_bosses = table.rows.map(({ id = 0 }) => passOf(role, id));
     push(VivoRoleInfoCMD, { $_bosses, $_tasks: role.worldBoss.tasks }, role);
-    tellCounts(server, role);
-    tellPurchases(role);
-    tellRests(role);
-    tellEngaged(role);
+    sendCounts(server, role);
+    sendPurchases(role);
+    sendWaitingTimes(role);
+    sendEngaged(role);
   });
   eachDay((role) => {
     Object.assign(role.worldBoss, { used: 0, claimed: 0, bought: {} });
-    tellCounts(server, role);
-    tellPurchases(role);
+    sendCounts(server, role);
+    sendPurchases(role);
   });
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
-    advanceAll(serverId);
-    for (const role of playing(server)) if (role.server === serverId && recover(role)) tellCounts(server, role);
+    simulateAll(serverId);
+    for (const role of playing(server)) if (role.server === serverId && addTimedFights(role)) sendCounts(server, role);
   });
   onGrowTo((role, level) => {
     const open = table.rows.filter(({ id = 0 }) => levelOf(id) < level && (!isVip(id) || role.values.f_vipLevel > 0));
@@ -375,9 +375,9 @@ export const worldBossServer: Feature = (server) => {
 
   const refusal = (role: Role, id: number): number => {
     if (!rowOf(id)) return Refusal.WRONG;
-    if (!hours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
+    if (!openingHours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
     if (role.values.f_level < levelOf(id)) return Refusal.LEVEL;
-    advance(role.server, id);
+    simulate(role.server, id);
     const { hp, died = 0 } = bossesOf(role.server)[id];
     if (hp) return 0;
     // A player whose client still showed the boss as alive was too late.
@@ -390,7 +390,7 @@ export const worldBossServer: Feature = (server) => {
     else if (own.timed) own.timed--;
     else if (own.added) own.added--;
     else return false;
-    recover(role);
+    addTimedFights(role);
     return true;
   };
   /** Begins to fight a boss, which costs a ticket for VIP bosses. Returns 0, or one of `Refusal`. */
@@ -420,14 +420,14 @@ export const worldBossServer: Feature = (server) => {
     const boss = bossesOf(role.server)[id];
     const before = pointsOf(boss, role.id);
     const extras = (): [number, number][] => [[VivoExtra.$_BONUS, isVip(id) ? pointsOf(boss, role.id) - before : 0]];
-    fightBoss(server, role, BOSS, { boss, gains: won, extras });
+    fightBoss(server, role, BOSS_FIGHT, { boss, gains: won, extras });
     countDeed(server, role, 'worldBoss');
-    tellCounts(server, role);
-    tellRests(role);
+    sendCounts(server, role);
+    sendWaitingTimes(role);
     if (boss.hp) {
-      tellPass(role, id);
-      tellWatchers(role.server, id);
-    } else fall(role.server, id);
+      sendPass(role, id);
+      updateWatchers(role.server, id);
+    } else handleDefeat(role.server, id);
     return { $_result, ...engaged() };
   });
 
@@ -439,19 +439,19 @@ export const worldBossServer: Feature = (server) => {
     if (why) return { $_result: why };
     if (!foe || foe.server !== role.server || !pointsOf(boss, rid)) return { $_result: Refusal.WRONG };
     own.restPlayer = server.seconds + REST;
-    tellRests(role);
-    startFight(server, role, { kind: PLAYER, foe, about: { id, born: boss.born } });
+    sendWaitingTimes(role);
+    startFight(server, role, { kind: PLAYER_FIGHT, foe, about: { id, born: boss.born } });
     return { $_result: 0 };
   });
-  settles(PLAYER, (_, role, { isWin, foe, about }) => {
+  settles(PLAYER_FIGHT, (_, role, { isWin, foe, about }) => {
     const boss = bossesOf(role.server)[about.id];
     if (!isWin || !foe || boss.born !== about.born || !boss.hp) return {};
-    const points = Math.ceil(SHARE * pointsOf(boss, foe.id));
+    const points = Math.ceil(STOLEN_SHARE * pointsOf(boss, foe.id));
     boss.taken[foe.id] = (boss.taken[foe.id] ?? 0) - points;
     boss.taken[role.id] = (boss.taken[role.id] ?? 0) + points;
     // Adds the role to the ranking, even if it has not fought the boss.
     boss.damage[role.id] ??= 0;
-    tellWatchers(role.server, about.id);
+    updateWatchers(role.server, about.id);
     const other = playing(server).find((one) => one.id === foe.id);
     if (other) {
       notice(server, robbed, [role, points], other);
@@ -468,16 +468,16 @@ export const worldBossServer: Feature = (server) => {
 
   answer(VivoOpenPanelCMD, (role, { $_isOpen }) => {
     if (!$_isOpen) return;
-    advanceAll(role.server);
-    return { $_flag: 0, $_bosses: table.rows.map(({ id = 0 }) => listed(role, id)) };
+    simulateAll(role.server);
+    return { $_flag: 0, $_bosses: table.rows.map(({ id = 0 }) => bossData(role, id)) };
   });
   answer(VivoEnterCMD, (role, { $_vivoId }) => {
     watching.delete(role);
     if (rowOf($_vivoId)) {
       watching.set(role, $_vivoId);
-      advance(role.server, $_vivoId);
-      tellBosses(role, [$_vivoId]);
-      tellDamage(role, $_vivoId);
+      simulate(role.server, $_vivoId);
+      sendBosses(role, [$_vivoId]);
+      sendDamage(role, $_vivoId);
       watch();
     }
     return { $_vivoId };
@@ -490,7 +490,7 @@ export const worldBossServer: Feature = (server) => {
     const luck = server.random() < LUCK.FALL ? row.$_killGains2 : '';
     const gains = enriched(server, SjjlConst.$_ID_VIVO, `${row.$_killGains1 ?? ''}`);
     rewardAndShow(server, role, [gains, luck].filter(Boolean).join('|'));
-    tellPass(role, id);
+    sendPass(role, id);
     return { $_result: 0 };
   });
   answer(VivoBossGainCMD, (role, { $_vivoId: id }) => {
@@ -502,7 +502,7 @@ export const worldBossServer: Feature = (server) => {
     }
     left[role.id] = 0;
     role.worldBoss.claimed++;
-    tellCounts(server, role);
+    sendCounts(server, role);
     rewardAndShow(server, role, enriched(server, SjjlConst.$_ID_VIVO, gainsFor(id, place)));
     return { $_vivoId: id };
   });
@@ -527,8 +527,8 @@ export const worldBossServer: Feature = (server) => {
     own.bought[$_type] = next;
     if ($_type === VivoPurchase.FIGHT) own.added++;
     else reward(server, role, `item,${TICKET},1`);
-    tellPurchases(role);
-    tellCounts(server, role);
+    sendPurchases(role);
+    sendCounts(server, role);
     return { $_result: 0 };
   });
   answer(VivoGuwuCMD, (role, { $_vivoId }) => {

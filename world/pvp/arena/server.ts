@@ -17,14 +17,14 @@ import {
 } from '../../../src/pvp/arena/messages';
 import { ArenaRankInfo, ArenaZhanbaoInfo, ArenaZhanbaoRole, WatchedRole } from '../../../src/pvp/arena/records';
 import { opensAt } from '../../content/curve';
-import { PEOPLE, people } from '../../content/people';
+import { SIMULATED_PLAYERS, simulatedPlayers } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { claimAll } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { type Player, player } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -82,7 +82,7 @@ const CLIMB_MINUTES = 10;
 const POWER_RESERVE = 1.2;
 const ATTACK_MINUTES = 8 * 60;
 
-const tooHigh = bringNotice({
+const tooHigh = defineNotice({
   id: 1602,
   at: NoticeAt.PASSING,
   text: '对手已经升到更高的名次，排名达到第{0}名才能挑战他',
@@ -124,7 +124,7 @@ function listFor(server: GameServer, role: Role) {
   const shown = visibleRanks(ladder, rankIn(ladder, role.id));
   role.arena.shown = shown.map((rank) => ladder.order[rank - 1]);
   return {
-    $_maxRank: PEOPLE,
+    $_maxRank: SIMULATED_PLAYERS,
     $_rankList: shown.flatMap(($_rank) => {
       const one = player(server, role, ladder.order[$_rank - 1]);
       return one ? [entryOf(one, $_rank)] : [];
@@ -252,7 +252,7 @@ export const arenaServer: Feature = (server) => {
   });
   onGrowTo((role) => {
     const own = POWER_RESERVE * role.values.f_fight;
-    const stronger = people(role.server, server.openDayOf(role)).filter(({ power }) => power > own);
+    const stronger = simulatedPlayers(role.server, server.openDayOf(role)).filter(({ power }) => power > own);
     place(ladderOf(server, role.server), role.id, stronger.length);
     role.arena.best = role.arena.seen = rankOf(server, role);
     Object.assign(role.arena, today(role));

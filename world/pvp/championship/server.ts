@@ -29,14 +29,14 @@ import {
   Kf1v1RoleInfo,
   Kf1v1WheelGuess,
 } from '../../../src/pvp/championship/records';
-import { chance } from '../../content/chance';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
-import { followOpening } from '../../core/gates';
+import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { lineup, type Player, player } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { tellState, tellsState } from '../../home/icons/server';
+import { registerIconState, tellState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
@@ -100,10 +100,10 @@ const TICK = 500;
 /** Open tab of a player, the `$_type` of `Kf1v1WeekEnterCMD`. */
 const OpenTab = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
 
-const won = bringNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
-const lost = bringNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，你支持的选手落败了' });
-const granted = bringNotice({ id: 2704, at: NoticeAt.PASSING, text: '获得本周的{0}竞猜币' });
-const champion = bringNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了本周冠军赛的冠军！' });
+const won = defineNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
+const lost = defineNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，你支持的选手落败了' });
+const granted = defineNotice({ id: 2704, at: NoticeAt.PASSING, text: '获得本周的{0}竞猜币' });
+const champion = defineNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了本周冠军赛的冠军！' });
 
 const { $_STATE_IN, $_STATE_PRE, $_STATE_END } = DailyActivityCVO;
 
@@ -140,7 +140,7 @@ function veterans(server: GameServer, role: Role, [a, b, winner]: Fight): Kf1v1R
   const both = fighters(server, role, [a, b]);
   for (const one of both) {
     for (const hero of one.$_heroCombats as Kf1v1HeroCombat[]) {
-      const part = (kind: number) => chance(a, b, one.rid, hero.$_pos, kind);
+      const part = (kind: number) => pseudoRandom(a, b, one.rid, hero.$_pos, kind);
       const strength = one.fc * (one.rid === winner ? 1.6 : 1);
       hero.$_tongjiList = [
         [1, Math.round(strength * (0.5 + part(1)))],
@@ -385,7 +385,7 @@ export const championshipServer: Feature = (server) => {
   eachDay((role) => {
     if (isOpenFor(server, role)) tellAll(role);
   });
-  followOpening(server, RULE, tellAll);
+  onUnlock(server, RULE, tellAll);
   onEnter((role) => {
     openTabs.delete(role.id);
     shown.delete(role.id);
@@ -449,7 +449,7 @@ export const championshipServer: Feature = (server) => {
     push(Kf1v1WeekGroup8ListCMD, lists.eight(role), role);
   };
 
-  tellsState(DailyActivityId.$_KF1V1WEEK, (_server, role) => {
+  registerIconState(DailyActivityId.$_KF1V1WEEK, (_server, role) => {
     if (!isOpenFor(server, role)) return { status: $_STATE_END, left: 0 };
     const { drawn, stages } = timesOf(server, seasonNow(server).from);
     const second = server.seconds;

@@ -26,16 +26,16 @@ import {
   LADDER,
 } from '../../../src/pvp/crossladder/records';
 import { enriched } from '../../activity/bonuswindows/tables';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
-import { personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
-import { followOpening } from '../../core/gates';
+import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
-import { beats, everywhere, type Player, player } from '../../core/players';
+import { beats, type Player, player, playersOnAllServers } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -217,8 +217,8 @@ const best = (server: GameServer, role: Role) =>
 /** Draws new opponents: players of similar strength from other servers. */
 function drawFoes(server: GameServer, role: Role): void {
   const own = role.crossLadder;
-  const strangers = everywhere(server, role).filter(
-    ({ id, server: home }) => home !== role.server && personOf(id) >= 0,
+  const strangers = playersOnAllServers(server, role).filter(
+    ({ id, server: home }) => home !== role.server && simulatedPlayerNumber(id) >= 0,
   );
   own.draws++;
   own.foes = [];
@@ -228,7 +228,7 @@ function drawFoes(server: GameServer, role: Role): void {
       .filter(({ id }) => !own.foes.includes(id))
       .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
       .slice(0, SIMILAR_PLAYERS);
-    own.foes.push(like[Math.floor(chance(role.id, own.draws, i, 'foe') * like.length)].id);
+    own.foes.push(like[Math.floor(pseudoRandom(role.id, own.draws, i, 'foe') * like.length)].id);
   }
 }
 function foesOf(server: GameServer, role: Role) {
@@ -377,7 +377,7 @@ export const crossLadderServer: Feature = (server) => {
   mailUnclaimed(server, '天梯赛', (role) =>
     role.crossLadder.season === ladder(server).season.from ? [] : [chestsOf(server, role)],
   );
-  followOpening(server, RULE, (role) => tellLadder(server, role));
+  onUnlock(server, RULE, (role) => tellLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
     // Standings of all servers take milliseconds, too long for each of many missed minutes.
     if (isPast && minute % ATTACK_MINUTES) return;

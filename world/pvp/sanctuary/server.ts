@@ -10,15 +10,15 @@ import {
 } from '../../../src/pvp/sanctuary/messages';
 import { BossPanelInfo, RecItemInfo } from '../../../src/pvp/sanctuary/records';
 import { STEPS } from '../../../src/pvp/sanctuary/ShengDianConst';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
-import { personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { lineup, player } from '../../core/players';
-import { strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { registerHeroStrength, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ladderOf, rankIn } from '../arena/ladder';
@@ -72,7 +72,7 @@ const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
 
 // While a role is being created, this part does not exist yet.
-strengthensHero(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
+registerHeroStrength(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
 
 /** At first, a computed player of a suitable arena rank holds each sanctuary. */
 function sanctuariesOf(server: GameServer, serverId: number): Record<number, Sanctuary> {
@@ -80,7 +80,7 @@ function sanctuariesOf(server: GameServer, serverId: number): Record<number, San
   const { order } = ladderOf(server, serverId);
   server.world.sanctuaries[serverId] ??= Object.fromEntries(
     sanctuaries.rows.map(({ id, $_enterRank }) => {
-      const holder = order.slice(0, $_enterRank).findLast((one) => personOf(one) >= 0) ?? 0;
+      const holder = order.slice(0, $_enterRank).findLast((one) => simulatedPlayerNumber(one) >= 0) ?? 0;
       const since = server.seconds - HOUR * id;
       const victory = { id: 1, by: holder, time: since, steps: STEPS[0] };
       return [id, { holder, steps: 2 * STEPS[2] - id, since, victories: holder ? [victory] : [] }];
@@ -151,18 +151,18 @@ export const sanctuaryServer: Feature = (server) => {
   eachMinute((serverId, minute) => {
     if (minute % ATTACK_MINUTES) return;
     const all = sanctuariesOf(server, serverId);
-    const row = sanctuaries.rows[Math.floor(chance(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
+    const row = sanctuaries.rows[Math.floor(pseudoRandom(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
     const { since } = all[row.id];
     const isFoughtFor = server.world.roles.some(({ sanctuary: { fight } }) => {
       return fight?.id === row.id && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
     });
     if (isFoughtFor || server.seconds < since + CALM_HOURS * HOUR) return;
     // The higher the boss's level, the more often he wins.
-    if (STEPS[2] * chance(serverId, minute, 'boss') < stepsOf(all[row.id], server.seconds)) return;
+    if (STEPS[2] * pseudoRandom(serverId, minute, 'boss') < stepsOf(all[row.id], server.seconds)) return;
     const free = ladderOf(server, serverId)
       .order.slice(0, row.$_enterRank)
-      .filter((id) => personOf(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
-    const by = free[Math.floor(chance(serverId, minute, 'attacker') * free.length)];
+      .filter((id) => simulatedPlayerNumber(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
+    const by = free[Math.floor(pseudoRandom(serverId, minute, 'attacker') * free.length)];
     if (by) takeSanctuary(serverId, row.id, by, STEPS[0]);
   });
 
@@ -236,7 +236,7 @@ export const sanctuaryServer: Feature = (server) => {
     example: 'sanctuary 6',
     run(_, role, id) {
       const { held } = role.sanctuary;
-      const robber = ladderOf(server, role.server).order.findLast((one) => personOf(one) >= 0) ?? 0;
+      const robber = ladderOf(server, role.server).order.findLast((one) => simulatedPlayerNumber(one) >= 0) ?? 0;
       if (rowOf(id)) takeSanctuary(role.server, id, role.id, STEPS[0]);
       else if (held) takeSanctuary(role.server, held, robber, STEPS[0]);
       return `${role.sanctuary.held}`;

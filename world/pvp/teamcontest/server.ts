@@ -16,13 +16,13 @@ import {
 } from '../../../src/pvp/teamcontest/messages';
 import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from '../../../src/pvp/teamcontest/records';
 import { ChatChannelType } from '../../../src/social/chat/ChatConst';
-import { hours } from '../../content/calendar';
+import { openingHours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { Owner, ownLink } from '../../content/ids';
 import { Refusal } from '../../core/errorCodes';
-import { followOpening } from '../../core/gates';
+import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { reward } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -85,7 +85,7 @@ const MINUTE = 60;
 const SCORES_INTERVAL = 10;
 const APPLICANTS = 2;
 
-const invitation = bringNotice({
+const invitation = defineNotice({
   id: 1601,
   at: NoticeAt.SERVERS,
   text: `{0}正在招募最强小队的队友！<a href="event:panel|1|${ownLink(Owner.ACTIVITIES, 5)}"><u>前往组队</u></a>`,
@@ -114,7 +114,7 @@ export const teamContestServer: Feature = (server) => {
   const isUnlocked = (role: Role) => role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
   /** Start of the present contest; 0 if none is running. */
   const running = (): number => {
-    const { isOpen, from } = hours(server, 'teamContest');
+    const { isOpen, from } = openingHours(server, 'teamContest');
     return isOpen ? from : 0;
   };
   const inTeams = (role: Role) => !!running() && takesPart(role, running());
@@ -142,7 +142,7 @@ export const teamContestServer: Feature = (server) => {
     });
 
   const tellState = (role: Role) => {
-    const { isOpen, from, until } = hours(server, 'teamContest');
+    const { isOpen, from, until } = openingHours(server, 'teamContest');
     push(TopTeamStateCMD, { $_actType: isOpen ? 1 : 0, $_startTime: from, $_endTime: until }, role);
   };
   const tellAttempts = (role: Role) => {
@@ -246,7 +246,7 @@ export const teamContestServer: Feature = (server) => {
     }
   });
   // A player who unlocks the contest while it runs can join at once.
-  followOpening(server, RULE, (role) => {
+  onUnlock(server, RULE, (role) => {
     begin(role);
     tellAll(role);
   });

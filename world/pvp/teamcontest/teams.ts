@@ -1,7 +1,7 @@
 import { OTHER_FIGHTERS } from '../../../src/pvp/teamcontest/TopTeamConst';
-import { chance } from '../../content/chance';
-import { personOf } from '../../content/people';
-import { board, everywhere, type Player } from '../../core/players';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
+import { board, type Player, playersOnAllServers } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { tiers } from './tables';
@@ -29,8 +29,8 @@ export function scoreOf(server: GameServer, id: number, season: number): number 
   const role = roleOf(server, id);
   if (role) return takesPart(role, season) ? role.teamContest.score : 0;
   const progress = Math.min(1, Math.max(0, (server.seconds - season) / LENGTH));
-  const strength = 2 - personOf(id) / 105;
-  return Math.round(USUAL * progress * strength * (1 - LUCK / 2 + LUCK * chance(id, season, 'teamContest')));
+  const strength = 2 - simulatedPlayerNumber(id) / 105;
+  return Math.round(USUAL * progress * strength * (1 - LUCK / 2 + LUCK * pseudoRandom(id, season, 'teamContest')));
 }
 
 /** Real players, by the id of their team-mate. */
@@ -48,8 +48,8 @@ export function teamOf(server: GameServer, id: number, season: number, taken = j
   }
   const real = taken.get(id);
   if (real) return real.teamContest.isLeader ? [real.id, id] : [id, real.id];
-  const first = personOf(id) % 2 ? id - 1 : id;
-  const isAlone = chance(first, season, 'alone') < SINGLE || taken.has(first) || taken.has(first + 1);
+  const first = simulatedPlayerNumber(id) % 2 ? id - 1 : id;
+  const isAlone = pseudoRandom(first, season, 'alone') < SINGLE || taken.has(first) || taken.has(first + 1);
   return isAlone ? [id] : [first, first + 1];
 }
 
@@ -63,7 +63,7 @@ export function ranking(server: GameServer, role: Role, season: number) {
     const team = teamOf(server, id, season, taken);
     return team[0] === id ? totalOf(server, team, season) : 0;
   };
-  const { list } = board(server, role, 'teamContest', captained, captained, everywhere);
+  const { list } = board(server, role, 'teamContest', captained, captained, playersOnAllServers);
   return list.map(({ id, place, value }) => ({ place, value, team: teamOf(server, id, season, taken) }));
 }
 
@@ -71,7 +71,7 @@ export const tierAt = (score: number) =>
   tiers.rows.find(({ $_nextScore }) => $_nextScore > score) ?? tiers.rows[tiers.rows.length - 1];
 
 const people = (server: GameServer, role: Role): Player[] =>
-  everywhere(server, role).filter(({ id }) => personOf(id) >= 0);
+  playersOnAllServers(server, role).filter(({ id }) => simulatedPlayerNumber(id) >= 0);
 /** The players whose power is closest to `share` times the role's own. */
 function similarTo(all: readonly Player[], role: Role, share: number): Player[] {
   const power = share * role.values.f_fight;
@@ -95,7 +95,7 @@ export function drawFighters(server: GameServer, role: Role): number[] {
   const drawn: number[] = [];
   for (let i = 0; i < OTHER_FIGHTERS; i++) {
     const free = similarTo(all, role, FIGHTER_STRENGTHS[i]).filter(({ id }) => !drawn.includes(id));
-    drawn.push(free[Math.floor(chance(role.id, fights, i, 'fighter') * free.length)].id);
+    drawn.push(free[Math.floor(pseudoRandom(role.id, fights, i, 'fighter') * free.length)].id);
   }
   return drawn;
 }

@@ -14,13 +14,13 @@ import {
   GMNoticeCMD,
 } from '../../../src/social/chat/messages';
 import { heroes, type Quality } from '../../content/cast';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { heroItem } from '../../content/ids';
-import { GuildJob, PEOPLE, person } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { GuildJob, SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { bringNotice, filled, guildMates, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { defineNotice, guildMates, NoticeAt, notice, noticeMessage, playing, refuse } from '../../core/notices';
 import { lineup, type Player, player as playerOf } from '../../core/players';
 import { labels } from '../../hero/cards/tables';
 import { heroCard, isHero } from '../../hero/lineup/strength';
@@ -70,7 +70,7 @@ const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 
 const announcedQualities: readonly Quality[] = ['SS', 'SSR', 'SSS'];
-const drawn = bringNotice({
+const drawn = defineNotice({
   id: 1701,
   at: NoticeAt.BAR_AND_WORLD,
   text: '星光闪耀！恭喜{0}招募到了{1}！',
@@ -79,11 +79,11 @@ const drawn = bringNotice({
 const MAX_LINES = 3;
 /** Seconds of a minute at which computed players send a message. */
 export function spoken(serverId: number, place: Place, minute: number): number[] {
-  const isLively = chance(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
+  const isLively = pseudoRandom(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
   const share = isLively ? BURST_LINES / BURST_CHANCE : (1 - BURST_LINES) / (1 - BURST_CHANCE);
   const seconds = Array.from({ length: MAX_LINES }, (_, n) => {
-    const isSaid = chance(serverId, place, minute, n) < share / PAUSES[place] / MAX_LINES;
-    return isSaid ? [Math.floor(60 * chance(minute, place, serverId, n))] : [];
+    const isSaid = pseudoRandom(serverId, place, minute, n) < share / PAUSES[place] / MAX_LINES;
+    return isSaid ? [Math.floor(60 * pseudoRandom(minute, place, serverId, n))] : [];
   });
   return seconds.flat().sort((a, b) => a - b);
 }
@@ -225,9 +225,9 @@ export const chatServer: Feature = (server) => {
   /** Returns a computed player who is in the same channel as the role. */
   const computedListener = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = self(role);
-    const from = Math.floor(chance(turn, role.server, channel) * PEOPLE);
-    for (let n = 0; n < PEOPLE; n++) {
-      const { id } = person(role.server, (from + n) % PEOPLE, 1);
+    const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
+    for (let n = 0; n < SIMULATED_PLAYERS; n++) {
+      const { id } = simulatedPlayer(role.server, (from + n) % SIMULATED_PLAYERS, 1);
       const one = playerOf(server, role, id);
       if (one && (channel !== $_CORPS || one.guildId === guildId) && !ignores(role, id)) return one;
     }
@@ -259,9 +259,9 @@ export const chatServer: Feature = (server) => {
       }
     }
     if (minute % NEWS) return;
-    const lucky = person(serverId, Math.floor(chance(minute, serverId) * PEOPLE), 1);
+    const lucky = simulatedPlayer(serverId, Math.floor(pseudoRandom(minute, serverId) * SIMULATED_PLAYERS), 1);
     const best = heroes.filter(({ quality }) => announcedQualities.includes(quality));
-    const { id } = best[Math.floor(chance(minute, 'hero') * best.length)];
+    const { id } = best[Math.floor(pseudoRandom(minute, 'hero') * best.length)];
     notice(server, drawn, [lucky, { item: heroItem(id) }], serverId);
   });
   onEnter((role) => {
@@ -282,7 +282,8 @@ export const chatServer: Feature = (server) => {
 };
 
 const talk = (server: GameServer, role: Role, count: number, text?: string) => {
-  const one = (n: number) => playerOf(server, role, person(role.server, n % PEOPLE, 1).id) as Player;
+  const one = (n: number) =>
+    playerOf(server, role, simulatedPlayer(role.server, n % SIMULATED_PLAYERS, 1).id) as Player;
   for (const [place, channel] of Object.entries(channels) as [Place, number][]) {
     for (let n = 0; n < count; n++) {
       const $_said = saidBy(one(7 * n), text ?? lineOf(place, n));
@@ -290,7 +291,7 @@ const talk = (server: GameServer, role: Role, count: number, text?: string) => {
     }
   }
   const [best] = heroes.filter(({ quality }) => announcedQualities.includes(quality));
-  server.tell(ChatNoticeCMD, filled(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
+  server.tell(ChatNoticeCMD, noticeMessage(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
   for (let n = 0; n < Math.min(5, count); n++) {
     const partner = one(n);
     const line = { $_partner: partner.id, $_name: partner.name, $_sex: partner.sex };

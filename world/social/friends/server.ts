@@ -14,14 +14,14 @@ import {
   FriendXinNumCMD,
 } from '../../../src/social/friends/messages';
 import { FriendInfo } from '../../../src/social/friends/records';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { findMoney, type Good } from '../../content/goods';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { playing } from '../../core/notices';
 import { type Player, player as playerOf, players } from '../../core/players';
-import { held, reward } from '../../core/values';
+import { amountHeld, reward } from '../../core/values';
 import { followThings } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -110,7 +110,7 @@ export const friendServer: Feature = (server) => {
     const $_list = role.friends.requests.flatMap((request) => asking(role, request));
     push(FriendReqListCMD, { $_list }, role);
   };
-  const hearts = (role: Role) => ({ $_num: held(role, HEART) });
+  const hearts = (role: Role) => ({ $_num: amountHeld(role, HEART) });
   onEnter((role) => {
     tellLists(role);
     tellRequests(role);
@@ -304,7 +304,7 @@ export const friendServer: Feature = (server) => {
   // Events caused by computed players
 
   /** Each event has its own random minute of the day. */
-  const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(chance(...keys) * 1440) === minute % 1440;
+  const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(pseudoRandom(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
     // Computed players go online and offline by the hour.
     if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) tellLists(role);

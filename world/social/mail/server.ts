@@ -12,15 +12,15 @@ import { MailInfo } from '../../../src/social/mail/records';
 import { gainsOf } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { bringPost, type Letter, sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { type Letter, registerMailbox, sendMail } from '../../core/mail';
+import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { hasRoomFor, reward } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { letterOf } from './letters';
 import { LETTER } from './tables';
 
-const nothingDone = bringNotice({ id: 1721, at: NoticeAt.PASSING, text: '没有已读的邮件可以删除' });
+const nothingDone = defineNotice({ id: 1721, at: NoticeAt.PASSING, text: '没有已读的邮件可以删除' });
 
 interface Mail extends Letter {
   id: number;
@@ -97,7 +97,7 @@ export const mailServer: Feature = (server) => {
     tell(role);
   });
   onEnter(tell);
-  bringPost(server, (role, letter) => {
+  registerMailbox(server, (role, letter) => {
     push(MailReceiveCMD, recordOf(role, write(role, letter)), role);
   });
 

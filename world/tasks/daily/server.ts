@@ -18,7 +18,7 @@ import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
 import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
-import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, requireUnlock } from '../../core/gates';
 import type { Feature } from '../../server/GameServer';
@@ -161,7 +161,7 @@ export const dailyTaskServer: Feature = (server) => {
 
   // Daily and weekly tasks
 
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     // A new role already does things before all parts of its state exist.
     if (!role.dailyTasks?.weekNumber) return;
     for (const { name, tasks, Single } of lists) {

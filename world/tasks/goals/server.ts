@@ -12,9 +12,9 @@ import { card, Place } from '../../content/cast';
 import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
 import { claimAll, rewardAll } from '../../core/claims';
-import { followDeeds, progressOf } from '../../core/deeds';
+import { onDeed, progressOf } from '../../core/deeds';
 import { spend } from '../../core/values';
-import { heroCard, isHero, strengthens } from '../../hero/lineup/strength';
+import { heroCard, isHero, registerStrength } from '../../hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -64,7 +64,7 @@ const finishedOnClient = new WeakMap<Role, Set<number>>();
 const taskData = (role: Role, { id, asked }: GoalRow) =>
   new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
 
-strengthens('goals', (role) =>
+registerStrength('goals', (role) =>
   [...stars.rows.slice(0, role.goals?.stars ?? 0).map(({ $_addAttr }) => $_addAttr), artifactStrength(role)]
     .filter(Boolean)
     .join('|'),
@@ -119,7 +119,7 @@ export const goalServer: Feature = (server) => {
     }
     if (mainLineAsks[role.goals.line - 1] === deed && !role.goals.isLineDone) sendMainLine(role);
   };
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (role.goals) sendProgress(role, deed);
   });
   onEnter((role) => {

@@ -3,7 +3,7 @@ import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from '../../.
 import { KnightActData } from '../../../src/tasks/knight/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
-import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -79,7 +79,7 @@ export const knightServer: Feature = (server) => {
     if (renew(role)) sendState(role);
   });
   onEnter(sendState);
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     for (const task of tasksOf(role)) {
       if (deedOf(task.$_enumId) === deed && !role.knight.claimed.includes(task.$_index))
         push(KnightActTaskGetCMD, recordOf(role, task), role);

@@ -10,10 +10,10 @@ import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
 import { mailUnclaimed, passClaims, rewardAll } from '../../core/claims';
-import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, requireUnlock } from '../../core/gates';
-import { PayKind, sells } from '../../core/payments';
+import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -143,7 +143,7 @@ export const passServer: Feature = (server) => {
     sendState(server, role);
   });
   onEnter((role) => sendState(server, role));
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     // A new role already does things before all parts of its state exist.
     if (!role.pass?.season) return;
     for (const task of tasks.rows) {
@@ -215,7 +215,7 @@ export const passServer: Feature = (server) => {
   });
 };
 
-sells(
+registerOffers(
   PayKind.BATTLE_PASS,
   offer.rows.map(({ id, $_priceRMB: $_money }) => ({ id, $_money })),
   givePaidTrack,

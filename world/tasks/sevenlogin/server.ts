@@ -4,7 +4,7 @@ import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/
 import { mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
-import { tellState, tellsState } from '../../home/icons/server';
+import { registerIconState, tellState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import { activities, days } from './tables';
 
@@ -16,7 +16,7 @@ declare module '../../server/World' {
 }
 
 /** The icon is visible until the player has claimed all gifts. */
-tellsState(DailyActivityId.$_SEVEN_LOGIN, (_server, { loginGifts }) =>
+registerIconState(DailyActivityId.$_SEVEN_LOGIN, (_server, { loginGifts }) =>
   days.rows.some(({ day }) => !(day in loginGifts)) ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
 );
 

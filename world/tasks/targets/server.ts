@@ -8,7 +8,7 @@ import {
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
-import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -109,7 +109,7 @@ export const targetServer: Feature = (server) => {
     if (renew(role)) sendState(role);
   });
   onEnter(sendState);
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     for (const task of tasksOf(role)) {
       const isBought = task.$_enumId === TargetKind.$_BUY_TYPE && !!role.shop.bought[task.$_condition];
       if ((deedOf(task.$_enumId) !== deed && !isBought) || role.targets.claimed.includes(task.$_onlyid)) continue;

@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -125,7 +125,7 @@ export class FanpailModel extends BaseModel_T {
   }
   /** Turns a card, unless the response for another one is pending. */
   f_turn(card: number, cost: number): void {
-    if (isAsked(FanpaiInfoCMD)) return;
+    if (isPending(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;
     this.stateBefore = { prize: [this.$_lunci, this.$_index], round: this.f_round, turned: this.turned };
     controls.$_fanpai.f_FanpaiInfo(card, cost);

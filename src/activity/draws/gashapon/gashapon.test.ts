@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CAPSULE } from '../../../../world/activity/draws/tickets';
-import { held, reward } from '../../../../world/core/values';
+import { amountHeld, reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -67,7 +67,7 @@ it('draws small prizes without repeats until the grand prize comes', async () =>
   }
   expect(new Set(won).size).toBe(won.length);
   // The machine has been filled again.
-  expect([model().$_idarr, model().$_count, held(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
+  expect([model().$_idarr, model().$_count, amountHeld(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
 });
 
 it('shows no result if the server refuses the draw', async () => {

@@ -1,4 +1,4 @@
-import { remote } from '../../../core/ui/heldParts';
+import { remote } from '../../../core/ui/componentParts';
 import { image } from '../../../engine';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { touch } from '../../../framework/ui/widgets/looks/styles';

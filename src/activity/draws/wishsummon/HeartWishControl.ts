@@ -1,4 +1,4 @@
-import { isAsked, send } from '../../../core/net/message';
+import { isPending, send } from '../../../core/net/message';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { HeartWishChooseCMD, HeartWishTurnCMD } from './messages';
 
@@ -8,6 +8,6 @@ export class HeartWishControl extends BaseControl_T {
   }
   /** `type` is one of `WishDraw`. */
   f_getTurn(type: number): void {
-    if (!isAsked(HeartWishTurnCMD)) send(HeartWishTurnCMD, { $_type: type });
+    if (!isPending(HeartWishTurnCMD)) send(HeartWishTurnCMD, { $_type: type });
   }
 }

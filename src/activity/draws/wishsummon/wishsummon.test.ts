@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { WISH } from '../../../../world/activity/draws/tickets';
-import { held, reward } from '../../../../world/core/values';
+import { amountHeld, reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -60,7 +60,11 @@ it('the player chooses a grand prize, and each draw costs the price on its butto
   game.run();
   game.tap('召唤10次');
   game.run(3000);
-  expect([asked(game).at(-1), held(game.role, WISH), game.role.values.f_gold]).toEqual([WishDraw.TEN_ITEM, 0, 150]);
+  expect([asked(game).at(-1), amountHeld(game.role, WISH), game.role.values.f_gold]).toEqual([
+    WishDraw.TEN_ITEM,
+    0,
+    150,
+  ]);
   expect([model().$_idarr.length, model().f_won.length]).toEqual([10, 11]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   // The plus button leads to where the tickets are sold.

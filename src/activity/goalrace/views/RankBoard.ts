@@ -2,7 +2,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { Figure } from '../../../core/ui/heldParts';
+import { Figure } from '../../../core/ui/componentParts';
 import { type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';

@@ -1,5 +1,5 @@
 import { priceButton } from '../../../charge/purchase/priceButton';
-import { effect, remote } from '../../../core/ui/heldParts';
+import { effect, remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';

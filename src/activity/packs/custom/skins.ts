@@ -1,5 +1,5 @@
 import { buy } from '../../../charge/purchase/buy';
-import { remote } from '../../../core/ui/heldParts';
+import { remote } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';

@@ -3,7 +3,7 @@ import { costumeIn } from '../../../../world/activity/packs/fashion/tables';
 import { runCommand } from '../../../../world/core/admin';
 import { itemOf } from '../../../../world/growth/costumes/goods';
 import { models } from '../../../core/registry/models';
-import type { Figure } from '../../../core/ui/heldParts';
+import type { Figure } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { play } from '../../../testing/play';

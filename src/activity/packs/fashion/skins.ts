@@ -1,5 +1,5 @@
 import { priceButton } from '../../../charge/purchase/priceButton';
-import { figure, remote } from '../../../core/ui/heldParts';
+import { figure, remote } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';

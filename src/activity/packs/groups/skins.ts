@@ -1,5 +1,5 @@
 import { buy } from '../../../charge/purchase/buy';
-import { digits, effect } from '../../../core/ui/heldParts';
+import { digits, effect } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';

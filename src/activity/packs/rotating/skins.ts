@@ -1,5 +1,5 @@
 import { priceButton } from '../../../charge/purchase/priceButton';
-import { effect, remote } from '../../../core/ui/heldParts';
+import { effect, remote } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { playEffect } from '../../../core/resources/playEffect';
-import type { Figure } from '../../../core/ui/heldParts';
+import type { Figure } from '../../../core/ui/componentParts';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';

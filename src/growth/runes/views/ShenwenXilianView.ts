@@ -1,7 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -138,7 +138,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
   /** During automatic re-rolling, a request is always pending. */
   private isBusy(): boolean {
-    const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isAsked(ShenwenXilianCMD);
+    const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isPending(ShenwenXilianCMD);
     if (isBusy) FloatMsg.f_show(word('runeRolling'));
     return isBusy;
   }

@@ -6,7 +6,7 @@ import { fighters } from '../../../battle/flow/combatants';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import type { Figure } from '../../../core/ui/heldParts';
+import type { Figure } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';

@@ -1,5 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -47,7 +47,7 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   }
   f_onBtnClick(): void {
     const info = this.ownedSpirit();
-    if (!info || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isAsked(JingLingUpStarCMD)) return;
+    if (!info || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isPending(JingLingUpStarCMD)) return;
     if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.$_jingLing.f_upJueXing(info.pos);
   }
 }

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -122,7 +122,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     const info = this.ownedSpirit();
     if (!info) this.action.f_stopLongClick();
     if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
-    if (isAsked(JingLingUpgradeCMD) || isAsked(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;
+    if (isPending(JingLingUpgradeCMD) || isPending(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;
     const [state] = this.$_model.f_getUpgradeBtnState(info);
     if (state === $_UPGRADE_STEP && getTimer() < this.stepFrom) return;
     if (isHeld && state !== $_UPGRADE_LV) {

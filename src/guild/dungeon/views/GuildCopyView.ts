@@ -4,7 +4,7 @@ import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
-import { Effect } from '../../../core/ui/heldParts';
+import { Effect } from '../../../core/ui/componentParts';
 import { Ease, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';

@@ -8,7 +8,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { GwardConst, GwardEvent, ReportSide } from '../GwardConst';
 import type { GwardReportInfo } from '../records';
 import { GwardReportItemSkin, GwardReportViewSkin } from '../skins';
@@ -124,7 +124,7 @@ const REVENGE = '2';
 class GwardReportItem extends skinned(ScrollerItem2<GwardReportInfo>, GwardReportItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
-    this.button(() => this.$_data && lookAt(this.$_data.player, LOOK), this.$_btnLookBack);
+    this.button(() => this.$_data && openPlayerCard(this.$_data.player, LOOK), this.$_btnLookBack);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -3,7 +3,7 @@ import { goTo } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { Figure } from '../../../core/ui/heldParts';
+import { Figure } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';

@@ -1,4 +1,4 @@
-import { tellMissing } from '../../../core/links/missing';
+import { showMissing } from '../../../core/links/missing';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -34,7 +34,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);
-    this.button(tellMissing, this.$_dangBtn).f_setGray(true);
+    this.button(showMissing, this.$_dangBtn).f_setGray(true);
     this.fight = this.button(this.f_onFight, this.$_fightBtn);
   }
   override f_addEvent(): void {

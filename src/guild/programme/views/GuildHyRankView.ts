@@ -7,7 +7,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { LookContext } from '../../../pvp/arena/ArenaLookRole';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildHyRankInfo } from '../../core/records';
@@ -42,7 +42,7 @@ export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
 class GuildHyRankItem extends skinned(ScrollerItem2<GuildHyRankInfo>, GuildHyRankItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.$_data && lookAt(this.$_data, LookContext.GUILD), this.$_btnLook);
+    this.button(() => this.$_data && openPlayerCard(this.$_data, LookContext.GUILD), this.$_btnLook);
   }
   override f_drawData(one: GuildHyRankInfo): void {
     this.$_place.rank = one.$_rank;

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { GameUtil } from '../../../core/role/GameUtil';
-import type { Effect } from '../../../core/ui/heldParts';
+import type { Effect } from '../../../core/ui/componentParts';
 import { EventType, skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GPointConst } from '../GPointConst';

@@ -1,7 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -170,7 +170,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     const { $_TYPE_YONGZHE_JIE_BTN } = GuideConst;
     if (guide.f_isGuiding($_TYPE_YONGZHE_JIE_BTN)) guide.f_continueGuide($_TYPE_YONGZHE_JIE_BTN);
     const { next } = this;
-    if (isAsked(YongzheMaoxianzheCMD)) return true;
+    if (isPending(YongzheMaoxianzheCMD)) return true;
     if (!next || !GainLossVO.f_isAllEnough(next.$_loss, true)) return false;
     controls.$_yongzhe.f_maoxianzheLvUp();
     return true;

@@ -1,7 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -201,7 +201,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.press(false);
   }
   private goOn(): void {
-    const isRefused = this.isResultPending && !isAsked(HeroJueXingCMD);
+    const isRefused = this.isResultPending && !isPending(HeroJueXingCMD);
     if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible || isRefused) this.stop();
     else this.press(false);
   }
@@ -211,7 +211,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   private press(long: boolean): void {
     const { $_info: hero } = this;
-    if (!hero?.pos || !this.$_isSelf || this.isAsking || this.isFlying || isAsked(HeroJueXingCMD)) return;
+    if (!hero?.pos || !this.$_isSelf || this.isAsking || this.isFlying || isPending(HeroJueXingCMD)) return;
     const press = { position: hero.pos, hero, isTen: this.isTen };
     if (models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
       FloatMsg.f_show(word('heroIV267'));

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -234,7 +234,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     }
   }
   private levelUp(hero: ItemsModelInfo): void {
-    if (isAsked(HeroUpLevCMD)) return;
+    if (isPending(HeroUpLevCMD)) return;
     const isGuided = this.passGuide();
     if (!this.$_model.f_isCanLevUp(hero, !isGuided)) {
       this.action?.f_stopLongClick();

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
@@ -31,7 +31,7 @@ export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | C
 export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
   const card = hero.f_heroCVO;
   if (!card) return false;
-  if (isAsked(HeroTupoCMD)) return true;
+  if (isPending(HeroTupoCMD)) return true;
   const team = models.f_hero;
   const own = step.f_getSelfLoss(card.f_itemBase);
   const picked = new Set(team.$_tupoSelectList.map(({ id }) => id));
@@ -60,7 +60,7 @@ export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, needStar: n
 /** Requests a star for a hero with the selected material. `operation` is 1 in the hero house. */
 export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
   // Another star may have been requested while the confirmation was open.
-  if (isAsked(HeroTupoCMD)) return;
+  if (isPending(HeroTupoCMD)) return;
   const team = models.f_hero;
   const ids = (isOwnMaterial: boolean) =>
     team.$_tupoSelectList

@@ -1,13 +1,13 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { explain } from '../../../core/ui/ask';
+import type { Figure } from '../../../core/ui/componentParts';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import type { Figure } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, type Image, type Label, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -100,7 +100,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   /** Removes selected heroes that no longer exist. This also covers an exchange whose response was lost. */
   private f_onHeroes(): void {
     // The changed heroes can arrive before the response. Keep showing the old state until the effect has ended.
-    if (this.gains || isAsked(HeroExchangeCMD)) return;
+    if (this.gains || isPending(HeroExchangeCMD)) return;
     const { house } = this;
     house.$_selectChangeId = house.$_selectChangeId.filter((id) => heroStore().f_getItemById(id));
     this.f_showMatDetail();
@@ -144,7 +144,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     else FloatMsg.f_show(word('heroHouseIV6'));
   }
   f_change(): void {
-    if (this.gains || isAsked(HeroExchangeCMD)) return;
+    if (this.gains || isPending(HeroExchangeCMD)) return;
     const { house, target } = this;
     const hero = house.f_changeHero;
     if (!hero) {

@@ -1,7 +1,7 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
@@ -160,7 +160,7 @@ export class ZhaomuModel extends BaseModel_T {
 
   /** Whether a draw is waiting for its response. Prevents a second draw by a double tap. */
   get f_isWaiting(): boolean {
-    return isAsked(ZhaomuOperateCMD) || isAsked(ZhaomuDxOperateCMD);
+    return isPending(ZhaomuOperateCMD) || isPending(ZhaomuDxOperateCMD);
   }
 
   // Results

@@ -4,7 +4,7 @@ import { reward, setValues } from '../../../../world/core/values';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import type { Remote } from '../../../core/ui/heldParts';
+import type { Remote } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';

@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { serverRaceButton } from '../../../activity/goalrace/raceButton';
-import { digits, effect, remote, sequence } from '../../../core/ui/heldParts';
+import { digits, effect, remote, sequence } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';

@@ -2,7 +2,7 @@ import type { Run } from '../../../activity/framework/activities';
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -66,7 +66,7 @@ export class JyzhModel extends BaseModel_T {
   }
   /** Whether a draw is waiting for its response. Prevents a second draw by a double tap. */
   get f_isWaiting(): boolean {
-    return isAsked(JyzhZhaomuCMD);
+    return isPending(JyzhZhaomuCMD);
   }
 
   // Events

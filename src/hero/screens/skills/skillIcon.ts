@@ -1,4 +1,4 @@
-import { HeldPart } from '../../../core/ui/heldParts';
+import { ComponentPart } from '../../../core/ui/componentParts';
 import { custom, type Part, type Values } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { JingLingInfo } from '../../../growth/spirits/records';
@@ -10,7 +10,7 @@ import { SkillBaseDiamond } from './SkillBaseDiamond';
 type Owner = ItemsModelInfo | CardConfigCVO | JingLingInfo;
 
 /** Icon of a skill. A tap shows its description. */
-export class SkillIcon extends HeldPart<SkillBaseDiamond> {
+export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
   #skill: SkillRow | number | null = null;
   #hero: Owner | null = null;
   #hasTip = true;
@@ -24,7 +24,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   }
   set skill(v: SkillRow | number | null | undefined) {
     this.#skill = v ?? null;
-    this.told();
+    this.updateComponent();
   }
   /** Owner of the skill. With an owner, a tap on a combination skill also shows the required partner. */
   get hero(): Owner | null {
@@ -32,7 +32,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   }
   set hero(v: Owner | null | undefined) {
     this.#hero = v ?? null;
-    this.told();
+    this.updateComponent();
   }
   get hasTip(): boolean {
     return this.#hasTip;
@@ -45,7 +45,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   }
   set gray(v: boolean) {
     this.#isGray = v;
-    this.told();
+    this.updateComponent();
   }
   /** Text for the tip about what unlocks the skill. */
   get unlock(): string {
@@ -53,7 +53,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   }
   set unlock(v: string) {
     this.#unlock = v;
-    this.told();
+    this.updateComponent();
   }
 
   /** Name of another frame image, empty for the default. */
@@ -62,15 +62,15 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   }
   set back(v: string) {
     this.#back = v;
-    this.told();
+    this.updateComponent();
   }
 
-  protected take(): SkillBaseDiamond {
+  protected createComponent(): SkillBaseDiamond {
     const icon = Manager_T.$_pool.f_create(SkillBaseDiamond);
     icon.f_isShowTip = this.#hasTip;
     return icon;
   }
-  protected tell(icon: SkillBaseDiamond): void {
+  protected applyProperties(icon: SkillBaseDiamond): void {
     icon.cvo = this.#skill;
     const isCard = this.#hero && '$_normalSkill' in this.#hero;
     icon.$_heroCVO = isCard ? (this.#hero as CardConfigCVO) : null;

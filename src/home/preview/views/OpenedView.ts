@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import type { Effect } from '../../../core/ui/heldParts';
+import type { Effect } from '../../../core/ui/componentParts';
 import { EventType, type Group, type Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';

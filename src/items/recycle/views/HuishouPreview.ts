@@ -1,4 +1,4 @@
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -102,7 +102,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   }
   /** The button is grey while a request is pending. */
   private drawOk(): void {
-    this.$_ok.f_setEnable(!isAsked(ItemHuishouFjCMD) && !isAsked(ItemHuishouCsCMD));
+    this.$_ok.f_setEnable(!isPending(ItemHuishouFjCMD) && !isPending(ItemHuishouCsCMD));
   }
 }
 

@@ -1,4 +1,4 @@
-import { remote } from '../../../core/ui/heldParts';
+import { remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
-import type { Remote } from '../../../core/ui/heldParts';
+import type { Remote } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import type { DisplayObject, Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
-import { Remote } from '../../../core/ui/heldParts';
+import { Remote } from '../../../core/ui/componentParts';
 import { type Image, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import type { Digits, Figure } from '../../../core/ui/heldParts';
+import type { Digits, Figure } from '../../../core/ui/componentParts';
 import type { Group, Image, Label } from '../../../engine';
 import type { WordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { Effect } from '../../../core/ui/componentParts';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { Effect } from '../../../core/ui/heldParts';
 import { type Container, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
-import { Remote } from '../../../core/ui/heldParts';
+import { Remote } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { Group, Image, Label, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';

@@ -1,7 +1,7 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { SceneType } from '../../../battle/flow/SceneType';
 import { GameManager } from '../../../core/GameManager';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -24,7 +24,7 @@ const NAME = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
 /** Ignores taps while a choice is waiting for its response. */
 function choose(blessing: number): void {
-  if (isAsked(NShilianBuffIdCMD)) return;
+  if (isPending(NShilianBuffIdCMD)) return;
   run().$_isBattleFromBuff = true;
   controls.$_nShilian.f_sendBuffId(blessing);
 }

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import type { Effect } from '../../../core/ui/heldParts';
+import type { Effect } from '../../../core/ui/componentParts';
 import type { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';

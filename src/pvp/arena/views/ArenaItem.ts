@@ -11,7 +11,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { ArenaLabel } from '../ArenaConst';
 import { LookContext } from '../ArenaLookRole';
 import { challenge, neededRank, offerAttempts } from '../challenge';
@@ -52,7 +52,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, () => {
-      if (this.$_data) lookAt({ id: this.$_data.rid }, LookContext.RIVALS);
+      if (this.$_data) openPlayerCard({ id: this.$_data.rid }, LookContext.RIVALS);
     });
   }
 

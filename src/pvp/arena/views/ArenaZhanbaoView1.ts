@@ -9,7 +9,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { ArenaEvent, ArenaLabel } from '../ArenaConst';
 import { LookContext } from '../ArenaLookRole';
 import { ReportList } from '../messages';
@@ -29,7 +29,7 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.button(() => this.look(this.$_data?.$_defer), this.$_look1);
   }
   private look(side: ArenaZhanbaoInfo['$_atker']): void {
-    if (side) lookAt(side.player, LookContext.RIVALS);
+    if (side) openPlayerCard(side.player, LookContext.RIVALS);
   }
   override f_drawData({ id, $_atker, $_defer, $_isWin }: ArenaZhanbaoInfo): void {
     for (const [side, icon, rank, name, power, look] of [

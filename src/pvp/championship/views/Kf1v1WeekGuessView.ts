@@ -1,5 +1,5 @@
 import { open } from '../../../core/links/open';
-import { isAsked } from '../../../core/net/message';
+import { isPending } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -139,7 +139,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     if (!model().f_isGuessTime(slot, true) || !slot || !one) return;
     const own = slot.f_guessRoleInfo;
     if (own) FloatMsg.f_show(word('kf1v1WeekIV47', own.$_showName, slot.$_guessNum));
-    else if (!isAsked(Kf1v1WeekGuessCMD)) open(ViewId.KF1V1_WEEK_GUESS_SURE, one, slot);
+    else if (!isPending(Kf1v1WeekGuessCMD)) open(ViewId.KF1V1_WEEK_GUESS_SURE, one, slot);
   }
   private f_doPlayRecord(): void {
     const [first, second] = this.f_getRoleList();

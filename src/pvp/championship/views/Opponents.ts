@@ -1,4 +1,4 @@
-import { Figure } from '../../../core/ui/heldParts';
+import { Figure } from '../../../core/ui/componentParts';
 import { custom, Group, type Part, type Values } from '../../../engine';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 

@@ -4,7 +4,7 @@ import { skinned, stage } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
 import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
@@ -20,7 +20,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_challenge, this.$_btn);
-    this.button(() => this.$_info && lookAt(this.$_info.player, LOOK_FROM), this.$_holder);
+    this.button(() => this.$_info && openPlayerCard(this.$_info.player, LOOK_FROM), this.$_holder);
     this.drawButton();
     this.draw();
     this.playEntrance();

@@ -5,7 +5,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
 import type { CrossPvpData } from '../records';
 import { CrossPvpRankItemSkin, CrossPvpRankSkin } from '../skins';
@@ -23,7 +23,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
     this.$_first.visible = false;
     this.button(() => {
       const [first] = model().$_rankList;
-      if (first) lookAt(first.player, LOOK_FROM);
+      if (first) openPlayerCard(first.player, LOOK_FROM);
     }, this.$_holder);
     this.button(this.close, this.$_close);
     this.asking(() => controls.$_crossPvp.f_sendRank());

@@ -13,7 +13,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AttrType } from '../../../hero/attributes/AttrType';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { LookContext } from '../../arena/ArenaLookRole';
 import { f_shengDian } from '../battle';
 import type { BossPanelInfo } from '../records';
@@ -43,7 +43,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
       tag.text = word(`shengDianIV${TAGS + i}`);
     }
     for (const [i, choice] of this.choices.entries()) this.button(() => this.choose(i), choice);
-    this.button(() => this.$_panel && lookAt({ id: this.$_panel.$_rid }, LookContext.FRIENDS), this.$_look);
+    this.button(() => this.$_panel && openPlayerCard({ id: this.$_panel.$_rid }, LookContext.FRIENDS), this.$_look);
     this.button(this.showRecords, this.$_rec);
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_closeBtn);

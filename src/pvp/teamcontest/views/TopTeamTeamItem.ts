@@ -4,7 +4,7 @@ import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 import type { TopTeamRole } from '../records';
 import { TopTeamTeamItemSkin } from '../skins';
@@ -36,7 +36,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   }
   private look(): void {
     const { member } = this;
-    if (member && member.rid !== models.$_role?.id) lookAt({ id: member.rid }, LOOK_FROM);
+    if (member && member.rid !== models.$_role?.id) openPlayerCard({ id: member.rid }, LOOK_FROM);
   }
 
   private drawMember(): void {

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { Remote } from '../../../core/ui/heldParts';
+import { Remote } from '../../../core/ui/componentParts';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';

@@ -7,7 +7,7 @@ import { EventType, Label, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../items/icons/itemIcon';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { CheckPointOtherPlayerViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
@@ -63,7 +63,7 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
     icon.item = item;
     icon.hasTip = false;
     icon.touchEnabled = true;
-    icon.on(EventType.TOUCH_TAP, () => lookAt({ id: role }, FROM_HERE), this);
+    icon.on(EventType.TOUCH_TAP, () => openPlayerCard({ id: role }, FROM_HERE), this);
     const label = this.$_players.addChild(new Label());
     label.size = 20;
     label.textAlign = 'center';

@@ -5,7 +5,7 @@ import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { LookContext } from '../../../pvp/arena/ArenaLookRole';
 import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
@@ -40,7 +40,7 @@ export function openLink(link: string, line: ChatInfo): void {
       GameManager.$_link.f_linkStr(fields.join('|'), ViewOpenType_T.$_GOTO);
       break;
     case 'human':
-      if (last && last !== models.$_role?.id) lookAt({ id: last }, LookContext.CHAT);
+      if (last && last !== models.$_role?.id) openPlayerCard({ id: last }, LookContext.CHAT);
       break;
     case 'prop': {
       const item = GameManager.cvo.f_getItem().f_getCvo(Number(first));

@@ -1,4 +1,4 @@
-import type { Digits } from '../../../core/ui/heldParts';
+import type { Digits } from '../../../core/ui/componentParts';
 import type { Image } from '../../../engine';
 
 /** VIP badges: first level and width. */

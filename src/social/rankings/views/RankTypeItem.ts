@@ -6,7 +6,7 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { lookAt } from '../../../login/portrait/player';
+import { openPlayerCard } from '../../../login/portrait/player';
 import { RankEvent } from '../RankConst';
 import type { RankTypeInfo } from '../records';
 import { RankTypeItemSkin } from '../skins';
@@ -53,7 +53,7 @@ export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeI
 
   private look(): void {
     const player = this.$_data?.player;
-    if (player) lookAt(player, FROM);
+    if (player) openPlayerCard(player, FROM);
   }
   private like(): void {
     const id = this.$_data?.id ?? 0;

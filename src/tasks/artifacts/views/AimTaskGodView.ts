@@ -1,12 +1,12 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
-import { tellMissing } from '../../../core/links/missing';
+import { showMissing } from '../../../core/links/missing';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
+import { Effect } from '../../../core/ui/componentParts';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { Effect } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -163,7 +163,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private switchGroup(group: number): void {
     const [first] = group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
-    if (!first) tellMissing();
+    if (!first) showMissing();
     if (!first || group === this.group) return;
     this.group = group;
     this.select(first);

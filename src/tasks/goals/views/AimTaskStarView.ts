@@ -4,7 +4,7 @@ import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
-import { Effect } from '../../../core/ui/heldParts';
+import { Effect } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Ease, EventType, Image, skinned, stage, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';

@@ -5,9 +5,9 @@ import {
   PayTableZhuanCMD,
 } from '../../../../src/activity/draws/rechargewheel/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
-import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
+import { type Deeds, onDeed, progressOf, todaysStart } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
@@ -35,7 +35,7 @@ export const rechargeWheel: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   rolePart('rechargeWheel', () => initialState(0, {}));
 
-  const currentRun = (role: Role) => runOf(server, role, 'rechargeWheel')?.n ?? 0;
+  const currentRun = (role: Role) => currentPeriod(server, role, 'rechargeWheel')?.n ?? 0;
   /** Resets the state when another run has begun. Returns the number of the run. */
   const resetForNewRun = (role: Role): number => {
     const n = currentRun(role);
@@ -75,7 +75,7 @@ export const rechargeWheel: Feature = (server) => {
   onGrowTo(resetForNewRun);
   eachDay(sendState);
   onEnter(sendState);
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (role.rechargeWheel?.n && payTasks.some((task) => task.deed === deed))
       push(PayTableTaskInfoCMD, tasksOf(role), role);
   });

@@ -5,12 +5,12 @@ import {
   LostTreasureTaskCMD,
 } from '../../../../src/activity/events/losttreasure/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
-import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
+import { type Deeds, onDeed, progressOf, todaysStart } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
-import { followPayments } from '../../../core/payments';
+import { onPayment } from '../../../core/payments';
 import { rewardAndShow, setValues } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -66,7 +66,7 @@ export const lostTreasure: Feature = (server) => {
 
   /** Starts a new event or a new day. Each day has its own tasks; clues are kept until the event ends. */
   const startNewDay = (role: Role) => {
-    const run = runOf(server, role, 'lostTreasure');
+    const run = currentPeriod(server, role, 'lostTreasure');
     const [n, nth] = run ? [run.n, server.openDayOf(role) - run.first + 1] : [0, 0];
     const part = role.lostTreasure;
     if (part.n !== n) {
@@ -90,15 +90,15 @@ export const lostTreasure: Feature = (server) => {
     const done = today(role).filter((task) => progress(role, task) >= task.needed);
     part.claimed.push(...done.map(({ id }) => id));
     if (done.length) setValues(server, role, { f_treasures: role.values.f_treasures + done.length });
-    return part.n === runOf(server, role, 'lostTreasure')?.n ? [] : [tiersOf(role), treasureClaimsOf(role)];
+    return part.n === currentPeriod(server, role, 'lostTreasure')?.n ? [] : [tiersOf(role), treasureClaimsOf(role)];
   });
   eachDay(sendState);
   onEnter(sendState);
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (role.lostTreasure && today(role).some((task) => task.deed === deed))
       push(LostTreasureTaskCMD, tasksOf(role), role);
   });
-  followPayments(server, (role, { gold }) => {
+  onPayment(server, (role, { gold }) => {
     if (!role.lostTreasure.n) return;
     role.lostTreasure.gold += gold;
     push(LostTreasureChargeCMD, chargeOf(role), role);

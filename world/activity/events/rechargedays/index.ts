@@ -3,7 +3,7 @@ import { LjhlCVO } from '../../../../src/activity/events/rechargedays/tables';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
-import { followPayments } from '../../../core/payments';
+import { onPayment } from '../../../core/payments';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { block } from '../../../tables/write';
@@ -77,7 +77,7 @@ const server: Feature = (server) => {
     sendState(role);
   });
   onEnter(sendState);
-  followPayments(server, (role) => {
+  onPayment(server, (role) => {
     const { rechargeDays: mine } = role;
     if (mine.last === today(role) || role.paid.money < DAILY) return;
     mine.last = today(role);

@@ -1,8 +1,8 @@
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { type Claims, claim, mailLateClaims, mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -22,7 +22,7 @@ const MIN_LEVEL = 20;
 const MAIL_TITLE = '每日连充';
 
 function stateOf(server: GameServer, role: Role) {
-  const run = runOf(server, role, 'dailyPacks');
+  const run = currentPeriod(server, role, 'dailyPacks');
   const { bought, claimed } = ownOf(server, role);
   const today = server.dayOf() - server.openDayOf(role);
   const $_arr1 = Array.from({ length: run ? DAYS : 0 }, (_, i) => {
@@ -45,7 +45,7 @@ const initialState = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claime
 const ownOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
   stateOfRun(server, role, 'dailyPacks', role.consecutivePacks, initialState);
 
-sells(
+registerOffers(
   PayKind.DAILY_PACKS,
   dailyPacks.rows,
   (server, role, { id, $_gain }) => {
@@ -54,7 +54,7 @@ sells(
     rewardAndShow(server, role, $_gain);
   },
   (server, role, { id }) => {
-    const run = runOf(server, role, 'dailyPacks');
+    const run = currentPeriod(server, role, 'dailyPacks');
     const isToday = !!run && id === dailyPackOf(run.n, server.openDayOf(role) - run.first + 1);
     const isAdmitted = role.values.f_level >= MIN_LEVEL || role.values.f_chargeAll > 0;
     return !isToday || !isAdmitted || ownOf(server, role).bought.includes(id);
@@ -69,7 +69,7 @@ export const dailyPackServer: Feature = (server) => {
   const { answer, pushOptional, rolePart, eachDay, onEnter } = server;
   rolePart('consecutivePacks', initialState);
   mailUnclaimed(server, MAIL_TITLE, (role) =>
-    role.consecutivePacks.n === runOf(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
+    role.consecutivePacks.n === currentPeriod(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
   onEnter((role) => void ownOf(server, role));
   eachDay((role) => pushOptional(LiancInfoCMD, stateOf(server, role), role));

@@ -10,7 +10,7 @@ import { gainsOf } from '../../../content/goods';
 import { endOf } from '../../../content/spans';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -54,7 +54,7 @@ function give(server: GameServer, role: Role, pack: Pack): void {
   rewardAndShow(server, role, [pack.$_gain, ...picked].join('|'));
 }
 
-sells(
+registerOffers(
   PayKind.CUSTOM_PACKS,
   moneyPacks.rows.filter(({ $_money }) => $_money > 0),
   give,

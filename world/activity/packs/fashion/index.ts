@@ -2,9 +2,9 @@ import { SzlbInfo, SzlbInfoCMD } from '../../../../src/activity/packs/fashion/me
 import { glow, shade } from '../../../art/canvas';
 import { inks, lettering, look } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { costumes, styleOf } from '../../../content/costumes';
-import { PayKind, sells, timesPaid } from '../../../core/payments';
+import { PayKind, registerOffers, timesPaid } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -19,14 +19,14 @@ const stateOf = (role: Role) => ({
   }),
 });
 
-sells(
+registerOffers(
   PayKind.FASHION_PACKS,
   fashionPacks.rows,
   (server, role, { $_award }) => {
     server.push(SzlbInfoCMD, stateOf(role), role);
     rewardAndShow(server, role, $_award);
   },
-  (server, role, { id, $_count }) => runOf(server, role, 'fashion')?.n !== id || boughtBy(role, id) >= $_count,
+  (server, role, { id, $_count }) => currentPeriod(server, role, 'fashion')?.n !== id || boughtBy(role, id) >= $_count,
 );
 
 const server: Feature = ({ answer }) => answer(SzlbInfoCMD, stateOf);

@@ -1,10 +1,10 @@
 import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/activity/packs/groups/messages';
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { type Claims, claim, mailLateClaims, mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -43,7 +43,7 @@ function claimsOf({ id, day, claimed }: Bought, today: number): Claims {
 }
 
 function sendState(server: GameServer, role: Role): void {
-  const run = runOf(server, role, 'packGroup');
+  const run = currentPeriod(server, role, 'packGroup');
   const { bought, isDayTaken } = ownOf(server, role);
   const $_packs = bought.map(
     ({ id, day, claimed }) =>
@@ -57,7 +57,7 @@ const initialState = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: f
 const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
   stateOfRun(server, role, 'packGroup', role.packGroup, initialState);
 
-sells(
+registerOffers(
   PayKind.PACK_GROUP,
   packGroups.rows,
   (server, role, pack) => {
@@ -83,7 +83,7 @@ export const packGroupServer: Feature = (server) => {
   // The follow-up rewards have been paid for, so mail them even if their day has not come.
   mailUnclaimed(server, MAIL_TITLE, (role) => {
     const { n, bought } = role.packGroup;
-    return n === runOf(server, role, 'packGroup')?.n
+    return n === currentPeriod(server, role, 'packGroup')?.n
       ? []
       : bought.map((one) => claimsOf(one, Number.POSITIVE_INFINITY));
   });
@@ -104,7 +104,7 @@ export const packGroupServer: Feature = (server) => {
     return undefined;
   });
   answer(XslgDailyCMD, (role) => {
-    if (!runOf(server, role, 'packGroup')) return { $_result: Refusal.OVER };
+    if (!currentPeriod(server, role, 'packGroup')) return { $_result: Refusal.OVER };
     if (role.packGroup.isDayTaken) return { $_result: Refusal.CLAIMED };
     role.packGroup.isDayTaken = true;
     rewardAndShow(server, role, DAILY);

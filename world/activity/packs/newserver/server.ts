@@ -1,6 +1,6 @@
 import { XflbInfo, XflbInfoCMD } from '../../../../src/activity/packs/newserver/messages';
-import { runOf } from '../../../content/calendar';
-import { PayKind, sells, timesPaid } from '../../../core/payments';
+import { currentPeriod } from '../../../content/calendar';
+import { PayKind, registerOffers, timesPaid } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -9,7 +9,7 @@ import { newServerPacks, newServerRows } from './tables';
 const boughtBy = (role: Role, id: number): number => timesPaid(role, PayKind.NEW_SERVER_PACKS, id);
 
 function onSale(server: GameServer, role: Role): XflbInfo[] {
-  if (!runOf(server, role, 'newServerPacks')) return [];
+  if (!currentPeriod(server, role, 'newServerPacks')) return [];
   const today = server.openDayOf(role);
   const opening = server.dayOf() - today;
   return newServerPacks.flatMap(({ days: [first, last] }, i) => {
@@ -21,7 +21,7 @@ function onSale(server: GameServer, role: Role): XflbInfo[] {
 }
 const sendState = (server: GameServer, role: Role) => server.push(XflbInfoCMD, { $_packs: onSale(server, role) }, role);
 
-sells(
+registerOffers(
   PayKind.NEW_SERVER_PACKS,
   newServerRows.rows,
   (server, role, { $_gain }) => {

@@ -1,6 +1,6 @@
 import { XjhlCMD } from '../../../../src/activity/packs/rotating/messages';
 import { endOf } from '../../../content/spans';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -15,7 +15,7 @@ declare module '../../../server/World' {
 
 const toMessage = ({ rotatingPacks: $_ids }: Role) => ({ $_ids });
 
-sells(
+registerOffers(
   PayKind.ROTATING_PACKS,
   rotatingPacks.rows,
   (server, role, { id, $_gain }) => {

@@ -1,7 +1,7 @@
 import { XsthBuyCMD, XsthBuyInfoCMD, XsthCMD } from '../../../../src/activity/packs/special/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { Refusal } from '../../../core/errorCodes';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -20,7 +20,8 @@ type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
  * True if the pack belongs to the current event run. Each run has its own packs, so purchase counts never have to be
  * reset.
  */
-const isSold = (server: GameServer, role: Role, { $_onlyid }: Pack) => runOf(server, role, 'offers')?.n === $_onlyid;
+const isSold = (server: GameServer, role: Role, { $_onlyid }: Pack) =>
+  currentPeriod(server, role, 'offers')?.n === $_onlyid;
 const isGone = (role: Role, kind: Kind, { id, $_limit }: Pack) => (role.offers[kind][id] ?? 0) >= $_limit;
 const counts = (role: Role, kind: Kind) => ({
   $_counts: new Map(Object.entries(role.offers[kind]).map(([id, count]) => [Number(id), count])),
@@ -31,7 +32,7 @@ function give(server: GameServer, role: Role, kind: Kind, { id, $_gain }: Pack):
   rewardAndShow(server, role, $_gain);
 }
 
-sells(
+registerOffers(
   PayKind.SPECIAL_OFFER,
   moneyPacks.rows,
   (server, role, pack) => give(server, role, 'money', pack),

@@ -8,10 +8,10 @@ import { BattleMainDunCMD } from '../../../../src/battle/flow/messages';
 import { levelCost, usualHero } from '../../../content/curve';
 import { findGood, gainsOf } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
-import { followDeeds } from '../../../core/deeds';
+import { onDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
-import { takeOfferPlace } from '../../../core/salesWindows';
-import { followValues, held, rewardAndShow, spend } from '../../../core/values';
+import { claimOfferSlot } from '../../../core/salesWindows';
+import { amountHeld, onValuesChanged, rewardAndShow, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { offers, rows, type Trigger } from './tables';
@@ -49,7 +49,7 @@ function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): voi
   if (role.values.f_level < MIN_LEVEL) return;
   const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
   const isRested = i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -REPEAT_DELAY) + REPEAT_DELAY;
-  if (isRested && takeOfferPlace(server, role)) makeOffer(server, role, i + 1);
+  if (isRested && claimOfferSlot(server, role)) makeOffer(server, role, i + 1);
 }
 
 /** True if the role does not have enough experience for the next hero level. */
@@ -69,16 +69,16 @@ export const triggeredServer: Feature = (server) => {
     push(TriShopInfoCMD, { $_offers }, role);
   });
 
-  followValues(server, (role, { f_level: level = 0 }) => {
+  onValuesChanged(server, (role, { f_level: level = 0 }) => {
     const { triggered } = role;
     if (!level || !triggered.level || level <= triggered.level) return;
     if (Math.floor(level / 10) > Math.floor(triggered.level / 10)) trigger(server, role, 'level', level);
     triggered.level = level;
   });
-  followDeeds(server, (role, deed) => {
+  onDeed(server, (role, deed) => {
     if (deed === 'heroLevel' && lacksTraining(role)) trigger(server, role, 'training');
     const ticket = findGood(TICKET);
-    if (deed === 'draw' && ticket && !held(role, ticket)) trigger(server, role, 'tickets');
+    if (deed === 'draw' && ticket && !amountHeld(role, ticket)) trigger(server, role, 'tickets');
   });
   afterRequest(BattleMainDunCMD, (role, { $_isWin }) => {
     const { triggered } = role;

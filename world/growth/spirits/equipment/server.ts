@@ -2,8 +2,8 @@ import { JingLingEquipUpgradeCMD } from '../../../../src/growth/spirits/messages
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
 import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
-import { bringNotice, NoticeAt, notice } from '../../../core/notices';
-import { bringsBuffs } from '../../../core/players';
+import { defineNotice, NoticeAt, notice } from '../../../core/notices';
+import { registerStartingBuffs } from '../../../core/players';
 import { otherWear } from '../../../hero/equipment/server';
 import { heroCard, tellStrength } from '../../../hero/lineup/strength';
 import { uses } from '../../../items/stores/server';
@@ -16,7 +16,7 @@ import { kindOfValue, suitBuff } from './tables';
 
 const RULE = 131;
 const { $_EXATTR_SPIRIT_EQUIP } = Kind;
-const full = bringNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });
+const full = defineNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });
 const POSITIONS = 5;
 const SLOTS = 4;
 /** Minutes of idling that give a chest. */
@@ -47,7 +47,7 @@ registerSpiritAttributes((role, position) =>
 );
 
 /** Effects of the complete suits. Other players get them in battle data, too. */
-bringsBuffs((role, hero) => {
+registerStartingBuffs((role, hero) => {
   const worn = wornAt(role, hero.pos).flatMap(({ item }) => findPiece(item) ?? []);
   const own = new Map(worn.map(({ family, quality }) => [`${family} ${quality}`, { family, quality }]));
   return [...own.values()].flatMap(({ family, quality }) => {

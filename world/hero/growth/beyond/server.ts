@@ -16,12 +16,12 @@ import { SantaLabel } from '../../../../src/hero/growth/beyond/tables';
 import { qualities } from '../../../content/cast';
 import { opensAt } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
-import { held, reward, spend } from '../../../core/values';
+import { amountHeld, reward, spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
 import { changeItem, findItem, followThings, type Thing } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { heroCard, isHero, strengthensHero, teaches } from '../../lineup/strength';
+import { heroCard, isHero, registerHeroStrength, registerPassives } from '../../lineup/strength';
 import { weaponSkill } from './skills';
 import { labelOf, recipes, skills, starMaps, unlocks, weaponLevels, weapons } from './tables';
 
@@ -69,7 +69,7 @@ function sum(texts: readonly string[]): string {
   return Array.from(sums, (pair) => pair.join(',')).join('|');
 }
 
-strengthensHero((role, hero) => {
+registerHeroStrength((role, hero) => {
   const own = role.beyond?.[hero.id];
   const weapon = weaponOf(hero);
   const texts: string[] = [];
@@ -110,7 +110,7 @@ export function skillsBeyond(role: Role, hero: Thing): number[] {
     ...read.sort((a, b) => a.$_priority - b.$_priority).flatMap(({ $_skill }) => $_skill || []),
   ];
 }
-teaches(skillsBeyond);
+registerPassives(skillsBeyond);
 
 // Requests
 
@@ -239,7 +239,7 @@ export const beyond: Feature = (server) => {
     const recipe = recipes.rows.find((row) => row.$_oldItem === $_baseId);
     const source = findGood($_baseId);
     const made = recipe ? Math.floor($_count / recipe.$_needCount) : 0;
-    if (!recipe || !source || made < 1 || held(role, source) < made * recipe.$_needCount) return;
+    if (!recipe || !source || made < 1 || amountHeld(role, source) < made * recipe.$_needCount) return;
     if (!spend(server, role, recipe.$_loss, made)) return;
     spend(server, role, `item,${$_baseId},${made * recipe.$_needCount}`);
     reward(server, role, `item,${recipe.$_newItem},${made}`);

@@ -25,7 +25,7 @@ import {
 } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { fightersOf, heroCard, strengthens } from '../../lineup/strength';
+import { fightersOf, heroCard, registerStrength } from '../../lineup/strength';
 import { QUALITIES, type Soul, sets, soulId, souls } from './goods';
 import { sockets } from './tables';
 
@@ -72,7 +72,7 @@ function isWorking(role: Role, position: number, socket: number): boolean {
 const fits = (soul: Soul, hero: Thing): boolean => !soul.place || soul.place === heroCard(hero).place;
 
 // A soul counts if its socket is in use and the hero matches its restriction. For set bonuses, all worn souls count.
-strengthens('warSouls', (role, position) => {
+registerStrength('warSouls', (role, position) => {
   const hero = heroAt(role, position);
   const worn = wornAt(role, position);
   if (!hero || !worn.length) return '';

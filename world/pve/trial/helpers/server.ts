@@ -2,17 +2,17 @@ import { AttrType } from '../../../../src/hero/attributes/AttrType';
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
 import { NShilianHelpListCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../../../../src/pve/trial/messages';
 import { NShilianHelpHeroData } from '../../../../src/pve/trial/records';
-import { chance } from '../../../content/chance';
+import { pseudoRandom } from '../../../content/pseudoRandom';
 import { Refusal } from '../../../core/errorCodes';
 import { sendMail } from '../../../core/mail';
 import { refuse } from '../../../core/notices';
-import { type Fighter, lineup, ofRole, player } from '../../../core/players';
+import { type Fighter, lineup, lineupOfRole, player } from '../../../core/players';
 import { rewardAndShow } from '../../../core/values';
 import { heroCard, isHero } from '../../../hero/lineup/strength';
 import { extraOf, findItem } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { bagOf, lends, withOwnSkills } from '../server';
+import { registerLender, toAttrVO, withOwnSkills } from '../server';
 import { HERO_LEVEL, OPENS, others } from '../tables';
 
 declare module '../../../server/World' {
@@ -29,7 +29,7 @@ declare module '../../../server/World' {
 }
 
 /** Maximum number of rewards for a lent hero. */
-const PAID = 3;
+const MAX_REWARDS = 3;
 const MINUTES = 1440;
 const setting = (id: number) => `${others.rows.find((row) => row.id === id)?.$_value}`;
 const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType.$_FIGHT)?.[1] ?? 0;
@@ -39,7 +39,7 @@ function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined
   const real = server.world.roles.find((other) => other.id === id);
   if (real) {
     const hero = findItem(real, real.trialHelp.lent);
-    return hero && withOwnSkills(real, ofRole(real, [hero])[0]);
+    return hero && withOwnSkills(real, lineupOfRole(real, [hero])[0]);
   }
   const one = player(server, role, id);
   if (!one) return undefined;
@@ -48,7 +48,7 @@ function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined
     .sort((a, b) => powerOf(b) - powerOf(a));
   return { ...best, $_psSkills: [] };
 }
-lends((server, role) => (role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined));
+registerLender((server, role) => (role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined));
 
 const shown = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
   $_heroId,
@@ -56,7 +56,7 @@ const shown = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighte
   $_heroLv: $_lev,
   $_tupo,
   $_phase,
-  $_attr: bagOf($_attrs),
+  $_attr: toAttrVO($_attrs),
 });
 
 export const trialHelpServer: Feature = (server) => {
@@ -73,18 +73,18 @@ export const trialHelpServer: Feature = (server) => {
   const helper = (role: Role) => ({ $_list: role.trialHelp.helper ? offered(role, role.trialHelp.helper) : [] });
   const lent = (role: Role) => {
     const hero = findItem(role, role.trialHelp.lent);
-    return { $_list: hero ? ofRole(role, [hero]).map((one) => new NShilianHelpHeroData(shown(one))) : [] };
+    return { $_list: hero ? lineupOfRole(role, [hero]).map((one) => new NShilianHelpHeroData(shown(one))) : [] };
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     push(NShilianHelpOtherCMD, lent(role), role);
     push(NShilianHelpMeCMD, helper(role), role);
   };
-  onEnter(tell);
+  onEnter(sendState);
 
   /** Sends the lender a reward, once a day for each friend who has used the hero. */
-  const thank = (lender: Role, id: number) => {
+  const sendReward = (lender: Role, id: number) => {
     const { helped } = lender.trialHelp;
-    if (helped.includes(id) || helped.length >= PAID) return;
+    if (helped.includes(id) || helped.length >= MAX_REWARDS) return;
     helped.push(id);
     const name = player(server, lender, id)?.name ?? '';
     sendMail(server, lender.id, {
@@ -98,9 +98,9 @@ export const trialHelpServer: Feature = (server) => {
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
   // Return all heroes, and give the remaining rewards.
   eachDay((role) => {
-    if (role.trialHelp.lent) for (const id of people(role)) thank(role, id);
+    if (role.trialHelp.lent) for (const id of people(role)) sendReward(role, id);
     role.trialHelp = { lent: 0, helped: [], helper: 0 };
-    tell(role);
+    sendState(role);
   });
 
   answer(NShilianHelpOtherCMD, (role, { $_heroId }) => {
@@ -119,7 +119,7 @@ export const trialHelpServer: Feature = (server) => {
     return lent(role);
   });
   /** Returns the maximum power of a borrowed hero, which is slightly above the player's strongest one. */
-  const limitOf = (role: Role) => (Number(setting(9)) * Math.max(0, ...ofRole(role).map(powerOf))) / 10_000;
+  const limitOf = (role: Role) => (Number(setting(9)) * Math.max(0, ...lineupOfRole(role).map(powerOf))) / 10_000;
   answer(NShilianHelpMeCMD, (role, { $_playerId }) => {
     const { trialHelp } = role;
     const hero = $_playerId ? lentBy(server, role, $_playerId) : undefined;
@@ -134,7 +134,7 @@ export const trialHelpServer: Feature = (server) => {
     } else {
       trialHelp.helper = $_playerId;
       const lender = server.world.roles.find(({ id }) => id === $_playerId);
-      if (lender) thank(lender, role.id);
+      if (lender) sendReward(lender, role.id);
     }
     return helper(role);
   });
@@ -151,7 +151,7 @@ export const trialHelpServer: Feature = (server) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;
       for (const id of people(role)) {
-        if (Math.floor(chance(role.id, id, 'trial') * MINUTES) === minute % MINUTES) thank(role, id);
+        if (Math.floor(pseudoRandom(role.id, id, 'trial') * MINUTES) === minute % MINUTES) sendReward(role, id);
       }
     }
   });

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
-import { isAsked } from '../../../../core/net/message';
+import { isPending } from '../../../../core/net/message';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -103,7 +103,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   /** True from the request until the result has been shown. The server may send the changed state before the result. */
   private get isDrawing(): boolean {
-    return this.$_isplayEnd || isAsked(XyndTurnCMD);
+    return this.$_isplayEnd || isPending(XyndTurnCMD);
   }
   /** Draws the chosen prize and the price. Waits until the result of a draw has been shown. */
   f_drawInfo(): void {

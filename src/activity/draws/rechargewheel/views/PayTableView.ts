@@ -1,5 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { isAsked } from '../../../../core/net/message';
+import { isPending } from '../../../../core/net/message';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -101,7 +101,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
 
   /** Draws the awards. Waits for the end of a spin, because the award that was won may turn gray. */
   f_updateIcon(): void {
-    if (this.animation.isRunning || isAsked(PayTableZhuanCMD)) return;
+    if (this.animation.isRunning || isPending(PayTableZhuanCMD)) return;
     this.face.show(
       model().f_awards.map((award, i) => ({
         gain: award.$_gains[0],
@@ -149,7 +149,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     if (!row || this.secondsLeft <= CLOSED_SECONDS) FloatMsg.f_show(word('xyzpIV13'));
     else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
     else if (this.animation.isRunning) this.animation.speedUp();
-    else if (isAsked(PayTableZhuanCMD)) return;
+    else if (isPending(PayTableZhuanCMD)) return;
     else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4', row.$_lossItem?.f_name));
     else controls.$_payTable.f_payTableTurn(row.$_id);
   }

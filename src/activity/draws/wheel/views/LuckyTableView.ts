@@ -1,5 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { isAsked } from '../../../../core/net/message';
+import { isPending } from '../../../../core/net/message';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -216,7 +216,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   private f_onBtnClick(isTen: boolean): void {
     const { row } = this;
     if (this.animation.isRunning) this.animation.speedUp();
-    if (!row || this.animation.isRunning || isAsked(LuckyTableTurnCMD)) return;
+    if (!row || this.animation.isRunning || isPending(LuckyTableTurnCMD)) return;
     const { type, cost } = model().f_getPrice(row, isTen);
     const left = model().f_getLeft(row);
     const count = isTen ? 10 : 1;

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
-import { isAsked } from '../../../../core/net/message';
+import { isPending } from '../../../../core/net/message';
 import { models } from '../../../../core/registry/models';
 import { AlertPanel } from '../../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -152,7 +152,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
       // The record of the hero has not arrived yet.
-      if (hero?.f_isClickSanta && isAsked(HeroSantaActiveCMD)) return;
+      if (hero?.f_isClickSanta && isPending(HeroSantaActiveCMD)) return;
       // Show another hero that has entered this growth. Do not request the record again, because the server has just
       // refused to create it.
       if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.later(this.f_drawHero);

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
-import { isAsked } from '../../../../core/net/message';
+import { isPending } from '../../../../core/net/message';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -203,7 +203,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
 
   private isBlocked(): boolean {
     const { unlock } = this;
-    const isBusy = this.isLearning || isAsked(HeroSantaUseSkillCMD) || isAsked(HeroSantaLockSkillCMD);
+    const isBusy = this.isLearning || isPending(HeroSantaUseSkillCMD) || isPending(HeroSantaLockSkillCMD);
     if (unlock) FloatMsg.f_show(word('heroSantaIV18', unlock.$_desc));
     else if (isBusy) FloatMsg.f_show(word('heroSantaIV41'));
     return !!unlock || isBusy;

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
-import { isAsked } from '../../../../core/net/message';
+import { isPending } from '../../../../core/net/message';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -124,7 +124,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
    */
   private f_levelUp(): boolean {
     const { hero, level, nextLevel: next } = this;
-    if (!hero || this.effects.isPlaying || isAsked(HeroSantaWeaponCMD)) return true;
+    if (!hero || this.effects.isPlaying || isPending(HeroSantaWeaponCMD)) return true;
     const allowed = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
     const isReady = allowed && allowed.$_star <= hero.f_getStar();
     if (!next) this.refuse('heroSantaIV26');

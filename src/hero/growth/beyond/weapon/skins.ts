@@ -1,4 +1,4 @@
-import { figure, remote } from '../../../../core/ui/heldParts';
+import { figure, remote } from '../../../../core/ui/componentParts';
 import { group, type Image, image, type Label, label, type Part, skin } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import type { Remote } from '../../../../core/ui/heldParts';
+import type { Remote } from '../../../../core/ui/componentParts';
 import { Ease, EventType, type Label, skinned, stage, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';

@@ -1,5 +1,5 @@
 import { open } from '../../../../core/links/open';
-import { Effect } from '../../../../core/ui/heldParts';
+import { Effect } from '../../../../core/ui/componentParts';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, getTimer } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';

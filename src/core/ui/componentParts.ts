@@ -20,37 +20,37 @@ import { ImageAnimation } from '../resources/ImageAnimation';
  *   $_light: effect('btn_light', { x: 73, y: 25 }),             this.$_light.visible = canClaim;
  *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'elf-qingshi';
  */
-export abstract class HeldPart<T extends View_T> extends Group {
+export abstract class ComponentPart<T extends View_T> extends Group {
   /** Null while the part is not on the stage. */
-  protected held: T | null = null;
+  protected component: T | null = null;
 
-  protected abstract take(): T | null;
+  protected abstract createComponent(): T | null;
   /** Applies the properties of the part to the component. */
-  protected abstract tell(held: T): void;
+  protected abstract applyProperties(held: T): void;
 
-  protected told(): void {
-    if (this.held) this.tell(this.held);
+  protected updateComponent(): void {
+    if (this.component) this.applyProperties(this.component);
   }
   protected acquire(): void {
-    this.held ??= this.take();
-    if (!this.held) return;
-    for (const layer of this.held.f_layers) this.addChild(layer);
-    this.tell(this.held);
+    this.component ??= this.createComponent();
+    if (!this.component) return;
+    for (const layer of this.component.f_layers) this.addChild(layer);
+    this.applyProperties(this.component);
   }
-  protected letGo(): void {
-    this.held?.f_pool();
-    this.held = null;
+  protected releaseComponent(): void {
+    this.component?.f_pool();
+    this.component = null;
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) this.acquire();
-    else if (e.type === EventType.REMOVED_FROM_STAGE) this.letGo();
+    else if (e.type === EventType.REMOVED_FROM_STAGE) this.releaseComponent();
   }
 }
 
 /** Shows a picture from a URL, in its own size unless width and height are set. */
-export class Remote extends HeldPart<ImageRemote_T> {
+export class Remote extends ComponentPart<ImageRemote_T> {
   #url: string | PathInfo_T | null = null;
 
   get url(): string | PathInfo_T | null {
@@ -58,19 +58,19 @@ export class Remote extends HeldPart<ImageRemote_T> {
   }
   set url(v: string | PathInfo_T | null) {
     this.#url = v;
-    this.told();
+    this.updateComponent();
   }
   /** Whether the picture has loaded. */
   get isThere(): boolean {
-    return !!this.held?.f_isComplete;
+    return !!this.component?.f_isComplete;
   }
-  protected take(): ImageRemote_T {
+  protected createComponent(): ImageRemote_T {
     const picture = Manager_T.$_component.f_createImageRemote();
     // Let taps through to the object below, so that a tap on the picture counts as a tap on that object.
     for (const layer of picture.f_layers) layer.touchChildren = true;
     return picture;
   }
-  protected tell(held: ImageRemote_T): void {
+  protected applyProperties(held: ImageRemote_T): void {
     const { explicitWidth, explicitHeight } = this;
     if (explicitWidth >= 0 && explicitHeight >= 0) held.f_setSize(explicitWidth, explicitHeight);
     held.f_url = this.#url;
@@ -78,7 +78,7 @@ export class Remote extends HeldPart<ImageRemote_T> {
 }
 
 /** Shows a number made of images, aligned to the left, the centre or the right of its position. */
-export class Digits extends HeldPart<NumImageView> {
+export class Digits extends ComponentPart<NumImageView> {
   #set = '';
   #value: number | string = '';
   #textAlign: 'left' | 'center' | 'right' = 'left';
@@ -91,21 +91,21 @@ export class Digits extends HeldPart<NumImageView> {
   }
   set digits(v: string) {
     this.#set = v;
-    this.told();
+    this.updateComponent();
   }
   get value(): number | string {
     return this.#value;
   }
   set value(v: number | string) {
     this.#value = v;
-    this.told();
+    this.updateComponent();
   }
   get textAlign(): 'left' | 'center' | 'right' {
     return this.#textAlign;
   }
   set textAlign(v: 'left' | 'center' | 'right') {
     this.#textAlign = v;
-    this.told();
+    this.updateComponent();
   }
   /** Width of the number in pixels. Also known while the part is not on the stage. */
   get length(): number {
@@ -122,10 +122,10 @@ export class Digits extends HeldPart<NumImageView> {
     const { length } = this;
     return out.setTo(0, 0, length, length && NumImageConfig.f_getPadding(this.#set).h);
   }
-  protected take(): NumImageView {
+  protected createComponent(): NumImageView {
     return Manager_T.$_pool.f_create(NumImageView);
   }
-  protected tell(held: NumImageView): void {
+  protected applyProperties(held: NumImageView): void {
     held.f_update(this.#value, this.#set, this.sign);
     held.x = { left: 0, center: -held.width / 2, right: -held.width }[this.#textAlign];
     // The width may have changed, so lay out the neighbours again.
@@ -134,7 +134,7 @@ export class Digits extends HeldPart<NumImageView> {
 }
 
 /** Plays an effect in a loop while the part is on the stage. An empty name shows nothing. */
-export class Effect extends HeldPart<Animation_T> {
+export class Effect extends ComponentPart<Animation_T> {
   #name = '';
   #isStill = false;
 
@@ -144,7 +144,7 @@ export class Effect extends HeldPart<Animation_T> {
   set effect(v: string) {
     if (v === this.#name) return;
     this.#name = v;
-    this.letGo();
+    this.releaseComponent();
     if (this.stage) this.acquire();
   }
   /** If true, the effect stays at its first frame. */
@@ -153,30 +153,30 @@ export class Effect extends HeldPart<Animation_T> {
   }
   set isStill(v: boolean) {
     this.#isStill = v;
-    this.told();
+    this.updateComponent();
   }
-  protected take(): Animation_T | null {
+  protected createComponent(): Animation_T | null {
     return this.#name ? GameManager.$_animation.f_createEffect(this.#name, false) : null;
   }
-  protected tell(held: Animation_T): void {
+  protected applyProperties(held: Animation_T): void {
     if (this.#isStill) held.f_gotoAndStop(1);
   }
 }
 
 /** Like `Effect`, for effects whose frames are single images of a sprite sheet, such as the stars. */
-export class Sequence extends HeldPart<ImageAnimation> {
+export class Sequence extends ComponentPart<ImageAnimation> {
   sequence = '';
 
-  protected take(): ImageAnimation {
+  protected createComponent(): ImageAnimation {
     return Manager_T.$_pool.f_create(ImageAnimation);
   }
-  protected tell(held: ImageAnimation): void {
+  protected applyProperties(held: ImageAnimation): void {
     held.f_update(this.sequence);
   }
 }
 
 /** An animated figure with its feet at its position. An empty look shows nothing. */
-export class Figure extends HeldPart<SkeletalAnimation> {
+export class Figure extends ComponentPart<SkeletalAnimation> {
   #look = '';
   #action: string = FigureAction.$_STAND;
   #rest: string = FigureAction.$_STAND;
@@ -190,8 +190,8 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   }
   set look(v: string) {
     this.#look = v;
-    if (!v) this.letGo();
-    else if (this.held) this.tell(this.held);
+    if (!v) this.releaseComponent();
+    else if (this.component) this.applyProperties(this.component);
     else if (this.stage) this.acquire();
   }
   get action(): string {
@@ -199,7 +199,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   }
   set action(v: string) {
     this.#action = v;
-    this.held?.f_play(v, true);
+    this.component?.f_play(v, true);
   }
   /** Action to play when another one has ended. If empty, the figure keeps the last pose. */
   get rest(): string {
@@ -207,7 +207,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   }
   set rest(v: string) {
     this.#rest = v;
-    if (this.held) this.held.$_defAction = v;
+    if (this.component) this.component.$_defAction = v;
   }
   /** 1 is the normal speed. */
   get speed(): number {
@@ -215,7 +215,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   }
   set speed(v: number) {
     this.#speed = v;
-    this.held?.f_setTimeScale(this.#isStill ? 0 : v);
+    this.component?.f_setTimeScale(this.#isStill ? 0 : v);
   }
   /** If true, the animation is paused. */
   get isStill(): boolean {
@@ -223,27 +223,27 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   }
   set isStill(v: boolean) {
     this.#isStill = v;
-    this.held?.f_setTimeScale(v ? 0 : this.#speed);
+    this.component?.f_setTimeScale(v ? 0 : this.#speed);
   }
   /** Plays an action once, then the rest action. */
   act(action: string): void {
-    const { held } = this;
+    const { component } = this;
     this.#action = this.rest;
-    this.#isActing = !!held;
-    held?.f_play(action, true, 1);
-    held?.f__playComplete(() => {
+    this.#isActing = !!component;
+    component?.f_play(action, true, 1);
+    component?.f__playComplete(() => {
       this.#isActing = false;
-      held.f_play(this.rest);
+      component.f_play(this.rest);
     }, this);
   }
   get isActing(): boolean {
-    return this.#isActing && !!this.held;
+    return this.#isActing && !!this.component;
   }
-  protected take(): SkeletalAnimation | null {
+  protected createComponent(): SkeletalAnimation | null {
     // Without a look there is no component, because one from the pool would still show its last skeleton.
     return this.#look ? SkeletalAnimation.f_create() : null;
   }
-  protected tell(held: SkeletalAnimation): void {
+  protected applyProperties(held: SkeletalAnimation): void {
     held.$_defAction = this.rest;
     held.f_path = GameManager.$_path.f_getClothesPath(this.#look);
     held.f_play(this.#action);

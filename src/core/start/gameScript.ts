@@ -26,18 +26,18 @@ const SLOW = 8000;
 const TOO_SLOW = 60_000;
 
 /** Loads the script. Calls `moved` whenever data has arrived. */
-export type LoadLate = (moved: () => void) => Promise<unknown>;
+export type LoadScript = (moved: () => void) => Promise<unknown>;
 
-let load: LoadLate | undefined;
+let load: LoadScript | undefined;
 let isLoading = false;
 const waiting = new Set<() => void>();
 
 /** Call at start-up if the page has not loaded the script yet. */
-export function expectLate(how: LoadLate): void {
+export function deferGameScript(how: LoadScript): void {
   load = how;
 }
 
-export async function fetchLate(): Promise<void> {
+export async function loadGameScript(): Promise<void> {
   if (!load || isLoading) return;
   isLoading = true;
   try {
@@ -62,19 +62,19 @@ export async function fetchLate(): Promise<void> {
 }
 
 /** Calls `go` when all features are registered, or immediately if they are. */
-export function withAll(go: () => void): void {
+export function whenGameLoaded(go: () => void): void {
   if (!load) go();
   else waiting.add(go);
 }
 
 /**
- * Like `withAll`, but for a player who cannot continue without them: starts loading now and shows the loading
+ * Like `whenGameLoaded`, but for a player who cannot continue without them: starts loading now and shows the loading
  * indicator.
  */
-export function awaitAll(go: () => void): void {
-  withAll(go);
+export function waitForGame(go: () => void): void {
+  whenGameLoaded(go);
   if (!load) return;
-  fetchLate();
+  loadGameScript();
   ViewLoading_T.f_getInstance().f_show();
   Manager_T.$_render.f_add(tellSlow, undefined, SLOW);
   Manager_T.$_render.f_add(reloadPage, undefined, TOO_SLOW, 1);

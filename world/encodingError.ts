@@ -8,7 +8,7 @@ import type { Codec } from '../src/framework/layout';
  * Numbers that are too large for their field are truncated without an error, so the value is written, read again and
  * compared.
  */
-export function misfit<T>(codec: Codec<T>, value: T): string | undefined {
+export function encodingError<T>(codec: Codec<T>, value: T): string | undefined {
   const bytes = new ByteArrayExtend_T();
   try {
     codec.write(bytes, value);
