@@ -4,7 +4,7 @@ import { growTo } from '../../world/core/testers';
 import { reward, setValues } from '../../world/core/values';
 import { shopGoods } from '../../world/items/shop/tables';
 import { giveItem } from '../../world/items/stores/things';
-import { begin as beginAdventure } from '../../world/pve/adventure/missions';
+import { startMission } from '../../world/pve/adventure/missions';
 import { missions } from '../../world/pve/adventure/tables';
 import { rows as trials } from '../../world/pve/herotrial/tables';
 import { eventOf } from '../../world/pve/treasure/tables';
@@ -170,7 +170,7 @@ const noon: Record<string, Mode> = {
     from: '$_adventurn',
     enter(game) {
       const { role, world } = game;
-      if (!role.adventure.run) beginAdventure(world, role, missions.rows[0]);
+      if (!role.adventure.run) startMission(world, role, missions.rows[0]);
       game.run(2000);
       const { run } = role.adventure;
       if (run) run.open = run.pages[0].map((_, cell) => cell);

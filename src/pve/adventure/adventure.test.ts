@@ -4,7 +4,7 @@ import { setValues } from '../../../world/core/values';
 import { giveItem } from '../../../world/items/stores/things';
 import { makePages } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
-import { finish, rowOf, begin as startMission } from '../../../world/pve/adventure/missions';
+import { finishMission, rowOf, startMission } from '../../../world/pve/adventure/missions';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -211,7 +211,7 @@ it('a mission that ends during a talk closes the talk and starts no fight', () =
   tapCell(3);
   game.run();
   expect(isOpen(ViewId.NPC_TALK)).toBe(true);
-  finish(game.world, game.role, true);
+  finishMission(game.world, game.role, true);
   game.run(3000);
   expect([
     isOpen(ViewId.MAO_XIAN_OVER),

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { giveItem } from '../../../world/items/stores/things';
-import { begin as beginAdventure } from '../../../world/pve/adventure/missions';
+import { startMission } from '../../../world/pve/adventure/missions';
 import { missions } from '../../../world/pve/adventure/tables';
 import type { Role } from '../../../world/server/World';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
@@ -41,7 +41,7 @@ const modes: Record<string, Mode> = {
   'an adventure': {
     enter(game) {
       const { role } = game;
-      if (!role.adventure.run) beginAdventure(game.world, role, missions.rows[0]);
+      if (!role.adventure.run) startMission(game.world, role, missions.rows[0]);
       game.run();
       const { run } = role.adventure;
       if (run) run.open = run.pages[0].map((_, cell) => cell);

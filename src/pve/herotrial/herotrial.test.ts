@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
-import { FREE, levels, MOST_BOUGHT, PRICE } from '../../../world/pve/herotrial/tables';
+import { FREE, levels, MAX_BOUGHT, PRICE } from '../../../world/pve/herotrial/tables';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -54,7 +54,7 @@ it('a fight reports its damage and gives the rewards of its damage level, and mo
   game.world.drop();
   game.runUntil(() => model().f_getLeft(1) === 0 && !isRed(), 'the update arrives');
   game.tap('$_fight');
-  expect(game.text('$_txtDesc2')).toContain(`${MOST_BOUGHT}`);
+  expect(game.text('$_txtDesc2')).toContain(`${MAX_BOUGHT}`);
   game.tap('$_btn2Back');
   expect([game.toasts(), game.role.values.f_gold, model().f_getLeft(1), isRed()]).toEqual([['购买成功'], 0, 1, true]);
 });

@@ -16,7 +16,7 @@ import {
 } from '../../../src/pve/adventure/messages';
 import { reduced } from '../../activity/bonuswindows/tables';
 import { card as cardOf, qualities } from '../../content/cast';
-import { foeStats, opensAt } from '../../content/curve';
+import { enemyStats, opensAt } from '../../content/curve';
 import { gainsOf, goods } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
@@ -29,23 +29,23 @@ import type { Role } from '../../server/World';
 import { CHESTS, ENTRANCE, FIGHTS, isTask, neighbours } from './boards';
 import { COPPER_KEY, GOLD_KEY, merchantGoods, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
 import {
-  begin,
+  completeMission,
   enemiesOf,
   eventAt,
-  find,
-  finish,
+  finishMission,
+  giveFoundItems,
   groupOf,
-  nextOf,
-  POTIONS,
-  pass,
+  MAX_POTIONS,
+  nextMissionOf,
   passedOf,
   type Run,
   rowOf,
+  sendLevel,
+  sendMission,
+  sendProgress,
+  startMission,
   strengthenTeam,
   teamHp,
-  tellLevel,
-  tellMission,
-  tellProgress,
   turnPage,
 } from './missions';
 import {
@@ -56,9 +56,9 @@ import {
   LEVELS,
   type Mission,
   missions,
-  pieceWorth,
   roleLevelOf,
   Task,
+  worthOfFind,
 } from './tables';
 
 const RULE = 9;
@@ -66,12 +66,12 @@ const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
 /** Items that help on the board. */
 const TOOLS = [$_ITEM_HP, $_ITEM_HP, PICKAXE, TORCH, ROPE, COPPER_KEY, SILVER_KEY, GOLD_KEY, $_ITEM_MAGIC];
 /** Part of the HP that a potion restores, and that a hero loses by resolving an event. */
-const HEALS = 0.5;
-const HURTS = 0.15;
+const POTION_HEALING = 0.5;
+const OBSTACLE_DAMAGE = 0.15;
 
-const solutionOf = (row: Mission, event: number) =>
+const handlerOf = (row: Mission, event: number) =>
   handlers.rows.find((one) => one.$_diff === row.$_diff && one.$_eventId === event);
-const mostOf = (foe: number) => foeStats(cardOf(Math.floor(foe / 1000)), foe % 1000).$_hpMax;
+const maxHpOf = (foe: number) => enemyStats(cardOf(Math.floor(foe / 1000)), foe % 1000).$_hpMax;
 const cardsOf = ({ $_monster }: { $_monster: string }) => $_monster.split('|').map(Number);
 
 function starsOf(role: Role, hero: number): number {
@@ -86,8 +86,8 @@ export const adventureServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, onGrowTo, random } = server;
   rolePart('adventure', () => ({ level: 1, exp: 0, passed: {} }));
   onEnter((role) => {
-    tellLevel(server, role);
-    tellMission(server, role);
+    sendLevel(server, role);
+    sendMission(server, role);
   });
   onGrowTo((role, level) => {
     const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((one) => roleLevelOf(one) <= level);
@@ -117,7 +117,9 @@ export const adventureServer: Feature = (server) => {
       role.values.f_level < opensAt(RULE) ||
       !row ||
       row.$_diff !== adventure.level ||
-      (isSweep ? (adventure.passed[id] ?? 0) < 100 : id > nextOf(role) || role.values.f_fight < row.$_needCombat);
+      (isSweep
+        ? (adventure.passed[id] ?? 0) < 100
+        : id > nextMissionOf(role) || role.values.f_fight < row.$_needCombat);
     if (adventure.run || mayNot) refuse(server, role, Refusal.NOT_DONE);
     else {
       const cost = reduced(server, SjjlConst.$_ID_MAOXIAN, gainsOf(row.$_consume)[0].count);
@@ -125,8 +127,8 @@ export const adventureServer: Feature = (server) => {
       else if (isSweep) {
         rewardAndShow(server, role, `${row.$_award}|${row.$_taskAward}`);
         countDeed(server, role, 'adventure');
-        pass(server, role, row, 100);
-      } else begin(server, role, row);
+        completeMission(server, role, row, 100);
+      } else startMission(server, role, row);
     }
     return passedOf(role);
   });
@@ -134,7 +136,7 @@ export const adventureServer: Feature = (server) => {
     const { run } = role.adventure;
     if (!run) return;
     const isHunt = rowOf(run.id)?.$_type === Event.$_TYPE_MONSTER;
-    finish(server, role, isHunt && !run.pages.flat().some((event) => FIGHTS.includes(event)));
+    finishMission(server, role, isHunt && !run.pages.flat().some((event) => FIGHTS.includes(event)));
   });
 
   // Board
@@ -148,7 +150,7 @@ export const adventureServer: Feature = (server) => {
       const $_eventId = eventAt(run, $_gridId);
       if ($_eventId !== before[i]) push(MaoXianSingleCMD, { $_gridId, $_eventId }, role);
     }
-    tellProgress(server, role);
+    sendProgress(server, role);
   }
   const clear = (role: Role, run: Run, cell: number) =>
     change(role, run, cell, () => {
@@ -157,7 +159,7 @@ export const adventureServer: Feature = (server) => {
 
   /** Returns the reward for resolving the event of a cell. */
   function treasure(row: Mission, event: number): string {
-    const worth = pieceWorth(row);
+    const worth = worthOfFind(row);
     const pick = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
     switch (event) {
       case Event.$_KEY:
@@ -184,7 +186,7 @@ export const adventureServer: Feature = (server) => {
     const event = eventAt(run, cell);
     if (CHESTS.includes(event) && Number(row.$_taskInfo.split(',')[0]) === Task.CHESTS) run.task++;
     const gains = treasure(row, event);
-    if (gains) find(server, role, cell, gains);
+    if (gains) giveFoundItems(server, role, cell, gains);
     clear(role, run, cell);
   }
 
@@ -199,13 +201,13 @@ export const adventureServer: Feature = (server) => {
     },
     [CellAction.HANDLED](role, run, row, cell) {
       const event = eventAt(run, cell);
-      const solution = solutionOf(row, event);
+      const solution = handlerOf(row, event);
       if (event === Event.$_PORTAL_OUT) {
         if (!takeItem(server, role, $_ITEM_KEY)) return;
-        if (run.page >= run.pages.length) finish(server, role, true);
+        if (run.page >= run.pages.length) finishMission(server, role, true);
         else {
           turnPage(server, run);
-          tellMission(server, role);
+          sendMission(server, role);
         }
         return;
       }
@@ -233,36 +235,36 @@ export const adventureServer: Feature = (server) => {
       if (eventAt(run, cell) === Event.$_FIGHT && takeItem(server, role, $_ITEM_MAGIC)) beat(role, run, row, cell);
     },
   };
-  const under = (role: Role): [Run, Mission] | undefined => {
+  const runningMission = (role: Role): [Run, Mission] | undefined => {
     const { run } = role.adventure;
     const row = run && rowOf(run.id);
     return row && [run, row];
   };
   answer(MaoXianSingleCMD, (role, { $_gridId, $_type }) => {
-    const now = under(role);
+    const now = runningMission(role);
     if (now) actions[$_type]?.(role, ...now, $_gridId);
   });
   answer(MaoXianMoneyHandlerCMD, (role, { $_gridId }) => {
-    const now = under(role);
-    const cost = now && solutionOf(now[1], eventAt(now[0], $_gridId))?.$_cost;
+    const now = runningMission(role);
+    const cost = now && handlerOf(now[1], eventAt(now[0], $_gridId))?.$_cost;
     if (now && cost && spend(server, role, cost)) deal(role, ...now, $_gridId);
   });
   answer(MaoXianFightHandlerCMD, (role, { $_gridId, $_heroId }) => {
-    const now = under(role);
+    const now = runningMission(role);
     if (!now) return;
-    const [stars, health] = (solutionOf(now[1], eventAt(now[0], $_gridId))?.$_params ?? '').split('|').map(Number);
+    const [stars, health] = (handlerOf(now[1], eventAt(now[0], $_gridId))?.$_params ?? '').split('|').map(Number);
     const hero = now[0].team.find(({ id }) => id === $_heroId);
     if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.most < health) return;
-    hero.hp = Math.max(1, Math.round(hero.hp - HURTS * hero.most));
+    hero.hp = Math.max(1, Math.round(hero.hp - OBSTACLE_DAMAGE * hero.most));
     push(MaoXianHeroHPCMD, teamHp(now[0]), role);
     deal(role, ...now, $_gridId);
   });
   answer(MaoXianItemConsumeCMD, (role, { $_idList }) => {
     const { run } = role.adventure;
-    for (const id of new Set($_idList.slice(0, POTIONS))) {
+    for (const id of new Set($_idList.slice(0, MAX_POTIONS))) {
       const hero = run?.team.find((one) => one.id === id);
       if (!hero?.hp || hero.hp >= hero.most || !takeItem(server, role, $_ITEM_HP)) continue;
-      hero.hp = Math.min(hero.most, Math.round(hero.hp + HEALS * hero.most));
+      hero.hp = Math.min(hero.most, Math.round(hero.hp + POTION_HEALING * hero.most));
     }
     if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
   });
@@ -275,17 +277,17 @@ export const adventureServer: Feature = (server) => {
     const kind = Number(row.$_taskInfo.split(',')[0]);
     if (kind === Task.MONSTERS || (kind === Task.BOSS && isBoss)) run.task++;
     run.beaten++;
-    const gains = goods((isBoss ? 4 : 1) * pieceWorth(row), 'hero_exp', 'coin');
+    const gains = goods((isBoss ? 4 : 1) * worthOfFind(row), 'hero_exp', 'coin');
     reward(server, role, gains);
     run.gains.push(gains);
-    if (isBoss) find(server, role, cell, `item,${$_ITEM_KEY},1`);
+    if (isBoss) giveFoundItems(server, role, cell, `item,${$_ITEM_KEY},1`);
     delete run.groups[cell];
     delete run.enemies[cell];
     clear(role, run, cell);
     return gains;
   }
   answer(MaoXianEnemyCMD, (role, { $_gridId, $_data }) => {
-    const now = under(role);
+    const now = runningMission(role);
     if (!now) return { $_cells: [] };
     const [run, row] = now;
     if (run.won?.cell === $_gridId && eventAt(run, $_gridId) === Event.$_WALK) run.won.isToldAgain = true;
@@ -296,8 +298,8 @@ export const adventureServer: Feature = (server) => {
     }
     const group = groupOf(row.$_diff, run.groups[$_gridId]);
     if (group && fits(group) && FIGHTS.includes(eventAt(run, $_gridId))) {
-      const left = run.enemies[$_gridId] ?? Object.fromEntries(cardsOf(group).map((card) => [card, mostOf(card)]));
-      for (const [card, hp] of $_data) left[card] = left[card] && Math.min(mostOf(card), hp);
+      const left = run.enemies[$_gridId] ?? Object.fromEntries(cardsOf(group).map((card) => [card, maxHpOf(card)]));
+      for (const [card, hp] of $_data) left[card] = left[card] && Math.min(maxHpOf(card), hp);
       run.enemies[$_gridId] = left;
     }
     return enemiesOf(run);
@@ -311,7 +313,7 @@ export const adventureServer: Feature = (server) => {
     return run && teamHp(run);
   });
   answer(MaoXianBattleResCMD, (role) => {
-    const now = under(role);
+    const now = runningMission(role);
     if (!now) return {};
     const [run, row] = now;
     for (const [cell, left] of Object.entries(run.enemies)) {
@@ -334,9 +336,9 @@ export const adventureServer: Feature = (server) => {
       const own = Math.min(LEVELS, Math.max(1, level));
       const before = missions.rows.filter(({ $_diff }) => $_diff < own);
       role.adventure = { level: own, exp: 0, passed: Object.fromEntries(before.map(({ id }) => [id, 100])) };
-      tellLevel(server, role);
+      sendLevel(server, role);
       const row = missions.rows.filter(({ $_diff }) => $_diff === own)[(mission ?? 0) - 1];
-      if (row) begin(server, role, row);
+      if (row) startMission(server, role, row);
       const { run } = role.adventure;
       const isAll = words.includes('all');
       if (run?.pages.length && isAll) {
@@ -344,7 +346,7 @@ export const adventureServer: Feature = (server) => {
         run.groups = { [run.pages[0].indexOf(Event.$_FIGHT)]: 1 };
       }
       if (run && (isAll || words.includes('open'))) run.open = Array.from({ length: CELLS }, (_, cell) => cell);
-      tellMission(server, role);
+      sendMission(server, role);
       return `冒险等级${own}`;
     },
   });

@@ -8,8 +8,8 @@ import {
   MaoXianMonsterCVO,
 } from '../../../src/pve/adventure/tables';
 import { bosses, monsters } from '../../content/cast';
-import { foes, opensAt, power, usual } from '../../content/curve';
-import { findGood, gainsOf, goods, plain } from '../../content/goods';
+import { enemiesOfWave, opensAt, power, usualProgress } from '../../content/curve';
+import { findGood, gainsOf, goods, roundToTwoDigits } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PAYS, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
@@ -52,7 +52,7 @@ const numbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
  */
 const dayOf = (level: number) => (level === 1 ? 0 : 1.25 * 1.27 ** (level - 2));
 /** Role level for which the missions of an adventure level are balanced. */
-export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : usual(dayOf(level)).level);
+export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : usualProgress(dayOf(level)).level);
 
 const MISSION_EXP = 20;
 /** Daily exp of an average player until the next level. A level takes at least five missions. */
@@ -62,7 +62,7 @@ export const levels = block(
   TITLES.map((des, i) => ({
     id: i + 1,
     des,
-    $_need: Math.max(5 * MISSION_EXP, plain(DAILY_EXP * (dayOf(i + 2) - dayOf(i + 1)))),
+    $_need: Math.max(5 * MISSION_EXP, roundToTwoDigits(DAILY_EXP * (dayOf(i + 2) - dayOf(i + 1)))),
   })),
 );
 
@@ -107,11 +107,11 @@ export const missions = block(
         $_type: type,
         $_page: pages,
         $_name: `${PLACES[placeOf(level)]}-${name}`,
-        $_needCombat: plain(0.7 * power(roleLevelOf(level))),
+        $_needCombat: roundToTwoDigits(0.7 * power(roleLevelOf(level))),
         $_openNeed: `qingbao,${Math.max(1, Math.round(cost / 3 / 20 / pages))}`,
         $_award: award,
         $_mxExp: MISSION_EXP,
-        $_consume: `qingbao,${plain((2 * cost) / 3)}`,
+        $_consume: `qingbao,${roundToTwoDigits((2 * cost) / 3)}`,
         $_show: gainsOf(award).find(({ text }) => text.startsWith('item'))?.text ?? '',
         $_taskInfo: `${kind},${count}`,
         $_taskAward: goods(0.2 * worth, 'coin', 'hero_exp'),
@@ -123,7 +123,7 @@ export const missions = block(
 );
 export type Mission = (typeof missions.rows)[number];
 /** Value of one find on a cell. */
-export const pieceWorth = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
+export const worthOfFind = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
 
 const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
   $_eventId,
@@ -161,7 +161,7 @@ export const events = block(MaoXianEventCVO, [
  * Groups of monsters. `strength` is relative to an equal number of heroes. Heroes keep their wounds, so an average team
  * wins four or five fights.
  */
-const CROWDS: readonly (readonly [size: number, strength: number])[] = [
+const MONSTER_GROUPS: readonly (readonly [size: number, strength: number])[] = [
   ...([
     [2, 0.6],
     [3, 0.6],
@@ -174,9 +174,9 @@ const CROWDS: readonly (readonly [size: number, strength: number])[] = [
   ] as const),
 ];
 /** Number of groups that can appear in a mission. Later missions of a level have stronger groups. */
-export const MEETS = 4;
+export const GROUPS_PER_MISSION = 4;
 /** The boss and its guards. */
-export const BOSS_GROUP = CROWDS.length + 1;
+export const BOSS_GROUP = MONSTER_GROUPS.length + 1;
 const BOSS_STRENGTH = 0.9;
 const scene = (level: number) => Scene.BATTLE + (placeOf(level) % COUNTRIES.length);
 export const groups = block(
@@ -188,17 +188,17 @@ export const groups = block(
     const [a, b, c, d] = crowd(1, 4);
     const boss = bosses[level % bosses.length].id;
     return [
-      ...CROWDS.map(([size, strength], i) => ({
+      ...MONSTER_GROUPS.map(([size, strength], i) => ({
         $_diff: level,
         $_group: i + 1,
         $_sceneId: scene(level),
-        $_monster: foes(role, (strength * size) / 5, crowd(i, size)).join('|'),
+        $_monster: enemiesOfWave(role, (strength * size) / 5, crowd(i, size)).join('|'),
       })),
       {
         $_diff: level,
         $_group: BOSS_GROUP,
         $_sceneId: scene(level),
-        $_monster: foes(role, BOSS_STRENGTH, [a, b, boss, c, d]).join('|'),
+        $_monster: enemiesOfWave(role, BOSS_STRENGTH, [a, b, boss, c, d]).join('|'),
       },
     ];
   }),
@@ -206,7 +206,7 @@ export const groups = block(
 
 /** Required stars: those that an average hero has at that level. */
 const starsOf = (level: number) => Math.min(10, 3 + Math.floor((level - 1) / 3));
-const HEALTHY = 40;
+const REQUIRED_HP = 40;
 export const handlers = block(
   MaoXianHandlerCVO,
   numbers.flatMap((level) => {
@@ -224,12 +224,12 @@ export const handlers = block(
       row(Event.$_TALK, 0, talkIds.friends.join('|')),
       row(Event.$_TALK_FIGHT, 0, talkIds.foes.join('|')),
       row(Event.$_CHECK, 0, `${stars}`, 10),
-      row(Event.$_ROADBLOCK, PICKAXE, `${stars}|${HEALTHY}`),
-      row(Event.$_ANIM_1, TORCH, `${stars}|${HEALTHY}`),
-      row(Event.$_ANIM_2, ROPE, `${stars}|${HEALTHY}`),
-      row(Event.$_BOX_COPPER, COPPER_KEY, `${stars}|${HEALTHY}`),
-      row(Event.$_BOX_SILVER, SILVER_KEY, `${stars}|${HEALTHY + 20}`),
-      row(Event.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${HEALTHY + 40}`),
+      row(Event.$_ROADBLOCK, PICKAXE, `${stars}|${REQUIRED_HP}`),
+      row(Event.$_ANIM_1, TORCH, `${stars}|${REQUIRED_HP}`),
+      row(Event.$_ANIM_2, ROPE, `${stars}|${REQUIRED_HP}`),
+      row(Event.$_BOX_COPPER, COPPER_KEY, `${stars}|${REQUIRED_HP}`),
+      row(Event.$_BOX_SILVER, SILVER_KEY, `${stars}|${REQUIRED_HP + 20}`),
+      row(Event.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${REQUIRED_HP + 40}`),
     ];
   }),
 );

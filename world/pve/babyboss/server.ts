@@ -5,7 +5,7 @@ import {
   BabyBossRewardCMD,
 } from '../../../src/pve/babyboss/messages';
 import { BabyBossCreateInfo, BabyBossInfo } from '../../../src/pve/babyboss/records';
-import { runOf } from '../../content/calendar';
+import { currentPeriod } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
@@ -15,7 +15,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
-interface Climb {
+interface LadderProgress {
   /** Number of the run of this activity. */
   n: number;
   group: number;
@@ -24,20 +24,20 @@ interface Climb {
 }
 declare module '../../server/World' {
   interface Role {
-    treasureBoss: { newRole: Climb; ladder: Climb };
+    treasureBoss: { newRole: LadderProgress; ladder: LadderProgress };
   }
 }
 const RULES = { newRole: 113, ladder: 91 } as const;
 const EVENTS = { newRole: 'newRoleBoss', ladder: 'bossLadder' } as const;
 type Kind = keyof typeof RULES;
 const levelsOf = (kind: Kind) => (kind === 'newRole' ? newRoles : ladder).rows as (typeof newRoles)['rows'];
-const START: Climb = { n: 0, group: 1, beaten: 0 };
+const START: LadderProgress = { n: 0, group: 1, beaten: 0 };
 
 export const treasureBossServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('treasureBoss', () => ({ newRole: { ...START }, ladder: { ...START } }));
 
-  const runs = (role: Role, kind: Kind) => runOf(server, role, EVENTS[kind]);
+  const runs = (role: Role, kind: Kind) => currentPeriod(server, role, EVENTS[kind]);
   const inGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
   /** Resets the recurring ladder when a new run begins. The first group depends on the role's level. */
   const renew = (role: Role) => {
@@ -46,7 +46,7 @@ export const treasureBossServer: Feature = (server) => {
     const fit = ladder.rows.filter(({ $_group }) => groupLevel($_group) <= role.values.f_level - 4);
     role.treasureBoss.ladder = { n, group: fit.at(-1)?.$_group ?? 1, beaten: 0 };
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     renew(role);
     const own = role.treasureBoss;
     const create = runs(role, 'newRole');
@@ -67,8 +67,8 @@ export const treasureBossServer: Feature = (server) => {
     });
     push(BabyBossCMD, { $_levels }, role);
   };
-  onEnter(tell);
-  eachDay(tell);
+  onEnter(sendState);
+  eachDay(sendState);
   onGrowTo((role, level) => {
     const won = newRoles.rows.filter((row) => Number(row.$_battlepower) <= 0.55 * role.values.f_fight);
     const last = won.at(-1);
@@ -92,11 +92,11 @@ export const treasureBossServer: Feature = (server) => {
     if (id === levels.at(-1)?.id && inGroup(kind, climb.group + 1).length) {
       // Send the old group once more with its last level beaten, because the client shows it until the next group is
       // announced.
-      tell(role);
+      sendState(role);
       climb.group++;
     }
     reward(server, role, next.$_reward);
-    tell(role);
+    sendState(role);
     return { id, $_result: 0, $_gains: pairsOf(next.$_reward) };
   };
   answer(BabyBossCreateRewardCMD, (role, { id }) => claim(role, 'newRole', id));
@@ -110,7 +110,7 @@ export const treasureBossServer: Feature = (server) => {
     run(_, role, id) {
       const group = newRoles.rows.find((row) => row.id === id)?.$_group ?? 1;
       role.treasureBoss.newRole = { n: 0, group, beaten: id };
-      tell(role);
+      sendState(role);
       return `已击败${id}`;
     },
   });

@@ -3,8 +3,8 @@ import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { BabyBossCreateCVO, BabyBossCVO } from '../../../src/pve/babyboss/tables';
 import { bringSkills } from '../../battle/skills/rows';
 import { bosses, monsters } from '../../content/cast';
-import { foes, opensAt, power } from '../../content/curve';
-import { goods, plain } from '../../content/goods';
+import { enemiesOfWave, opensAt, power } from '../../content/curve';
+import { goods, roundToTwoDigits } from '../../content/goods';
 import { Owner, ownSkill, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
@@ -32,7 +32,7 @@ bringSkills({
 });
 
 /** Strength of a boss and its guards, relative to an average line-up. */
-const SHARE = 0.9;
+const STRENGTH = 0.9;
 /** The player has met the dragon before. */
 const DRAGON = '又见面了，小勇者。赢了我，宝藏就归你！';
 const WORDS = [
@@ -47,7 +47,7 @@ const WORDS = [
 function level(n: number, roleLevel: number, kinds: readonly (string | number)[]) {
   const boss = bosses[n % bosses.length];
   const guards = [0, 7].map((step) => monsters[(3 * n + step) % monsters.length].id);
-  const cards = foes(roleLevel, SHARE, [boss.id, ...guards]);
+  const cards = enemiesOfWave(roleLevel, STRENGTH, [boss.id, ...guards]);
   return {
     $_bossList: cards.join('|'),
     $_reward: goods(3 * roleLevel, ...kinds),
@@ -55,7 +55,7 @@ function level(n: number, roleLevel: number, kinds: readonly (string | number)[]
     $_bubble: boss === bosses[0] ? DRAGON : WORDS[n % WORDS.length],
     $_sceneId: Scene.LAIR,
     $_topIcon: `zbsl_icon_${boss.id}`,
-    $_battlepower: plain(SHARE * power(roleLevel)),
+    $_battlepower: roundToTwoDigits(STRENGTH * power(roleLevel)),
     $_deBuffZu: WEAKNESSES.map(({ gap }, i) => `${gap},${weakness(i)}`).join('|'),
     $_titleSource: `zbsl_title_${boss.id}`,
   };
@@ -70,14 +70,14 @@ const GIFTS = [
 
 const OPENS = opensAt(113);
 /** Role levels of the bosses for new roles. About half of them can be beaten on the first day. */
-const CREATE = [
+const NEW_ROLE_LEVELS = [
   [OPENS, OPENS + 6, OPENS + 12, OPENS + 18, OPENS + 23],
   [36, 39, 42, 45, 48],
   [51, 54, 57, 60, 63],
 ] as const;
 export const newRoles = block(
   BabyBossCreateCVO,
-  CREATE.flatMap((levels, g) =>
+  NEW_ROLE_LEVELS.flatMap((levels, g) =>
     levels.map((roleLevel, i) => ({
       $_group: g + 1,
       id: 10 * (g + 1) + i + 1,

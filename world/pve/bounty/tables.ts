@@ -28,11 +28,11 @@ const GRADES = [
   { time: 8 * 3600, places: 5, worth: 0.9 },
 ];
 /** Part of the reward's value that the task costs in bounty coins. */
-const PAID = 0.6;
-const PER_DIAMOND = 100;
+const COIN_SHARE = 0.6;
+const COINS_PER_DIAMOND = 100;
 
 /** Task names by number of stars, one for each camp. */
-const ERRANDS = [
+const TASK_NAMES = [
   ['看守营地篝火', '喂养夜行信鸽', '清扫酒馆后院'],
   ['护送粮食商队', '采集月光草药', '清理废弃矿道'],
   ['驱赶林中狼群', '修复古老结界', '追捕集市盗贼'],
@@ -41,7 +41,7 @@ const ERRANDS = [
   ['护卫公主远行', '封印梦魇之门', '猎杀远古巨龙'],
 ];
 /** Names of team tasks, for which another player lends a hero. */
-const JOINT = [
+const TEAM_TASKS = [
   ...['合力修桥', '结伴采药', '联合巡逻', '同行护镖', '共守粮仓', '围捕大盗'],
   ...['会师古堡', '合围匪巢', '联军夺旗', '夜袭敌营', '并肩屠龙', '共破魔阵'],
 ];
@@ -55,14 +55,14 @@ const REWARDS = [
   [40_000_051, 'coin'],
 ] as const;
 
-interface Asked {
+interface Requirements {
   camp?: readonly [number, number];
   star?: readonly [number, number];
   card?: number;
 }
 export const PERSON = 1;
 export const TEAM = 2;
-function task(band: number, n: number, name: string, star: number, asked: Asked, type = PERSON) {
+function task(band: number, n: number, name: string, star: number, asked: Requirements, type = PERSON) {
   const { time, places, worth } = GRADES[star - 1];
   const value = worth * BANDS[band];
   const { camp = [0, 0], star: stars = [0, 0], card = 0 } = asked;
@@ -79,7 +79,7 @@ function task(band: number, n: number, name: string, star: number, asked: Asked,
     $_count: type === TEAM ? Math.min(4, places) : places,
     $_helpCount: type === TEAM ? 1 : 0,
     $_award: star > 4 ? `${gains}|gold,${4 * star}` : gains,
-    $_consume: 10 * Math.round((PAID * PER_DIAMOND * value) / 10),
+    $_consume: 10 * Math.round((COIN_SHARE * COINS_PER_DIAMOND * value) / 10),
     $_quickConsume: `gold,${5 * star * star}`,
   };
 }
@@ -88,23 +88,24 @@ function task(band: number, n: number, name: string, star: number, asked: Asked,
  * Returns the required stars. The most difficult tasks ask for as many as an average player's heroes have, easier ones
  * for fewer.
  */
-const starsFor = (band: number, star: number) => Math.max(2, usualHero(BANDS[band]).phase - Math.ceil((6 - star) / 2));
+const requiredStars = (band: number, star: number) =>
+  Math.max(2, usualHero(BANDS[band]).phase - Math.ceil((6 - star) / 2));
 const named = heroes.filter(({ quality }) => qualities[quality].star >= 4);
 export const tasks = block(
   RewardTaskCVO,
   BANDS.flatMap((_, band) => [
-    ...ERRANDS.flatMap((names, i) =>
+    ...TASK_NAMES.flatMap((names, i) =>
       names.map((name, j) => {
         const star = i + 1;
         const needed = Math.ceil(GRADES[i].places / 2);
-        const stars = star > 2 ? ([starsFor(band, star), Math.max(1, needed - 1)] as const) : undefined;
+        const stars = star > 2 ? ([requiredStars(band, star), Math.max(1, needed - 1)] as const) : undefined;
         return task(band, 10 * star + j, name, star, { camp: [CAMPS[j], needed], star: stars });
       }),
     ),
-    ...JOINT.map((name, i) => {
+    ...TEAM_TASKS.map((name, i) => {
       const star = 1 + Math.floor(i / 2);
       const needed = Math.min(3, 1 + Math.ceil((star - 1) / 2));
-      return task(band, 100 + i, name, star, { star: [starsFor(band, star), needed] }, TEAM);
+      return task(band, 100 + i, name, star, { star: [requiredStars(band, star), needed] }, TEAM);
     }),
     // These tasks ask for a particular hero. Better heroes bring a higher reward.
     ...named.map(({ id, name, quality }) => {

@@ -2,8 +2,8 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { CAMPS, CampDunLabel } from '../../../src/pve/campdun/CampDunConst';
 import { CampDunAwardCVO, CampDunChapterCVO, CampDunOpenCVO } from '../../../src/pve/campdun/tables';
 import { bosses, card, monsters } from '../../content/cast';
-import { Difficulty, foeStats, foes, opensAt, power } from '../../content/curve';
-import { goods, plain } from '../../content/goods';
+import { Difficulty, enemiesOfWave, enemyStats, opensAt, power } from '../../content/curve';
+import { goods, roundToTwoDigits } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from '../campstamps/goods';
@@ -11,7 +11,7 @@ import { STAMP_HEART, STAMP_STONE } from '../campstamps/goods';
 export const ATTEMPTS = 3;
 /** By difficulty: name, and required number of heroes of the camp. */
 export const names = ['初探', '集结', '突击', '激战', '攻坚', '血战', '死斗', '征服', '传说', '神话'] as const;
-const NEED = [1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
+const HEROES_NEEDED = [1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
 const LIMIT = 90;
 const STRENGTH = 0.85;
 
@@ -30,7 +30,7 @@ export const camps: Readonly<Record<(typeof CAMPS)[number], Place>> = {
 
 export const constants = block(LabelCVO, [
   { id: CampDunLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
-  { id: CampDunLabel.NEED, $_valueStr: NEED.join() },
+  { id: CampDunLabel.NEED, $_valueStr: HEROES_NEEDED.join() },
   { id: CampDunLabel.NAMES, $_valueStr: names.map((_, i) => `lgmj_diff_${i + 1}`).join('|') },
 ]);
 
@@ -68,8 +68,8 @@ export const chapters = block(
         id: 100 * camp + $_diff,
         $_type: camp,
         $_diff,
-        $_monster1: foes(level, Difficulty.EASY, guards).join('|'),
-        $_monster2: foes(level, STRENGTH, [guards[0], boss.id, guards[1]]).join('|'),
+        $_monster1: enemiesOfWave(level, Difficulty.EASY, guards).join('|'),
+        $_monster2: enemiesOfWave(level, STRENGTH, [guards[0], boss.id, guards[1]]).join('|'),
         $_baseReward: '',
         $_firstKill: first,
         $_killReward: sweep,
@@ -79,7 +79,7 @@ export const chapters = block(
         $_rewardEff: first.replace(/[^|]+/g, 'comN2_diamon_gl'),
         $_showReward: sweep,
         $_bossRes: card(boss.id).figure,
-        $_power: plain(STRENGTH * power(level)),
+        $_power: roundToTwoDigits(STRENGTH * power(level)),
       };
     }),
   ),
@@ -89,7 +89,7 @@ type Chapter = (typeof chapters.rows)[number];
 /** Returns the total HP of all enemies. */
 export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
   const all = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
-  return all.reduce((sum, id) => sum + foeStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
+  return all.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
 }
 
 /** Parts of the total HP from which a lost fight brings the next higher reward. */

@@ -1,7 +1,7 @@
 import { CampStampLevCVO, CampStampPhaseCVO, CampStampSkillCVO } from '../../../src/pve/campstamps/tables';
 import { textOf } from '../../battle/skills/lessons';
 import { attributes, opensAt, power, share, spent } from '../../content/curve';
-import { plain } from '../../content/goods';
+import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from './goods';
 import { icon, passive, stampSkills } from './skills';
@@ -13,7 +13,7 @@ export const LAST_LEVEL = 60;
 /** Number of levels in a phase. */
 const PER_PHASE = 10;
 /** Number of levels by which other stamps may be ahead of the leader's. */
-const AHEAD = 2;
+const MAX_LEAD = 2;
 const FIGHTERS = 5;
 
 /** Returns the role level for which a stamp level is balanced. */
@@ -29,13 +29,13 @@ const worth = (level: number) => spent('stamps', level) / CAMPS.length;
 /**
  * Levels increase attack and HP, phases increase defence. `…Cost` is the part of the total cost for each kind of step.
  */
-const PART = { level: 0.7, phase: 0.3, levelCost: 0.6, phaseCost: 0.15, skillCost: 0.25 };
-const stones = (diamonds: number) => `item,${STAMP_STONE},${Math.max(1, plain(2 * diamonds))}`;
+const SHARES = { level: 0.7, phase: 0.3, levelCost: 0.6, phaseCost: 0.15, skillCost: 0.25 };
+const stones = (diamonds: number) => `item,${STAMP_STONE},${Math.max(1, roundToTwoDigits(2 * diamonds))}`;
 const hearts = (diamonds: number) => `item,${STAMP_HEART},${Math.max(1, Math.round(diamonds / 10))}`;
 
 const upTo = (n: number) => Array.from({ length: n }, (_, i) => i + 1);
 /** Stamp levels that teach a skill. */
-const BRING = [3, 15, 30];
+const SKILL_LEVELS = [3, 15, 30];
 /** Number of stamp levels between two levels of a skill. */
 const PER_SKILL_LEVEL = 6;
 const skillId = (camp: number, n: number): number => 10 * camp + n;
@@ -46,10 +46,10 @@ export const stampLevels = block(
     upTo(LAST_LEVEL).map(($_lev) => ({
       $_type: camp,
       $_lev,
-      $_limit: camp === LEADER ? 0 : Math.max(0, $_lev - AHEAD),
-      $_loss: stones(PART.levelCost * between(worth, $_lev - 1, $_lev)),
-      $_attr: attributes(PART.level * between(strength, $_lev - 1, $_lev), 'atk', 'hp'),
-      $_skill: BRING.includes($_lev) ? skillId(camp, BRING.indexOf($_lev) + 1) : 0,
+      $_limit: camp === LEADER ? 0 : Math.max(0, $_lev - MAX_LEAD),
+      $_loss: stones(SHARES.levelCost * between(worth, $_lev - 1, $_lev)),
+      $_attr: attributes(SHARES.level * between(strength, $_lev - 1, $_lev), 'atk', 'hp'),
+      $_skill: SKILL_LEVELS.includes($_lev) ? skillId(camp, SKILL_LEVELS.indexOf($_lev) + 1) : 0,
     })),
   ),
 );
@@ -62,8 +62,8 @@ export const stampPhases = block(
         $_type: camp,
         $_phase,
         $_limitLev,
-        $_loss: hearts(PART.phaseCost * between(worth, $_limitLev - PER_PHASE, $_limitLev)),
-        $_attr: attributes(PART.phase * between(strength, $_limitLev - PER_PHASE, $_limitLev), 'pdef', 'mdef'),
+        $_loss: hearts(SHARES.phaseCost * between(worth, $_limitLev - PER_PHASE, $_limitLev)),
+        $_attr: attributes(SHARES.phase * between(strength, $_limitLev - PER_PHASE, $_limitLev), 'pdef', 'mdef'),
       };
     }),
   ),
@@ -74,14 +74,16 @@ export const skillLevels = block(
     ofCamp.flatMap((lesson, n) =>
       lesson.ranks.map((_, l) => {
         const camp = c + 1;
-        const needs = BRING[n] + PER_SKILL_LEVEL * (l + 1);
+        const needs = SKILL_LEVELS[n] + PER_SKILL_LEVEL * (l + 1);
         return {
           id: skillId(camp, n + 1),
           $_lev: l + 1,
           $_skillId: `${passive(camp, n + 1, l + 1)}`,
           // The last level has no successor.
           $_loss:
-            l + 1 < lesson.ranks.length ? hearts(PART.skillCost * between(worth, needs - PER_SKILL_LEVEL, needs)) : '',
+            l + 1 < lesson.ranks.length
+              ? hearts(SHARES.skillCost * between(worth, needs - PER_SKILL_LEVEL, needs))
+              : '',
           $_needType: camp,
           $_needLev: needs,
           $_skillName: lesson.name,

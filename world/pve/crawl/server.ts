@@ -20,7 +20,7 @@ import {
 import { enriched } from '../../activity/bonuswindows/tables';
 import { crawlPeriod } from '../../content/calendar';
 import { card } from '../../content/cast';
-import { foeStats, opensAt } from '../../content/curve';
+import { enemyStats, opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
@@ -73,7 +73,7 @@ declare module '../../server/World' {
 
 const RULE = 14;
 const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
-const START: Omit<Crawl, 'period' | 'first' | 'difficulty'> = {
+const NEW_RUN: Omit<Crawl, 'period' | 'first' | 'difficulty'> = {
   stage: 0,
   team: { heroes: [], power: 0, spirit: 0 },
   hp: {},
@@ -88,8 +88,8 @@ const START: Omit<Crawl, 'period' | 'first' | 'difficulty'> = {
   mayChoose: false,
   isHard: false,
 };
-const runFrom = (period: number, first: number): Crawl =>
-  structuredClone({ ...START, period, first, difficulty: first });
+const newRun = (period: number, first: number): Crawl =>
+  structuredClone({ ...NEW_RUN, period, first, difficulty: first });
 
 const rowAt = (difficulty: number, stage: number) =>
   stages.rows.find((row) => row.$_diff === difficulty && row.id === stage);
@@ -111,7 +111,7 @@ function nextFirst({ first, difficulty, stage }: Crawl): number {
   return isCleared ? Math.min(DIFFICULTIES - 1, difficulty) : first;
 }
 
-function tellRun({ push }: GameServer, role: Role): void {
+function sendRun({ push }: GameServer, role: Role): void {
   const { crawl } = role;
   const { team } = crawl;
   const $_heroes = team.heroes.map(({ id, card: $_card, attrs: $_attrs }) => ({ id, $_card, $_attrs }));
@@ -124,13 +124,13 @@ function tellRun({ push }: GameServer, role: Role): void {
   push(DiLaoLastCMD, { $_awards: [...entries(crawl.extra)] }, role);
   push(DiLaoInitDiffCMD, { $_diff: crawl.first }, role);
 }
-function tellItems({ push }: GameServer, role: Role): void {
+function sendItems({ push }: GameServer, role: Role): void {
   push(DiLaoItemUseCMD, { $_items: [] }, role);
   if (role.crawl.items.length) push(DiLaoItemUseCMD, { $_items: role.crawl.items }, role);
 }
 const boughtHere = ({ crawl }: Role): [number, number][] =>
   crawl.buffs.filter((one) => one.difficulty === crawl.difficulty).map(({ stage, buff }) => [stage, buff]);
-function tellBuffs({ push }: GameServer, role: Role): void {
+function sendBuffs({ push }: GameServer, role: Role): void {
   const $_buffs = role.crawl.buffs.map(({ buff: $_buffId }, i) => ({
     id: i + 1,
     $_buffId,
@@ -140,27 +140,27 @@ function tellBuffs({ push }: GameServer, role: Role): void {
   push(DiLaoBuffCMD, { $_buffs }, role);
   push(DiLaoBuffSelectCMD, { $_bought: boughtHere(role) }, role);
 }
-const tellProgress = ({ push }: GameServer, role: Role) =>
+const sendProgress = ({ push }: GameServer, role: Role) =>
   push(DiLaoInfoCMD, { $_diff: role.crawl.difficulty, $_stage: role.crawl.stage }, role);
-function tellAll(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   server.push(DiLaoENDTime, { $_end: crawlPeriod(server).until }, role);
-  tellRun(server, role);
-  tellItems(server, role);
-  tellBuffs(server, role);
-  tellProgress(server, role);
+  sendRun(server, role);
+  sendItems(server, role);
+  sendBuffs(server, role);
+  sendProgress(server, role);
 }
 
 // Rewards of a stage
 
 const CERTAIN = 10_000;
 /** Returns the factor for rewards. The second difficulty gives more, and the hard version doubles its last chest. */
-function timesOf({ crawl }: Role, stage: number): number {
+function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
   return (1 + bonus / 100) * (stage === STAGES && crawl.isHard ? 2 : 1);
 }
-function win(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof rowAt>>): [number, number][] {
+function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof rowAt>>): [number, number][] {
   const { crawl } = role;
-  const times = timesOf(role, row.id);
+  const times = rewardFactorOf(role, row.id);
   const given: [number, number][] = [];
   for (const { $_gain, $_rate } of drops.rows.filter(({ id }) => id === row.$_drop)) {
     if (server.random() * CERTAIN >= $_rate) continue;
@@ -179,29 +179,29 @@ function win(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof 
   crawl.isStarred = !row.$_bossIds;
   server.push(DiLaoLastCMD, { $_awards: [...entries(crawl.extra)] }, role);
   server.push(DiLaoHpCMD, { $_kind: HpKind.ENEMIES, $_hp: new Map() }, role);
-  tellProgress(server, role);
+  sendProgress(server, role);
   return given;
 }
 
 export const crawlServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
-  rolePart('crawl', () => runFrom(0, 1));
+  rolePart('crawl', () => newRun(0, 1));
   const renew = (role: Role) => {
     const { n } = crawlPeriod(server);
     const { period, team } = role.crawl;
-    if (period !== n) role.crawl = runFrom(n, team.heroes.length ? nextFirst(role.crawl) : role.crawl.first);
+    if (period !== n) role.crawl = newRun(n, team.heroes.length ? nextFirst(role.crawl) : role.crawl.first);
   };
   onEnter((role) => {
     renew(role);
-    tellAll(server, role);
+    sendState(server, role);
   });
   eachDay((role) => {
     renew(role);
-    tellAll(server, role);
+    sendState(server, role);
   });
   onGrowTo((role, level) => {
     const first = stages.rows.findLast((row) => levelOf(row.$_diff) <= level - 8)?.$_diff ?? 1;
-    role.crawl = runFrom(crawlPeriod(server).n, Math.min(DIFFICULTIES - 1, first));
+    role.crawl = newRun(crawlPeriod(server).n, Math.min(DIFFICULTIES - 1, first));
   });
 
   answer(DiLaoHeroCMD, (role) => {
@@ -225,7 +225,7 @@ export const crawlServer: Feature = (server) => {
   // Results of fights. A report that is repeated after a lost connection must not change anything
 
   const foeMax = (id: number, isHard: boolean) =>
-    Math.round(foeStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD : 1));
+    Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD : 1));
   /** A report without a team belongs to a fight that began in the last period. */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {
@@ -269,9 +269,9 @@ export const crawlServer: Feature = (server) => {
     // The effect of a potion ends with the fight.
     if (foes.length && (isBeaten || !$_isWin) && crawl.items.length) {
       crawl.items = [];
-      tellItems(server, role);
+      sendItems(server, role);
     }
-    const given = $_isWin && isBeaten ? win(server, role, row) : [];
+    const given = $_isWin && isBeaten ? completeStage(server, role, row) : [];
     return { $_gains: given.map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] })) };
   });
   answer(DiLaoStarCMD, (role, { $_won }) => {
@@ -297,7 +297,7 @@ export const crawlServer: Feature = (server) => {
       crawl.stars -= price;
       crawl.buffs.push({ stage: $_stage, difficulty: $_diff, buff: $_buffId });
       push(DiLaoStarCMD, { $_stars: crawl.stars }, role);
-      tellBuffs(server, role);
+      sendBuffs(server, role);
     }
     return { $_bought: boughtHere(role) };
   });
@@ -310,8 +310,8 @@ export const crawlServer: Feature = (server) => {
       crawl.isHard = $_choose === 1;
     } else if (isCleared && offered?.includes(`${$_choose}`)) {
       Object.assign(crawl, { difficulty: $_choose, stage: 0, foes: {}, mayChoose: true });
-      tellBuffs(server, role);
-      tellProgress(server, role);
+      sendBuffs(server, role);
+      sendProgress(server, role);
     } else refuse(server, role, Refusal.NOT_DONE);
     return { $_mayChoose: crawl.mayChoose, $_isHard: crawl.isHard };
   });
@@ -320,21 +320,21 @@ export const crawlServer: Feature = (server) => {
     if (difficulty === first) refuse(server, role, Refusal.NOT_DONE);
     else if (!spend(server, role, `item,${RESET.id},1`)) refuse(server, role, Refusal.ITEMS);
     else {
-      role.crawl = runFrom(period, first);
-      tellAll(server, role);
+      role.crawl = newRun(period, first);
+      sendState(server, role);
     }
     return {};
   });
 
   // Potions
 
-  const tellHp = (role: Role) => push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: entries(role.crawl.hp) }, role);
+  const sendHp = (role: Role) => push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: entries(role.crawl.hp) }, role);
   const isWounded = ({ crawl }: Role, hero: SavedHero) => !!crawl.hp[hero.id] && crawl.hp[hero.id] < maxOf(hero);
   needless.set(Potion.REVIVE, (role) => !role.crawl.team.heroes.some((hero) => isDead(role, hero)));
   needless.set(Potion.HEAL, (role) => !role.crawl.team.heroes.some((hero) => isWounded(role, hero)));
   uses.set(Potion.REVIVE, (_, role) => {
     for (const hero of role.crawl.team.heroes) if (isDead(role, hero)) delete role.crawl.hp[hero.id];
-    tellHp(role);
+    sendHp(role);
     return '';
   });
   uses.set(Potion.HEAL, (_, role) => {
@@ -342,12 +342,12 @@ export const crawlServer: Feature = (server) => {
       const hp = role.crawl.hp[hero.id];
       if (hp) role.crawl.hp[hero.id] = Math.min(maxOf(hero), hp + Math.round(maxOf(hero) / 2));
     }
-    tellHp(role);
+    sendHp(role);
     return '';
   });
   uses.set(Potion.ANGER, (_, role) => {
     role.crawl.items = [Potion.ANGER];
-    tellItems(server, role);
+    sendItems(server, role);
     return '';
   });
 
@@ -358,9 +358,9 @@ export const crawlServer: Feature = (server) => {
     example: 'crawl 1 7',
     run(_, role, difficulty, stage = 0) {
       const { first, team } = role.crawl;
-      role.crawl = { ...runFrom(crawlPeriod(server).n, Math.min(first, difficulty)), difficulty, stage, team };
+      role.crawl = { ...newRun(crawlPeriod(server).n, Math.min(first, difficulty)), difficulty, stage, team };
       role.crawl.stars = 20;
-      tellAll(server, role);
+      sendState(server, role);
       return `难度${difficulty}，第${stage}层`;
     },
   });

@@ -3,8 +3,8 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { STAGES, StageType } from '../../../src/pve/crawl/CrawlConst';
 import { CrawlLabel, DiLaoDiffCVO, DungeonDiLaoCVO } from '../../../src/pve/crawl/tables';
 import { bosses, monsters } from '../../content/cast';
-import { foes, opensAt, power } from '../../content/curve';
-import { goods, plain } from '../../content/goods';
+import { enemiesOfWave, opensAt, power } from '../../content/curve';
+import { goods, roundToTwoDigits } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { buffId } from './buffs';
@@ -42,9 +42,9 @@ function foesOf(difficulty: number, stage: number): number[] {
   const [first, last] = SHARES;
   const share = first + ((last - first) * (stage - 1)) / (STAGES - 2);
   const guards = crowd(5 * difficulty + stage, 5);
-  if (!isRest(stage + 1)) return foes(levelOf(difficulty), share, guards);
+  if (!isRest(stage + 1)) return enemiesOfWave(levelOf(difficulty), share, guards);
   const boss = bosses[(difficulty + stage) % bosses.length].id;
-  return foes(levelOf(difficulty), share, [guards[0], boss, guards[1]]);
+  return enemiesOfWave(levelOf(difficulty), share, [guards[0], boss, guards[1]]);
 }
 
 const dropOf = (difficulty: number, stage: number) => 2_200_000 + 100 * difficulty + stage;
@@ -81,7 +81,7 @@ export const drops = block(
 );
 
 /** Returns three buffs. Each shop sells different ones. */
-const shelf = (difficulty: number, stage: number): string =>
+const buffsOfShop = (difficulty: number, stage: number): string =>
   [0, 1, 2].map((i) => buffId(((difficulty + Math.floor(stage / 8)) % 3) + 3 * i + 1)).join('|');
 
 export const stages = block(
@@ -96,7 +96,7 @@ export const stages = block(
       id: stage,
       $_name: NAMES[stage - 1],
       $_type: isFight ? StageType.BATTLE : isShop(stage) ? StageType.SHOP : StageType.CHEST,
-      $_combat: isFight ? plain(share * power(levelOf(difficulty))) : 0,
+      $_combat: isFight ? roundToTwoDigits(share * power(levelOf(difficulty))) : 0,
       $_time: LIMIT,
       $_icon: isFight ? `${Math.floor(cards[isRest(stage + 1) ? 1 : 0] / 1000)}` : '',
       $_bossIds: cards.join(','),
@@ -106,7 +106,7 @@ export const stages = block(
       $_des: '',
       $_canSkip: true,
       $_canExit: true,
-      $_buffId: isShop(stage) ? shelf(difficulty, stage) : '',
+      $_buffId: isShop(stage) ? buffsOfShop(difficulty, stage) : '',
     };
   }),
 );
@@ -120,8 +120,8 @@ export const difficulties = block(
     const [first, last] = SHARES;
     return {
       id: i + 1,
-      $_minFight: plain(first * 2 * power(levelOf(i + 1))),
-      $_maxFight: plain(last * 2 * power(levelOf(i + 1))),
+      $_minFight: roundToTwoDigits(first * 2 * power(levelOf(i + 1))),
+      $_maxFight: roundToTwoDigits(last * 2 * power(levelOf(i + 1))),
       $_selectDiff: next.join('|'),
       $_icon: next.map((one) => `qxdl_diff_${one}`).join('|'),
       $_awardRatio: next.map((_, step) => BONUS[step]).join('|'),

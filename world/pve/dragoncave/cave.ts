@@ -1,7 +1,7 @@
 import { caveSeason } from '../../content/calendar';
-import { chance } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
-import { personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { sendMail } from '../../core/mail';
 import { beats, board, type Player, player, players } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
@@ -67,8 +67,8 @@ declare module '../../server/World' {
 
 const MINUTE = 60;
 const HOUR = 3600;
-const KEPT = 30;
-const OWN_KEPT = 20;
+const MAX_REPORTS = 30;
+const MAX_OWN_REPORTS = 20;
 
 const rolesOn = (server: GameServer, serverId: number) => server.world.roles.filter((role) => role.server === serverId);
 const roleOf = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
@@ -94,15 +94,15 @@ export function caveOf(server: GameServer, serverId: number): Cave {
     holes: holes.rows.map(({ id }) => ({ id, ...empty })),
   };
   for (const hole of cave.holes) {
-    const luck = chance(serverId, season, hole.id);
-    if (luck > 0.2) settleIn(hole, newcomerTo(cave, serverId, hole, season, luck < 0.5), server.seconds);
+    const luck = pseudoRandom(serverId, season, hole.id);
+    if (luck > 0.2) occupyByComputed(hole, chooseNewcomer(cave, serverId, hole, season, luck < 0.5), server.seconds);
     // Let the holders have arrived at different times.
     hole.since = Math.max(began, hole.since - Math.round(2 * HOUR * luck));
   }
   caves[serverId] = cave;
   return cave;
 }
-function newcomerTo({ holes }: Cave, serverId: number, { id }: Hole, minute: number, isBeast: boolean): number {
+function chooseNewcomer({ holes }: Cave, serverId: number, { id }: Hole, minute: number, isBeast: boolean): number {
   const holders = holes.map(({ holder }) => holder);
   return newcomer(serverId, id, minute, isBeast, holders);
 }
@@ -125,22 +125,22 @@ export function rankingOf(server: GameServer, role: Role, cave: Cave, now: numbe
   const usual = (now - cave.began) / MINUTE / 8;
   const held = (one: Role) =>
     one.cave.minutes +
-    minutesIn(
+    minutesHeld(
       cave.holes.find(({ holder }) => holder === one.id),
       now,
     );
   return board(server, role, `cave${cave.season}`, usual, held);
 }
-const minutesIn = (hole: Hole | undefined, now: number) =>
+const minutesHeld = (hole: Hole | undefined, now: number) =>
   hole ? Math.max(0, Math.floor((Math.min(now, hole.until) - hole.since) / MINUTE)) : 0;
 
 // Output
 
 /** Returns the gathered rewards. The key is a reward text without its count. */
-export function gathered(role: Role, hole: Hole, now: number): Record<string, number> {
+export function gatheredRewards(role: Role, hole: Hole, now: number): Record<string, number> {
   const level = role.adventure?.level ?? 0;
   const row = outputs.rows.find((one) => one.id === hole.id && one.$_minLev <= level && level <= one.$_maxLev);
-  const minutes = minutesIn(hole, now);
+  const minutes = minutesHeld(hole, now);
   return Object.fromEntries(
     gainsOf(row?.$_gains ?? '').map(({ text, count }) => [
       text.slice(0, text.lastIndexOf(',')),
@@ -157,8 +157,8 @@ export const textOf = (gains: Record<string, number>): string =>
 // Changes of holders
 
 /** Players stay for a few hours, monsters until they are beaten. */
-function settleIn(hole: Hole, holder: number, now: number): void {
-  const hours = 2 + 4 * chance(hole.id, holder, now);
+function occupyByComputed(hole: Hole, holder: number, now: number): void {
+  const hours = 2 + 4 * pseudoRandom(hole.id, holder, now);
   const until = isMonster(holder) ? 0 : Math.round(now + hours * HOUR);
   Object.assign(hole, { holder, since: now, until });
 }
@@ -166,10 +166,10 @@ function settleIn(hole: Hole, holder: number, now: number): void {
 export function vacate(server: GameServer, hole: Hole, now: number): void {
   const role = roleOf(server, hole.holder);
   if (role) {
-    for (const [thing, count] of Object.entries(gathered(role, hole, now))) {
+    for (const [thing, count] of Object.entries(gatheredRewards(role, hole, now))) {
       role.cave.gains[thing] = (role.cave.gains[thing] ?? 0) + count;
     }
-    role.cave.minutes += minutesIn(hole, now);
+    role.cave.minutes += minutesHeld(hole, now);
     role.cave.mail = true;
   }
   Object.assign(hole, { holder: 0, since: now, until: 0 });
@@ -184,13 +184,20 @@ export function occupy(hole: Hole, role: Role, option: (typeof options.rows)[num
 }
 
 /** Records a fight. If the attacker has won, the hole becomes empty and is reserved for him. */
-export function fought(server: GameServer, cave: Cave, hole: Hole, attacker: number, isWin: boolean, ts: number): void {
+export function recordFight(
+  server: GameServer,
+  cave: Cave,
+  hole: Hole,
+  attacker: number,
+  isWin: boolean,
+  ts: number,
+): void {
   const defender = hole.holder;
   const report = { id: ++cave.last, hole: hole.id, ts, attacker, defender, isWin };
-  cave.reports = [report, ...cave.reports].slice(0, KEPT);
+  cave.reports = [report, ...cave.reports].slice(0, MAX_REPORTS);
   for (const id of [attacker, defender]) {
     const own = roleOf(server, id)?.cave;
-    if (own) own.reports = [report, ...own.reports].slice(0, OWN_KEPT);
+    if (own) own.reports = [report, ...own.reports].slice(0, MAX_OWN_REPORTS);
   }
   if (!isWin) return;
   const loser = roleOf(server, defender);
@@ -200,38 +207,38 @@ export function fought(server: GameServer, cave: Cave, hole: Hole, attacker: num
 }
 
 /** Lets a computed player of similar power attack a role's hole and occupy it after a victory. */
-export function rob(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: number): void {
+export function attackByRival(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: number): void {
   const own = player(server, role, role.id);
   if (!own) return;
   const distance = (one: Player) => Math.abs(one.power / own.power - 1);
-  const isFree = ({ id }: Player) => personOf(id) >= 0 && cave.holes.every(({ holder }) => holder !== id);
+  const isFree = ({ id }: Player) => simulatedPlayerNumber(id) >= 0 && cave.holes.every(({ holder }) => holder !== id);
   const [rival] = players(server, role)
     .filter(isFree)
     .sort((a, b) => distance(a) - distance(b));
   const isWin = beats(rival, own, ts);
-  fought(server, cave, hole, rival.id, isWin, ts);
-  if (isWin) settleIn(hole, rival.id, ts);
+  recordFight(server, cave, hole, rival.id, isWin, ts);
+  if (isWin) occupyByComputed(hole, rival.id, ts);
 }
 
 /** Average number of minutes until a newcomer takes an empty hole, or attacks a computed or a real player. */
 const Wait = { EMPTY: 60, PEOPLE: 300, PLAYER: 400 };
 /** Simulates a minute for a hole. Returns whether anything has changed. */
-export function passMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {
+export function simulateMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {
   const now = minute * MINUTE;
-  const isDue = (wait: number) => now > hole.safe && chance(serverId, hole.id, minute) < 1 / wait;
+  const isDue = (wait: number) => now > hole.safe && pseudoRandom(serverId, hole.id, minute) < 1 / wait;
   const role = roleOf(server, hole.holder);
   if (hole.until && hole.until <= now) vacate(server, hole, hole.until);
   else if (!hole.holder) {
     if (!isDue(Wait.EMPTY)) return false;
-    settleIn(hole, newcomerTo(cave, serverId, hole, minute, chance(hole.id, minute) < 0.4), now);
+    occupyByComputed(hole, chooseNewcomer(cave, serverId, hole, minute, pseudoRandom(hole.id, minute) < 0.4), now);
   } else if (role) {
     if (!isDue(Wait.PLAYER)) return false;
-    rob(server, cave, hole, role, now);
+    attackByRival(server, cave, hole, role, now);
   } else {
     if (!isDue(Wait.PEOPLE)) return false;
-    const rival = newcomerTo(cave, serverId, hole, minute, false);
-    fought(server, cave, hole, rival, true, now);
-    settleIn(hole, rival, now);
+    const rival = chooseNewcomer(cave, serverId, hole, minute, false);
+    recordFight(server, cave, hole, rival, true, now);
+    occupyByComputed(hole, rival, now);
   }
   return true;
 }

@@ -11,9 +11,9 @@ import {
 import { talentsOf } from '../../battle/skills/talents';
 import { costs } from '../../charge/purchase/prices';
 import { CardType, card, sizeOf } from '../../content/cast';
-import { bossHp, foeStats, foes, usual } from '../../content/curve';
+import { bossHp, enemiesOfWave, enemyStats, usualProgress } from '../../content/curve';
 import { goods } from '../../content/goods';
-import { COUNTRIES, foe, Scene } from '../../content/ids';
+import { COUNTRIES, enemyId, Scene } from '../../content/ids';
 import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { buffOf, dreams, PASS_EXP, skillOf, skillsOf } from './dreams';
@@ -23,7 +23,7 @@ export const FIGHTS = 3;
  * Time limit of a fight in seconds. It must be shorter than the period before midnight in which no fight can be
  * started.
  */
-export const MOST_SECONDS = 120;
+export const FIGHT_SECONDS = 120;
 
 /**
  * Up to this day, each boss is balanced for the level of an average player on that day. Then the last bosses repeat.
@@ -32,28 +32,28 @@ const DAYS = 60;
 const all = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;
   const style = (i % dreams.length) + 1;
-  return { id, style, level: Math.max(48, usual(id).level), ...dreams[style - 1] };
+  return { id, style, level: Math.max(48, usualProgress(id).level), ...dreams[style - 1] };
 });
 /** Offset of the strength in monster ids, because other modes use the numbers below. */
-const OWN = 600;
+const STRENGTH_OFFSET = 600;
 
 /** An average line-up survives for about a minute. The HP are so high that nobody can beat the boss in two. */
 const STRENGTH = 0.8;
 const SECONDS = 60;
-const MANY = 40;
+const HP_FACTOR = 40;
 export const nightmares = block(
   MonsterRow,
   all.map(({ id, boss, level, style }) => {
-    const [usualFoe] = foes(level, STRENGTH, [boss]);
+    const [usualFoe] = enemiesOfWave(level, STRENGTH, [boss]);
     return {
-      id: foe(boss, OWN + id),
+      id: enemyId(boss, STRENGTH_OFFSET + id),
       $_heroBase: boss,
       $_scale: sizeOf(CardType.BOSS),
       $_type: CardType.BOSS,
       $_skillModel: true,
       $_passiveSkill: [...talentsOf(card(boss)), skillOf(style)].join(','),
-      ...foeStats(card(boss), usualFoe % 1000),
-      $_hpMax: MANY * bossHp(level, SECONDS),
+      ...enemyStats(card(boss), usualFoe % 1000),
+      $_hpMax: HP_FACTOR * bossHp(level, SECONDS),
     };
   }),
 );
@@ -62,7 +62,7 @@ export const rows = block(
   SxmjBossCVO,
   all.map(({ id, boss, style, country, type }) => ({
     $_id: id,
-    $_bossId: foe(boss, OWN + id),
+    $_bossId: enemyId(boss, STRENGTH_OFFSET + id),
     $_style: style,
     $_lun: id > DAYS ? 0 : 1,
     $_type: type,
@@ -75,7 +75,7 @@ export const rows = block(
 // Upper limits of the tiers, relative to the damage of an average line-up, or in seconds
 
 const DAMAGE = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
-const TIME = [15, 25, 35, 45, 60, 75, 95, MOST_SECONDS];
+const TIME = [15, 25, 35, 45, 60, 75, 95, FIGHT_SECONDS];
 const bounds = ({ type, level }: (typeof all)[number], i: number) => {
   if (type === DreamType.TIME) return { $_time: TIME[i - 1] ?? 5, $_timeTop: TIME[i] };
   const damage = (part: number) => Math.round((part * bossHp(level, SECONDS)) / 1000) * 1000;
@@ -160,7 +160,7 @@ export const settings = block(SxmjZaXiangCVO, [
   {
     $_maxNum: `${FIGHTS}`,
     $_bShowGs: '1',
-    $_timeFight: `${MOST_SECONDS}`,
+    $_timeFight: `${FIGHT_SECONDS}`,
     $_mengJLBaseId: `${PASS_EXP.id}`,
     // Double rewards on weekends
     $_bShowScmj: '1',

@@ -1,6 +1,6 @@
 import type { Texts } from '../../WorldFeature';
 import { dreams } from './dreams';
-import { FIGHTS, MOST_SECONDS } from './tables';
+import { FIGHT_SECONDS, FIGHTS } from './tables';
 
 const STORIES = 23;
 const reach = (text: string) => `<font color='{0}'>${text}</font>可获得：`;
@@ -30,7 +30,7 @@ export const texts: Texts = {
     22: [
       '1. 每天有一位首领出现在梦中，零点更换。',
       '2. 有的首领比拼伤害，有的首领比拼坚持的时间。',
-      `3. 每天可挑战${FIGHTS}次，每次最多${MOST_SECONDS}秒，结束后立即获得奖励。`,
+      `3. 每天可挑战${FIGHTS}次，每次最多${FIGHT_SECONDS}秒，结束后立即获得奖励。`,
       '4. 首领会随着战斗不断变强。',
       `5. 完成${FIGHTS}次挑战后，按当日最好成绩领取每日奖励。`,
       '6. 每天最后3分钟不能开始挑战。',

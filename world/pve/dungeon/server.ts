@@ -50,7 +50,7 @@ ranks(RankType.TOWER, { usual: ({ level }) => (level >= opensAt(TOWER) ? level :
 
 // Endless tower
 
-function tellTower({ push }: GameServer, role: Role): void {
+function sendTower({ push }: GameServer, role: Role): void {
   const { floor, claimed } = role.tower;
   push(TowerInfoCMD, { $_towerId: floor, $_isFinish: floor >= FLOORS }, role);
   push(TowerSpecAwardCMD, { $_ids: claimed }, role);
@@ -59,7 +59,7 @@ function tellTower({ push }: GameServer, role: Role): void {
 const towerServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, onGrowTo } = server;
   rolePart('tower', () => ({ floor: 0, claimed: [] }));
-  onEnter((role) => tellTower(server, role));
+  onEnter((role) => sendTower(server, role));
   onGrowTo((role, level) => {
     const floor = isOpen(role, TOWER) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
     const awards = floors.rows.filter(({ id, $_specAward }) => $_specAward && id <= floor);
@@ -97,7 +97,7 @@ const towerServer: Feature = (server) => {
     example: 'tower 30',
     run(_, role, floor) {
       role.tower = { floor: Math.min(FLOORS, Math.max(0, floor)), claimed: [] };
-      tellTower(server, role);
+      sendTower(server, role);
       return `第${role.tower.floor}层`;
     },
   });
@@ -118,14 +118,14 @@ const infoOf = (role: Role, type: number, difficulty: number) =>
     $_diff_type: difficulty,
     $_enter_count: role.dungeons[type][difficulty],
   });
-function tellDungeons({ push }: GameServer, role: Role): void {
+function sendDungeons({ push }: GameServer, role: Role): void {
   const pairs = Object.entries(role.dungeons).flatMap(([type, all]) =>
     Object.keys(all).map((difficulty) => [Number(type), Number(difficulty)] as const),
   );
   push(CmdDailyDunAllInfo, { $_infos: pairs.map(([type, difficulty]) => infoOf(role, type, difficulty)) }, role);
 }
 /** Returns the additional free and paid entries of the privilege. */
-function added(server: GameServer, role: Role): { free: number; paid: number } {
+function privilegeEntries(server: GameServer, role: Role): { free: number; paid: number } {
   const number = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
   const has = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
   return { free: has ? number(13) : 0, paid: has ? number(4) : 0 };
@@ -134,10 +134,10 @@ function added(server: GameServer, role: Role): { free: number; paid: number } {
 const dailyServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('dungeons', () => ({}));
-  onEnter((role) => tellDungeons(server, role));
+  onEnter((role) => sendDungeons(server, role));
   eachDay((role) => {
     for (const all of Object.values(role.dungeons)) for (const difficulty in all) all[difficulty] = 0;
-    tellDungeons(server, role);
+    sendDungeons(server, role);
   });
   onGrowTo((role, level) => {
     role.dungeons = {};
@@ -162,7 +162,7 @@ const dailyServer: Feature = (server) => {
     const row = rowOf(type, difficulty);
     if (!row || !difficulty || difficulty !== highest(role, type)) return Refusal.NOT_DONE;
     const used = usedOf(role, type);
-    const { free, paid } = added(server, role);
+    const { free, paid } = privilegeEntries(server, role);
     if (used >= row.$_count + free + paid) return Refusal.ATTEMPTS;
     if (used >= row.$_freeCount + free && !spend(server, role, row.$_loss)) return Refusal.DIAMONDS;
     role.dungeons[type][difficulty]++;

@@ -5,7 +5,7 @@ import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { FREE, levels, MOST_BOUGHT, PRICE, rows } from './tables';
+import { FREE, levels, MAX_BOUGHT, PRICE, rows } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -28,18 +28,18 @@ export const heroTrialServer: Feature = (server) => {
   const openOn = (day: number) =>
     rows.rows.filter(({ $_begin, $_end }) => Number($_begin) <= day && day <= Number($_end));
   const leftOf = ({ heroTrial: { fought, bought } }: Role, id: number) => FREE + (bought[id] ?? 0) - (fought[id] ?? 0);
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { fought, bought } = role.heroTrial;
     const $_all = openOn(server.openDayOf(role)).map(
       ({ id }) => new YxslInfo({ $_act_id: id, $_enter_count: fought[id] ?? 0, $_buy_count: bought[id] ?? 0 }),
     );
     push(YxslInfoCMD, { $_all }, role);
   };
-  onEnter(tell);
+  onEnter(sendState);
   eachDay((role) => {
     const spare = Object.fromEntries(rows.rows.map(({ id }) => [id, leftOf(role, id)]));
     Object.assign(role.heroTrial, { fought: {}, bought: {}, spare });
-    tell(role);
+    sendState(role);
   });
   onGrowTo((role) => {
     role.heroTrial = none();
@@ -58,17 +58,17 @@ export const heroTrialServer: Feature = (server) => {
     const ofTrial = levels.rows.filter((row) => row.id === id);
     const { level } = trialLevel(ofTrial, $_hurt);
     if ($_hurt > 0) reward(server, role, ofTrial.find(({ lv }) => lv === level)?.$_gian ?? '');
-    tell(role);
+    sendState(role);
     return { $_result: 0 };
   });
 
   answer(YxslBuyCMD, (role, { id }) => {
     const { bought } = role.heroTrial;
     if (!openOn(server.openDayOf(role)).some((row) => row.id === id)) return { $_result: Refusal.OVER };
-    if ((bought[id] ?? 0) >= MOST_BOUGHT) return { $_result: Refusal.ATTEMPTS };
+    if ((bought[id] ?? 0) >= MAX_BOUGHT) return { $_result: Refusal.ATTEMPTS };
     if (!spend(server, role, `gold,${PRICE}`)) return { $_result: Refusal.DIAMONDS };
     bought[id] = (bought[id] ?? 0) + 1;
-    tell(role);
+    sendState(role);
     return { $_result: 0 };
   });
 };

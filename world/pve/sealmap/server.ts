@@ -11,11 +11,11 @@ import {
   FyywQiangCMD,
 } from '../../../src/pve/sealmap/messages';
 import { FyywBossInfo, FyywInfo } from '../../../src/pve/sealmap/records';
-import { hours } from '../../content/calendar';
+import { openingHours } from '../../content/calendar';
 import { card } from '../../content/cast';
-import { chance } from '../../content/chance';
-import { foeStats, opensAt } from '../../content/curve';
-import { PEOPLE, personOf } from '../../content/people';
+import { enemyStats, opensAt } from '../../content/curve';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { SIMULATED_PLAYERS, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
@@ -64,23 +64,23 @@ declare module '../../server/World' {
 }
 
 /** Type of these fights in the client. */
-const PLAYER = 8;
+const FIGHT_KIND = 8;
 const RULE = 124;
 /** No fight against the holder can be started when fewer seconds than this are left until he owns the point. */
 const TOO_LATE = 60;
 /** Seconds for which computed players stay away from a point where a player fights. */
-const FIGHT = 180;
+const FIGHT_SECONDS = 180;
 /** Part of the points that computed players take, and how many of those they seal. */
 const TAKEN = 0.6;
 const SEALED = 0.5;
 /** Seconds after which computed players send comments, when a player opens the map or sends one. */
-const WORDS = [6, 11, 19, 27, 41, 55, 72, 90];
-const ANSWERS = [4, 9];
+const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
+const ANSWER_TIMES = [4, 9];
 const COMMENTS = 3;
 
 const rowOf = (id: number): PointRow | undefined => points.rows.find((row) => row.id === id);
 const cardsOf = (id: number) => `${rowOf(id)?.$_bosslist ?? ''}`.split('|').map(Number);
-const hpOf = (id: number) => cardsOf(id).map((foe) => foeStats(card(Math.floor(foe / 1000)), foe % 1000).$_hpMax);
+const hpOf = (id: number) => cardsOf(id).map((foe) => enemyStats(card(Math.floor(foe / 1000)), foe % 1000).$_hpMax);
 const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
@@ -95,46 +95,50 @@ export const sealMapServer: Feature = (server) => {
   // Map
 
   const hpLeft = (id: number, { hp }: Point) => sum(hp ?? hpOf(id));
-  const isHisAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
+  const ownedAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
 
   /** Lets computed players take some of the points, each at its time. */
-  const peopleCome = (serverId: number, { born, points: all }: SealMap) => {
+  const occupyByComputed = (serverId: number, { born, points: all }: SealMap) => {
     const people = peopleOf(serverId);
     const isFoughtFor = (id: number) =>
-      rolesOf(serverId).some(({ sealMap: { fight } }) => fight?.id === id && server.seconds < fight.since + FIGHT);
+      rolesOf(serverId).some(
+        ({ sealMap: { fight } }) => fight?.id === id && server.seconds < fight.since + FIGHT_SECONDS,
+      );
     for (const { id = 0, $_escapetime = 0 } of points.rows) {
-      const luck = (key: string) => chance(born, serverId, id, key);
+      const luck = (key: string) => pseudoRandom(born, serverId, id, key);
       const comes = born + Math.floor($_escapetime * luck('when'));
       const point = all[id];
       if (luck('taken') > TAKEN || server.seconds < comes || point.owner || point.hp || isFoughtFor(id)) continue;
       // Stronger players take harder points.
-      const i = Math.floor((1 - id / points.rows.length) * 0.7 * PEOPLE + 0.3 * PEOPLE * luck('who'));
+      const i = Math.floor(
+        (1 - id / points.rows.length) * 0.7 * SIMULATED_PLAYERS + 0.3 * SIMULATED_PLAYERS * luck('who'),
+      );
       const isSealed = luck('sealed') < SEALED;
       const hp = hpOf(id).map((one) => (isSealed ? 0 : Math.ceil(one * (0.3 + 0.5 * luck('left')))));
-      Object.assign(point, { owner: people[Math.min(i, PEOPLE - 1)], taken: comes, hp });
+      Object.assign(point, { owner: people[Math.min(i, SIMULATED_PLAYERS - 1)], taken: comes, hp });
     }
   };
   /**
    * Call when the owner has held the point long enough or sealed its monsters. Uses up a challenge and gives the
    * rewards.
    */
-  const pay = (id: number, point: Point): void => {
+  const completePoint = (id: number, point: Point): void => {
     const owner = world.roles.find((role) => role.id === point.owner);
     if (point.isPaid || !owner) return;
     point.isPaid = true;
     owner.sealMap.used++;
-    tellCount(owner);
+    sendCount(owner);
     if (!hpLeft(id, point)) return;
     const text = `你成功占领了${rowOf(id)?.$_name}所在的封印之地，这是你的奖励。`;
     sendMail(server, owner.id, { title: '封印妖王', text, gains: `${rowOf(id)?.$_award}` });
   };
   const mapOf = (serverId: number): SealMap => {
     world.sealMaps ??= {};
-    const { from } = hours(server, 'sealMap');
+    const { from } = openingHours(server, 'sealMap');
     const now = server.seconds;
     const payDue = ({ points: all }: SealMap, at: number) => {
       for (const [id, point] of Object.entries(all)) {
-        if (point.owner && at >= isHisAt(Number(id), point)) pay(Number(id), point);
+        if (point.owner && at >= ownedAt(Number(id), point)) completePoint(Number(id), point);
       }
     };
     let map = world.sealMaps[serverId];
@@ -144,12 +148,12 @@ export const sealMapServer: Feature = (server) => {
       map = { born: from, points: Object.fromEntries(points.rows.map(({ id = 0 }) => [id, { owner: 0, taken: 0 }])) };
       world.sealMaps[serverId] = map;
     }
-    peopleCome(serverId, map);
+    occupyByComputed(serverId, map);
     payDue(map, now);
     return map;
   };
 
-  const listed = (role: Role, id: number): FyywInfo => {
+  const pointInfo = (role: Role, id: number): FyywInfo => {
     const map = mapOf(role.server);
     const { owner, taken, hp } = map.points[id];
     const his = owner ? player(server, role, owner) : undefined;
@@ -165,19 +169,19 @@ export const sealMapServer: Feature = (server) => {
       $_bossInfo: hp ? cardsOf(id).map((foe, i) => new FyywBossInfo({ id: foe, hp: hp[i] })) : [],
     });
   };
-  const all = (role: Role) => ({ $_points: points.rows.map(({ id = 0 }) => listed(role, id)) });
-  const tellPoint = (serverId: number, id: number) => {
-    for (const role of rolesOf(serverId)) push(FyywOneInfoCMD, listed(role, id), role);
+  const all = (role: Role) => ({ $_points: points.rows.map(({ id = 0 }) => pointInfo(role, id)) });
+  const sendPoint = (serverId: number, id: number) => {
+    for (const role of rolesOf(serverId)) push(FyywOneInfoCMD, pointInfo(role, id), role);
   };
   const counts = ({ sealMap: { used, added } }: Role) => ({ $_count: used, $_addcount: added });
-  const tellCount = (role: Role) => push(FyywCountInfoCMD, counts(role), role);
+  const sendCount = (role: Role) => push(FyywCountInfoCMD, counts(role), role);
 
   answer(FyywAllInfoCMD, (role) => {
-    talk(role.server, WORDS);
+    scheduleComments(role.server, COMMENT_TIMES);
     return all(role);
   });
   // The request does not contain a point.
-  answer(FyywOneInfoCMD, (role) => listed(role, 1));
+  answer(FyywOneInfoCMD, (role) => pointInfo(role, 1));
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
     Object.assign(role.sealMap, first());
@@ -199,7 +203,7 @@ export const sealMapServer: Feature = (server) => {
     const map = mapOf(role.server);
     const point = map.points[id];
     if (!hpLeft(id, point) || point.isPaid) return false;
-    if (point.owner) return point.owner === role.id && server.seconds < isHisAt(id, point);
+    if (point.owner) return point.owner === role.id && server.seconds < ownedAt(id, point);
     return server.seconds < map.born + (rowOf(id)?.$_escapetime ?? 0) && hasChallenge(role);
   };
   answer(FyywCanBattleCMD, (role, { id }) => {
@@ -236,7 +240,7 @@ export const sealMapServer: Feature = (server) => {
     if (!point.owner) take(role, id);
     // The player who seals the monsters gets the point and its rewards.
     else if (point.owner !== role.id) {
-      if (isSealed) rob(role.server, id, role.id);
+      if (isSealed) transferPoint(role.server, id, role.id);
       else refuse(server, role, Refusal.LATE);
     }
     let gains = '';
@@ -245,10 +249,10 @@ export const sealMapServer: Feature = (server) => {
         (row) => row.id === rowOf(id)?.$_dropid && server.random() * 10_000 < (row.$_rate ?? 0),
       );
       gains = [rowOf(id)?.$_award, ...luck.map(({ $_gain }) => $_gain)].join('|');
-      pay(id, point);
+      completePoint(id, point);
       reward(server, role, gains);
     }
-    tellPoint(role.server, id);
+    sendPoint(role.server, id);
     return { $_items: pairsOf(gains).map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] })) };
   });
 
@@ -257,40 +261,40 @@ export const sealMapServer: Feature = (server) => {
     const point = mapOf(role.server).points[id];
     const foe = point.owner && point.owner !== role.id && player(server, role, point.owner);
     if (!foe || !hpLeft(id, point)) return { $_result: Refusal.LATE };
-    if (server.seconds + TOO_LATE >= isHisAt(id, point)) return { $_result: Refusal.LATE };
+    if (server.seconds + TOO_LATE >= ownedAt(id, point)) return { $_result: Refusal.LATE };
     if (!hasChallenge(role)) return { $_result: Refusal.ATTEMPTS };
-    startFight(server, role, { kind: PLAYER, foe, about: { id, taken: point.taken } });
+    startFight(server, role, { kind: FIGHT_KIND, foe, about: { id, taken: point.taken } });
     return { $_result: 0 };
   });
   /** Transfers a point to the winner and notifies the loser. */
-  const rob = (serverId: number, id: number, winner: number) => {
+  const transferPoint = (serverId: number, id: number, winner: number) => {
     const point = mapOf(serverId).points[id];
     const loser = point.owner;
     Object.assign(point, { owner: winner, taken: server.seconds });
     tell(FyywQiangCMD, { id }, loser);
-    tellPoint(serverId, id);
+    sendPoint(serverId, id);
   };
   const settle = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; taken: number }) => {
     const point = mapOf(role.server).points[about.id];
     const isStillHis = !!foe && point.owner === foe.id && point.taken === about.taken && !point.isPaid;
-    if (isWin && isStillHis) rob(role.server, about.id, role.id);
+    if (isWin && isStillHis) transferPoint(role.server, about.id, role.id);
     else if (!isWin) {
       role.sealMap.used++;
-      tellCount(role);
+      sendCount(role);
     }
     return {};
   };
-  settles(PLAYER, (_, role, { isWin, foe, about }) => settle(role, isWin, foe, about));
+  settles(FIGHT_KIND, (_, role, { isWin, foe, about }) => settle(role, isWin, foe, about));
   answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
     const { open } = role.fights;
-    if (open?.kind === PLAYER) {
+    if (open?.kind === FIGHT_KIND) {
       role.fights.open = undefined;
       settle(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; taken: number });
     }
     return { id };
   });
   /** Once a day, a computed player tries to take a point from the role. */
-  const attack = (role: Role) => {
+  const attackByComputed = (role: Role) => {
     const held = points.rows.find(({ id = 0 }) => {
       const point = mapOf(role.server).points[id];
       const isHalfDone = server.seconds > point.taken + (rowOf(id)?.$_occupytime ?? 0) / 2;
@@ -299,38 +303,40 @@ export const sealMapServer: Feature = (server) => {
     if (!held || role.sealMap.wasRobbed) return;
     role.sealMap.wasRobbed = true;
     const own = player(server, role, role.id);
-    const foe = players(server, role).find((one) => one.power < 1.05 * role.values.f_fight && personOf(one.id) >= 0);
-    if (own && foe && beats(foe, own, server.dayOf())) rob(role.server, held.id ?? 0, foe.id);
+    const foe = players(server, role).find(
+      (one) => one.power < 1.05 * role.values.f_fight && simulatedPlayerNumber(one.id) >= 0,
+    );
+    if (own && foe && beats(foe, own, server.dayOf())) transferPoint(role.server, held.id ?? 0, foe.id);
   };
   eachMinute((serverId, _, isPast) => {
     if (isPast || !rolesOf(serverId).length) return;
     const before = JSON.stringify(world.sealMaps?.[serverId]);
     const map = mapOf(serverId);
-    for (const role of rolesOf(serverId)) attack(role);
+    for (const role of rolesOf(serverId)) attackByComputed(role);
     if (JSON.stringify(map) !== before) for (const role of rolesOf(serverId)) push(FyywAllInfoCMD, all(role), role);
   });
 
   answer(FyywExtraCountCMD, (role) => {
     if (!spend(server, role, `item,${SEAL},1`)) return { $_result: Refusal.ITEMS };
     role.sealMap.added++;
-    tellCount(role);
+    sendCount(role);
     return { $_result: 0 };
   });
 
   // Comments
 
-  const say = (serverId: number) =>
-    push(FyywDanMuCMD, { id: 1 + Math.floor(COMMENTS * chance(server.seconds, serverId)) }, serverId);
+  const sendComment = (serverId: number) =>
+    push(FyywDanMuCMD, { id: 1 + Math.floor(COMMENTS * pseudoRandom(server.seconds, serverId)) }, serverId);
   const talking = new Map<number, number>();
   /** Schedules comments of computed players, unless some are still pending. */
-  const talk = (serverId: number, when: readonly number[]) => {
+  const scheduleComments = (serverId: number, when: readonly number[]) => {
     if ((talking.get(serverId) ?? 0) > server.seconds) return;
     talking.set(serverId, server.seconds + Math.max(...when));
-    for (const seconds of when) after(seconds, () => say(serverId));
+    for (const seconds of when) after(seconds, () => sendComment(serverId));
   };
   answer(FyywDanMuCMD, (role, { id }) => {
     if (id < 1 || id > COMMENTS) return;
     push(FyywDanMuCMD, { id }, role.server);
-    for (const seconds of ANSWERS) after(seconds, () => say(role.server));
+    for (const seconds of ANSWER_TIMES) after(seconds, () => sendComment(role.server));
   });
 };

@@ -3,8 +3,8 @@ import { FfywLabel } from '../../../src/pve/sealmap/FfywConst';
 import { FfywDesCVO, FfywInfoCVO } from '../../../src/pve/sealmap/tables';
 import { openings } from '../../content/calendar';
 import { bosses, card, monsters } from '../../content/cast';
-import { Difficulty, foes, opensAt, power } from '../../content/curve';
-import { goods, plain } from '../../content/goods';
+import { Difficulty, enemiesOfWave, opensAt, power } from '../../content/curve';
+import { goods, roundToTwoDigits } from '../../content/goods';
 import { Owner, ownSkill, Scene } from '../../content/ids';
 import { portraitOf } from '../../login/portrait/tables';
 import { block } from '../../tables/write';
@@ -61,8 +61,8 @@ export const points = block(
       $_cond: `lev,${opensAt(RULE)}|lev,${level}`,
       $_name: boss.name,
       // Strong enough that a player usually needs two fights
-      $_bosslist: foes(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
-      $_power: plain(Difficulty.HARD * power(level)),
+      $_bosslist: enemiesOfWave(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
+      $_power: roundToTwoDigits(Difficulty.HARD * power(level)),
       $_head: portraitOf(boss.id),
       $_escapetime: 80 * MINUTE,
       $_occupytime: 20 * MINUTE,

@@ -8,7 +8,7 @@ import {
   SpiritTreasurePhaseCVO,
 } from '../../../src/pve/treasure/tables';
 import { bosses, monsters } from '../../content/cast';
-import { Difficulty, foes, opensAt } from '../../content/curve';
+import { Difficulty, enemiesOfWave, opensAt } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { shopGoods } from '../../items/shop/tables';
@@ -29,8 +29,9 @@ export const constants = block(SpiritTreasureConstCVO, [
 export const costOf = (id: number): string => constants.rows.find((row) => row.id === id)?.$_value ?? '';
 
 /** Number of finished maps at which each level ends. */
-const NEEDS = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
-export const levelAt = (finished: number): number => NEEDS.findIndex((need) => need > finished) + 1 || NEEDS.length;
+const MAPS_UNTIL_NEXT_LEVEL = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
+export const levelAt = (finished: number): number =>
+  MAPS_UNTIL_NEXT_LEVEL.findIndex((need) => need > finished) + 1 || MAPS_UNTIL_NEXT_LEVEL.length;
 
 // Events. There is a set for about every ten role levels. Big rewards depend on the level of the dig instead
 
@@ -42,19 +43,19 @@ export const bandAt = (level: number): number =>
   );
 const PER_SET = 100;
 
-const SMALL = [['coin'], ['hero_exp'], [40_000_021], [40_000_031], [40_000_051], ['gold']] as const;
-const GREAT = [
+const SMALL_REWARDS = [['coin'], ['hero_exp'], [40_000_021], [40_000_031], [40_000_051], ['gold']] as const;
+const BIG_REWARDS = [
   [40_000_001, 'gold'],
   [40_000_061, 'gold'],
   [40_000_022, 'gold'],
 ] as const;
 /** Value of the rewards in diamonds for each role level. */
 const WORTH = { small: 0.12, fight: 0.35 };
-const greatAt = (level: number): string[] => GREAT.map((things) => goods(95 + 15 * level, ...things));
+const bigRewardsAt = (level: number): string[] => BIG_REWARDS.map((things) => goods(95 + 15 * level, ...things));
 /** Returns the highest amount of each item among the big rewards. */
-function shownAt(level: number): string {
+function shownRewardsAt(level: number): string {
   const most = new Map<string, number>();
-  for (const gain of greatAt(level).join('|').split('|')) {
+  for (const gain of bigRewardsAt(level).join('|').split('|')) {
     const end = gain.lastIndexOf(',');
     const kind = gain.slice(0, end);
     most.set(kind, Math.max(most.get(kind) ?? 0, Number(gain.slice(end + 1))));
@@ -67,7 +68,7 @@ export const events = block(SpiritTreasureEventCVO, [
   ...BANDS.flatMap((level, band) => {
     const first = PER_SET * band;
     return [
-      ...SMALL.map((things, i) => ({
+      ...SMALL_REWARDS.map((things, i) => ({
         id: first + 1 + i,
         $_type: Type.$_EVENT_TYPE_NORMAL,
         $_score: SCORE.small,
@@ -78,14 +79,14 @@ export const events = block(SpiritTreasureEventCVO, [
         $_type: Type.$_EVENT_TYPE_FIGHT,
         $_score: SCORE.fight,
         // A single monster
-        $_monster: foes(level, i > 1 ? Difficulty.NORMAL : Difficulty.EASY, [card])[0],
+        $_monster: enemiesOfWave(level, i > 1 ? Difficulty.NORMAL : Difficulty.EASY, [card])[0],
         $_reward: goods(WORTH.fight * level, 40_000_021, 'hero_exp'),
       })),
       { id: first + 31, $_type: Type.$_EVENT_TYPE_BOOM, $_score: SCORE.boom },
     ];
   }),
-  ...NEEDS.flatMap((_, set) =>
-    greatAt(set + 1).map(($_reward, i) => ({
+  ...MAPS_UNTIL_NEXT_LEVEL.flatMap((_, set) =>
+    bigRewardsAt(set + 1).map(($_reward, i) => ({
       id: PER_SET * set + 11 + i,
       $_type: Type.$_EVENT_TYPE_AWARD,
       $_score: SCORE.great,
@@ -105,7 +106,7 @@ export function eventsOf(band: number, level: number, type: number): number[] {
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = Type;
 /** Events of each map, in the order in which they are used if the map has fewer spots. */
-export const CONTENTS = [
+export const EVENTS_OF_MAP = [
   $_EVENT_TYPE_AWARD,
   $_EVENT_TYPE_FIGHT,
   $_EVENT_TYPE_NORMAL,
@@ -130,13 +131,13 @@ export const mapsOf = (level: number): number[] => LANDS.map((_, i) => LANDS.len
 const landOf = (map: number): number => (map - 1) % LANDS.length;
 export const maps = block(
   SpiritTreasureMapCVO,
-  NEEDS.flatMap((_, i) =>
+  MAPS_UNTIL_NEXT_LEVEL.flatMap((_, i) =>
     mapsOf(i + 1).map((id) => {
       const [$_back, ...points] = LANDS[landOf(id)];
       return {
         id,
         $_back,
-        $_showAward: shownAt(i + 1),
+        $_showAward: shownRewardsAt(i + 1),
         ...Object.fromEntries(points.map((point, n) => [`$_pos${n + 1}`, point])),
       };
     }),
@@ -147,7 +148,7 @@ export const spotsOf = (map: number): number => LANDS[landOf(map)].length - 1;
 /** On higher levels, more spots can be dug. */
 export const phases = block(
   SpiritTreasurePhaseCVO,
-  NEEDS.map((_, i) => ({
+  MAPS_UNTIL_NEXT_LEVEL.map((_, i) => ({
     $_phase: i + 1,
     id: i + 1,
     num: 4 + (i > 2 ? 1 : 0) + (i > 6 ? 1 : 0),
@@ -158,10 +159,10 @@ export const phases = block(
 );
 export const limits = block(
   SpiritTreasureLimitCVO,
-  NEEDS.map(($_need, i) => ({
+  MAPS_UNTIL_NEXT_LEVEL.map(($_need, i) => ({
     $_phase: i + 1,
     $_need,
-    $_showAward: shownAt(i + 1),
+    $_showAward: shownRewardsAt(i + 1),
   })),
 );
 

@@ -1,7 +1,7 @@
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianCVO, NShilianOtherCVO, NShilianRankRewardCVO } from '../../../src/pve/trial/tables';
 import { bosses, monsters } from '../../content/cast';
-import { foes, opensAt, stageLevel } from '../../content/curve';
+import { enemiesOfWave, opensAt, stageLevel } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -11,12 +11,12 @@ const { $_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3 } = NShilianCons
 export const TYPES = [$_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3];
 const LEVELS = 400;
 /** Number of levels between two blessings. A new day's run also begins this far below the highest level. */
-export const SPACE = 5;
+export const BLESSING_INTERVAL = 5;
 /** Number of levels by which the next run begins lower after a defeat. */
-export const BACK = 3;
+export const LEVELS_LOST = 3;
 const GUARDS = 3;
 /** Number of levels that use the same monsters, so that their figures are loaded only once. */
-const LAND = 2 * SPACE;
+const LEVELS_PER_LAND = 2 * BLESSING_INTERVAL;
 
 /**
  * Returns the strength of the enemies relative to an average line-up. It is low, because a team must survive several
@@ -25,11 +25,11 @@ const LAND = 2 * SPACE;
 const shareAt = (level: number): number => Math.min(0.36, 0.1 + level / 100);
 
 function enemies(type: number, level: number): number[] {
-  const land = Math.floor((level - 1) / LAND) + 5 * type;
+  const land = Math.floor((level - 1) / LEVELS_PER_LAND) + 5 * type;
   const guards = Array.from({ length: GUARDS }, (_, i) => monsters[(4 * land + i) % monsters.length].id);
-  const isBoss = level % LAND === 0;
+  const isBoss = level % LEVELS_PER_LAND === 0;
   const cards = isBoss ? [guards[0], bosses[land % bosses.length].id, guards[1]] : guards;
-  return foes(stageLevel(OPENS, level), shareAt(level) * (isBoss ? 1.2 : 1), cards);
+  return enemiesOfWave(stageLevel(OPENS, level), shareAt(level) * (isBoss ? 1.2 : 1), cards);
 }
 
 export const levels = block(
@@ -41,9 +41,10 @@ export const levels = block(
       return {
         id,
         $_type: type,
-        $_canChooseBuff: i % SPACE === 0,
+        $_canChooseBuff: i % BLESSING_INTERVAL === 0,
         $_bossIds: enemies(type, id).join('|'),
-        $_rewardFirst: id % SPACE ? '' : goods(worth / 2, 'gold', id % LAND ? 40_000_021 : 40_000_001),
+        $_rewardFirst:
+          id % BLESSING_INTERVAL ? '' : goods(worth / 2, 'gold', id % LEVELS_PER_LAND ? 40_000_021 : 40_000_001),
         $_rewardAdd: goods(worth / 6, 'coin', 'hero_exp'),
         // All levels of a trial use the same battle map, so that nothing is loaded between them.
         $_timeLimit: 60,
@@ -83,14 +84,14 @@ export const others = block(
   Object.entries({
     1: CAMPS_FROM,
     2: 100,
-    4: SPACE,
+    4: BLESSING_INTERVAL,
     5: HERO_LEVEL,
     6: 4,
     7: goods(10, 'coin'),
     8: goods(5, 'coin'),
     9: 12_000,
     14: 15,
-    15: SPACE,
-    16: BACK,
+    15: BLESSING_INTERVAL,
+    16: LEVELS_LOST,
   }).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
 );

@@ -1,8 +1,8 @@
 import { VivoPushBossCombatCMD } from '../../../src/battle/flow/bossPush';
 import { card as cardOf, stats } from '../../content/cast';
-import { chance } from '../../content/chance';
 import { bossHp } from '../../content/curve';
-import { PEOPLE, people, personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { SIMULATED_PLAYERS, simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import { board } from '../../core/players';
 import { reward } from '../../core/values';
 import { statValues } from '../../hero/lineup/strength';
@@ -57,12 +57,12 @@ interface Fight {
 /** Duration of a fight. */
 export const FIGHT_SECONDS = 60;
 /** Average number of attacks of a computed player per hour. */
-const PER_HOUR = 2;
+const ATTACKS_PER_HOUR = 2;
 /** Computed players are sorted by strength. The one at this index has average strength. */
-const USUAL = 105;
-const MEAN = 2 - PEOPLE / (2 * USUAL);
+const AVERAGE_INDEX = 105;
+const MEAN = 2 - SIMULATED_PLAYERS / (2 * AVERAGE_INDEX);
 /** Messages store the HP as a signed 32-bit integer. */
-const MOST_HP = 2e9;
+const MAX_HP = 2e9;
 /** Attack of the boss relative to the player's power. An average line-up survives the whole fight. */
 const STRENGTH = 0.2;
 
@@ -72,14 +72,14 @@ export function newBoss(
   level: number,
   born: number,
   hours = 2,
-  fighters = PEOPLE,
-  pace = PER_HOUR,
+  fighters = SIMULATED_PLAYERS,
+  pace = ATTACKS_PER_HOUR,
 ): Boss {
-  const most = Math.min(MOST_HP, Math.round(bossHp(level, FIGHT_SECONDS) * fighters * pace * hours));
+  const most = Math.min(MAX_HP, Math.round(bossHp(level, FIGHT_SECONDS) * fighters * pace * hours));
   return { card, level, hp: most, most, born, seen: born, damage: {}, pace };
 }
 /** Returns the ids of all computed players of a server. */
-export const peopleOf = (serverId: number): number[] => people(serverId, 1).map(({ id }) => id);
+export const peopleOf = (serverId: number): number[] => simulatedPlayers(serverId, 1).map(({ id }) => id);
 
 /** Reduces the HP and returns the actual damage. */
 export function hurt(boss: Boss, who: number, damage: number, now: number): number {
@@ -117,27 +117,31 @@ export function fightBoss(server: GameServer, role: Role, kind: number, fight: F
   return done;
 }
 
-interface Blow {
+interface Attack {
   at: number;
   who: number;
   damage: number;
 }
 /** Returns the attacks of a computed player in a period of time. */
-function blowsOf(who: number, { born, level, pace = PER_HOUR }: Boss, from: number, until: number): Blow[] {
-  const i = personOf(who);
-  const gap = 3600 / (pace * (0.5 + chance(born, i)));
-  const first = born + gap * chance(i, born);
-  const own = (bossHp(level, FIGHT_SECONDS) * (2 - i / USUAL)) / MEAN;
-  const blows: Blow[] = [];
+function attacksOf(who: number, { born, level, pace = ATTACKS_PER_HOUR }: Boss, from: number, until: number): Attack[] {
+  const i = simulatedPlayerNumber(who);
+  const gap = 3600 / (pace * (0.5 + pseudoRandom(born, i)));
+  const first = born + gap * pseudoRandom(i, born);
+  const own = (bossHp(level, FIGHT_SECONDS) * (2 - i / AVERAGE_INDEX)) / MEAN;
+  const blows: Attack[] = [];
   for (let n = Math.max(0, Math.floor((from - first) / gap) + 1); first + n * gap <= until; n++) {
-    blows.push({ at: Math.floor(first + n * gap), who, damage: Math.round(own * (0.9 + 0.2 * chance(born, i, n))) });
+    blows.push({
+      at: Math.floor(first + n * gap),
+      who,
+      damage: Math.round(own * (0.9 + 0.2 * pseudoRandom(born, i, n))),
+    });
   }
   return blows;
 }
 /** Applies the attacks of computed players up to `now` and returns their number. */
 export function peopleFight(boss: Boss, now: number, fighters: readonly number[]): number {
   if (boss.died || now <= boss.seen) return 0;
-  const blows = fighters.flatMap((who) => blowsOf(who, boss, boss.seen, now)).sort((a, b) => a.at - b.at);
+  const blows = fighters.flatMap((who) => attacksOf(who, boss, boss.seen, now)).sort((a, b) => a.at - b.at);
   boss.seen = now;
   for (const { who, damage, at } of blows) if (boss.hp) hurt(boss, who, damage, at);
   return blows.length;

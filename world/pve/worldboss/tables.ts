@@ -55,8 +55,9 @@ const lines: readonly Line[] = [...normal, ...vip];
 /** Returns the role level for which a boss is balanced, slightly above the required one. */
 export const strengthOf = (id: number): number => lines[id - 1].level + 4;
 /** Hours that a boss survives, and the seconds until it returns. */
-export const lifeOf = (id: number): number => [1, 1.5, 0.75][id % 3] * (lines[id - 1].type === $_TYPE_VIP ? 2 : 1);
-export const AWAY = 1800;
+export const hoursAliveOf = (id: number): number =>
+  [1, 1.5, 0.75][id % 3] * (lines[id - 1].type === $_TYPE_VIP ? 2 : 1);
+export const RESPAWN_SECONDS = 1800;
 
 export const bosses = block(
   VivoCVO,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { giveItem } from '../../../../world/items/stores/things';
 import { EYE, HOURGLASS } from '../../../../world/pve/adventure/goods';
-import { rowOf, begin as startMission } from '../../../../world/pve/adventure/missions';
+import { rowOf, startMission } from '../../../../world/pve/adventure/missions';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';

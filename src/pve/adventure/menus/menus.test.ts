@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setValues } from '../../../../world/core/values';
 import { giveItem } from '../../../../world/items/stores/things';
-import { begin, rowOf } from '../../../../world/pve/adventure/missions';
+import { rowOf, startMission } from '../../../../world/pve/adventure/missions';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -20,7 +20,7 @@ const model = () => models.f_getMaoXian();
 beforeEach(async () => {
   game = await play({ level: 38 });
   const row = rowOf(1);
-  if (row) begin(game.world, game.role, row);
+  if (row) startMission(game.world, game.role, row);
   game.run(300);
 });
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { giveItem } from '../../../../world/items/stores/things';
-import { likedBy, SWEET_TEETH, sweets } from '../../../../world/pve/adventure/sweets/goods';
+import { likedBy, SWEET_HEROES, sweets } from '../../../../world/pve/adventure/sweets/goods';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -8,12 +8,12 @@ import { type Game, isOpen, play } from '../../../testing/play';
 import { MaoXianSweetGiveCMD } from '../messages';
 
 let game: Game;
-const HERO = SWEET_TEETH[0];
+const HERO = SWEET_HEROES[0];
 const [LIKED] = likedBy(HERO);
 const given = (card = HERO) => game.role.sweets.given[card];
 
 beforeEach(async () => {
-  game = await play({ level: 38, openDay: 3, sweets: { given: { [HERO]: 98, [SWEET_TEETH[2]]: 300 } } });
+  game = await play({ level: 38, openDay: 3, sweets: { given: { [HERO]: 98, [SWEET_HEROES[2]]: 300 } } });
   for (const { id } of sweets) giveItem(game.world, game.role, id, 2);
   game.run(300);
 });
@@ -50,7 +50,7 @@ it('sorts the heroes by the value they have received, and ranks the players for 
     ...['300/999', '98/999', '0/999'],
   ]);
   game.tap('$_week');
-  expect(game.text('$_txt2')).toBe(`2/${SWEET_TEETH.length}`);
+  expect(game.text('$_txt2')).toBe(`2/${SWEET_HEROES.length}`);
   game.tap('$_click', 2);
   expect([models.f_getMaoXian().$_rankList[0].$_nick, game.text('$_value')]).toEqual([game.role.name, '300']);
 });

@@ -16,26 +16,26 @@ import { takeItem } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { EYE, HOURGLASS, propGoods } from '../goods';
-import { begin, bringBoard, finish, type Run, rowOf, tellProgress } from '../missions';
-import { missions, pieceWorth } from '../tables';
+import { finishMission, type Run, registerBoard, rowOf, sendProgress, startMission } from '../missions';
+import { missions, worthOfFind } from '../tables';
 
 const { $_TYPE_CARD, $_BOX_STATE_CLOSE, $_BOX_STATE_OPEN, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const PAIRS = CELLS / 2;
 
 // Seconds
-const LOOK = 10;
-const PLAY = 80;
-const PAIR = 3;
-const MISS = -2;
-const SAND = 10;
-const GLANCE = 4;
+const MEMORIZE_SECONDS = 10;
+const PLAY_SECONDS = 80;
+const PAIR_BONUS = 3;
+const MISS_PENALTY = -2;
+const HOURGLASS_BONUS = 10;
+const EYE_SECONDS = 4;
 /** Seconds from the last pair to the end of the mission. */
-const JOY = 2;
+const SECONDS_AFTER_LAST_PAIR = 2;
 /** Extra seconds, because the client's clock may be slightly slow. */
-const GRACE = 3;
+const CLOCK_TOLERANCE = 3;
 /** Sources of a time change besides the cards: the first prop, and a change that is not displayed. */
-const PROP = 20;
-const SILENT = 21;
+const SOURCE_PROP = 20;
+const SOURCE_HIDDEN = 21;
 
 /** State of a running memory game. */
 interface Cards {
@@ -64,7 +64,7 @@ const box = ({ kinds }: Cards, $_index: number, $_state: number) =>
 export const memoryServer: Feature = (server) => {
   const { answer, push, random } = server;
 
-  const tellCards = (role: Role, cards: Cards) =>
+  const sendCards = (role: Role, cards: Cards) =>
     push(
       MaoXianBoxAllInfoCMD,
       {
@@ -78,17 +78,17 @@ export const memoryServer: Feature = (server) => {
     cards.end += $_seconds;
     push(MaoXianBoxTimeCMD, { $_boxTime: cards.end, $_source, $_seconds }, role);
   }
-  const isOver = ({ end }: Cards) => server.seconds > end + GRACE;
+  const isOver = ({ end }: Cards) => server.seconds > end + CLOCK_TOLERANCE;
 
-  bringBoard($_TYPE_CARD, {
+  registerBoard($_TYPE_CARD, {
     begin(_, run) {
       run.search = 0;
       run.shop = propGoods.map(({ id }) => id);
     },
     tell(role, { cards }) {
       if (!cards) return;
-      changeTime(role, cards, SILENT, 0);
-      tellCards(role, cards);
+      changeTime(role, cards, SOURCE_HIDDEN, 0);
+      sendCards(role, cards);
     },
     end(_, run) {
       const { cards } = run;
@@ -98,12 +98,12 @@ export const memoryServer: Feature = (server) => {
     },
   });
 
-  const under = (role: Role): Run | undefined => {
+  const runningGame = (role: Role): Run | undefined => {
     const { run } = role.adventure;
     return run && rowOf(run.id)?.$_type === $_TYPE_CARD ? run : undefined;
   };
   answer(MaoXianCardOpenCMD, (role) => {
-    const run = under(role);
+    const run = runningGame(role);
     if (!run || run.cards) return;
     const kinds = Array.from({ length: CELLS }, (_, i) => 1 + (i % PAIRS));
     for (let i = CELLS - 1; i > 0; i--) {
@@ -111,19 +111,25 @@ export const memoryServer: Feature = (server) => {
       [kinds[i], kinds[other]] = [kinds[other], kinds[i]];
     }
     const { seconds: start } = server;
-    const cards = { kinds, found: [], start, shownUntil: start + LOOK, end: start + LOOK + PLAY };
+    const cards = {
+      kinds,
+      found: [],
+      start,
+      shownUntil: start + MEMORIZE_SECONDS,
+      end: start + MEMORIZE_SECONDS + PLAY_SECONDS,
+    };
     run.cards = cards;
-    changeTime(role, cards, SILENT, 0);
-    tellCards(role, cards);
+    changeTime(role, cards, SOURCE_HIDDEN, 0);
+    sendCards(role, cards);
   });
 
   answer(MaoXianBoxOpenCMD, (role, { $_index }) => {
-    const run = under(role);
+    const run = runningGame(role);
     const cards = run?.cards;
     const isThere = cards && $_index >= 0 && $_index < cards.kinds.length;
     if (!isThere || cards.up === $_index || cards.found.includes($_index)) return { $_boxes: [] };
     if (isOver(cards)) {
-      finish(server, role, false);
+      finishMission(server, role, false);
       return { $_boxes: [] };
     }
     const { up } = cards;
@@ -134,14 +140,15 @@ export const memoryServer: Feature = (server) => {
     cards.up = undefined;
     const both = [up, $_index];
     if (cards.kinds[up] !== cards.kinds[$_index]) {
-      changeTime(role, cards, $_index, MISS);
+      changeTime(role, cards, $_index, MISS_PENALTY);
       return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_CLOSE)) };
     }
     cards.found.push(...both);
     win(role, run);
-    changeTime(role, cards, $_index, PAIR);
+    changeTime(role, cards, $_index, PAIR_BONUS);
     // The client ends the mission when the time is up.
-    if (cards.found.length === CELLS) changeTime(role, cards, SILENT, server.seconds + JOY - cards.end);
+    if (cards.found.length === CELLS)
+      changeTime(role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
     return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
   });
   function win(role: Role, run: Run): void {
@@ -149,26 +156,26 @@ export const memoryServer: Feature = (server) => {
     if (!row || !run.cards) return;
     run.task = run.cards.found.length / 2;
     run.search = Math.round((100 * run.task) / PAIRS);
-    const gains = goods(pieceWorth(row), 'hero_exp', 'coin');
+    const gains = goods(worthOfFind(row), 'hero_exp', 'coin');
     reward(server, role, gains);
     run.gains.push(gains);
-    tellProgress(server, role);
+    sendProgress(server, role);
   }
 
   answer(MaoXianPropUseCMD, (role, { $_type }) => {
-    const cards = under(role)?.cards;
+    const cards = runningGame(role)?.cards;
     const item = { [MaoXianConst.$_BOX_ITEM_TYPE1]: HOURGLASS, [MaoXianConst.$_BOX_ITEM_TYPE2]: EYE }[$_type];
-    const isUseful = cards && item && !isOver(cards) && server.seconds >= cards.shownUntil - GRACE;
+    const isUseful = cards && item && !isOver(cards) && server.seconds >= cards.shownUntil - CLOCK_TOLERANCE;
     if (!isUseful || !takeItem(server, role, item)) {
       refuse(server, role, Refusal.IMPOSSIBLE);
       return { $_type: 0 };
     }
-    if (item === HOURGLASS) changeTime(role, cards, PROP, SAND);
+    if (item === HOURGLASS) changeTime(role, cards, SOURCE_PROP, HOURGLASS_BONUS);
     else {
       // Showing the cards must not cost any time.
-      cards.shownUntil = server.seconds + GLANCE;
-      changeTime(role, cards, SILENT, GLANCE);
-      tellCards(role, cards);
+      cards.shownUntil = server.seconds + EYE_SECONDS;
+      changeTime(role, cards, SOURCE_HIDDEN, EYE_SECONDS);
+      sendCards(role, cards);
     }
     return { $_type };
   });
@@ -180,7 +187,7 @@ export const memoryServer: Feature = (server) => {
     run(_, role, n) {
       const row = missions.rows.filter(({ $_diff }) => $_diff === role.adventure.level)[n - 1];
       if (!row) return '没有这次冒险';
-      begin(server, role, row);
+      startMission(server, role, row);
       return `开始${row.$_name}`;
     },
   });

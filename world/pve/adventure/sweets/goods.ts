@@ -12,10 +12,10 @@ export const sweets = bringGoods([
 ]);
 
 /** Cards of the heroes that like sweets. */
-export const SWEET_TEETH = [105, 106, 107, 205, 206, 207, 305, 306, 307];
+export const SWEET_HEROES = [105, 106, 107, 205, 206, 207, 305, 306, 307];
 /** Returns the sweets that a hero likes: a cheap, a medium and an expensive one. */
 export function likedBy(card: number): number[] {
-  const place = SWEET_TEETH.indexOf(card);
+  const place = SWEET_HEROES.indexOf(card);
   return place < 0 ? [] : [0, 2, 4].map((pair) => sweets[pair + ((place >> (pair / 2)) % 2)].id);
 }
 /** Returns the sweet that a mission brings. Missions take turns. */

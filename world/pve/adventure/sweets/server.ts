@@ -10,7 +10,7 @@ import { rewardAndShow } from '../../../core/values';
 import { giveItem, takeItem } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { likedBy, SWEET_TEETH, sweets } from './goods';
+import { likedBy, SWEET_HEROES, sweets } from './goods';
 
 declare module '../../../server/World' {
   interface Role {
@@ -22,11 +22,11 @@ declare module '../../../server/World' {
 const { $_MAX_SWEET } = MaoXianConst;
 const RULE = 9;
 /** Value that computed players give to a hero each day, and its maximum. */
-const DAILY = 6;
-const USUAL_MOST = 450;
+const DAILY_VALUE = 6;
+const MAX_COMPUTED_VALUE = 450;
 const SHOWN = 50;
 /** The hero gives 3 fragments for each 100 points. */
-const THANKS = { each: 100, fragments: 3 };
+const FRAGMENT_REWARD = { each: 100, fragments: 3 };
 
 export const sweetsServer: Feature = (server) => {
   const { answer, rolePart, onGrowTo } = server;
@@ -35,12 +35,12 @@ export const sweetsServer: Feature = (server) => {
     role.sweets = { given: {} };
     if (level <= opensAt(RULE)) return;
     for (const { id } of sweets) giveItem(server, role, id, 3);
-    for (const [i, card] of SWEET_TEETH.slice(0, 4).entries())
+    for (const [i, card] of SWEET_HEROES.slice(0, 4).entries())
       role.sweets.given[card] = Math.max(0, 5 * (level - 36) - 25 * i);
   });
 
   const ranks = (role: Role, card: number) => {
-    const usual = Math.min(USUAL_MOST, DAILY * (server.openDayOf(role) - 1));
+    const usual = Math.min(MAX_COMPUTED_VALUE, DAILY_VALUE * (server.openDayOf(role) - 1));
     return board(server, role, `sweets ${card}`, usual, (one) => one.sweets.given[card] ?? 0).list;
   };
   const infoOf = (role: Role, card: number) =>
@@ -51,7 +51,7 @@ export const sweetsServer: Feature = (server) => {
     });
 
   answer(MaoXianSweetInfoCMD, (role) => ({
-    $_heroes: SWEET_TEETH.map((card) => infoOf(role, card)),
+    $_heroes: SWEET_HEROES.map((card) => infoOf(role, card)),
     $_sweetCount: Object.values(role.sweets.given).filter(Boolean).length,
   }));
   answer(MaoXianSweetRankCMD, (role, { $_heroId }) => ({
@@ -76,8 +76,8 @@ export const sweetsServer: Feature = (server) => {
       const worth = sweets.find(({ id }) => id === $_itemId)?.worth ?? 0;
       const now = Math.min($_MAX_SWEET, before + worth);
       role.sweets.given[$_heroId] = now;
-      const thanks = Math.floor(now / THANKS.each) - Math.floor(before / THANKS.each);
-      if (thanks) rewardAndShow(server, role, `item,${heroFragment($_heroId)},${THANKS.fragments * thanks}`);
+      const thanks = Math.floor(now / FRAGMENT_REWARD.each) - Math.floor(before / FRAGMENT_REWARD.each);
+      if (thanks) rewardAndShow(server, role, `item,${heroFragment($_heroId)},${FRAGMENT_REWARD.fragments * thanks}`);
     }
     return { $_hero: infoOf(role, $_heroId) };
   });

@@ -1,7 +1,7 @@
 import { NShilianRankListCMD, NShilianRankListNCMD, NShilianShowTypeCMD } from '../../../../src/pve/trial/messages';
 import { NShilianConst } from '../../../../src/pve/trial/NShilianConst';
 import { NShilianRankData } from '../../../../src/pve/trial/records';
-import { chance } from '../../../content/chance';
+import { pseudoRandom } from '../../../content/pseudoRandom';
 import { sendMail } from '../../../core/mail';
 import { board, type Player } from '../../../core/players';
 import type { Feature } from '../../../server/GameServer';
@@ -19,7 +19,7 @@ export const trialRankServer: Feature = (server) => {
   const { answer, push, eachNight } = server;
   const boardOf = (role: Role, type: number) => {
     const reached = ({ id, level }: Player) =>
-      Math.round(usualLevel(level, type) * (1 - LUCK / 2 + LUCK * chance(id, 'trial', type)));
+      Math.round(usualLevel(level, type) * (1 - LUCK / 2 + LUCK * pseudoRandom(id, 'trial', type)));
     return board(server, role, 'trial', reached, (one) => one.trial.high[type] ?? 0);
   };
 
