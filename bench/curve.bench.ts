@@ -1,5 +1,5 @@
 import { UsualPlayer } from '../src/testing/UsualPlayer';
-import { power, usual } from '../world/content/curve';
+import { power, usualProgress } from '../world/content/curve';
 
 // Plays one month as a player who pays nothing, and compares him with the values of `usual`. `SEED=2` plays another player;
 // `CARELESS=1` plays one who only strengthens his heroes after a defeat.
@@ -17,7 +17,7 @@ for (let day = 1; day <= DAYS; day++) {
   const won = fights.filter(({ isWin }) => isWin).length;
   const seconds = fights.map((fight) => fight.seconds).sort((a, b) => a - b);
   const { f_level, f_checkPoint, f_fight } = player.role.values;
-  const planned = usual(day);
+  const planned = usualProgress(day);
   const isNear = Math.abs(f_level / planned.level - 1) < NEAR;
   if (!isNear) process.exitCode = 1;
   const columns = [

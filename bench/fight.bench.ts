@@ -3,7 +3,7 @@ import { runInNewContext } from 'node:vm';
 import { fight } from '../src/battle/engine/fight';
 import { BattleCardItem } from '../src/battle/units/BattleCardItem';
 import { readyToFight } from '../world/battle/readyToFight';
-import { foe } from '../world/content/ids';
+import { enemyId } from '../world/content/ids';
 
 // Measures battles of six against six without a screen: how much faster than real time they run, and how much memory they leak.
 
@@ -20,7 +20,7 @@ const team = (cards: readonly number[]) =>
     return item;
   });
 const own = team([103, 110, 111, 304, 403, 401]);
-const enemies = team([501, 502, 503, 504, 505, 506].map((card) => foe(card, 12)));
+const enemies = team([501, 502, 503, 504, 505, 506].map((card) => enemyId(card, 12)));
 setFlagsFromString('--expose-gc');
 const collect = runInNewContext('gc');
 const heap = () => {

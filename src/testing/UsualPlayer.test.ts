@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { daily, idle, usual } from '../../world/content/curve';
+import { daily, idle, usualProgress } from '../../world/content/curve';
 import { amounts, goods } from '../../world/content/goods';
 import { collectAll } from '../../world/core/collector';
 import { makeTester } from '../../world/core/testers';
@@ -24,7 +24,7 @@ beforeAll(() => {
 }, 120_000);
 
 it('on the first day, average players reach the planned level and checkpoint, in fights of reasonable length', () => {
-  const { level, checkpoint } = usual(1);
+  const { level, checkpoint } = usualProgress(1);
   expect(median(players.map(({ role }) => role.values.f_level)) / level).toBeCloseTo(1, 0.5);
   const reached = median(players.map(({ role }) => role.values.f_checkPoint)) / checkpoint;
   expect(reached).toBeGreaterThan(0.8);

@@ -50,7 +50,7 @@ export type EventName = keyof typeof events;
 export const eventNames = Object.keys(events) as EventName[];
 
 /** One period in which an event takes place. */
-export interface Run {
+export interface EventPeriod {
   /** Number of the period from 1. It is the id of the activity, whose tables have separate rows for each period. */
   n: number;
   /** First and last server day. */
@@ -64,9 +64,9 @@ const WEEKS = 52;
 const TURNS = ['A', 'B', 'C'] as const;
 
 /** Returns all periods of an event in the first year of a server, for its table. */
-export function runs(name: EventName): Run[] {
+export function periods(name: EventName): EventPeriod[] {
   const { weeks, days: [from, to] = [1, 7] }: Event = events[name];
-  const all: Run[] = [];
+  const all: EventPeriod[] = [];
   for (let i = 0; i < WEEKS; i++) {
     const week = i ? TURNS[(i - 1) % TURNS.length] : 'first';
     const hub = weeks[week];
@@ -76,15 +76,15 @@ export function runs(name: EventName): Run[] {
 }
 
 /** A period, as Unix timestamps in seconds. */
-interface Period {
+interface TimeSpan {
   from: number;
   until: number;
 }
 
 /** Returns the current period of an event; undefined if it is not running. */
-export function runOf(server: GameServer, role: Role, name: EventName): (Run & Period) | undefined {
+export function currentPeriod(server: GameServer, role: Role, name: EventName): (EventPeriod & TimeSpan) | undefined {
   const day = server.openDayOf(role);
-  const run = runs(name).find(({ first, last }) => first <= day && day <= last);
+  const run = periods(name).find(({ first, last }) => first <= day && day <= last);
   const opened = server.dayOf() - day;
   return run && { ...run, from: server.secondsAt(opened + run.first), until: server.secondsAt(opened + run.last + 1) };
 }
@@ -120,7 +120,7 @@ export const openings = (mode: ModeName): readonly Opening[] => modes[mode];
 export const weekday = (server: GameServer): number => ((server.dayOf() + 3) % 7) + 1;
 
 /** Returns the current opening hours of a mode, or the next ones. */
-export function hours(server: GameServer, mode: ModeName): Period & { isOpen: boolean } {
+export function openingHours(server: GameServer, mode: ModeName): TimeSpan & { isOpen: boolean } {
   const now = server.seconds;
   const monday = server.dayOf() - weekday(server) + 1;
   const spans = [monday - 7, monday, monday + 7].flatMap((first) =>
@@ -136,13 +136,13 @@ export function hours(server: GameServer, mode: ModeName): Period & { isOpen: bo
 }
 
 /** Returns the current season of the dragon cave. A season has three days. */
-export function caveSeason(server: GameServer): Period & { n: number } {
+export function caveSeason(server: GameServer): TimeSpan & { n: number } {
   const n = Math.floor(server.dayOf() / 3);
   return { n, from: server.secondsAt(3 * n), until: server.secondsAt(3 * n + 3) };
 }
 
 /** Returns the current period of the dungeon crawl. A period has two days. */
-export function crawlPeriod(server: GameServer): Period & { n: number } {
+export function crawlPeriod(server: GameServer): TimeSpan & { n: number } {
   const n = Math.floor(server.dayOf() / 2);
   return { n, from: server.secondsAt(2 * n), until: server.secondsAt(2 * n + 2) };
 }

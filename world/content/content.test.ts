@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { bosses, card, heroes, monsters, partners } from './cast';
-import { checkpoint, foes, power, share, usual } from './curve';
+import { checkpoint, enemiesOfWave, power, share, usualProgress } from './curve';
 import { allGoods, bringGoods, equipment, findGood, good, goods, worth } from './goods';
 import { heroFragment, LAST_CHECKPOINT, Owner, ownItem } from './ids';
 
@@ -45,7 +45,10 @@ it('picks enemies with the requested total power', () => {
     [40, 0.65],
     [100, 0.8],
   ]) {
-    const sum = foes(level, part, [501, 601, 503]).reduce((total, foe) => total + 100 * 1.15 ** (foe % 1000), 0);
+    const sum = enemiesOfWave(level, part, [501, 601, 503]).reduce(
+      (total, foe) => total + 100 * 1.15 ** (foe % 1000),
+      0,
+    );
     expect(sum / power(level) / part).toBeCloseTo(1, 1);
   }
 });
@@ -59,7 +62,7 @@ it('makes each checkpoint harder than the one before, with peaks at the first th
   expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);
   expect(all[59]).toMatchObject({ page: 4, level: 30, stars: 10 });
   expect(all[59].waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
-  expect([usual(1), usual(100)]).toEqual([
+  expect([usualProgress(1), usualProgress(100)]).toEqual([
     { level: 38, checkpoint: 92 },
     { level: 91, checkpoint: 300 },
   ]);

@@ -4,7 +4,7 @@
  */
 
 import { card, mainRoles } from './cast';
-import { chance } from './chance';
+import { pseudoRandom } from './pseudoRandom';
 
 type Tones = readonly [light: string, middle: string, dark: string];
 
@@ -225,6 +225,6 @@ export const costumeRow = ({ id }: Costume, star: number): number => 10 * id + s
 /** Returns the costume row of a simulated player's hero; 0 for none. About half of them wear a costume. */
 export function costumeOn(person: number, hero: number): number {
   const own = costumes.filter(({ cards }) => cards.includes(hero));
-  const worn = own[Math.floor(2 * own.length * chance(person, hero, 'costume'))];
+  const worn = own[Math.floor(2 * own.length * pseudoRandom(person, hero, 'costume'))];
   return worn ? costumeRow(worn, 1) : 0;
 }

@@ -1,7 +1,7 @@
 import { unlocks } from '../core/unlocks';
 import { bosses, type Card, CardType, card as cardOf, monsters, stats } from './cast';
 import { amounts, equipment, usualTier } from './goods';
-import { foe, LAST_CHECKPOINT } from './ids';
+import { enemyId, LAST_CHECKPOINT } from './ids';
 
 /**
  * Progress of players and difficulty of the game. All growing values come from this file, so that no mode is too hard
@@ -36,7 +36,7 @@ function interpolate(column: 0 | 1, value: number) {
   return DAYS[from].map((n, c) => n + way * (DAYS[to][c] - n));
 }
 /** Returns the level and checkpoint of a usual player at the end of a server day. */
-export function usual(day: number): { level: number; checkpoint: number } {
+export function usualProgress(day: number): { level: number; checkpoint: number } {
   const [, level, checkpoint] = interpolate(0, day);
   return { level: Math.round(level), checkpoint: Math.round(checkpoint) };
 }
@@ -153,7 +153,7 @@ const rankOf = (power: number): number =>
 const FOE_HP = 0.85;
 const FOE_ATTACK = 1.1;
 /** Returns level and attributes for the row of an enemy. */
-export function foeStats(card: Card, rank: number) {
+export function enemyStats(card: Card, rank: number) {
   const five = 5 * rankPower(rank);
   const roleLevel = (Math.sqrt(400 ** 2 + 44 * five) - 400) / 22;
   const all = stats(card, rankPower(rank) / 320);
@@ -171,14 +171,14 @@ const weight = (card: number): number => (cardOf(card).type === CardType.BOSS ? 
  * Returns the enemies of one wave. Their total power is `share` times the usual power of a line-up. A usual line-up
  * beats one wave of 0.9, or three waves of 0.6 each, in 15 to 40 seconds.
  */
-export function foes(level: number, share: number, cards: readonly number[]): number[] {
+export function enemiesOfWave(level: number, share: number, cards: readonly number[]): number[] {
   let left = share * power(level);
   let weights = cards.reduce((sum, card) => sum + weight(card), 0);
   return cards.map((card) => {
     const rank = rankOf((left * weight(card)) / weights);
     left = Math.max(1, left - rankPower(rank));
     weights -= weight(card);
-    return foe(card, rank);
+    return enemyId(card, rank);
   });
 }
 
@@ -289,7 +289,7 @@ export function checkpoint(n: number): Checkpoint {
   const shares = isPageEnd ? WAVES.boss : n % 5 === 0 ? WAVES.marker : WAVES.plain;
   const [left, right] = crowd;
   const waves = shares.map((share, i) =>
-    foes(
+    enemiesOfWave(
       exactLevel,
       strength * share,
       isPageEnd && i === 2 ? [left, bosses[(page - 1) % bosses.length].id, right] : crowd,

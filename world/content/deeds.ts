@@ -1,5 +1,5 @@
 import { linkOf } from '../scene/buildings/places';
-import { power, usual } from './curve';
+import { power, usualProgress } from './curve';
 import { Owner, ownLink } from './ids';
 
 /**
@@ -33,16 +33,21 @@ const kinds = {
   awaken: { text: '觉醒阵位{0}次', link: 404, daily: 3 },
   adventurer: { text: '提升冒险者位阶{0}次', link: 2900, daily: 1 },
   // Once per level for each of the twenty pieces of equipment
-  strengthen: { text: '强化装备{0}次', link: linkOf(1, 1), daily: 5, byDay: (day: number) => 20 * usual(day).level },
+  strengthen: {
+    text: '强化装备{0}次',
+    link: linkOf(1, 1),
+    daily: 5,
+    byDay: (day: number) => 20 * usualProgress(day).level,
+  },
   composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
   // The shop that is open from the first day on
   buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
-  level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usual(day).level },
-  checkpoint: { text: '通关主线{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
+  level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usualProgress(day).level },
+  checkpoint: { text: '通关主线{0}关', link: 3700, most: (day: number) => usualProgress(day).checkpoint },
   // Reduced, because this task measures the actual power of the line-up
-  power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usual(day).level)) },
+  power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usualProgress(day).level)) },
   worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
   bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },
   adventure: { text: '冒险{0}次', link: ownLink(Owner.ADVENTURE, 1), daily: 3 },

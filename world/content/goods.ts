@@ -348,7 +348,7 @@ export function goods(worth: number, ...kinds: readonly (number | string)[]): st
     const each = (typeof kind === 'number' ? byId.get(kind) : byLabel.get(kind))?.worth;
     if (!each) throw new Error(`${kind} is not for sale, so it cannot be part of a price or reward with a given worth`);
     const isLastChance = i === kinds.length - 1 && !parts.length;
-    const count = Math.max(isLastChance ? 1 : 0, plain(left / (kinds.length - i) / each));
+    const count = Math.max(isLastChance ? 1 : 0, roundToTwoDigits(left / (kinds.length - i) / each));
     if (!count) continue;
     left -= count * each;
     parts.push(typeof kind === 'number' ? `item,${kind},${count}` : `${kind},${count}`);
@@ -356,7 +356,7 @@ export function goods(worth: number, ...kinds: readonly (number | string)[]): st
   return parts.join('|');
 }
 /** Rounds to two significant digits, which are easier to read. */
-export function plain(n: number): number {
+export function roundToTwoDigits(n: number): number {
   const unit = 10 ** Math.max(0, Math.floor(Math.log10(n)) - 1);
   return Math.round(n / unit) * unit;
 }

@@ -1,5 +1,5 @@
 import { GMCmdListCMD, GMCmdRequestCMD, type GMCommand } from '../../src/core/console/GM';
-import { eventNames, runs, weekday } from '../content/calendar';
+import { eventNames, periods, weekday } from '../content/calendar';
 import { exp, LAST_LEVEL } from '../content/curve';
 import { findGood, VIP } from '../content/goods';
 import { LAST_CHECKPOINT } from '../content/ids';
@@ -119,7 +119,7 @@ export const adminCommands: AdminCommand[] = [
     run(server, role, _, __, [word]) {
       const name = eventNames.find((one) => one === word);
       if (!name) return eventNames.join(' ');
-      const run = runs(name).find(({ first }) => first > server.openDayOf(role));
+      const run = periods(name).find(({ first }) => first > server.openDayOf(role));
       if (!run) return '今年不再开启';
       role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
       // Makes the day begin again at the next entry, with everything that belongs to the event.

@@ -8,7 +8,7 @@ import { races } from '../activity/goalrace/tables';
 import { goalsOf, kindOf } from '../activity/goalrace/themes';
 import { progressRewards } from '../activity/packs/consecutive/tables';
 import { taskList } from '../activity/tasklist/tables';
-import { type EventName, runs } from '../content/calendar';
+import { type EventName, periods } from '../content/calendar';
 import { gainsOf } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
@@ -59,7 +59,7 @@ function expectAmong(role: Role, ...gains: string[]): void {
   for (const [name, count] of Object.entries(sums(gains)))
     expect([name, (all[name] ?? 0) >= count]).toEqual([name, true]);
 }
-const firstDay = (name: EventName, nth = 0) => runs(name)[nth].first;
+const firstDay = (name: EventName, nth = 0) => periods(name)[nth].first;
 
 it('gives each reward once, and returns the reason of a refusal', () => {
   const { server, role } = come(1);

@@ -1,7 +1,7 @@
 import { SaveDataUtil } from '../../src/core/save/SaveDataUtil';
 import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { heroes, mainRoles, qualities } from '../content/cast';
-import { companions, exp, opensAt, power, usual, usualHero } from '../content/curve';
+import { companions, exp, opensAt, power, usualHero, usualProgress } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { fightersOf, heroCard, isHero } from '../hero/lineup/strength';
 import { everyItem } from '../items/stores/grown';
@@ -50,7 +50,7 @@ export const testers: Feature = ({ onGrowTo }) => {
 
 /** Gives a role the progress of an average player after a number of days. The client must enter again to see it. */
 export function growTo(server: GameServer, role: Role, day: number): void {
-  const { level, checkpoint } = usual(day);
+  const { level, checkpoint } = usualProgress(day);
   role.openTime = server.secondsAt(server.dayOf() - day + 1);
   role.createTime = role.openTime;
   role.values.f_checkPoint = checkpoint;

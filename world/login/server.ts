@@ -14,7 +14,7 @@ import {
   SystemLogCMD,
   SystemMidnightCMD,
 } from '../../src/login/messages';
-import { isPersonsName } from '../content/people';
+import { isSimulatedPlayerName } from '../content/simulatedPlayers';
 import { makeTester } from '../core/testers';
 import { firstValues } from '../core/values';
 import { joinHeroes } from '../items/stores/grown';
@@ -133,7 +133,7 @@ export function judgeName({ world }: GameServer, name: string): number {
   const length = [...name].length;
   if (length < 1 || length > 5) return WRONG_LENGTH;
   if (/[\s<>\p{C}]/u.test(name)) return WRONG_LETTERS;
-  return isPersonsName(name) || world.roles.some((role) => role.name === name) ? TAKEN : 0;
+  return isSimulatedPlayerName(name) || world.roles.some((role) => role.name === name) ? TAKEN : 0;
 }
 
 /** Kicks a player and tells him the reason. */

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { hours, type ModeName } from '../../../world/content/calendar';
-import { guildId } from '../../../world/content/people';
+import { type ModeName, openingHours } from '../../../world/content/calendar';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
@@ -146,7 +146,7 @@ it('the list offers each mode during its opening hours only, on every day of the
         const isOffered = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;
         const mode = modesWithHours[row.id];
         // Championship bets begin on the second day. New players have already defeated their treasure bosses.
-        const isIn = mode ? hours(game.world, mode).isOpen : row.id !== 20 && (row.id !== 21 || isOffered);
+        const isIn = mode ? openingHours(game.world, mode).isOpen : row.id !== 20 && (row.id !== 21 || isOffered);
         if (isOffered !== isIn) wrong.push(`${row.id} on day ${day} at ${hour}: ${isOffered}`);
       }
     }

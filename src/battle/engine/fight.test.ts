@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { foes, power } from '../../../world/content/curve';
+import { enemiesOfWave, power } from '../../../world/content/curve';
 import { GameManager } from '../../core/GameManager';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -46,7 +46,7 @@ describe('the ratio of power decides a fight', () => {
   ])('%s', (_, ids) => {
     for (const level of [3, 40, 80]) {
       const against = (...shares: number[]) => {
-        const enemies = shares.map((share) => combatantsOf(foes(level, share, CROWD)));
+        const enemies = shares.map((share) => combatantsOf(enemiesOfWave(level, share, CROWD)));
         const { isWin, time } = fight({ seed: level, own: lineup(ids, power(level)), enemies });
         return { isWin, isLong: time > 40_000, isShort: time < 15_000 };
       };
@@ -60,7 +60,7 @@ describe('the ratio of power decides a fight', () => {
 
 it('the same seed gives the same battle, and combatants can be reused', () => {
   const own = lineup(FIRST, power(30));
-  const enemies = combatantsOf(foes(30, 1, CROWD));
+  const enemies = combatantsOf(enemiesOfWave(30, 1, CROWD));
   const [first, again, other] = [1, 1, 2].map((seed) => fight({ seed, own, enemies }));
   const told = ({ units, ...rest }: typeof first) => ({ ...rest, units: units.map(({ id, hp }) => [id, hp]) });
   expect(told(again)).toEqual(told(first));
@@ -75,7 +75,7 @@ it('the same seed gives the same battle, and combatants can be reused', () => {
 
 /** Creates a battle with several waves of the same enemies; 0 for the endless idle battle. */
 function startWaves(count: number): BattleFlow {
-  const $_enemys = combatantsOf(foes(2, 0.01, CROWD));
+  const $_enemys = combatantsOf(enemiesOfWave(2, 0.01, CROWD));
   const sides = {
     $_selfs: lineup(FIRST, 5000),
     $_enemys,
@@ -162,6 +162,6 @@ it('a battle removes all its listeners', () => {
   const listeners = () => [...EventFunManager.dic.values()].reduce((sum, names) => sum + names.size, 0);
   const before = listeners();
   for (let seed = 1; seed < 10; seed++)
-    fight({ seed, own: lineup(FIRST, 500), enemies: combatantsOf(foes(2, 1, CROWD)) });
+    fight({ seed, own: lineup(FIRST, 500), enemies: combatantsOf(enemiesOfWave(2, 1, CROWD)) });
   expect(listeners()).toBe(before);
 });

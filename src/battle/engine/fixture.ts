@@ -1,5 +1,5 @@
 import { CardType, card as cardOf, cards, qualities } from '../../../world/content/cast';
-import { angerSkill, foe, normalSkill } from '../../../world/content/ids';
+import { angerSkill, enemyId, normalSkill } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
 import { BuffType } from '../skills/buffTable';
 import { add } from '../skills/fixture';
@@ -82,7 +82,10 @@ export function setUpRandomBattles(): void {
     add.passive({ $_condition, $_condParam: 3, $_rate: 50, cd: 2, $_buffData: `0,${bad}|1,${good}|2,${bad}` }),
   );
   passives = [...cvo.f_getPassiveSkill().$_cvos.f_keys, ...specials, ...triggered];
-  const summon = add.summon({ $_monsters: `${foe(501, 8)}|${foe(503, 8)}`, $_buffInfo: `1_0-${good}+1-${bad}` });
+  const summon = add.summon({
+    $_monsters: `${enemyId(501, 8)}|${enemyId(503, 8)}`,
+    $_buffInfo: `1_0-${good}+1-${bad}`,
+  });
   summoner = add.skill({ f_skillSubType: 2, $_summonId: summon }).id;
 }
 
@@ -99,7 +102,7 @@ export function randomCombatant(chance: RandomNumbers): BattleCardItem {
     const times = (1 + chance.integerBelow(20)) / qualities[card.quality].strength;
     for (const id of [1, 2, 3, 4]) bag?.put(id, bag.f_getAttrValue(id) * times);
     item.f_setValue(card.id, bag);
-  } else item.f_setValue(foe(card.id, 5 + chance.integerBelow(25)));
+  } else item.f_setValue(enemyId(card.id, 5 + chance.integerBelow(25)));
   item.$_buffs = some(buffs, 2);
   item.$_psSkillList = some(passives, 4);
   item.$_curAng = chance.integerBelow(1000);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { foes } from '../../../world/content/curve';
+import { enemiesOfWave } from '../../../world/content/curve';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -19,7 +19,7 @@ beforeEach(async () => {
 });
 const model = () => models.f_getBattle();
 
-const cards = foes(1, 0.1, [501, 502]);
+const cards = enemiesOfWave(1, 0.1, [501, 502]);
 const flags = { $_canSkip: false, $_canExit: true, $_sceneId: 21 };
 const playersFight = {
   $_type: 0,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { foes } from '../../../world/content/curve';
+import { enemiesOfWave } from '../../../world/content/curve';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -20,7 +20,7 @@ let game: Game;
 let model: BattleModel;
 let control: BattleControl;
 
-const rats = (share: number) => foes(1, share, [501, 502]);
+const rats = (share: number) => enemiesOfWave(1, share, [501, 502]);
 /** Begins a fight in a mode that belongs to this test. */
 function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): void {
   modes.register<object>(SceneType.$_NORMAL, {

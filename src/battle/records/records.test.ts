@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { foes } from '../../../world/content/curve';
+import { enemiesOfWave } from '../../../world/content/curve';
 import { spiritItem } from '../../../world/content/ids';
 import { reward } from '../../../world/core/values';
 import { itemsOf } from '../../../world/items/stores/things';
@@ -75,7 +75,7 @@ it("a replay fills a spirit's cool-down again after each attack", () => {
   game.run();
   controls.$_jingLing.f_wear(1, itemsOf(game.role, SPIRIT)[0].id);
   game.run();
-  const wave = foes(1, 0.3, [501, 502, 503]);
+  const wave = enemiesOfWave(1, 0.3, [501, 502, 503]);
   beginFight(game, { enemies: [wave, wave, wave, wave, wave, wave] });
   fightOut(game);
   game.run();
@@ -92,7 +92,7 @@ it("a replay fills a spirit's cool-down again after each attack", () => {
 
 /** Fights a battle between players of two servers to its end. */
 function fight(): void {
-  const combatants = (share: number) => foes(20, share, [501, 502, 503]).map((card) => foe(card));
+  const combatants = (share: number) => enemiesOfWave(20, share, [501, 502, 503]).map((card) => foe(card));
   const info: PlayersFight = {
     $_type: 5,
     f_atkFc: 0,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { foes } from '../../../world/content/curve';
+import { enemiesOfWave } from '../../../world/content/curve';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 const model = () => models.f_getBattle();
 const ground = () => controls.map.f_battleScene as BattleSceneView;
-const rats = (share: number) => foes(1, share, [501, 502]);
+const rats = (share: number) => enemiesOfWave(1, share, [501, 502]);
 
 /** Begins a battle against these waves of enemies. */
 function fight(...waves: number[][]): void {
@@ -155,7 +155,7 @@ it('keeps numbers below the buttons, even above tall figures', () => {
 });
 
 it('shows the whole boss on the screen', () => {
-  fight(foes(60, 1, [601]));
+  fight(enemiesOfWave(60, 1, [601]));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   game.run(3000);
   const boss = model().f_battle?.f_objectList.f_getLeftObj(false);

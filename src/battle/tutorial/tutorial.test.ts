@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { foe } from '../../../world/content/ids';
+import { enemyId } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -48,7 +48,7 @@ it('a player who follows the hints wins the first battle with a transformed hero
   }, 'it is over');
   expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
   // The transformed main hero has used the combination skill with the archer.
-  expect([foe(5, 60), foe(6, 60)]).toContain(great[0]);
+  expect([enemyId(5, 60), enemyId(6, 60)]).toContain(great[0]);
   expect(script().endTime).toBeLessThan(30_000);
   game.run(1000);
   expect([game.role.values.f_checkPoint, model().f_battleType]).toEqual([1, State.$_AUTO_HOOK]);
@@ -86,7 +86,7 @@ function write(...steps: [action: number, args?: string][][]): void {
   begin(2);
 }
 const at = (step: number) => game.runUntil(() => model().$_guideIndex1 === step, `step ${step} runs`);
-const rat = foe(501, 0);
+const rat = enemyId(501, 0);
 
 it('a step begins when all lines of the previous one have ended', () => {
   write(

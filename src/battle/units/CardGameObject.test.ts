@@ -3,7 +3,7 @@ import { actions } from '../../../world/art/figures';
 import { Buff } from '../../../world/battle/skills/buffs';
 import { talentsOf } from '../../../world/battle/skills/talents';
 import { card } from '../../../world/content/cast';
-import { foes, monstersOf, power, usualHero } from '../../../world/content/curve';
+import { enemiesOfWave, monstersOf, power, usualHero } from '../../../world/content/curve';
 import { normalSkill } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -285,7 +285,7 @@ const usual = () =>
     item.$_psSkillList = talentsOf(card(id)).slice(0, usualHero(LEVEL).phase);
     return item;
   });
-const wave = (share: number) => foes(LEVEL, share, monstersOf(16, 5)).map((id) => combatant(id));
+const wave = (share: number) => enemiesOfWave(LEVEL, share, monstersOf(16, 5)).map((id) => combatant(id));
 
 test('the same seed gives the same battle', () => {
   const of = (seed: number) => {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { foe as foeId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
+import { enemyId as foeId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
 import { player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';

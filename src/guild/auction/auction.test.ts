@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
 import { auctions, houseOf, pricesOf, ROUND } from '../../../world/guild/auction/house';
 import { enterGuild, type Guild, guildAt, guildOf } from '../../../world/guild/core/guilds';

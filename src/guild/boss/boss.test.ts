@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { guildBossOf } from '../../../world/guild/boss/server';
 import { ATTACKS } from '../../../world/guild/boss/tables';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';

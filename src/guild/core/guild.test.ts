@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { GuildJob, guildId } from '../../../world/content/people';
+import { GuildJob, guildId } from '../../../world/content/simulatedPlayers';
 import { player, players } from '../../../world/core/players';
 import {
   enterGuild,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { Scene } from '../../../world/content/ids';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';

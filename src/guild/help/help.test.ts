@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { countDeed } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';

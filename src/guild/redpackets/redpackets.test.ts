@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { products } from '../../../world/charge/purchase/tables';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { order, PayKind, paid } from '../../../world/core/payments';
 import { reward, setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { GuildJob, guildId } from '../../../world/content/people';
+import { GuildJob, guildId } from '../../../world/content/simulatedPlayers';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { warOf } from '../../../world/guild/war/server';
 import { BOSS_HP, BOXES, CHALLENGES, chapters, FOCUS, REST } from '../../../world/guild/war/tables';

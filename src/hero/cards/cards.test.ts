@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroes } from '../../../world/content/cast';
-import { foe, heroItem } from '../../../world/content/ids';
+import { enemyId, heroItem } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -40,7 +40,7 @@ function read<T extends { f_parse(b: ByteArrayExtend_T): void }>(
 
 describe("a monster's card", () => {
   it('has the fields of its base card, except for its own level, stats and passive skills', () => {
-    const rat = card(foe(501, 42));
+    const rat = card(enemyId(501, 42));
     const base = card(501);
     expect(rat).toMatchObject({ $_isMonster: true, $_heroBase: 501, $_name: '灰牙鼠', $_levMax: 0, $_tupoMax: 0 });
     expect([rat.$_growAttr, rat.f_getAngerSkill()]).toEqual([base.$_growAttr, base.f_getAngerSkill()]);
@@ -67,7 +67,11 @@ it('finds heroes by item and by quality letter, and names main roles after their
   expect(card(HERO).f_itemBase).toBe(heroItem(HERO));
   expect(cards().f_getHeroIDs().length).toBe(heroes.length + 6);
   expect(cards().f_getIDType('SSS')).toEqual([111, 211, 311, 403]);
-  expect([card(1).f_isMainRole, card(HERO).f_isMainRole, card(foe(501, 1)).f_isMainRole]).toEqual([true, false, false]);
+  expect([card(1).f_isMainRole, card(HERO).f_isMainRole, card(enemyId(501, 1)).f_isMainRole]).toEqual([
+    true,
+    false,
+    false,
+  ]);
   expect([card(1).f_getName('云'), card(HERO).f_getName('云')]).toEqual(['云', '鹭锋']);
 });
 

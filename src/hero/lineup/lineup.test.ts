@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { power, usual } from '../../../world/content/curve';
+import { power, usualProgress } from '../../../world/content/curve';
 import { heroItem } from '../../../world/content/ids';
 import { growTo } from '../../../world/core/testers';
 import { reward, setValues } from '../../../world/core/values';
@@ -151,7 +151,7 @@ describe('the line-up', () => {
 it('a role is as strong as its enemies in the first week, and stronger later', async () => {
   const strengths = [1, 7, 30, 100].map((day) => {
     growTo(game.world, game.role, day);
-    return game.role.values.f_fight / power(usual(day).level);
+    return game.role.values.f_fight / power(usualProgress(day).level);
   });
   for (const strength of strengths.slice(0, 2)) expect(Math.abs(strength - 1)).toBeLessThan(0.1);
   expect(strengths[2]).toBeGreaterThan(1.1);

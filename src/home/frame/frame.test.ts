@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { foe } from '../../../world/content/ids';
+import { enemyId } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { State } from '../../battle/flow/State';
 import { FftsEvent } from '../../charge/pushed/FftsConst';
@@ -123,7 +123,7 @@ describe('home screen parts', () => {
     const map = controls.map;
     map.f_showYewai();
     expect(shown()).toBe('head bottom right buttons');
-    beginFight(game, { enemies: [[foe(501, 3)]] });
+    beginFight(game, { enemies: [[enemyId(501, 3)]] });
     expect([shown(), !!home.f_battleBoss, !!home.f_bossBottom, home.f_battle]).toEqual(['', true, true, null]);
     map.f_showMain();
     expect([shown(), home.f_battleBoss, home.f_bossBottom]).toEqual([

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { heroes } from '../../../world/content/cast';
 import { findGood, moneys } from '../../../world/content/goods';
 import { heroFragment, piece, pieceFragment, spiritFragment } from '../../../world/content/ids';
-import { guildId } from '../../../world/content/people';
+import { guildId } from '../../../world/content/simulatedPlayers';
 import { order, PayKind, paid } from '../../../world/core/payments';
 import { features } from '../../../world/game';
 import { CHEST } from '../../../world/growth/spirits/equipment/pieces';

@@ -7,7 +7,7 @@ import {
   QuanMingCrossTaskCVO,
 } from '../../../src/activity/crossgoalrace/tables';
 import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
-import { runs } from '../../content/calendar';
+import { periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from '../goalrace/contests';
 import { awardsOf, condOf, extraPurchasesOf, goalsOf, kinds, linkOf, minimumScore, textOf } from '../goalrace/themes';
@@ -21,7 +21,7 @@ const turns = [
   [Theme.$_QUANMING_CROSS_SHILIAN, Theme.$_QUANMING_CROSS_SHENWEN, Theme.$_QUANMING_CROSS_CHONGZHI],
   [Theme.$_QUANMING_CROSS_LONGYIN, Theme.$_QUANMING_CROSS_JINGLING, Theme.$_QUANMING_CROSS_XIAOFEI],
 ];
-export const races: readonly Contest[] = runs('crossRace').flatMap(({ n }, i) =>
+export const races: readonly Contest[] = periods('crossRace').flatMap(({ n }, i) =>
   turns[i % turns.length].map((theme) => ({ id: 100 * n + theme, theme, n })),
 );
 

@@ -1,5 +1,5 @@
-import { chanceBefore } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
+import { chanceWithGuarantee } from '../../content/pseudoRandom';
 
 /** A possible result of a draw. */
 export interface Lot {
@@ -46,7 +46,7 @@ export function drawLot<L extends Lot>(
   const share = sum(grandPrizes) / (sum(left) || 1);
   const isGuaranteed = guarantee > 0 && drawn.since >= guarantee;
   const isLucky =
-    grandPrizes.length > 0 && (!others.length || isGuaranteed || random() < chanceBefore(share, guarantee));
+    grandPrizes.length > 0 && (!others.length || isGuaranteed || random() < chanceWithGuarantee(share, guarantee));
   const lot = pickByRate(random, isLucky ? grandPrizes : others);
   if (!lot) return undefined;
   if (lot.isGrandPrize) drawn.since = 0;

@@ -1,7 +1,7 @@
 import type { Winner } from '../../../src/activity/draws/wheel/records';
-import { chance } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
-import { PEOPLE, person } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import type { Lot } from './odds';
@@ -40,9 +40,9 @@ export function winnersOf(server: GameServer, role: Role, draw: string, lots: re
   const grandPrizes = lots.filter(({ isGrandPrize }) => isGrandPrize);
   const hour = Math.floor(server.seconds / HOUR);
   const people = Array.from({ length: 2 * VISIBLE_WINNERS }, (_, ago): Win[] => {
-    const luck = (of: string) => chance(role.server, draw, hour - ago, of);
+    const luck = (of: string) => pseudoRandom(role.server, draw, hour - ago, of);
     if (!grandPrizes.length || luck('luck') >= HOURLY_WIN_CHANCE) return [];
-    const { name } = person(role.server, Math.floor(luck('who') * PEOPLE), server.openDayOf(role));
+    const { name } = simulatedPlayer(role.server, Math.floor(luck('who') * SIMULATED_PLAYERS), server.openDayOf(role));
     const lot = grandPrizes[Math.floor(luck('what') * grandPrizes.length)].id;
     return [{ server: role.server, draw, lot, name, at: (hour - ago + luck('when')) * HOUR }];
   }).flat();

@@ -1,7 +1,7 @@
 import { GameConst } from '../../../src/core/config/GameConst';
 import { DailyTitleCVO, DailyTitleRankCVO } from '../../../src/home/icons/tables';
 import type { Thing } from '../../art/things';
-import { type EventName, runs } from '../../content/calendar';
+import { type EventName, periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 
 /** Hubs of the themes. Each theme runs together with an event. */
@@ -21,7 +21,7 @@ const rowsOf = (...hubs: number[]) =>
   all
     .filter(({ hub }) => hubs.includes(hub))
     .flatMap(({ hub, event }) =>
-      runs(event)
+      periods(event)
         .filter((run) => run.hub === hub)
         .map(({ first, last }) => ({
           $_icon: iconOf(event),

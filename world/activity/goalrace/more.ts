@@ -1,5 +1,5 @@
 import { QuanMingConst } from '../../../src/activity/goalrace/QuanMingConst';
-import { runOf } from '../../content/calendar';
+import { currentPeriod } from '../../content/calendar';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { races as crossRaces } from '../crossgoalrace/tables';
@@ -14,8 +14,8 @@ export const extraWishes = (server: GameServer, role: Role): number =>
   extraPurchasesIn(server, role, QuanMingConst.$_QUANMING_XUYUAN);
 
 function extraPurchasesIn(server: GameServer, role: Role, wanted: number): number {
-  const own = runOf(server, role, 'race')?.n;
-  const cross = runOf(server, role, 'crossRace')?.n;
+  const own = currentPeriod(server, role, 'race')?.n;
+  const cross = currentPeriod(server, role, 'crossRace')?.n;
   const all = [...races.filter(({ n }) => n === own), ...crossRaces.filter(({ n }) => n === cross)];
   return extraPurchasesOf(wanted) * all.filter(({ theme }) => theme === wanted).length;
 }

@@ -1,6 +1,6 @@
 import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
 import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '../../../src/activity/goalrace/tables';
-import { type Run, runs } from '../../content/calendar';
+import { type EventPeriod, periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from './contests';
 import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, kinds, linkOf, minimumScore, textOf } from './themes';
@@ -22,10 +22,10 @@ const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
   ],
 };
 interface Race extends Contest {
-  run: Run;
+  run: EventPeriod;
 }
 /** The races of a year. */
-export const races: readonly Race[] = runs('race').flatMap((run, _, all) => {
+export const races: readonly Race[] = periods('race').flatMap((run, _, all) => {
   const turn = all.filter(({ n, week }) => week === run.week && n < run.n).length;
   const themes = turns[run.week];
   return themes[turn % themes.length].map((theme) => ({ id: 100 * run.n + theme, theme, n: run.n, run }));

@@ -6,7 +6,7 @@ import {
   NewYearQiandaoCVO,
 } from '../../../src/activity/holiday/tables';
 import { GameConst } from '../../../src/core/config/GameConst';
-import { runs } from '../../content/calendar';
+import { periods } from '../../content/calendar';
 import { goods } from '../../content/goods';
 import { heroItem, moneyItem, Scene } from '../../content/ids';
 import { FIGHT_SECONDS } from '../../pve/worldboss/bosses';
@@ -51,7 +51,7 @@ export const constants = block(NewYearConstCVO, [
 
 export const holidays = block(
   NewYearActCVO,
-  runs('holiday').map(({ n, first, last }) => ({
+  periods('holiday').map(({ n, first, last }) => ({
     $_actid: n,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,

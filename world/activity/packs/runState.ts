@@ -1,4 +1,4 @@
-import { type EventName, runOf } from '../../content/calendar';
+import { currentPeriod, type EventName } from '../../content/calendar';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
@@ -13,7 +13,7 @@ export function stateOfRun<Own extends { n: number }>(
   own: Own,
   none: () => Own,
 ): Own {
-  const run = runOf(server, role, name);
+  const run = currentPeriod(server, role, name);
   if (!run) return none();
   return own.n === run.n ? own : Object.assign(own, none(), { n: run.n });
 }

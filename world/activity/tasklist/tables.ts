@@ -1,7 +1,7 @@
 import { COUNTED_TYPE } from '../../../src/activity/tasklist/SxylConst';
 import { SxylEnumCVO, SxylInfoCVO, SxylResCVO } from '../../../src/activity/tasklist/tables';
 import { GameConst } from '../../../src/core/config/GameConst';
-import { runs } from '../../content/calendar';
+import { periods } from '../../content/calendar';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
@@ -29,13 +29,13 @@ interface Task {
   count: number;
   gains: string;
 }
-export const taskList: readonly Task[] = runs('taskList').flatMap(({ n }) =>
+export const taskList: readonly Task[] = periods('taskList').flatMap(({ n }) =>
   tasks.map(([deed, count, gains], i) => ({ id: 100 * n + i + 1, n, deed, count, gains })),
 );
 
 export const acts = block(
   SxylResCVO,
-  runs('taskList').map(({ n, first, last, hub }) => ({
+  periods('taskList').map(({ n, first, last, hub }) => ({
     $_act_id: n,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,

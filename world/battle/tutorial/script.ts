@@ -1,8 +1,8 @@
 import { ScriptAction as Do, GuideBattleCVO } from '../../../src/battle/tutorial/tables';
 import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
 import { CardType, card as cardOf, sizeOf } from '../../content/cast';
-import { foeStats } from '../../content/curve';
-import { foe, Scene } from '../../content/ids';
+import { enemyStats } from '../../content/curve';
+import { enemyId, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
 type Line = readonly [action: number, ...args: readonly (string | number | readonly (string | number)[])[]];
@@ -27,7 +27,7 @@ const LEFT = -1;
  * Cards that only this script uses: as strong as their rank, some with other HP. Ranks up to 59 belong to other
  * features.
  */
-const own = (card: number) => foe(card, 60);
+const own = (card: number) => enemyId(card, 60);
 const figures: readonly (readonly [card: number, rank: number, hp?: number])[] = [
   [5, 28],
   [6, 28],
@@ -44,7 +44,14 @@ export const guests = block(
     const card = cardOf(id);
     const { type: $_type } = card;
     const $_skillModel = $_type === CardType.HERO;
-    const row = { id: own(id), $_heroBase: id, $_scale: sizeOf($_type), $_type, $_skillModel, ...foeStats(card, rank) };
+    const row = {
+      id: own(id),
+      $_heroBase: id,
+      $_scale: sizeOf($_type),
+      $_type,
+      $_skillModel,
+      ...enemyStats(card, rank),
+    };
     return hp ? { ...row, $_hpMax: hp } : row;
   }),
 );
@@ -67,8 +74,8 @@ export const scripts = block(
       [Do.SCENE, Scene.BATTLE],
       [Do.ADD_MAIN_ROLE, [-130, MIDDLE, RIGHT]],
       [Do.ADD_HERO, COMPANION, [-60, UP, RIGHT]],
-      [Do.ADD_ENEMY, foe(502, 0), [500, UP, LEFT]],
-      [Do.ADD_ENEMY, foe(503, 0), [560, DOWN, LEFT]],
+      [Do.ADD_ENEMY, enemyId(502, 0), [500, UP, LEFT]],
+      [Do.ADD_ENEMY, enemyId(503, 0), [560, DOWN, LEFT]],
       [Do.MOVE, 'lock', 0, 'all', 300, 1000],
       [Do.EFFECT, 'black'],
     ],

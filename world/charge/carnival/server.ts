@@ -1,5 +1,5 @@
 import { ZhuanshiKhInfoCMD, ZhuanshiKhZhuanGainCMD } from '../../../src/charge/carnival/messages';
-import { runOf } from '../../content/calendar';
+import { currentPeriod } from '../../content/calendar';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
@@ -23,7 +23,7 @@ export const carnivalServer: Feature = (server) => {
   rolePart('carnival', () => ({ n: 0, count: 0 }));
 
   const sendState = (role: Role) => {
-    const run = runOf(server, role, 'carnival');
+    const run = currentPeriod(server, role, 'carnival');
     if (run && role.carnival.n !== run.n) role.carnival = { n: run.n, count: 0 };
     push(ZhuanshiKhInfoCMD, { $_actId: run?.n ?? 0, $_count: role.carnival.count, $_endTs: run?.until ?? 0 }, role);
   };
@@ -32,7 +32,7 @@ export const carnivalServer: Feature = (server) => {
 
   answer(ZhuanshiKhZhuanGainCMD, (role, { $_actId }) => {
     const { carnival } = role;
-    const isRunning = runOf(server, role, 'carnival')?.n === $_actId && carnival.n === $_actId;
+    const isRunning = currentPeriod(server, role, 'carnival')?.n === $_actId && carnival.n === $_actId;
     const spin = isRunning ? carnivalSpins.rows.find(({ $_count }) => $_count === carnival.count + 1) : undefined;
     const isUnlocked = !!spin && role.paid.gold >= spin.$_chargeGold;
     if (!isUnlocked || !spend(server, role, spin.$_loss)) {

@@ -1,5 +1,5 @@
 import { ZhuanshiKhCVO, ZhuanshiKhLossCVO } from '../../../src/charge/carnival/tables';
-import { runs } from '../../content/calendar';
+import { periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 
 const GROUP = 1;
@@ -18,7 +18,7 @@ const spins = [
 
 export const carnivals = block(
   ZhuanshiKhCVO,
-  runs('carnival').map(({ n, hub }) => ({ id: n, $_lossId: GROUP, $_info: hub })),
+  periods('carnival').map(({ n, hub }) => ({ id: n, $_lossId: GROUP, $_info: hub })),
 );
 export const carnivalSpins = block(
   ZhuanshiKhLossCVO,

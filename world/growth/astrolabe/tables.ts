@@ -6,7 +6,7 @@ import {
   StarPlateLabelCVO,
 } from '../../../src/growth/astrolabe/tables';
 import { attributes, opensAt, power, share, spent } from '../../content/curve';
-import { amounts, plain } from '../../content/goods';
+import { amounts, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { HOURGLASS, STARDUST } from './goods';
 import { starLesson, starSkill } from './skills';
@@ -98,7 +98,7 @@ function told(step: Step): string {
 }
 function costs(step: Step): string {
   const worth = partOf(step, (level) => spent('astrolabe', level)) / PLATES.length;
-  return `item,${STARDUST},${plain(8 * worth)}|${amounts({ coin: plain(200 * worth) })}`;
+  return `item,${STARDUST},${roundToTwoDigits(8 * worth)}|${amounts({ coin: roundToTwoDigits(200 * worth) })}`;
 }
 
 export const starId = (plate: number, n: number): number => 100 * plate + n;

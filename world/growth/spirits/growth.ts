@@ -1,7 +1,7 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
-import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { spiritItem } from '../../content/ids';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { kindOf } from '../../items/stores/kinds';
 import { extraOf, type Thing } from '../../items/stores/things';
 import { spirits } from './cast';
@@ -93,7 +93,7 @@ export function usualSpirit(id: number, level: number, position: number): Grown 
   if (position > count) return undefined;
   const reached = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(RULE)))));
   // Every position has a different spirit.
-  const spirit = 1 + ((Math.floor(count * chance(id, 'spirits')) + position) % count);
+  const spirit = 1 + ((Math.floor(count * pseudoRandom(id, 'spirits')) + position) % count);
   return { id: spirit, level: reached, step: stepAt(reached), star: usualStar(level) };
 }
 /** Converts a spirit to the format in which other players see it. */

@@ -7,7 +7,7 @@ import {
 } from '../../../src/guild/auction/messages';
 import { PaimaiConst } from '../../../src/guild/auction/PaimaiConst';
 import { PaimaiRecordInfo } from '../../../src/guild/auction/records';
-import { guildId } from '../../content/people';
+import { guildId } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';

@@ -1,5 +1,5 @@
 import { PaimaiCVO, PaimaiGuildDropCVO, PaimaiLabel, PaimaiLabelCVO } from '../../../src/guild/auction/tables';
-import { findGood, plain } from '../../content/goods';
+import { findGood, roundToTwoDigits } from '../../content/goods';
 import { heroFragment } from '../../content/ids';
 import { block } from '../../tables/write';
 import { treasuresOf } from '../boss/treasures';
@@ -25,7 +25,7 @@ const MIN_STEPS = { GUILD: 5, SERVER: 7 };
 export const lots = block(
   PaimaiCVO,
   wares.map(([item, count], i) => {
-    const step = Math.max(1, plain((SHARE * (findGood(item)?.worth ?? 0) * count) / STEPS));
+    const step = Math.max(1, roundToTwoDigits((SHARE * (findGood(item)?.worth ?? 0) * count) / STEPS));
     const price = (steps: number) => `gold,${steps * step}`;
     return {
       id: i + 1,

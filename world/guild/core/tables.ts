@@ -1,7 +1,7 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { GuildDepartCVO, GuildLabel, GuildLevCVO } from '../../../src/guild/core/tables';
 import { goods } from '../../content/goods';
-import { guildPlaces } from '../../content/people';
+import { guildPlaces } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
 
 const LAST_LEVEL = 10;

@@ -2,9 +2,9 @@ import { GuildCopyArgsCVO, GuildCopyCVO } from '../../../src/guild/dungeon/table
 import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
 import { talentsOf } from '../../battle/skills/talents';
 import { bosses, sizeOf, stats } from '../../content/cast';
-import { daily, power, usual, usualHero } from '../../content/curve';
+import { daily, power, usualHero, usualProgress } from '../../content/curve';
 import { bringGoods, good, goods } from '../../content/goods';
-import { foe, Scene } from '../../content/ids';
+import { enemyId, Scene } from '../../content/ids';
 import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
@@ -23,14 +23,14 @@ export const BONUS = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };
 
 /** Average day on which a guild reaches a level. */
 const dayOf = (level: number) => (level / 3) ** 2;
-const roleLevel = (level: number) => usual(dayOf(level)).level;
+const roleLevel = (level: number) => usualProgress(dayOf(level)).level;
 /** Attacks per member and hour. */
 const ATTACKS_PER_HOUR = 1 / 6;
 const MEMBERS = 18;
 
 const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
 /** Card ids above those of the bosses' usual ranks. */
-const idAt = (level: number) => foe(cardAt(level).id, 100 + level);
+const idAt = (level: number) => enemyId(cardAt(level).id, 100 + level);
 /** Creates the boss of a level with full HP. */
 export const bossAt = (level: number, born: number): Boss => {
   const hours = 24 * (dayOf(level + 1) - dayOf(level));

@@ -2,8 +2,8 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { type Segment, type Spot, spotOn } from '../../../src/guild/mining/curves';
 import { GMingConst, GMingLabel } from '../../../src/guild/mining/GMingConst';
 import { GMingBuyCVO, GMingCVO, GMingPathCVO } from '../../../src/guild/mining/tables';
-import { chance } from '../../content/chance';
 import { Scene } from '../../content/ids';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { block } from '../../tables/write';
 
 // A visit to a near mine and back costs two of ten moves. A beaten player returns with too little HP to leave the base at
@@ -132,7 +132,7 @@ function curve(from: number, to: number, stops: boolean, starts: boolean): Segme
   const [a, d] = [at(from, WAY_OFFSET), at(to, WAY_OFFSET)];
   const [dx, dy] = [d.x - a.x, d.y - a.y];
   const length = Math.hypot(dx, dy);
-  const bend = BEND * (chance(from, to) < 0.5 ? 1 : -1) * (0.7 + 0.5 * chance(to, from));
+  const bend = BEND * (pseudoRandom(from, to) < 0.5 ? 1 : -1) * (0.7 + 0.5 * pseudoRandom(to, from));
   const side = (t: number, by: number) => ({
     x: Math.round(a.x + dx * t - (dy / length) * by),
     y: Math.round(a.y + dy * t + (dx / length) * by),

@@ -4,9 +4,9 @@ import {
   GuildJsProgressUpdCMD,
 } from '../../../src/guild/core/programmeMessages';
 import { GuildTargetTaskInfo } from '../../../src/guild/core/records';
-import { chance } from '../../content/chance';
 import { deeds } from '../../content/deeds';
-import { PEOPLE, person } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
 import { type Guild, gainGuildExp, realMembers, tellGuild } from '../core/guilds';
 import { donations, targetDeeds, targets } from './tables';
@@ -110,9 +110,9 @@ function visitorsAt(serverId: number, minuteOfDay: number) {
   if (!plan) {
     plan = new Map();
     visits.set(serverId, plan);
-    for (let i = 0; i < PEOPLE; i++) {
-      const one = person(serverId, i, 1);
-      const minute = Math.floor(chance(one.id, 'visit') * DAY);
+    for (let i = 0; i < SIMULATED_PLAYERS; i++) {
+      const one = simulatedPlayer(serverId, i, 1);
+      const minute = Math.floor(pseudoRandom(one.id, 'visit') * DAY);
       plan.set(minute, [...(plan.get(minute) ?? []), one]);
     }
   }
@@ -131,8 +131,8 @@ export function actForComputedMembers(server: GameServer, serverId: number, minu
 export function actForMember(server: GameServer, guild: Guild, id: number, day: number): void {
   // Skip days that are already over for the guild.
   const doings = doingsOf(server, guild, day);
-  if (doings.day > day || chance(id, day, 'is there') > 0.85) return;
-  const luck = chance(id, day, 'doings');
+  if (doings.day > day || pseudoRandom(id, day, 'is there') > 0.85) return;
+  const luck = pseudoRandom(id, day, 'doings');
   addActivity(doings, id, 10 * Math.round(4 + 10 * luck));
   addDonation(server, guild, luck < 0.6 ? 1 : luck < 0.92 ? 2 : 3, doings);
   for (const deed of targetDeeds) {

@@ -13,7 +13,7 @@ import {
 import { Place, whoStands } from '../../content/cast';
 import { attributes, opensAt, power, share } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
-import { goods, plain } from '../../content/goods';
+import { goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { ofTechnology } from '../science/balance';
 
@@ -68,7 +68,7 @@ const bonuses = KINDS.map(([key]) => {
  * Price in contribution. An average member earns a bit more than 500 per day, which is enough to keep all skills at the
  * usual level.
  */
-const priceOf = (level: number) => Math.max(5, plain(3 * 1.095 ** level));
+const priceOf = (level: number) => Math.max(5, roundToTwoDigits(3 * 1.095 ** level));
 /** Maximum skill level by guild level. */
 const MAX_SKILL_LEVELS = [16, 23, 29, 33, 37, 41, 44, 46, 48, LEVELS];
 export const skillId = (place: number, kind: number): number => 10 * place + kind;

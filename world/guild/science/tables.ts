@@ -1,7 +1,7 @@
 import { GScienceConst } from '../../../src/guild/science/GScienceConst';
 import { GScienceCVO, GScienceLvCVO, GScienceTupoCVO, GScienceTypeCVO } from '../../../src/guild/science/tables';
 import { attributes, opensAt, power, share } from '../../content/curve';
-import { plain } from '../../content/goods';
+import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { ofTechnology } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
@@ -68,7 +68,7 @@ const levelAt = ({ from, until }: Technology, step: number) => from + ((until - 
 /** Guild level of a usual player at a role level. */
 const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - opens) / (LAST_LEVEL - opens)) ** 2);
 const price = (item: number, first: number, growth: number, level: number) =>
-  `item,${item},${plain(first * growth ** (level - opens))}`;
+  `item,${item},${roundToTwoDigits(first * growth ** (level - opens))}`;
 
 const LETTERS = 'abcd';
 const letterOf = ({ type }: Technology) => LETTERS[type - 1];

@@ -1,7 +1,7 @@
 import { GuildBattleConst } from '../../../src/guild/war/GuildBattleConst';
-import { chance } from '../../content/chance';
-import { PEOPLE, people, personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
+import { SIMULATED_PLAYERS, simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import { ATTRACTION, BOSS_HP, FOCUS } from './tables';
 
 /*
@@ -45,7 +45,7 @@ const FOLLOWER_SECONDS = 180;
 const THREATENED_HP = 0.3;
 /** The strength of computed players falls linearly from the first to the last; the average is 1. */
 const USUAL = 105;
-const MEAN = 2 - PEOPLE / (2 * USUAL);
+const MEAN = 2 - SIMULATED_PLAYERS / (2 * USUAL);
 
 interface Fighter {
   id: number;
@@ -56,8 +56,8 @@ let everybody: Fighter[] | undefined;
 /** Computed players of all servers who are in a guild. */
 const fighters = (): Fighter[] => {
   everybody ??= servers.flatMap(({ serverID }) =>
-    people(serverID, 1).flatMap(({ id, guildId: guild }) =>
-      guild ? { id, guild, force: (2 - personOf(id) / USUAL) / MEAN } : [],
+    simulatedPlayers(serverID, 1).flatMap(({ id, guildId: guild }) =>
+      guild ? { id, guild, force: (2 - simulatedPlayerNumber(id) / USUAL) / MEAN } : [],
     ),
   );
   return everybody;
@@ -97,7 +97,7 @@ export class Front {
         Array.from({ length: FIGHTS }, (_, n) => ({
           ...one,
           guild: war.moved[one.id] ?? one.guild,
-          at: war.from + Math.floor(length * chance(war.from, one.id, n)),
+          at: war.from + Math.floor(length * pseudoRandom(war.from, one.id, n)),
         })),
       )
       .filter(({ guild }) => guild)
@@ -111,7 +111,13 @@ export class Front {
     const due: Strike[] = this.followers(until);
     for (; this.#people[this.#nextPerson]?.at <= until; this.#nextPerson++) {
       const { id: who, guild, force, at } = this.#people[this.#nextPerson];
-      due.push({ at, who, guild, chapter: this.chapterOf(guild, at), force: force * (0.9 + 0.2 * chance(at, who)) });
+      due.push({
+        at,
+        who,
+        guild,
+        chapter: this.chapterOf(guild, at),
+        force: force * (0.9 + 0.2 * pseudoRandom(at, who)),
+      });
     }
     // If a real and a computed player fight in the same second, the computed one comes first.
     due.sort((a, b) => a.at - b.at);
@@ -131,7 +137,7 @@ export class Front {
       for (let at = called + FOLLOWER_SECONDS; at <= Math.min(until, called + FOCUS); at += FOLLOWER_SECONDS) {
         if (at <= this.#at) continue;
         const own = fighters().filter((one) => (this.#war.moved[one.id] ?? one.guild) === guild);
-        const one = own[Math.floor(own.length * chance(at, guild))];
+        const one = own[Math.floor(own.length * pseudoRandom(at, guild))];
         if (one) strikes.push({ at, who: one.id, guild, chapter, force: one.force });
       }
       return strikes;
@@ -141,7 +147,7 @@ export class Front {
   chapterOf(guild: number, at: number): number {
     const call = this.#war.calls.findLast((one) => one.guild === guild && one.at < at && at <= one.at + FOCUS);
     if (call) return call.chapter;
-    let rest = TOTAL_ATTRACTION * chance(this.#war.from, guild, Math.floor((at - this.#war.from) / 3600));
+    let rest = TOTAL_ATTRACTION * pseudoRandom(this.#war.from, guild, Math.floor((at - this.#war.from) / 3600));
     const i = ATTRACTION.findIndex((pull) => {
       rest -= pull;
       return rest < 0;

@@ -9,7 +9,7 @@ import {
 import { YongzheConst } from '../../../src/hero/adventurer/YongzheConst';
 import { attributes } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
-import { amounts, bringGoods, good, plain } from '../../content/goods';
+import { amounts, bringGoods, good, roundToTwoDigits } from '../../content/goods';
 import { Owner, ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
@@ -34,7 +34,7 @@ const FIRST_MEDAL = 20;
 const costOf = (rank: number) => {
   const cost = 2 * 1.14 ** rank;
   const badges = (part: number) => `item,${BADGE},${Math.max(1, Math.round((cost * part) / VALUE[BADGE]))}`;
-  if (rank < FIRST_MEDAL) return `${badges(0.7)}|${amounts({ coin: plain(300 * cost) })}`;
+  if (rank < FIRST_MEDAL) return `${badges(0.7)}|${amounts({ coin: roundToTwoDigits(300 * cost) })}`;
   return `${badges(0.5)}|item,${MEDAL},${Math.max(1, Math.round((cost * 0.5) / VALUE[MEDAL]))}`;
 };
 export const ranks = block(

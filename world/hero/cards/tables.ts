@@ -28,12 +28,12 @@ import {
   sizeOf,
   stats,
 } from '../../content/cast';
-import { foeStats, growthAt, LAST_RANK, phaseAt } from '../../content/curve';
+import { enemyStats, growthAt, LAST_RANK, phaseAt } from '../../content/curve';
 import { equipment } from '../../content/goods';
 import {
   angerSkill,
   combinationSkill,
-  foe,
+  enemyId,
   heroItem,
   MASCOT,
   normalSkill,
@@ -129,12 +129,12 @@ const foes = block(
   MonsterRow,
   [...monsters, ...bosses].flatMap((card) =>
     Array.from({ length: LAST_RANK + 1 }, (_, rank) => ({
-      id: foe(card.id, rank),
+      id: enemyId(card.id, rank),
       $_heroBase: card.id,
       $_scale: sizeOf(card.type),
       $_type: card.type,
       $_passiveSkill: card.type === CardType.BOSS ? talentsOf(card).join(',') : '',
-      ...foeStats(card, rank),
+      ...enemyStats(card, rank),
       $_skillModel: card.type === CardType.BOSS,
     })),
   ),

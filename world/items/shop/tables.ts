@@ -5,10 +5,10 @@ import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/
 import { CAPSULE, WISH } from '../../activity/draws/tickets';
 import { races } from '../../activity/goalrace/tables';
 import { packShopGoods, packShops, packShopTabs } from '../../activity/packs/groups/shop';
-import { runs } from '../../content/calendar';
+import { periods } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
 import { companions, opensAt } from '../../content/curve';
-import { equipment, findGood, findMoney, fullPrice, plain, TIERS } from '../../content/goods';
+import { equipment, findGood, findMoney, fullPrice, roundToTwoDigits, TIERS } from '../../content/goods';
 import {
   eventShop,
   gift,
@@ -71,7 +71,7 @@ const EVENTS = {
 } as const;
 export const shopOf = (shop: keyof typeof EVENTS, n: number): number => (n === 1 ? shop : shop + 99 * (shop % 100) + n);
 const eachTime = <T>(shop: keyof typeof EVENTS, make: (id: number, first: number, last: number) => T): T[] =>
-  runs(EVENTS[shop]).map(({ n, first, last }) => make(shopOf(shop, n), first, last));
+  periods(EVENTS[shop]).map(({ n, first, last }) => make(shopOf(shop, n), first, last));
 
 // Shops
 
@@ -214,7 +214,7 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
       throw new Error(
         `Item ${item} has no worth, so its price cannot be calculated. Set its worth where it is defined.`,
       );
-    const price = Math.max(1, plain((full * discount) / 10 / currency.worth));
+    const price = Math.max(1, roundToTwoDigits((full * discount) / 10 / currency.worth));
     const terms = { ...(rule && from(opensAt(rule))), ...more };
     return {
       id: shop * 1000 + 100 * $_index + i + 1,
@@ -466,7 +466,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(22), 50, 2, 4),
     offer(gift(1), 3, 1, 5),
   ]),
-  ...runs('race').flatMap(({ n }) =>
+  ...periods('race').flatMap(({ n }) =>
     sell(shopOf(EventShop.RANK, n), 1, 'gold', [
       ...(raceGoods[races.find((race) => race.n === n)?.theme ?? 0] ?? []),
       offer(common(1), 5, 2, 5),

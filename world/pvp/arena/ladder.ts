@@ -1,5 +1,5 @@
-import { chance } from '../../content/chance';
-import { people, personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import { beats, type Player, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -38,7 +38,7 @@ export function ladderOf(server: GameServer, serverId: number): Ladder {
   server.world.ladders ??= {};
   const { ladders } = server.world;
   if (!ladders[serverId]) {
-    ladders[serverId] = { order: people(serverId, 1).map(({ id }) => id), reports: [], last: 0 };
+    ladders[serverId] = { order: simulatedPlayers(serverId, 1).map(({ id }) => id), reports: [], last: 0 };
     // Add some past fights.
     const now = Math.floor(server.seconds / 60);
     for (let ago = 10 * MAX_REPORTS; ago > 0; ago -= 5) climb(server, serverId, now - ago);
@@ -82,13 +82,13 @@ export function visibleRanks({ order }: Ladder, rank: number): number[] {
 /** Lets two computed players fight, so that the ladder keeps changing. */
 export function climb(server: GameServer, serverId: number, minute: number): Report | undefined {
   const ladder = ladderOf(server, serverId);
-  const from = 2 + Math.floor(chance(serverId, minute, 'from') * (ladder.order.length - 1));
-  const to = Math.max(1, from - 1 - Math.floor((chance(serverId, minute, 'to') * from) / 10));
+  const from = 2 + Math.floor(pseudoRandom(serverId, minute, 'from') * (ladder.order.length - 1));
+  const to = Math.max(1, from - 1 - Math.floor((pseudoRandom(serverId, minute, 'to') * from) / 10));
   const [attacker, defender] = [ladder.order[from - 1], ladder.order[to - 1]];
   // Only computed players fight here.
-  if (personOf(attacker) < 0 || personOf(defender) < 0) return undefined;
-  const lead = personOf(defender) - personOf(attacker);
-  const isWin = chance(serverId, minute, 'wins') < 0.5 + lead / 40;
+  if (simulatedPlayerNumber(attacker) < 0 || simulatedPlayerNumber(defender) < 0) return undefined;
+  const lead = simulatedPlayerNumber(defender) - simulatedPlayerNumber(attacker);
+  const isWin = pseudoRandom(serverId, minute, 'wins') < 0.5 + lead / 40;
   const report = fight(ladder, attacker, defender, isWin, 60 * minute);
   ladder.reports = [report, ...ladder.reports].slice(0, MAX_REPORTS);
   return report;
@@ -103,6 +103,6 @@ export function attackOn(server: GameServer, role: Role, minute: number): Report
   if (!own) return undefined;
   const below = ladder.order.slice(rank, rank + FAR).flatMap((id) => player(server, role, id) ?? []);
   const distance = (one: Player) => Math.abs(one.power / own.power - 1);
-  const [rival] = below.filter(({ id }) => personOf(id) >= 0).sort((a, b) => distance(a) - distance(b));
+  const [rival] = below.filter(({ id }) => simulatedPlayerNumber(id) >= 0).sort((a, b) => distance(a) - distance(b));
   return rival && fight(ladder, rival.id, role.id, beats(rival, own, minute), 60 * minute);
 }

@@ -3,7 +3,7 @@ import { ArenaLabel } from '../../../src/pvp/arena/ArenaConst';
 import { ArenaBuyCVO, ArenaRankCVO, ArenaRankGainCVO, ArenaTaskCVO } from '../../../src/pvp/arena/tables';
 import { Buff } from '../../battle/skills/buffs';
 import { Scene } from '../../content/ids';
-import { PEOPLE } from '../../content/people';
+import { SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
 
 export const ATTEMPTS = 5;
@@ -37,7 +37,11 @@ const goldAt = (rank: number) => [50, 20, 10][[10, 50, 100].findIndex((last) => 
 const needAt = (rank: number) => [20, 50][[3, 10].findIndex((last) => rank <= last)] ?? 0;
 export const ranks = block(
   ArenaRankCVO,
-  Array.from({ length: PEOPLE }, (_, i) => ({ id: i + 1, $_gain: `gold,${goldAt(i + 1)}`, $_needRank: needAt(i + 1) })),
+  Array.from({ length: SIMULATED_PLAYERS }, (_, i) => ({
+    id: i + 1,
+    $_gain: `gold,${goldAt(i + 1)}`,
+    $_needRank: needAt(i + 1),
+  })),
 );
 
 const CHALLENGES = 1;
@@ -80,7 +84,7 @@ export const bands = block(
       [50, 400, 60],
       [100, 300, 40],
       [150, 200, 30],
-      [PEOPLE, 150, 20],
+      [SIMULATED_PLAYERS, 150, 20],
     ],
   ].map(([$_rank, honor, gold]) => ({ $_rank, $_gains: `honor,${honor}|gold,${gold}` })),
 );

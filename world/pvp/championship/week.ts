@@ -1,6 +1,6 @@
 import { Stage } from '../../../src/pvp/championship/ChampionshipConst';
-import { chance } from '../../content/chance';
-import { person, personOf } from '../../content/people';
+import { pseudoRandom } from '../../content/pseudoRandom';
+import { simulatedPlayer, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
 import { seasonNow, standingsOf } from '../crossladder/season';
 
@@ -90,7 +90,9 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
   const day = server.openDayOf(viewer);
   const [a, b] = pair.map(
-    (id) => realRole(server, id)?.values.f_fight ?? person(Math.floor(id / 1e7), personOf(id), day).power,
+    (id) =>
+      realRole(server, id)?.values.f_fight ??
+      simulatedPlayer(Math.floor(id / 1e7), simulatedPlayerNumber(id), day).power,
   );
   return [a, b];
 }
@@ -180,7 +182,7 @@ function drawRound(server: GameServer, week: Week, stage: number): void {
 function decide(server: GameServer, week: Week, stage: number, wheel: number): void {
   for (const fight of week.rounds[stage - 1][wheel - 1].fights) {
     const [a, b] = fight;
-    const isWin = chance(week.from, stage, wheel, a, b) < odds(powers(server, [a, b]));
+    const isWin = pseudoRandom(week.from, stage, wheel, a, b) < odds(powers(server, [a, b]));
     fight[2] = isWin ? a : b;
   }
 }
@@ -211,7 +213,7 @@ function runDueSteps(server: GameServer, week: Week): void {
   }
 }
 
-const likes = (id: number) => 100 + Math.floor(chance(id, 'championship') * 300);
+const likes = (id: number) => 100 + Math.floor(pseudoRandom(id, 'championship') * 300);
 const bestOf = (week: Week) =>
   placesOf(week, ROUNDS, ROUNDS)
     .slice(0, 3)

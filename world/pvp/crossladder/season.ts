@@ -1,7 +1,7 @@
-import { hours } from '../../content/calendar';
-import { chance } from '../../content/chance';
-import { people, personOf } from '../../content/people';
+import { openingHours } from '../../content/calendar';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
+import { simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
 
 /*
@@ -33,12 +33,12 @@ declare module '../../server/World' {
 
 /** The current season, or the last one if none is running. */
 export function seasonNow(server: GameServer): { from: number; until: number; isOpen: boolean } {
-  const { from, until, isOpen } = hours(server, 'crossLadder');
+  const { from, until, isOpen } = openingHours(server, 'crossLadder');
   return isOpen ? { from, until, isOpen } : { from: from - WEEK, until: until - WEEK, isOpen };
 }
 
 function scoreOfPerson(id: number, from: number, progress: number): number {
-  const strength = 1 - personOf(id) / USUAL + LUCK * (chance(id, from, 'ladder') - 0.5);
+  const strength = 1 - simulatedPlayerNumber(id) / USUAL + LUCK * (pseudoRandom(id, from, 'ladder') - 0.5);
   return Math.round(FIRST_SCORE + MAX_LEAD * strength * Math.sqrt(progress));
 }
 export type Standings = { id: number; score: number }[];
@@ -47,7 +47,7 @@ export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'c
   const { from, until } = seasonNow(server);
   const progress = season.from === from ? Math.min(1, Math.max(0, (server.seconds - from) / (until - from))) : 1;
   const all = servers
-    .flatMap(({ serverID }) => people(serverID, 1))
+    .flatMap(({ serverID }) => simulatedPlayers(serverID, 1))
     .map(({ id }) => ({
       id,
       score: Math.max(0, scoreOfPerson(id, season.from, progress) + (season.changes[id] ?? 0)),
@@ -59,7 +59,7 @@ export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'c
 }
 
 const bestOf = (standings: Standings) =>
-  standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(chance(id, 'likes') * 300) }));
+  standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(pseudoRandom(id, 'likes') * 300) }));
 
 /**
  * Returns the stored season and replaces it when a new one has begun. `end` is called for a finished season and pays the

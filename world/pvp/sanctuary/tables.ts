@@ -2,7 +2,7 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { ShengDianLabel } from '../../../src/pvp/sanctuary/ShengDianConst';
 import { ShengDianCvo } from '../../../src/pvp/sanctuary/tables';
 import { bosses, monsters } from '../../content/cast';
-import { Difficulty, foes } from '../../content/curve';
+import { Difficulty, enemiesOfWave } from '../../content/curve';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
@@ -30,7 +30,7 @@ export const sanctuaries = block(
   ShengDianCvo,
   titleRows.map(([, $_enterRank, usual], i) => {
     const guards = [monsters[2 * i].id, monsters[2 * i + 1].id];
-    const team = foes(usual, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
+    const team = enemiesOfWave(usual, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
     return {
       id: i + 1,
       $_level: i + 1,

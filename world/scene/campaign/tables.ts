@@ -3,7 +3,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemsCVO } from '../../../src/items/stores/tables';
 import { CheckPointCVO } from '../../../src/scene/campaign/tables';
 import { bosses, card, monsters, Place } from '../../content/cast';
-import { checkpoint, checkpointName, companions, foes, idle, monstersOf, PER_PAGE } from '../../content/curve';
+import { checkpoint, checkpointName, companions, enemiesOfWave, idle, monstersOf, PER_PAGE } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { COUNTRIES, DRAGON_STORIES, heroItem, joinStory, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
@@ -68,7 +68,7 @@ function row(id: number) {
     $_infoShow: isBoss,
     $_canSkip: true,
     $_canExit: true,
-    $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
+    $_monsters: enemiesOfWave(level, IDLE_SHARE, crowd).join('|'),
     // Only a new page shows its map for a moment. Otherwise the player can fight the next boss at once.
     $_time: index ? 0 : 3000,
     $_power: Math.round(REQUIRED_RATIO.power * power),

@@ -1,4 +1,4 @@
-import { PEOPLE, type Person, person } from '../../content/people';
+import { SIMULATED_PLAYERS, type SimulatedPlayer, simulatedPlayer } from '../../content/simulatedPlayers';
 import { board, type Player, player } from '../../core/players';
 import { isHero } from '../../hero/lineup/strength';
 import { itemsOf } from '../../items/stores/things';
@@ -8,7 +8,7 @@ import { heroesAt, RankType, stages } from './tables';
 
 /** Value of a ranking, for computed players and for real ones. Players with the value 0 are not listed. */
 interface Ranking {
-  usual(person: Person): number;
+  usual(person: SimulatedPlayer): number;
   own(role: Role): number;
 }
 const rankings = new Map<number, Ranking>();
@@ -63,7 +63,7 @@ function dayOf(serverId: number, i: number, type: number, cond: number): number 
   const key = `${serverId},${i},${keyOf(type, cond)}`;
   let known = dates.get(key);
   if (known === undefined) {
-    const has = (day: number) => (rankings.get(type)?.usual(person(serverId, i, day)) ?? 0) >= cond;
+    const has = (day: number) => (rankings.get(type)?.usual(simulatedPlayer(serverId, i, day)) ?? 0) >= cond;
     let [before, after] = [0, LAST_DAY];
     for (let step = 0; step < STEPS; step++) {
       const middle = (before + after) / 2;
@@ -90,8 +90,8 @@ export function winnersOf(server: GameServer, role: Role, type: number, cond: nu
     const length = isToday ? server.seconds - midnight : DAY;
     return Math.floor(midnight + (Math.ceil(day) - today) * DAY + (day - Math.ceil(day) + 1) * length);
   };
-  const racers = Array.from({ length: Math.min(MAX_RACERS, PEOPLE) }, (_, i) => ({
-    id: person(role.server, i, today).id,
+  const racers = Array.from({ length: Math.min(MAX_RACERS, SIMULATED_PLAYERS) }, (_, i) => ({
+    id: simulatedPlayer(role.server, i, today).id,
     day: dayOf(role.server, i, type, cond),
   }));
   const real = server.world.roles.filter((other) => other.server === role.server);

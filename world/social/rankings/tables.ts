@@ -1,7 +1,7 @@
 import { RankConst } from '../../../src/social/rankings/RankConst';
 import { RankStageAwardCVO, RankTypeCVO } from '../../../src/social/rankings/tables';
 import { checkpointAt, opensAt, power } from '../../content/curve';
-import { gainsOf, goods, plain } from '../../content/goods';
+import { gainsOf, goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 
 /** Types of the rankings. */
@@ -47,7 +47,7 @@ const LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
 /** Number of heroes that a usual player owns at a role level. */
 export const heroesAt = (level: number): number => 4 + Math.floor(level / 5);
 const thresholds: Readonly<Record<number, (level: number) => number>> = {
-  [RankType.POWER]: (level) => plain(power(level)),
+  [RankType.POWER]: (level) => roundToTwoDigits(power(level)),
   [RankType.LEVEL]: (level) => level,
   [RankType.CAMPAIGN]: checkpointAt,
   [RankType.HEROES]: heroesAt,

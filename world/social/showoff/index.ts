@@ -2,7 +2,7 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { XuanyaoInfoCMD } from '../../../src/social/showoff/messages';
 import type { XuanyaoInfo } from '../../../src/social/showoff/records';
 import { XuanyaoCVO } from '../../../src/social/showoff/tables';
-import { GuildJob } from '../../content/people';
+import { GuildJob } from '../../content/simulatedPlayers';
 import { type Player, player, players } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';

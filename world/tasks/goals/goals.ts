@@ -1,7 +1,7 @@
 import { AimTaskConst } from '../../../src/tasks/goals/AimTaskConst';
-import { checkpoint, power, usual } from '../../content/curve';
+import { checkpoint, power, usualProgress } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
-import { bringGoods, good, goods, plain } from '../../content/goods';
+import { bringGoods, good, goods, roundToTwoDigits } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
@@ -105,7 +105,7 @@ function lastOpen(grades: number): number {
 /** Returns the day on which a typical player passes a checkpoint. */
 function dayAt(id: number): number {
   let day = 1;
-  while (day < 100 && usual(day).checkpoint < id) day++;
+  while (day < 100 && usualProgress(day).checkpoint < id) day++;
   return day;
 }
 
@@ -117,7 +117,10 @@ function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const [from, to] = [lastOpen(grade - 2), lastOpen(grade - 1)];
   // Require less than a typical player does, so that nobody has to make a special effort.
   const count = (deed: Deed, day: number): Goal => {
-    const needed = Math.max(Math.ceil((lastNeeded.get(deed) ?? 1) * 1.3), plain((deeds[deed].daily ?? 0) * day * 0.5));
+    const needed = Math.max(
+      Math.ceil((lastNeeded.get(deed) ?? 1) * 1.3),
+      roundToTwoDigits((deeds[deed].daily ?? 0) * day * 0.5),
+    );
     lastNeeded.set(deed, needed);
     return [deed, needed];
   };
@@ -129,7 +132,7 @@ function laterGoals(grade: number, half: 1 | 2): Goal[] {
       ...[count(one, dayAt(at)), count(other, dayAt(at))],
       ...[
         ['level', Math.ceil(0.8 * level)] as const,
-        ['power', plain(0.7 * power(level))] as const,
+        ['power', roundToTwoDigits(0.7 * power(level))] as const,
         ['checkpoint', at] as const,
       ],
     ];
@@ -139,7 +142,7 @@ function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const level = 90 + 2 * beyond;
   return [
     ...counted.map((deed) => count(deed, 100 + 10 * beyond)),
-    ...[['level', level] as const, ['power', plain(0.7 * power(level))] as const],
+    ...[['level', level] as const, ['power', roundToTwoDigits(0.7 * power(level))] as const],
   ];
 }
 

@@ -2,7 +2,7 @@ import { fightingPower } from '../../../src/hero/attributes/fight';
 import { SevenLoginConst } from '../../../src/tasks/sevenlogin/SevenLoginConst';
 import { SevenDayLoginCVO, SevenDayLoginResCVO } from '../../../src/tasks/sevenlogin/tables';
 import { findCard, qualities, stats } from '../../content/cast';
-import { growthAt, usual } from '../../content/curve';
+import { growthAt, usualProgress } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { scored } from '../../hero/attributes/tables';
@@ -49,7 +49,7 @@ export const days = block(
   gifts.map(([item, count, ...more], i) => {
     const day = i + 1;
     const place = i % DAYS;
-    const worth = usual(day).level * (day % DAYS ? 1 : FEAST);
+    const worth = usualProgress(day).level * (day % DAYS ? 1 : FEAST);
     return {
       $_actid: Math.ceil(day / DAYS),
       day,

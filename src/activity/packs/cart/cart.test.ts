@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { discounts, pools } from '../../../../world/activity/packs/cart/tables';
-import { runs } from '../../../../world/content/calendar';
+import { periods } from '../../../../world/content/calendar';
 import { setValues } from '../../../../world/core/values';
 import { GameManager } from '../../../core/GameManager';
 import { serverClock } from '../../../core/net/serverTime';
@@ -17,7 +17,7 @@ import { activities } from '../../framework/activities';
 import { FkgwcBuyCMD, FkgwcCMD, FkgwcInfo } from './messages';
 import { FkgwcDisCountCVO } from './tables';
 
-const [run] = runs('cart');
+const [run] = periods('cart');
 const goods = pools.rows.filter(({ $_groupid }) => $_groupid === run.n);
 const TAB = ActivityConst.$_DREVIKGOUWUCHE2;
 const model = () => models.f_getFkgwc();

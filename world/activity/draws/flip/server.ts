@@ -1,6 +1,6 @@
 import { CARDS, FlipCost } from '../../../../src/activity/draws/flip/FanpaiConst';
 import { FanpaiAwardInfoCMD, FanpaiChooseCMD, FanpaiInfoCMD } from '../../../../src/activity/draws/flip/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { gainsOf } from '../../../content/goods';
 import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
@@ -49,7 +49,7 @@ export const cardFlip: Feature = (server) => {
   rolePart('flip', () => initialState(0));
 
   const resetForNewRun = (role: Role): number => {
-    const n = runOf(server, role, 'flip')?.n ?? 0;
+    const n = currentPeriod(server, role, 'flip')?.n ?? 0;
     if (role.flip.n !== n) role.flip = initialState(n);
     return n;
   };

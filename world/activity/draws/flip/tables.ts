@@ -1,6 +1,6 @@
 import { FanpaiAwardCVO, FanpaiResVO, FanpaiShowAwardCVO } from '../../../../src/activity/draws/flip/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
@@ -56,7 +56,7 @@ export const LAST_ROUND = rounds.length;
 
 export const acts = block(
   FanpaiResVO,
-  runs('flip').map(({ n, first, last, hub }) => ({
+  periods('flip').map(({ n, first, last, hub }) => ({
     id: n,
     $_loss_items: 'fanpai,1',
     $_gold: PRICE,
@@ -76,7 +76,7 @@ export const acts = block(
 );
 export const awards = block(
   FanpaiAwardCVO,
-  runs('flip').flatMap(({ n }) =>
+  periods('flip').flatMap(({ n }) =>
     rounds.flatMap((prizes, round) =>
       prizes.map(([$_gain, $_count], i) => ({ $_actid: n, $_lunciId: round + 1, $_index: i + 1, $_gain, $_count })),
     ),
@@ -84,5 +84,5 @@ export const awards = block(
 );
 export const shown = block(
   FanpaiShowAwardCVO,
-  runs('flip').flatMap(({ n }) => common.map(([$_cards, $_gain]) => ({ id: n, $_gain, $_cards }))),
+  periods('flip').flatMap(({ n }) => common.map(([$_cards, $_gain]) => ({ id: n, $_gain, $_cards }))),
 );

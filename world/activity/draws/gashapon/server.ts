@@ -1,5 +1,5 @@
 import { XyndChooseCMD, XyndInfoCMD, XyndListCMD, XyndTurnCMD } from '../../../../src/activity/draws/gashapon/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
@@ -26,7 +26,7 @@ export const gashapon: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
 
   const resetForNewRun = (role: Role) => {
-    const n = runOf(server, role, 'gashapon')?.n ?? 0;
+    const n = currentPeriod(server, role, 'gashapon')?.n ?? 0;
     if (role.gashapon.n !== n) role.gashapon = initialState(n);
   };
   const sendState = (role: Role) => {

@@ -2,7 +2,7 @@ import { XyndResCVO, XyndRewardCVO } from '../../../../src/activity/draws/gashap
 import { GRAND_PRIZE } from '../../../../src/activity/draws/gashapon/XyndConst';
 import { ActivityConst } from '../../../../src/activity/framework/ActivityConst';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { heroes } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
@@ -65,7 +65,7 @@ export function lotsFor(chosen: number): Lot[] | undefined {
 
 export const acts = block(
   XyndResCVO,
-  runs('gashapon').map(({ n, first, last }) => ({
+  periods('gashapon').map(({ n, first, last }) => ({
     $_act_id: n,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,

@@ -1,5 +1,5 @@
 import { ZxjlAwardCMD, ZxjlInfoCMD, ZxjlTimeInfoCMD } from '../../../../src/activity/draws/onlinetime/messages';
-import { runOf, runs } from '../../../content/calendar';
+import { currentPeriod, periods } from '../../../content/calendar';
 import { gainsOf } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
 import { mailUnclaimed } from '../../../core/claims';
@@ -43,7 +43,7 @@ export const onlineTime: Feature = (server) => {
   mailUnclaimed(server, '当日的在线砸彩蛋', (role) => {
     const { last, seconds, since } = role.onlineTime;
     const day = role.day - server.dayOf(role.openTime) + 1;
-    if (!runs('onlineTime').some((run) => run.first <= day && day <= run.last)) return [];
+    if (!periods('onlineTime').some((run) => run.first <= day && day <= run.last)) return [];
     const there = seconds + Math.max(0, (role.seen ?? since) - since);
     const all = Math.max(...eggs.map(({ $_cond }) => $_cond));
     const rewards = eggs.slice(last).map(({ $_onlyid: id, $_cond }) => {
@@ -68,7 +68,7 @@ export const onlineTime: Feature = (server) => {
   answer(ZxjlInfoCMD, (role) => {
     const state = role.onlineTime;
     const egg = eggs[state.last];
-    if (!runOf(server, role, 'onlineTime')) refuse(server, role, Refusal.OVER);
+    if (!currentPeriod(server, role, 'onlineTime')) refuse(server, role, Refusal.OVER);
     else if (!egg) refuse(server, role, Refusal.CLAIMED);
     else if (secondsOf(server, role) < egg.$_cond) refuse(server, role, Refusal.NOT_DONE);
     else {

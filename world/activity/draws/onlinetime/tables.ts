@@ -5,7 +5,7 @@ import {
   ZxjlResCVO,
 } from '../../../../src/activity/draws/onlinetime/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
@@ -36,7 +36,7 @@ export const eggs = [
   { $_onlyid: minutes.length + 1, $_cond: 0, $_des: '' },
 ];
 
-const times = runs('onlineTime');
+const times = periods('onlineTime');
 const acts = block(
   ZxjlResCVO,
   times.map(({ n, first, last }) => ({

@@ -5,7 +5,7 @@ import {
   PayTableTaskInfoCVO,
 } from '../../../../src/activity/draws/rechargewheel/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { type Deed, deeds } from '../../../content/deeds';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
@@ -17,7 +17,7 @@ const POOL = 1;
 
 export const payWheels = block(
   PayTableResCVO,
-  runs('rechargeWheel').map(({ n, first, last }) => ({
+  periods('rechargeWheel').map(({ n, first, last }) => ({
     $_id: n,
     $_lossItem: 'heart_stone,1',
     $_pool: POOL,
@@ -90,7 +90,7 @@ export const payTasks: readonly PayTask[] = tasks.map(([kind, needed, stones], i
 }));
 export const payTaskRows = block(
   PayTableTaskInfoCVO,
-  runs('rechargeWheel').flatMap(({ n }) =>
+  periods('rechargeWheel').flatMap(({ n }) =>
     payTasks.map(({ id, kind, deed, needed, gains }) => ({
       $_actid: n,
       $_taskid: id,

@@ -5,7 +5,7 @@ import {
   LuckyTableMsgCMD,
   LuckyTableTurnCMD,
 } from '../../../../src/activity/draws/wheel/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -47,7 +47,7 @@ export const luckyWheel: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
   rolePart('luckyWheel', () => ({ n: 0, wheels: {} }));
 
-  const currentRun = (role: Role) => runOf(server, role, 'luckyWheel')?.n ?? 0;
+  const currentRun = (role: Role) => currentPeriod(server, role, 'luckyWheel')?.n ?? 0;
   mailUnclaimed(server, '幸运转盘', (role) => {
     const { n, wheels } = role.luckyWheel;
     return n === currentRun(role) ? [] : Object.entries(wheels).map(([id, turns]) => boxesOf(Number(id), turns));

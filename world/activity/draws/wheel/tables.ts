@@ -1,6 +1,6 @@
 import { LuckyTableBoxCVO, LuckyTablePanMsgCVO, LuckyTableResCVO } from '../../../../src/activity/draws/wheel/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { amounts, goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
@@ -82,7 +82,7 @@ const wheels: readonly Wheel[] = [
 
 const awardOf = (wheel: number, place: number) => 100 * wheel + place + 1;
 /** The wheels of all event runs. Each run has wheels with their own ids. */
-const all = runs('luckyWheel').flatMap((run) =>
+const all = periods('luckyWheel').flatMap((run) =>
   wheels.map((wheel, i) => ({ ...wheel, ...run, id: wheels.length * (run.n - 1) + i + 1 })),
 );
 /** Returns the ids of the wheels of an event run. */

@@ -4,7 +4,7 @@ import {
   HeartWishCountCMD,
   HeartWishTurnCMD,
 } from '../../../../src/activity/draws/wishsummon/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -33,7 +33,7 @@ export const wishSummon: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, onEnter } = server;
 
   const resetForNewRun = (role: Role) => {
-    const n = runOf(server, role, 'wish')?.n ?? 0;
+    const n = currentPeriod(server, role, 'wish')?.n ?? 0;
     if (role.heartWish.n !== n) role.heartWish = initialState(n);
   };
   const sendState = (role: Role) => {

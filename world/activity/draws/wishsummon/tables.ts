@@ -5,7 +5,7 @@ import {
   HeartWishResCVO,
 } from '../../../../src/activity/draws/wishsummon/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { heroes } from '../../../content/cast';
 import { heroItem, Owner, ownLink } from '../../../content/ids';
 import { block } from '../../../tables/write';
@@ -61,7 +61,7 @@ export function lotsFor(chosen: number): { lots: Lot[]; guarantee: number } | un
 
 export const acts = block(
   HeartWishResCVO,
-  runs('wish').map(({ n, first, last, hub }) => ({
+  periods('wish').map(({ n, first, last, hub }) => ({
     $_actid: n,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,

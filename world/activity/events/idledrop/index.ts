@@ -4,7 +4,7 @@ import { GameConst } from '../../../../src/core/config/GameConst';
 import { thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
 import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
-import { type EventName, runOf, runs } from '../../../content/calendar';
+import { currentPeriod, type EventName, periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroItem, moneyItem, Owner, ownLink } from '../../../content/ids';
 import { reward } from '../../../core/values';
@@ -55,7 +55,7 @@ const events: readonly Event[] = [
 const rows = block(
   GuajiwanfaResCVO,
   events.flatMap(({ name, item, shop, lastDays, text, shown, row }, i) =>
-    runs(name).map(({ n, first, last }) => ({
+    periods(name).map(({ n, first, last }) => ({
       $_actid: 100 * (i + 1) + n,
       $_timeType: GameConst.$_SERVER_TIME,
       $_begin: `${first}`,
@@ -76,7 +76,7 @@ const rows = block(
 dropsWhileIdle((server, role, time) =>
   events
     .flatMap(({ name, item, minutes: each, lastDays }) => {
-      const run = runOf(server, role, name);
+      const run = currentPeriod(server, role, name);
       const count = dropsIn(time, each);
       return run && server.openDayOf(role) <= run.last - lastDays && count ? `item,${item},${count}` : [];
     })
@@ -87,7 +87,7 @@ dropsWhileIdle((server, role, time) =>
 const server: Feature = (server) =>
   server.onGrowTo((role) => {
     for (const { name, item } of events) {
-      const run = runOf(server, role, name);
+      const run = currentPeriod(server, role, name);
       if (run) reward(server, role, `item,${item},${120 * (server.openDayOf(role) - run.first + 1)}`);
     }
   });

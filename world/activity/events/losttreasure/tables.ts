@@ -5,7 +5,7 @@ import {
   LostTreasureTaskCVO,
   TimeType,
 } from '../../../../src/activity/events/losttreasure/tables';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { type Deed, deeds } from '../../../content/deeds';
 import { bringGoods, good, goods } from '../../../content/goods';
 import { heroItem, Owner, ownItem } from '../../../content/ids';
@@ -41,7 +41,7 @@ export const taskList: readonly Task[] = days.flatMap((day, i) =>
 
 export const acts = block(
   LostTreasureActCVO,
-  runs('lostTreasure').flatMap(({ n, first, last }) =>
+  periods('lostTreasure').flatMap(({ n, first, last }) =>
     days.map((_, i) => ({
       $_actId: n,
       $_nth: i + 1,
@@ -73,7 +73,7 @@ const tiers: readonly (readonly [yuan: number, ...kinds: (number | string)[]])[]
 ];
 export const charges = block(
   LostTreasureChargeCVO,
-  runs('lostTreasure').flatMap(({ n }) =>
+  periods('lostTreasure').flatMap(({ n }) =>
     tiers.map(([yuan, ...kinds], i) => ({
       $_actId: n,
       $_id: i + 1,
@@ -94,7 +94,7 @@ const treasures: readonly (readonly [clues: number, gains: string])[] = [
 ];
 export const grades = block(
   LostTreasureGradeCVO,
-  runs('lostTreasure').flatMap(({ n }) =>
+  periods('lostTreasure').flatMap(({ n }) =>
     treasures.map(([clues, $_gain], i) => ({
       $_id: 100 * n + i + 1,
       $_actId: n,

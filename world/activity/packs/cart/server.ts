@@ -1,5 +1,5 @@
 import { FkgwcBuyCMD, FkgwcCMD, FkgwcInfo } from '../../../../src/activity/packs/cart/messages';
-import { runOf } from '../../../content/calendar';
+import { currentPeriod } from '../../../content/calendar';
 import { gainsOf } from '../../../content/goods';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -26,7 +26,7 @@ const bought = (role: Role) =>
   toMessage(Object.entries(role.cart.bought).map(([id, count]) => ({ id: Number(id), count })));
 
 const goodsNow = (server: GameServer, role: Role): readonly Good[] => {
-  const now = runOf(server, role, 'cart');
+  const now = currentPeriod(server, role, 'cart');
   return pools.rows.filter(({ $_groupid }) => $_groupid === now?.n);
 };
 const restOf = (role: Role, { $_itemid, $_limit }: Good) => $_limit - (role.cart.bought[$_itemid] ?? 0);

@@ -1,6 +1,6 @@
 import { FkgwcDisCountCVO, FkgwcPoolCVO, FkgwcResCVO } from '../../../../src/activity/packs/cart/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 import { block } from '../../../tables/write';
@@ -32,7 +32,7 @@ const NO_END = 2 ** 31 - 1;
 
 export const activities = block(
   FkgwcResCVO,
-  runs('cart').map(({ n, first, last, hub }) => ({
+  periods('cart').map(({ n, first, last, hub }) => ({
     id: n,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,
@@ -54,7 +54,7 @@ export const discounts = block(
 /** Each event run has items with their own ids, so purchase counts never have to be reset. */
 export const pools = block(
   FkgwcPoolCVO,
-  runs('cart').flatMap(({ n }) =>
+  periods('cart').flatMap(({ n }) =>
     pool.map(([price, $_limit, $_gain], i) => ({
       $_groupid: n,
       $_itemid: 100 * n + i + 1,

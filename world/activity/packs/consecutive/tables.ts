@@ -4,7 +4,7 @@ import {
   LianchongProgressCVO,
 } from '../../../../src/activity/packs/consecutive/tables';
 import { costs } from '../../../charge/purchase/prices';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { PayKind } from '../../../core/payments';
@@ -28,7 +28,7 @@ const kinds: readonly (readonly (number | string)[])[] = [
 export const dailyPackOf = (n: number, day: number): number => 10 * n + day;
 export const dailyPacks = block(
   LianchonghlCVO,
-  runs('dailyPacks').flatMap(({ n }) =>
+  periods('dailyPacks').flatMap(({ n }) =>
     kinds.map((held, i) => ({
       id: dailyPackOf(n, i + 1),
       $_ctype: PayKind.DAILY_PACKS,

@@ -1,7 +1,7 @@
 import { DzlbCVO, ZsDzlbCVO } from '../../../../src/activity/packs/custom/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { costs } from '../../../charge/purchase/prices';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 import { PayKind } from '../../../core/payments';
@@ -31,7 +31,7 @@ const packs: readonly Pack[] = [
   { name: '至尊定制礼包', price: '328', count: 1, worth: 12_000, fixed: 'gold', lists: [summons, growth, gear] },
 ];
 
-const all = runs('customPacks').flatMap(({ n, first, last, hub }) =>
+const all = periods('customPacks').flatMap(({ n, first, last, hub }) =>
   packs.map(({ name, price, count, worth, fixed, lists }, i) => {
     const each = worth / (lists.length + 1);
     const [$_gain1 = '', $_gain2 = '', $_gain3 = ''] = lists.map((kinds) =>

@@ -1,7 +1,7 @@
 import { SzlbCVO } from '../../../../src/activity/packs/fashion/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { costs } from '../../../charge/purchase/prices';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { type Costume, costumes } from '../../../content/costumes';
 import { goods, worthOfQuality } from '../../../content/goods';
 import { costumeOf } from '../../../content/ids';
@@ -23,7 +23,7 @@ export const costumeIn = (n: number): Costume => {
 };
 export const fashionPacks = block(
   SzlbCVO,
-  runs('fashion').map(({ n, first, last, hub }) => {
+  periods('fashion').map(({ n, first, last, hub }) => {
     const costume = costumeIn(n);
     return {
       id: n,

@@ -1,5 +1,5 @@
 import { ShopConst } from '../../../../src/items/shop/ShopConst';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { findGood } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 
@@ -21,7 +21,7 @@ const offers: readonly (readonly [item: number, count: number, limit: number])[]
   [40_000_021, 10, 0],
 ];
 
-const times = runs('packGroup');
+const times = periods('packGroup');
 /** Shop rows for the coins of each group. */
 export const packShops = times.map(({ n }) => ({
   id: packShop(n),

@@ -1,7 +1,7 @@
 import { XslgCVO } from '../../../../src/activity/packs/groups/tables';
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
 import { costs } from '../../../charge/purchase/prices';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
@@ -57,5 +57,5 @@ const rowsOf = (group: number) => [
 ];
 export const packGroups = block(
   XslgCVO,
-  runs('packGroup').flatMap(({ n }) => rowsOf(n)),
+  periods('packGroup').flatMap(({ n }) => rowsOf(n)),
 );

@@ -2,7 +2,7 @@ import { XjhlCVO } from '../../../../src/activity/packs/rotating/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
 import type { Thing } from '../../../art/things';
 import { costs } from '../../../charge/purchase/prices';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { pack } from '../../../content/goods';
 import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
@@ -54,7 +54,7 @@ const SHINE = 'diamond_orange1';
 
 export const rotatingPacks = block(
   XjhlCVO,
-  runs('rotatingPacks').flatMap(({ n, first }) =>
+  periods('rotatingPacks').flatMap(({ n, first }) =>
     pairs.flatMap(({ packs }, i) =>
       packs.map(({ money, kinds }, side) => ({
         id: 100 * n + 10 * (i + 1) + side + 1,

@@ -1,7 +1,7 @@
 import { XsthCVO, ZsXsthCVO } from '../../../../src/activity/packs/special/tables';
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { costs } from '../../../charge/purchase/prices';
-import { runs } from '../../../content/calendar';
+import { periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
@@ -49,7 +49,7 @@ const later: readonly Pack[] = [
   },
 ];
 
-const offers = runs('offers').flatMap(({ n, first: from, last, hub, week }) =>
+const offers = periods('offers').flatMap(({ n, first: from, last, hub, week }) =>
   (week === 'first' ? first : later).map(({ name, price, limit, kinds, isBest }, i) => {
     const [money, before] = 'gift' in price ? [0, 0] : price;
     const worth = 'gift' in price ? price.gift : 10 * before;

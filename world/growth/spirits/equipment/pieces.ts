@@ -1,7 +1,7 @@
-import { chance } from '../../../content/chance';
 import { attributes } from '../../../content/curve';
 import { bringGoods, good, type Hue } from '../../../content/goods';
 import { Owner, ownItem, spiritEquipment } from '../../../content/ids';
+import { pseudoRandom } from '../../../content/pseudoRandom';
 import { valuesOf } from '../../../hero/attributes/tables';
 
 /*
@@ -82,5 +82,5 @@ export function randomPiece(random: () => number): number {
 /** Returns the initial attribute values of a new piece. `minProgress` is the minimum progress from 0 to 1. */
 export const initialValues = ({ values }: Piece, seed: number, minProgress = 0): number[] =>
   values.map(({ least, most }, i) =>
-    Math.round(least + (most - least) * Math.max(minProgress, 0.25 * chance(seed, i))),
+    Math.round(least + (most - least) * Math.max(minProgress, 0.25 * pseudoRandom(seed, i))),
   );

@@ -1,6 +1,6 @@
 import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
-import { chanceBefore } from '../../../content/chance';
+import { chanceWithGuarantee } from '../../../content/pseudoRandom';
 
 /** Share of each quality per 10,000 draws. Pools can guarantee heroes with five or more initial stars. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
@@ -20,7 +20,7 @@ const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all,
  * overall rate matches the odds.
  */
 export const chanceOfBest = (odds: Odds, promise: number): number =>
-  chanceBefore(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);
+  chanceWithGuarantee(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);
 
 /**
  * Draws a hero of the camp (0 for all camps). Among heroes of the same quality, prefers those that occur least often in

@@ -1,8 +1,8 @@
 import { backs, portraitOf } from '../login/portrait/tables';
 import { heroes, isBest, qualities } from './cast';
-import { chance } from './chance';
-import { power, usual, usualHero } from './curve';
+import { power, usualHero, usualProgress } from './curve';
 import { VIP } from './goods';
+import { pseudoRandom } from './pseudoRandom';
 
 /**
  * Simulated players of each server. Everything about them is computed from the server, their number and the day, so
@@ -10,7 +10,7 @@ import { VIP } from './goods';
  */
 
 /** Properties of a player that lists in the client show. */
-export interface Person {
+export interface SimulatedPlayer {
   id: number;
   /** Id of the server. */
   server: number;
@@ -35,7 +35,7 @@ export interface Person {
   costume: number;
 }
 
-export const PEOPLE = 200;
+export const SIMULATED_PLAYERS = 200;
 const FIRST_ID = 9_000_000;
 const PER_SERVER = 1e7;
 /** Number of the person whose progress is that of a usual player. */
@@ -64,12 +64,12 @@ const nameOf = (server: number, i: number) => {
 };
 const names = new Set(WORDS.flatMap((word) => BEINGS.flat().map((being) => word + being)));
 /** Returns true if a simulated player of any server has this name. */
-export const isPersonsName = (name: string): boolean => names.has(name);
+export const isSimulatedPlayerName = (name: string): boolean => names.has(name);
 
 /** Returns the number of a simulated player on his server; -1 for a real player. */
-export function personOf(id: number): number {
+export function simulatedPlayerNumber(id: number): number {
   const i = (id % PER_SERVER) - FIRST_ID;
-  return i >= 0 && i < PEOPLE ? i : -1;
+  return i >= 0 && i < SIMULATED_PLAYERS ? i : -1;
 }
 
 // Appearance
@@ -88,9 +88,9 @@ export const stageAt = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 8
 const representatives = heroes.filter(isBest);
 
 /** Returns a simulated player. `i` is 0 for the strongest one, `day` the server day. */
-export function person(server: number, i: number, day: number): Person {
-  const { level, checkpoint } = usual(day * (2 - i / USUAL_PERSON));
-  const luck = (key: string) => chance(server, i, key);
+export function simulatedPlayer(server: number, i: number, day: number): SimulatedPlayer {
+  const { level, checkpoint } = usualProgress(day * (2 - i / USUAL_PERSON));
+  const luck = (key: string) => pseudoRandom(server, i, key);
   const sex = 1 + Math.floor(2 * luck('sex'));
   const card = representatives[(i + 8 * server) % representatives.length];
   const guild = guildNumber(i);
@@ -103,9 +103,9 @@ export function person(server: number, i: number, day: number): Person {
     frame: pickFrame(level, luck('frame')),
     level,
     // Players who are ahead are also stronger than usual for their level.
-    power: Math.round(power(level) * (0.95 + 0.1 * luck('power') + 0.4 * (1 - i / PEOPLE) ** 4)),
+    power: Math.round(power(level) * (0.95 + 0.1 * luck('power') + 0.4 * (1 - i / SIMULATED_PLAYERS) ** 4)),
     checkpoint,
-    vip: Math.floor(VIP.length * (1 - i / PEOPLE) ** 2 * luck('vip')),
+    vip: Math.floor(VIP.length * (1 - i / SIMULATED_PLAYERS) ** 2 * luck('vip')),
     guildId: guild && guildId(server, guild),
     guildName: guild ? guildName(server, guild) : '',
     guildJob: guild && (i < GUILDS ? GuildJob.MASTER : i < 3 * GUILDS ? GuildJob.VICE : GuildJob.MEMBER),
@@ -117,13 +117,15 @@ export function person(server: number, i: number, day: number): Person {
 }
 
 const MAX_CACHE_SIZE = 60;
-const cache = new Map<string, readonly Person[]>();
+const cache = new Map<string, readonly SimulatedPlayer[]>();
 /** Returns all simulated players of a server on a day, the strongest first. */
-export function people(server: number, day: number): readonly Person[] {
+export function simulatedPlayers(server: number, day: number): readonly SimulatedPlayer[] {
   const key = `${server},${day}`;
   let list = cache.get(key);
   if (!list) {
-    list = Array.from({ length: PEOPLE }, (_, i) => person(server, i, day)).sort((a, b) => b.power - a.power);
+    list = Array.from({ length: SIMULATED_PLAYERS }, (_, i) => simulatedPlayer(server, i, day)).sort(
+      (a, b) => b.power - a.power,
+    );
     if (cache.size >= MAX_CACHE_SIZE) cache.clear();
     cache.set(key, list);
   }
@@ -142,7 +144,7 @@ const GUILD_KINDS = '骑士团 公会 联盟 军团 远征队 之家 商会 旅�
 export const guildId = (server: number, n: number): number => server * PER_SERVER + n;
 const guildName = (server: number, n: number) => GUILD_WORDS[n - 1] + GUILD_KINDS[server % GUILD_KINDS.length];
 /** Returns the number of a person's guild. The weakest are in none: 0. */
-const guildNumber = (i: number) => (i < PEOPLE - 2 * GUILDS ? (i % GUILDS) + 1 : 0);
+const guildNumber = (i: number) => (i < SIMULATED_PLAYERS - 2 * GUILDS ? (i % GUILDS) + 1 : 0);
 
 export interface Guild {
   id: number;
@@ -152,7 +154,7 @@ export interface Guild {
   /** Maximum number of members. */
   places: number;
   /** Simulated members: the leader first, then by strength. */
-  members: readonly Person[];
+  members: readonly SimulatedPlayer[];
   power: number;
 }
 
@@ -162,7 +164,7 @@ export function guilds(server: number, day: number): Guild[] {
   const level = Math.min(10, Math.ceil(Math.sqrt(day)));
   return Array.from({ length: GUILDS }, (_, i) => {
     const id = guildId(server, i + 1);
-    const members = people(server, day)
+    const members = simulatedPlayers(server, day)
       .filter((one) => one.guildId === id)
       .sort((a, b) => a.guildJob - b.guildJob);
     const power = members.reduce((sum, one) => sum + one.power, 0);

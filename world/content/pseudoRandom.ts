@@ -2,7 +2,7 @@
  * Returns a pseudo-random number from 0 (inclusive) to 1 (exclusive). It depends on the keys only, so it need not be
  * stored.
  */
-export function chance(...keys: readonly (number | string)[]): number {
+export function pseudoRandom(...keys: readonly (number | string)[]): number {
   let hash = 0x811c9dc5;
   const mix = (n: number) => {
     hash = Math.imul(hash ^ n, 0x01000193);
@@ -26,7 +26,7 @@ export function chance(...keys: readonly (number | string)[]): number {
  *
  * With probability p per draw, a great prize comes on average after (1 − (1 − p)^promise) / p draws.
  */
-export function chanceBefore(share: number, promise: number): number {
+export function chanceWithGuarantee(share: number, promise: number): number {
   if (!promise) return share;
   let [low, high] = [0, share];
   for (let i = 0; i < 40; i++) {
