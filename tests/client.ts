@@ -1,4 +1,4 @@
-import { foe, modes } from '../src/battle/flow/modes';
+import { createEnemy, modes } from '../src/battle/flow/modes';
 import { SceneType } from '../src/battle/flow/SceneType';
 import { goTo } from '../src/core/links/open';
 import { controls } from '../src/core/registry/controls';
@@ -106,7 +106,7 @@ const hand = {
 
   /** Starts a battle between monsters with these card ids on the map of a scene. */
   fight(scene: number, own: number[], enemies: number[]): void {
-    const plan = () => ({ scene, own: own.map((card) => foe(card)), enemies: [enemies] });
+    const plan = () => ({ scene, own: own.map((card) => createEnemy(card)), enemies: [enemies] });
     modes.register<object>(SceneType.$_NORMAL, { plan });
     models.f_getBattle().f_plan(SceneType.$_NORMAL, {});
     controls.map.f_enterMap(scene);

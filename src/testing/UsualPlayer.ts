@@ -22,7 +22,7 @@ import {
   BattleMainDunCMD,
   BattleQuickFightCMD,
 } from '../battle/flow/messages';
-import { foe } from '../battle/flow/modes';
+import { createEnemy } from '../battle/flow/modes';
 import { BattleCardItem } from '../battle/units/BattleCardItem';
 import type { Ask } from '../core/net/message';
 import { AttrVO } from '../hero/attributes/AttrVO';
@@ -169,7 +169,7 @@ export class UsualPlayer {
     const { isWin, time } = fight({
       seed,
       own: this.lineUp(),
-      enemies: checkpoint(n).waves.map((wave) => wave.map((card) => foe(card))),
+      enemies: checkpoint(n).waves.map((wave) => wave.map((card) => createEnemy(card))),
       limit: checkpoints.rows[n - 1].$_challengeTime,
     });
     return { isWin, seconds: time / 1000 };

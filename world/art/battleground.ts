@@ -1,5 +1,5 @@
 import { bush } from '../scene/buildings/masonry';
-import { type Colors, chance, glow, type Pen, pick, shade, symbol } from './canvas';
+import { type Colors, glow, type Pen, pick, pseudoRandom, shade, symbol } from './canvas';
 import { disc, tree } from './land';
 
 /**
@@ -106,9 +106,9 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
   const field = fieldOf(name);
   const top = (x: number) => EDGE - 9 * Math.sin((x / width) * 6.28) - 5 * Math.sin((x / width) * 25.1 + 2);
   for (let i = 0; i < 44; i++) {
-    const x = ((i + chance(`${name} back ${i}`)) / 44) * width;
+    const x = ((i + pseudoRandom(`${name} back ${i}`)) / 44) * width;
     // Keep distant plants low, because the progress to the next boss is displayed above them.
-    const size = 36 + 18 * chance(`${name} high ${i}`);
+    const size = 36 + 18 * pseudoRandom(`${name} high ${i}`);
     plant(pen, width, x, top(x) + 9, size, field, `${name}${i}`);
   }
   pen.fillStyle = shade(pen, EDGE - 20, height, field.ground);
@@ -125,9 +125,9 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
 
   // Light patches where the fighters stand.
   for (let i = 0; i < 26; i++) {
-    const y = 200 + 420 * chance(`${name} way ${i}`);
-    const size = 130 + 120 * chance(`${name} wide ${i}`);
-    around(width, chance(`${name} light ${i}`) * width, size, (x) => {
+    const y = 200 + 420 * pseudoRandom(`${name} way ${i}`);
+    const size = 130 + 120 * pseudoRandom(`${name} wide ${i}`);
+    around(width, pseudoRandom(`${name} light ${i}`) * width, size, (x) => {
       pen.save();
       pen.translate(x, y);
       pen.scale(1, 0.3);
@@ -137,21 +137,23 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
     });
   }
   for (let i = 0; i < 150; i++) {
-    const depth = chance(`${name} near ${i}`);
+    const depth = pseudoRandom(`${name} near ${i}`);
     const y = EDGE + 30 + depth * (height - EDGE - 40);
     const size = 12 + 52 * depth;
     const color = i % 2 ? 'rgba(255,255,235,0.09)' : 'rgba(10,16,50,0.07)';
-    around(width, chance(`${name} patch ${i}`) * width, size, (x) => disc(pen, x, y, size, color, 0.26));
+    around(width, pseudoRandom(`${name} patch ${i}`) * width, size, (x) => disc(pen, x, y, size, color, 0.26));
   }
   road(pen, width, field, name);
   if (field.glow) cracks(pen, width, height, field.glow, name);
   // Place objects next to the fighters instead of below them.
   for (let i = 0; i < 39; i++) {
     const isFar = i % 3 === 0;
-    const y = isFar ? EDGE + 16 + 34 * chance(`${name} lies ${i}`) : ROAD - 60 + 300 * chance(`${name} lies ${i}`);
-    const size = (isFar ? 20 : 40) * (0.8 + 0.5 * chance(`${i} large`));
+    const y = isFar
+      ? EDGE + 16 + 34 * pseudoRandom(`${name} lies ${i}`)
+      : ROAD - 60 + 300 * pseudoRandom(`${name} lies ${i}`);
+    const size = (isFar ? 20 : 40) * (0.8 + 0.5 * pseudoRandom(`${i} large`));
     const [sign, colors] = pick(field.things, `${name} thing ${i}`);
-    around(width, chance(`${name} thing at ${i}`) * width, size, (x) => {
+    around(width, pseudoRandom(`${name} thing at ${i}`) * width, size, (x) => {
       disc(pen, x + 3, y, size * 0.55, 'rgba(10,14,40,0.28)', 0.3);
       if (i % 4) symbol(pen, sign, x - size / 2, y - size * 0.9, size, colors);
       else bush(pen, x, y, size * 0.8, field.leaves[0]);
@@ -175,9 +177,9 @@ function road(pen: Pen, width: number, field: Field, name: string): void {
   strip(0, 'rgba(24,18,54,0.26)');
   strip(5, shade(pen, ROAD - HALF, ROAD + HALF, [`rgba(${field.way},0.42)`, `rgba(${field.way},0.66)`]));
   for (let i = 0; i < 70; i++) {
-    const at = chance(`${name} pebble ${i}`) * width;
-    const size = 3 + 7 * chance(`${name} grain ${i}`);
-    const y = ROAD + turns(at, 0.2) + (HALF - 14) * (2 * chance(`${name} across ${i}`) - 1);
+    const at = pseudoRandom(`${name} pebble ${i}`) * width;
+    const size = 3 + 7 * pseudoRandom(`${name} grain ${i}`);
+    const y = ROAD + turns(at, 0.2) + (HALF - 14) * (2 * pseudoRandom(`${name} across ${i}`) - 1);
     around(width, at, size, (x) => {
       disc(pen, x + 1, y + 2, size, 'rgba(24,18,54,0.22)', 0.5);
       disc(pen, x, y, size, `rgba(${field.way},0.5)`, 0.5);
@@ -185,9 +187,9 @@ function road(pen: Pen, width: number, field: Field, name: string): void {
   }
   const [, , dark, darkest] = field.ground;
   for (let i = 0; i < 64; i++) {
-    const at = ((i + chance(`${name} tuft ${i}`)) / 64) * width;
+    const at = ((i + pseudoRandom(`${name} tuft ${i}`)) / 64) * width;
     const isNear = i % 2;
-    const y = sides[isNear](at) + (isNear ? 14 + 150 * chance(`${name} low ${i}`) ** 2 : 6);
+    const y = sides[isNear](at) + (isNear ? 14 + 150 * pseudoRandom(`${name} low ${i}`) ** 2 : 6);
     around(width, at, 40, (x) =>
       blades(pen, x, y, isNear ? 30 : 20, [field.leaves[0][1], dark, darkest], `${name}${i}`),
     );
@@ -205,9 +207,9 @@ function plant(pen: Pen, width: number, x: number, y: number, size: number, fiel
 function cracks(pen: Pen, width: number, height: number, color: string, name: string): void {
   pen.lineCap = 'round';
   for (let i = 0; i < 16; i++) {
-    const y = EDGE + 60 + chance(`${name} crack ${i}`) * (height - EDGE - 120);
+    const y = EDGE + 60 + pseudoRandom(`${name} crack ${i}`) * (height - EDGE - 120);
     const size = 40 + y * 0.09;
-    around(width, chance(`${name} crack at ${i}`) * width, size * 2, (x) => {
+    around(width, pseudoRandom(`${name} crack at ${i}`) * width, size * 2, (x) => {
       for (const [line, stroke] of [
         [14, `rgba(${color},0.16)`],
         [6, `rgba(${color},0.5)`],
@@ -217,7 +219,7 @@ function cracks(pen: Pen, width: number, height: number, color: string, name: st
         pen.strokeStyle = stroke;
         pen.beginPath();
         for (let step = 0; step < 6; step++) {
-          pen.lineTo(x + (step - 2.5) * size * 0.4, y + (chance(`${name}${i}${step}`) - 0.5) * size * 0.34);
+          pen.lineTo(x + (step - 2.5) * size * 0.4, y + (pseudoRandom(`${name}${i}${step}`) - 0.5) * size * 0.34);
         }
         pen.stroke();
       }
@@ -230,8 +232,8 @@ export function foreground(pen: Pen, width: number, height: number, name: string
   const { front } = fieldOf(name);
   const top = (x: number) => 128 - 16 * Math.sin((x / width) * 12.57 + 1) - 8 * Math.sin((x / width) * 31.4);
   for (let i = 0; i < 54; i++) {
-    const x = ((i + chance(`${name} leaf ${i}`)) / 54) * width;
-    const size = 34 + 34 * chance(`${name} large ${i}`);
+    const x = ((i + pseudoRandom(`${name} leaf ${i}`)) / 54) * width;
+    const size = 34 + 34 * pseudoRandom(`${name} large ${i}`);
     around(width, x, size * 2, (at) => {
       if (i % 3) blades(pen, at, top(x) + 14, size * 1.5, front, `${name}${i}`);
       else bush(pen, at, top(x) + 20, size, front);
@@ -246,8 +248,8 @@ export function foreground(pen: Pen, width: number, height: number, name: string
 }
 function blades(pen: Pen, x: number, y: number, size: number, colors: Colors, name: string): void {
   for (let i = 0; i < 7; i++) {
-    const lean = (i - 3) * 0.2 + (chance(`${name} lean ${i}`) - 0.5) * 0.2;
-    const high = size * (0.6 + 0.4 * chance(`${name} blade ${i}`));
+    const lean = (i - 3) * 0.2 + (pseudoRandom(`${name} lean ${i}`) - 0.5) * 0.2;
+    const high = size * (0.6 + 0.4 * pseudoRandom(`${name} blade ${i}`));
     pen.fillStyle = shade(pen, y - high, y, [colors[i % 2], colors[2]]);
     pen.beginPath();
     pen.moveTo(x + i * 3 - 13, y);

@@ -49,14 +49,14 @@ export const encode = (canvas: Canvas): Promise<Buffer> =>
 export const encodeMoving = (canvas: Canvas): Promise<Buffer> => canvas.encode('webp', 90);
 
 /** Pseudo-random number from 0 to 1 that depends only on the text. */
-export function chance(text: string): number {
+export function pseudoRandom(text: string): number {
   let hash = 2166136261;
   for (const c of text) hash = Math.imul(hash ^ (c.codePointAt(0) ?? 0), 16777619);
   hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
   return ((hash ^ (hash >>> 13)) >>> 0) / 4294967296;
 }
 export function pick<T>(list: readonly T[], text: string): T {
-  return list[Math.floor(chance(text) * list.length)];
+  return list[Math.floor(pseudoRandom(text) * list.length)];
 }
 
 /** Vertical gradient with evenly distributed colours. */

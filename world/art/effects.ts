@@ -2,12 +2,12 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
 import type { Effect } from '../core/effects';
 import { effectOf, PICTURES } from '../tables/effects';
-import { type Colors, chance, figure, glow, newCanvas, type Pen, pick, shade, symbol, write } from './canvas';
+import { type Colors, figure, glow, newCanvas, type Pen, pick, pseudoRandom, shade, symbol, write } from './canvas';
 import { portrait } from './people';
-import { honour } from './pieces';
+import { drawHonour } from './pieces';
 import { pack } from './sheets';
 import { drawThing } from './things';
-import { Undescribed } from './words';
+import { MissingDescription } from './words';
 
 /** `way` is the progress of the animation, 0 to 1. */
 type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: Effect) => void | Promise<void>;
@@ -184,7 +184,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     330,
     90,
     (pen, w, h, way, _name, { word = '', grade }) => {
-      honour(pen, w / 2, h / 2, word, grade);
+      drawHonour(pen, w / 2, h / 2, word, grade);
       const x = w * (way * 1.6 - 0.3);
       if (Math.abs(x - w / 2) < w * 0.2) spark(pen, x, h / 2 - 12, 26, HUES[1], 0.8);
     },
@@ -219,8 +219,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       rays(pen, w / 2, h / 2, 60 + 95 * way ** 0.5, way, rgb, 0.8 * left, 14);
       spark(pen, w / 2, h / 2, 20 + 90 * Math.sin(way * Math.PI), rgb, left);
       for (let i = 0; i < 22; i++) {
-        const at = chance(`${name} ${i}`) * TURN;
-        const far = (40 + 110 * chance(`far ${i}`)) * way ** 0.6;
+        const at = pseudoRandom(`${name} ${i}`) * TURN;
+        const far = (40 + 110 * pseudoRandom(`far ${i}`)) * way ** 0.6;
         spark(pen, w / 2 + Math.cos(at) * far, h / 2 + Math.sin(at) * far, 4 + 8 * left, rgb, left);
       }
     },
@@ -251,8 +251,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     (pen, w, h, way, name) => {
       const [low, high] = FIRES[/[a-z]+$/.exec(name)?.[0] ?? ''] ?? ['255,160,50', '230,70,30'];
       for (let i = 0; i < 34; i++) {
-        const risen = (way + chance(`${name} ${i}`)) % 1;
-        const x = w / 2 + (chance(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * TURN) * 4;
+        const risen = (way + pseudoRandom(`${name} ${i}`)) % 1;
+        const x = w / 2 + (pseudoRandom(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * TURN) * 4;
         spark(pen, x, h - 26 - risen * 120, 24 * (1 - risen) + 3, risen > 0.5 ? high : low, (1 - risen) * 0.55);
       }
     },
@@ -263,7 +263,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     (pen, w, h, way, name) => {
       for (let i = 0; i < 46; i++) {
         const at = (i / 46) * TURN;
-        const far = (60 + 100 * chance(`${name} ${i}`)) * Math.min(1, way * 1.6);
+        const far = (60 + 100 * pseudoRandom(`${name} ${i}`)) * Math.min(1, way * 1.6);
         spark(
           pen,
           w / 2 + Math.cos(at) * far,
@@ -356,10 +356,15 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.fillStyle = back;
       pen.fillRect(0, 0, w, h);
       for (let i = 0; i < 34; i++) {
-        const length = 90 + 190 * chance(`${name} long ${i}`);
-        const x = ((chance(`${name} ${i}`) + way * (1 + (i % 2))) % 1) * (w + length) - length;
-        pen.fillStyle = `rgba(255,236,190,${0.12 + 0.3 * chance(`${name} bright ${i}`)})`;
-        pen.fillRect(x, room + chance(`${name} high ${i}`) * (h - 2 * room), length, 1 + 3 * chance(`thick ${i}`));
+        const length = 90 + 190 * pseudoRandom(`${name} long ${i}`);
+        const x = ((pseudoRandom(`${name} ${i}`) + way * (1 + (i % 2))) % 1) * (w + length) - length;
+        pen.fillStyle = `rgba(255,236,190,${0.12 + 0.3 * pseudoRandom(`${name} bright ${i}`)})`;
+        pen.fillRect(
+          x,
+          room + pseudoRandom(`${name} high ${i}`) * (h - 2 * room),
+          length,
+          1 + 3 * pseudoRandom(`thick ${i}`),
+        );
       }
     },
   ],
@@ -389,7 +394,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.lineWidth = 2;
       for (let i = 0; i < 90; i++) {
         const at = (i / 90) * TURN;
-        const [from, to] = [34 + 16 * chance(`eye ${i}`), 90 + 40 * chance(`long ${i}`)];
+        const [from, to] = [34 + 16 * pseudoRandom(`eye ${i}`), 90 + 40 * pseudoRandom(`long ${i}`)];
         pen.strokeStyle = `rgba(${i % 2 ? '120,30,6' : '255,240,150'},0.45)`;
         pen.beginPath();
         pen.moveTo(x + Math.cos(at) * from, y + Math.sin(at) * from);
@@ -441,10 +446,10 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const [x, y] = [w / 2, h / 2];
       spark(pen, x, y, 40 + 190 * way ** 2, rgb, 0.25 + 0.75 * way);
       for (let i = 0; i < 70; i++) {
-        const run = (way * 1.3 + chance(`${name} ${i}`)) % 1;
+        const run = (way * 1.3 + pseudoRandom(`${name} ${i}`)) % 1;
         for (let tail = 0; tail < 7; tail++) {
           const left = 1 - run + tail * 0.022;
-          const at = chance(`at ${i}`) * TURN + left * 2.4;
+          const at = pseudoRandom(`at ${i}`) * TURN + left * 2.4;
           const far = left ** 0.8 * 225;
           if (far > 225) break;
           spark(
@@ -488,7 +493,7 @@ function around(w: number, h: number, room: number, way: number): [number, numbe
 function known(name: string): Effect {
   const effect = effectOf(name);
   if (effect) return effect;
-  throw new Undescribed(`the effect ${name}`, `effects: { ${name}: … }`);
+  throw new MissingDescription(`the effect ${name}`, `effects: { ${name}: … }`);
 }
 
 /** Returns all pictures of an effect in order. They have the same size. */

@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, shade } from './canvas';
+import { type Colors, glow, type Pen, pseudoRandom, shade } from './canvas';
 import { disc } from './land';
 import { landscape } from './scenery';
 
@@ -47,12 +47,15 @@ export function rock(pen: Pen, x: number, y: number, radius: number, country: st
   const STEPS = 13;
   const rim = (i: number, grow = 1): Spot => {
     const turn = Math.PI * (1 - i / STEPS);
-    const rough = 1 + 0.06 * (chance(`${country} rim ${i}`) - 0.5);
+    const rough = 1 + 0.06 * (pseudoRandom(`${country} rim ${i}`) - 0.5);
     return [x + Math.cos(turn) * radius * grow * rough, y + Math.sin(turn) * flat * grow];
   };
   const foot = (i: number): Spot => {
     const [fx, fy] = rim(i, 0.9);
-    return [fx, fy + radius * (0.2 + 0.2 * Math.sin((i / STEPS) * Math.PI) + 0.12 * chance(`${country} foot ${i}`))];
+    return [
+      fx,
+      fy + radius * (0.2 + 0.2 * Math.sin((i / STEPS) * Math.PI) + 0.12 * pseudoRandom(`${country} foot ${i}`)),
+    ];
   };
   for (let i = 0; i < STEPS; i++) {
     const sides = shade(pen, y, y + radius * 0.55, i % 3 === 1 ? [light, dark, deep] : [dark, dark, deep]);
@@ -65,12 +68,15 @@ export function rock(pen: Pen, x: number, y: number, radius: number, country: st
   pen.fill();
   pen.clip();
   for (let i = 0; i < 26; i++) {
-    const [cx, cy] = [x + (chance(`slab ${i}`) * 2 - 1) * radius, y + (chance(`slab at ${i}`) * 2 - 1) * flat];
+    const [cx, cy] = [
+      x + (pseudoRandom(`slab ${i}`) * 2 - 1) * radius,
+      y + (pseudoRandom(`slab at ${i}`) * 2 - 1) * flat,
+    ];
     disc(
       pen,
       cx,
       cy,
-      radius * (0.06 + 0.12 * chance(`${i} slab`)),
+      radius * (0.06 + 0.12 * pseudoRandom(`${i} slab`)),
       i % 2 ? 'rgba(255,250,235,0.14)' : 'rgba(20,12,44,0.13)',
       0.24,
     );
@@ -91,7 +97,7 @@ export function rock(pen: Pen, x: number, y: number, radius: number, country: st
 export function rays(pen: Pen, x: number, y: number, radius: number, light: string): void {
   for (let i = 0; i < 14; i++) {
     const turn = (i / 14) * 6.283 + 0.2;
-    const half = 0.07 + 0.07 * chance(`ray ${i}`);
+    const half = 0.07 + 0.07 * pseudoRandom(`ray ${i}`);
     const beam = glow(pen, x, y, radius, [`rgba(${light},0.3)`, `rgba(${light},0)`]);
     facet(
       pen,
@@ -117,7 +123,7 @@ function crags(pen: Pen, width: number, from: number, to: number, { stone }: Roc
       const spots: Spot[] = [[at(-4), top]];
       for (let i = 1; i <= 7; i++) {
         const part = i / 7;
-        const rough = chance(`${country} crag ${side} ${high} ${i}`);
+        const rough = pseudoRandom(`${country} crag ${side} ${high} ${i}`);
         spots.push([
           at(width * reach * (part - 0.07 * rough)),
           top + (to - top) * (part ** 1.5 * 0.96 - 0.1 * rough * (i % 2)),
@@ -156,9 +162,9 @@ export function lair(pen: Pen, width: number, height: number, { country, x = wid
 }
 function embers(pen: Pen, width: number, y: number, radius: number, light: string): void {
   for (let i = 0; i < 34; i++) {
-    const size = 3 + 7 * chance(`ember size ${i}`);
-    const ex = chance(`ember ${i}`) * width;
-    const ey = y + radius * (0.5 - 2 * chance(`ember at ${i}`));
+    const size = 3 + 7 * pseudoRandom(`ember size ${i}`);
+    const ex = pseudoRandom(`ember ${i}`) * width;
+    const ey = y + radius * (0.5 - 2 * pseudoRandom(`ember at ${i}`));
     pen.fillStyle = glow(pen, ex, ey, size, ['rgba(255,250,220,0.9)', `rgba(${light},0)`]);
     pen.fillRect(ex - size, ey - size, 2 * size, 2 * size);
   }

@@ -1,6 +1,6 @@
 import { bush, column, flame, roof, roofs, wall, walls, window } from '../scene/buildings/masonry';
 import { MAP, type Place, places } from '../scene/buildings/places';
-import { type Colors, chance, glow, type Pen, pick, shade } from './canvas';
+import { type Colors, glow, type Pen, pick, pseudoRandom, shade } from './canvas';
 
 /** Draws the ground of the maps on which players walk: hills and trees at the far edge, and paths between the buildings. */
 
@@ -100,7 +100,7 @@ function ways(all: readonly Place[]): readonly (readonly [Spot, Spot])[] {
   return found;
 }
 function along([from, to]: readonly [Spot, Spot], step: number, visit: (x: number, y: number) => void): void {
-  const bend = (chance(`${from}${to}`) - 0.5) * 90;
+  const bend = (pseudoRandom(`${from}${to}`) - 0.5) * 90;
   const length = Math.hypot(to[0] - from[0], to[1] - from[1]);
   for (let t = 0; t <= 1; t += step / length) {
     const side = Math.sin(t * Math.PI) * bend;
@@ -116,7 +116,10 @@ export function disc(pen: Pen, x: number, y: number, radius: number, fill: unkno
 
 function meadow(pen: Pen, width: number, height: number, land: Land, name: string): (x: number) => number {
   const top = (x: number) =>
-    LAND_TOP + EDGE - 16 * Math.sin((x / width) * 6.28 + 1) - 9 * Math.sin((x / width) * 18.85 + chance(name) * 6);
+    LAND_TOP +
+    EDGE -
+    16 * Math.sin((x / width) * 6.28 + 1) -
+    9 * Math.sin((x / width) * 18.85 + pseudoRandom(name) * 6);
   for (const [drop, colors] of [
     [-7, ['#e8f7a8', land.grass[1]]],
     [0, land.grass],
@@ -129,9 +132,9 @@ function meadow(pen: Pen, width: number, height: number, land: Land, name: strin
     pen.fill();
   }
   for (let i = 0; i < 220; i++) {
-    const y = LAND_TOP + EDGE + 30 + chance(`${name} y ${i}`) ** 1.2 * (height - EDGE - 40);
-    const x = chance(`${name} x ${i}`) * width;
-    const size = (30 + 90 * chance(`${name} size ${i}`)) * near(y);
+    const y = LAND_TOP + EDGE + 30 + pseudoRandom(`${name} y ${i}`) ** 1.2 * (height - EDGE - 40);
+    const x = pseudoRandom(`${name} x ${i}`) * width;
+    const size = (30 + 90 * pseudoRandom(`${name} size ${i}`)) * near(y);
     disc(pen, x, y, size, i % 2 ? 'rgba(240,255,170,0.1)' : 'rgba(10,50,50,0.07)', 0.3);
   }
   return top;
@@ -167,10 +170,10 @@ function river(pen: Pen, { river: spots, water }: Land): void {
   pen.lineCap = 'round';
   for (let i = 1; i < spots.length; i++) {
     for (let n = 0; n < 9; n++) {
-      const t = chance(`wave ${i} ${n}`);
+      const t = pseudoRandom(`wave ${i} ${n}`);
       const x = spots[i - 1][0] + (spots[i][0] - spots[i - 1][0]) * t;
       const y = spots[i - 1][1] + (spots[i][1] - spots[i - 1][1]) * t;
-      const shift = (chance(`${n} ${i}`) - 0.5) * 26 * near(y);
+      const shift = (pseudoRandom(`${n} ${i}`) - 0.5) * 26 * near(y);
       pen.lineWidth = 2.2 * near(y);
       pen.beginPath();
       pen.moveTo(x - 9 + shift, y + shift * 0.4);
@@ -196,14 +199,16 @@ function roads(pen: Pen, land: Land, all: readonly Place[]): void {
   }
   // Stones
   const stone = (x: number, y: number, i: number) => {
-    const size = (6 + 7 * chance(`${x}${i}`)) * near(y);
+    const size = (6 + 7 * pseudoRandom(`${x}${i}`)) * near(y);
     disc(pen, x, y + 1.5, size, 'rgba(90,74,60,0.3)');
     disc(pen, x, y, size, i % 3 ? land.way[1] : '#fffaf0');
   };
   if (land.isPaved) {
     for (const path of paths) {
       let i = 0;
-      along(path, 11, (x, y) => stone(x + (chance(`${x}`) - 0.5) * 48 * near(y), y + (chance(`${y}`) - 0.5) * 16, i++));
+      along(path, 11, (x, y) =>
+        stone(x + (pseudoRandom(`${x}`) - 0.5) * 48 * near(y), y + (pseudoRandom(`${y}`) - 0.5) * 16, i++),
+      );
     }
   }
   for (const { x, y, scale } of all) {
@@ -300,27 +305,27 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
   const top = (x: number) => LAND_TOP + EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
   // Forest along the far edge, with the roofs of a town in front of it
   for (let i = 0; i < 46; i++) {
-    const x = ((i + chance(`${name} far ${i}`)) / 46) * width;
+    const x = ((i + pseudoRandom(`${name} far ${i}`)) / 46) * width;
     const isPine = country !== 'city' || i % 3 === 0;
-    const size = (48 + 34 * chance(`${name} high ${i}`)) * (isPine ? 0.78 : 1);
+    const size = (48 + 34 * pseudoRandom(`${name} high ${i}`)) * (isPine ? 0.78 : 1);
     tree(pen, x, top(x) + 8, size, own.leaves[0], isPine);
   }
   meadow(pen, width, height, own, name);
   if (country !== 'field') {
     for (let i = 0; i < 15; i++) {
-      const x = ((i + 0.2 + 0.6 * chance(`${name} house ${i}`)) / 15) * width;
-      const y = top(x) + 22 + 26 * chance(`${name} row ${i}`);
-      things.push({ y, draw: () => cottage(pen, x, y, 0.62 + 0.16 * chance(`${i}`), `${name}${i}`) });
+      const x = ((i + 0.2 + 0.6 * pseudoRandom(`${name} house ${i}`)) / 15) * width;
+      const y = top(x) + 22 + 26 * pseudoRandom(`${name} row ${i}`);
+      things.push({ y, draw: () => cottage(pen, x, y, 0.62 + 0.16 * pseudoRandom(`${i}`), `${name}${i}`) });
     }
   }
   river(pen, own);
   roads(pen, own, all);
 
   for (let i = 0; i < 900 && things.length < 92; i++) {
-    const x = chance(`${name} tree x ${i}`) * width;
-    const y = 400 + chance(`${name} tree y ${i}`) * (MAP.height - 380);
-    const kind = chance(`${name} kind ${i}`);
-    const size = (kind < 0.62 ? 104 : 34) * near(y) * (0.8 + 0.4 * chance(`${i} size`));
+    const x = pseudoRandom(`${name} tree x ${i}`) * width;
+    const y = 400 + pseudoRandom(`${name} tree y ${i}`) * (MAP.height - 380);
+    const kind = pseudoRandom(`${name} kind ${i}`);
+    const size = (kind < 0.62 ? 104 : 34) * near(y) * (0.8 + 0.4 * pseudoRandom(`${i} size`));
     if (!isFree(x, y, size, own, all)) continue;
     if (things.some((thing) => 'x' in thing && Math.hypot((thing.x as number) - x, (thing.y - y) * 2) < size * 0.7))
       continue;
@@ -349,8 +354,8 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
 function flowers(pen: Pen, x: number, y: number, size: number, name: string): void {
   const color = pick(['#fff4b0', '#ffc2dc', '#ffffff', '#ffd27a', '#c9d8ff'], name);
   for (let i = 0; i < 9; i++) {
-    const fx = x + (chance(`${name} ${i}`) - 0.5) * size * 1.6;
-    const fy = y + (chance(`${i} ${name}`) - 0.5) * size * 0.6;
+    const fx = x + (pseudoRandom(`${name} ${i}`) - 0.5) * size * 1.6;
+    const fy = y + (pseudoRandom(`${i} ${name}`) - 0.5) * size * 0.6;
     disc(pen, fx, fy + 2, 3.4, 'rgba(20,60,40,0.4)', 0.7);
     disc(pen, fx, fy, 3.2, color, 0.8);
     disc(pen, fx, fy, 1.2, '#f2a23a', 0.8);
@@ -360,16 +365,16 @@ function flowers(pen: Pen, x: number, y: number, size: number, name: string): vo
 /** Clouds that repeat horizontally without a seam. */
 export function clouds(pen: Pen, width: number, height: number, name: string, color = '255,255,255'): void {
   for (let i = 0; i < 8; i++) {
-    const x = ((i + chance(`${name} at ${i}`)) / 8) * width;
-    const y = height * (0.16 + 0.66 * chance(`${name} height ${i}`));
-    const size = 34 + 46 * chance(`${name} wide ${i}`);
+    const x = ((i + pseudoRandom(`${name} at ${i}`)) / 8) * width;
+    const y = height * (0.16 + 0.66 * pseudoRandom(`${name} height ${i}`));
+    const size = 34 + 46 * pseudoRandom(`${name} wide ${i}`);
     for (const shift of [-width, 0, width]) cloud(pen, x + shift, y, size, `${name}${i}`, color);
   }
 }
 function cloud(pen: Pen, x: number, y: number, size: number, name: string, color: string): void {
   const puffs = Array.from({ length: 7 }, (_, i) => {
     const t = i / 6 - 0.5;
-    const r = size * (0.34 + 0.42 * Math.cos(t * 2.9)) * (0.85 + 0.3 * chance(`${name} puff ${i}`));
+    const r = size * (0.34 + 0.42 * Math.cos(t * 2.9)) * (0.85 + 0.3 * pseudoRandom(`${name} puff ${i}`));
     return [x + t * size * 3.4, y - r * 0.5, r] as const;
   });
   for (const [px, py, r] of puffs) {

@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, shade, style, symbol } from './canvas';
+import { type Colors, glow, type Pen, pseudoRandom, shade, style, symbol } from './canvas';
 import { diamond, disc } from './frames';
 import { type Draw, type Family, look, sliced } from './looks';
 
@@ -15,7 +15,7 @@ const beams: Draw = (pen, w, h) => {
   const count = 22;
   for (let i = 0; i < count; i++) {
     const length = far * (i % 2 ? 0.8 : 1);
-    const half = (TURN / count) * (i % 2 ? 0.13 : 0.24) * (0.8 + 0.4 * chance(`beam ${i}`));
+    const half = (TURN / count) * (i % 2 ? 0.13 : 0.24) * (0.8 + 0.4 * pseudoRandom(`beam ${i}`));
     const strength = i % 2 ? 0.42 : 0.6;
     pen.fillStyle = glow(pen, x, y, length, [
       `rgba(255,246,205,${strength})`,

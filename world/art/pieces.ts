@@ -1,4 +1,4 @@
-import { type Colors, chance, GRADES, glow, type Pen, plate, shade, style, symbol, write } from './canvas';
+import { type Colors, GRADES, glow, type Pen, plate, pseudoRandom, shade, style, symbol, write } from './canvas';
 import { diamond, disc } from './frames';
 import { disc as puddle } from './land';
 import { type Draw, type Look, look } from './looks';
@@ -94,7 +94,7 @@ const PLACES: readonly Thing[] = [
 /** Old map with a dotted path to a cross. */
 const treasuremap: Draw = (pen, w, h) => {
   pen.beginPath();
-  const rough = (n: number) => 5 + 9 * chance(`torn ${n}`);
+  const rough = (n: number) => 5 + 9 * pseudoRandom(`torn ${n}`);
   for (let i = 0; i <= 20; i++) pen.lineTo((i / 20) * (w - 20) + 10, rough(i));
   for (let i = 0; i <= 14; i++) pen.lineTo(w - rough(i + 30), (i / 14) * (h - 20) + 10);
   for (let i = 20; i >= 0; i--) pen.lineTo((i / 20) * (w - 20) + 10, h - rough(i + 50));
@@ -164,7 +164,7 @@ const notices: Draw = (pen, w, h) => {
   ].entries()) {
     pen.save();
     pen.translate(w * x, h * y);
-    pen.rotate((chance(`notice ${i}`) - 0.5) * 0.16);
+    pen.rotate((pseudoRandom(`notice ${i}`) - 0.5) * 0.16);
     pen.fillStyle = 'rgba(20,10,4,0.35)';
     pen.fillRect(3, 4, w * wide, h * 0.22);
     pen.fillStyle = shade(pen, 0, h * 0.22, style.paper);
@@ -282,7 +282,7 @@ export const piece = (word: Piece, width: number, height = width * shapes[word])
   look(width, height, pieces[word]);
 
 /** Title for display above a figure, between wings in the colour of its grade. */
-export function honour(pen: Pen, x: number, y: number, text: string, grade = 5): void {
+export function drawHonour(pen: Pen, x: number, y: number, text: string, grade = 5): void {
   const [light, middle, dark] = GRADES[grade] ?? GRADES[5];
   const wide = Math.max(2, text.length) * 25 + 34;
   for (const side of [-1, 1]) {

@@ -1,4 +1,4 @@
-import { chance, glow } from './canvas';
+import { glow, pseudoRandom } from './canvas';
 import { paintFigure } from './figures';
 import { rimmed, windowFrame } from './frames';
 import { chamber } from './halls';
@@ -28,7 +28,7 @@ export const poster =
       if (!heroes) return chamber(pen, w - 32, upper * 1.5, path);
       landscape(pen, w - 32, upper * 1.15, path, false);
       const size = Math.min(upper / 250, 1.5);
-      const first = Math.floor(chance(path) * WALKERS.length);
+      const first = Math.floor(pseudoRandom(path) * WALKERS.length);
       halo(pen, (w - 32) / 2, upper * 0.6, upper * 0.8);
       for (let i = 0; i < heroes; i++) {
         // The figure in the middle stands slightly further forward.

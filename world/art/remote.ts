@@ -1,4 +1,4 @@
-import { jointName } from '../battle/skills/names';
+import { combinationName } from '../battle/skills/names';
 import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
 import { features } from '../game';
@@ -88,7 +88,10 @@ const families: readonly Family[] = [
         return portrait(name, { hasSky: false })(pen, 220, 220);
       }),
   ],
-  [/^composename\/(\d*)/, (_, n) => lettering(170, 56, jointName(findCard(Math.floor(Number(n) / 10))), inks.fire)],
+  [
+    /^composename\/(\d*)/,
+    (_, n) => lettering(170, 56, combinationName(findCard(Math.floor(Number(n) / 10))), inks.fire),
+  ],
 
   [/^piece\/words$/, cataloguePicture],
   [/^piece\/(\w+)/, (_, word) => piece(isPiece(word) ? word : 'stage', 480)],

@@ -1,6 +1,6 @@
 import { MAP } from '../scene/buildings/places';
 import { battleground, foreground } from './battleground';
-import { type Colors, chance, glow, type Pen, pick, shade, symbol, write } from './canvas';
+import { type Colors, glow, type Pen, pick, pseudoRandom, shade, symbol, write } from './canvas';
 import { clouds, land } from './land';
 
 /** Colours of a landscape: sky from top to bottom, light, mountains from far to near, and ground. */
@@ -88,7 +88,7 @@ const countryOf = (name: string): Country =>
 function ridge(name: string, width: number, height: number): (x: number) => number {
   const waves = [1, 2, 3, 5, 8, 13].map((turns) => ({
     turns,
-    at: chance(`${name}${turns}`) * 6.28,
+    at: pseudoRandom(`${name}${turns}`) * 6.28,
     size: 1 / (turns + 1),
   }));
   return (x) => {
@@ -109,7 +109,7 @@ function hill(pen: Pen, width: number, top: (x: number) => number, from: number,
 function sky(pen: Pen, width: number, height: number, land: Country, name: string, hasSun = true): void {
   pen.fillStyle = shade(pen, 0, height * 0.62, land.sky);
   pen.fillRect(0, 0, width, height);
-  const x = width * (0.25 + 0.5 * chance(name));
+  const x = width * (0.25 + 0.5 * pseudoRandom(name));
   const y = height * 0.2;
   for (const [radius, strength] of [
     [width * 0.55, 0.5],
@@ -126,16 +126,16 @@ function sky(pen: Pen, width: number, height: number, land: Country, name: strin
   }
   const stars = land === countries.dusk ? 90 : 0;
   for (let i = 0; i < stars; i++) {
-    const at = chance(`${name} star ${i}`);
-    pen.fillStyle = `rgba(255,255,255,${0.15 + 0.5 * chance(`${i}`)})`;
-    pen.fillRect(at * width, chance(`${name} high ${i}`) * height * 0.4, 2, 2);
+    const at = pseudoRandom(`${name} star ${i}`);
+    pen.fillStyle = `rgba(255,255,255,${0.15 + 0.5 * pseudoRandom(`${i}`)})`;
+    pen.fillRect(at * width, pseudoRandom(`${name} high ${i}`) * height * 0.4, 2, 2);
   }
   for (let i = 0; i < 7; i++) {
     cloud(
       pen,
-      chance(`${name} cloud ${i}`) * width,
+      pseudoRandom(`${name} cloud ${i}`) * width,
       height * (0.08 + 0.06 * i),
-      60 + 90 * chance(`${i} ${name}`),
+      60 + 90 * pseudoRandom(`${i} ${name}`),
       land.light,
     );
   }
@@ -158,7 +158,7 @@ function ranges(pen: Pen, width: number, from: number, bottom: number, land: Cou
     const castle = land.castles[i];
     if (castle) {
       const size = height * (0.42 - i * 0.05);
-      const x = width * (0.12 + 0.62 * chance(`${name} castle ${i}`));
+      const x = width * (0.12 + 0.62 * pseudoRandom(`${name} castle ${i}`));
       symbol(pen, castle, x, base + top(x + size / 2) - size * 0.86, size, [mix(color, land.light), color], null);
     }
     hill(
@@ -191,8 +191,8 @@ function grove(
 ): void {
   const count = Math.round(width / (size * 0.8));
   for (let i = 0; i < count; i++) {
-    const own = size * (0.6 + 0.6 * chance(`${name} size ${i}`));
-    const x = ((i + chance(`${name} tree ${i}`)) / count) * (width - own);
+    const own = size * (0.6 + 0.6 * pseudoRandom(`${name} size ${i}`));
+    const x = ((i + pseudoRandom(`${name} tree ${i}`)) / count) * (width - own);
     symbol(pen, pick(land.trees, `${name}${i}`), x, y(x + own / 2) - own * 0.94, own, colors, null);
   }
 }
@@ -203,9 +203,9 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   hill(pen, width, top, from, bottom, shade(pen, from, bottom, land.ground));
   // Patches on the ground. They are larger and flatter the closer they are.
   for (let i = 0; i < 130; i++) {
-    const near = chance(`${name} near ${i}`);
+    const near = pseudoRandom(`${name} near ${i}`);
     const y = from + 50 + near ** 1.6 * (bottom - from - 60);
-    const x = chance(`${name} patch ${i}`) * width;
+    const x = pseudoRandom(`${name} patch ${i}`) * width;
     const size = 14 + 90 * near;
     pen.fillStyle = i % 2 ? `rgba(${land.light},0.06)` : 'rgba(0,10,30,0.05)';
     for (const shift of [0, width, -width]) {
@@ -276,9 +276,9 @@ export function podium(pen: Pen, x: number, y: number, radius: number): void {
 
 function sparks(pen: Pen, width: number, height: number): void {
   for (let i = 0; i < 60; i++) {
-    const x = chance(`spark ${i}`) * width;
-    const y = height * (0.35 + 0.6 * chance(`rise ${i}`));
-    const r = 3 + 7 * chance(`size ${i}`);
+    const x = pseudoRandom(`spark ${i}`) * width;
+    const y = height * (0.35 + 0.6 * pseudoRandom(`rise ${i}`));
+    const r = 3 + 7 * pseudoRandom(`size ${i}`);
     pen.fillStyle = glow(pen, x, y, r, ['rgba(255,240,190,0.9)', 'rgba(255,210,130,0)']);
     pen.fillRect(x - r, y - r, 2 * r, 2 * r);
   }

@@ -1,6 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Action, Bone, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
-import { chance, GRADES, glow, type Pen, symbol } from './canvas';
+import { GRADES, glow, type Pen, pseudoRandom, symbol } from './canvas';
 import { loop, once, type Puppet, picture, track } from './figures';
 
 /**
@@ -33,7 +33,7 @@ const matters: Readonly<Record<string, Matter>> = {
 const matterOf = (name: string): Matter => {
   const [, what] = name.split('_');
   if (/^\d+$/.test(what)) return matters.dust;
-  const [light, color, dark] = GRADES[2 + Math.floor(chance(name) * 6)];
+  const [light, color, dark] = GRADES[2 + Math.floor(pseudoRandom(name) * 6)];
   return matters[what] ?? [light, color, dark];
 };
 const clear = (color: string, alpha: number) =>
@@ -133,10 +133,10 @@ function sparks(matter: Matter, count: number, reach: number, frames: number): P
   return Array.from({ length: count }, (_, i) => ({
     picture: one,
     pivot: [0, one.height / 2] as const,
-    at: { rotation: (360 * i) / count + 38 * chance(`${reach} ${i}`) },
+    at: { rotation: (360 * i) / count + 38 * pseudoRandom(`${reach} ${i}`) },
     moves: {
       effect: [
-        over('x', [0, reach * 0.1, 'out'], [frames, reach * (0.65 + 0.4 * chance(`${i} far`))]),
+        over('x', [0, reach * 0.1, 'out'], [frames, reach * (0.65 + 0.4 * pseudoRandom(`${i} far`))]),
         over('scaleX', [0, 0.5, 'out'], [frames / 3, 1.2], [frames, 0.2]),
         vanish(frames * 0.5, frames),
       ],
@@ -217,8 +217,8 @@ function rising(bit: Canvas, count: number, width: number, height: number, frame
   return Array.from({ length: count }, (_, i) => {
     const start = Math.round((frames * i) / count);
     const x = width * ((i + 0.5) / count - 0.5) * (i % 2 ? 1 : 0.8);
-    const way = height * (0.8 + 0.4 * chance(`rises ${i}`));
-    const size = 0.7 + 0.5 * chance(`large ${i}`);
+    const way = height * (0.8 + 0.4 * pseudoRandom(`rises ${i}`));
+    const size = 0.7 + 0.5 * pseudoRandom(`large ${i}`);
     // The movement is repeated. Each part is hidden where the cycle starts again.
     const half = frames * 0.6;
     const end = Math.min(frames, start + half);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { bosses, card, heroes, monsters, partners } from './cast';
 import { checkpoint, enemiesOfWave, power, share, usualProgress } from './curve';
-import { allGoods, bringGoods, equipment, findGood, good, goods, worth } from './goods';
+import { allGoods, equipment, findGood, good, goods, registerGoods, worth } from './goods';
 import { heroFragment, LAST_CHECKPOINT, Owner, ownItem } from './ids';
 
 it('gives each card its own name, figure and look', () => {
@@ -34,9 +34,9 @@ it('computes the worth of rewards', () => {
 
 it('refuses a second item with the same number', () => {
   const own = good(ownItem(Owner.SOCIAL, 99), '木牌', 5, 3, 'token', 'brown', '');
-  bringGoods([own]);
+  registerGoods([own]);
   expect(allGoods()).toContain(own);
-  expect(() => bringGoods([own])).toThrow(String(own.id));
+  expect(() => registerGoods([own])).toThrow(String(own.id));
 });
 
 it('picks enemies with the requested total power', () => {

@@ -286,7 +286,7 @@ function* generatedGoods(): Iterable<Good> {
 
 const byId = new Map<number, Good>();
 /** Adds the items of a feature. Call it in the file with the feature's item rows. */
-export function bringGoods<G extends readonly Good[]>(own: G): G {
+export function registerGoods<G extends readonly Good[]>(own: G): G {
   for (const one of own) {
     if (byId.has(one.id))
       throw new Error(`Item ${one.id} is both ${byId.get(one.id)?.name} and ${one.name}. Use a free id of ids.ts.`);
@@ -294,9 +294,9 @@ export function bringGoods<G extends readonly Good[]>(own: G): G {
   }
   return own;
 }
-bringGoods(moneys);
-bringGoods(items);
-bringGoods([...generatedGoods()]);
+registerGoods(moneys);
+registerGoods(items);
+registerGoods([...generatedGoods()]);
 
 export const allGoods = (): readonly Good[] => [...byId.values()];
 export const findGood = (id: number): Good | undefined => byId.get(id);

@@ -62,7 +62,7 @@ import { CHEST, findPiece } from '../growth/spirits/equipment/pieces';
 import { book as pairs } from '../growth/spirits/tables';
 import { skills } from '../guild/programme/tables';
 import { tiers as commissions } from '../hero/adventurer/tables';
-import { fightersOf, growAtOnce } from '../hero/lineup/strength';
+import { batchGrowth, fightersOf } from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
 import { ORB } from '../hero/recruit/target/goods';
 import { shopGoods } from '../items/shop/tables';
@@ -264,7 +264,7 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
     spend();
     wear();
   };
-  const atOnce = (run: () => void) => server.asOne(() => growAtOnce(server, role, run));
+  const atOnce = (run: () => void) => server.asOne(() => batchGrowth(server, role, run));
   atOnce(round);
   goOn();
   atOnce(round);

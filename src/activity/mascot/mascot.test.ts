@@ -6,7 +6,7 @@ import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { throwPacket } from '../../../world/guild/redpackets/packets';
-import { BattleResultType } from '../../battle/flow/outcome';
+import { BattleResultType } from '../../battle/flow/BattleResultType';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';

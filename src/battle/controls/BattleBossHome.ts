@@ -17,7 +17,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../home/frame/BaseHome';
@@ -26,10 +26,10 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { RedId } from '../../home/red/RedId';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
+import { BattleResultType } from '../flow/BattleResultType';
 import { lastGuideBattle } from '../flow/DungeonConst';
 import type { FightRules } from '../flow/FightRules';
 import { modes, showGains } from '../flow/modes';
-import { BattleResultType } from '../flow/outcome';
 import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
@@ -375,7 +375,7 @@ export class BattleBossHome extends BaseHome {
     this.hint = null;
     this.f_removeWidgets();
     super.release();
-    forget(this, '$_auto', '$_rate', '$_zhenxin', '$_skip', '$_exit', '$_timer', '$_ani');
-    forget(this, '$_rateNewImg', '$_skipNewImg', '$_bossTipEff');
+    clearParts(this, '$_auto', '$_rate', '$_zhenxin', '$_skip', '$_exit', '$_timer', '$_ani');
+    clearParts(this, '$_rateNewImg', '$_skipNewImg', '$_bossTipEff');
   }
 }

@@ -5,7 +5,7 @@ import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleSides } from '../engine/BattleFlow';
 import { BattleCardItem } from '../units/BattleCardItem';
-import { foe, lineUp, lineUpLook } from './combatants';
+import { createEnemy, lineUp, lineUpLook } from './combatants';
 import { lastGuideBattle } from './DungeonConst';
 import { FightRules } from './FightRules';
 import { modes, type Plan } from './modes';
@@ -134,7 +134,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     const teams = isTeam(own) ? [own] : own;
     this.own = (teams.length ? teams : [[]]).map((team) => (team.length ? team : lineUp()));
     for (const item of this.own.flat()) item.f_addSceneBuffs(ownBuffs);
-    this.enemies = plan.enemies.map((wave) => wave.map((one) => (typeof one === 'number' ? foe(one) : one)));
+    this.enemies = plan.enemies.map((wave) => wave.map((one) => (typeof one === 'number' ? createEnemy(one) : one)));
     this.f_maxBossLevel = this.enemies.length;
     this.f_sebossLevel(1);
     this.f_setBattleBossTime(toTimeLimit(time));
@@ -165,7 +165,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
       this.$_battleHookTimer = row.$_time;
       if (row !== this.idleCheckPoint) this.$_battleHookStartTimer = -1;
       this.idleCheckPoint = row;
-      this.$_enemys = row.$_monsters.map((card) => foe(card));
+      this.$_enemys = row.$_monsters.map((card) => createEnemy(card));
     }
     this.$_preloadIds.push(...row.$_monsters);
     if (row.id <= lastGuideBattle()) this.$_preloadIds.push(...GameManager.cvo.f_getGuide().f_getHeroIdList(row.id));

@@ -3,7 +3,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-export interface FoeOptions {
+export interface EnemyOptions {
   /** Remaining HP from an earlier fight; by default full. */
   hp?: number;
   anger?: number;
@@ -16,7 +16,10 @@ export interface FoeOptions {
 }
 
 /** Makes an enemy from a card. */
-export function foe(card: number, { hp, anger, attrs, buffs = [], add = 0 }: FoeOptions = {}): BattleCardItem {
+export function createEnemy(
+  card: number,
+  { hp, anger, attrs, buffs = [], add = 0 }: EnemyOptions = {},
+): BattleCardItem {
   const item = new BattleCardItem();
   item.$_add = add;
   item.f_setValue(card, attrs?.f_clone(), [], hp, anger);
@@ -25,7 +28,7 @@ export function foe(card: number, { hp, anger, attrs, buffs = [], add = 0 }: Foe
 }
 
 /** Makes combatants from the player's heroes. */
-export function fighters(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
+export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
   return heroes.map((one) => {
     const card = one.f_heroCVO?.id ?? 0;
     const item = new BattleCardItem();
@@ -59,5 +62,9 @@ export function lineUp(): BattleCardItem[] {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   const spirit = models.f_getJingLing().f_getBattleItem();
   const pet = models.f_getPetDress().f_nowDressModelId;
-  return [...fighters(heroes.filter((hero) => !!hero)), ...(spirit ? [spirit] : []), ...(pet ? [foe(pet)] : [])];
+  return [
+    ...combatantsOf(heroes.filter((hero) => !!hero)),
+    ...(spirit ? [spirit] : []),
+    ...(pet ? [createEnemy(pet)] : []),
+  ];
 }

@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { FightRules } from './FightRules';
-import { foe, modes } from './modes';
+import { createEnemy, modes } from './modes';
 import { SceneType } from './SceneType';
 import { VivoCombatInfo } from './VivoCombatInfo';
 
@@ -49,9 +49,9 @@ const fights: Record<string, () => unknown> = {
     steps: 5,
   }),
   $_VIVO: () => Object.assign(new VivoCombatInfo(), { $_bossBase: cards[0], hp: 50, $_isWin: true }),
-  $_ARENA: () => ({ ...playersFight, f_enemys: cards.map((card) => foe(card)) }),
+  $_ARENA: () => ({ ...playersFight, f_enemys: cards.map((card) => createEnemy(card)) }),
   $_SP_TREA: () => ({ $_monster: cards[0], $_reward: [] }),
-  $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => foe(card)) }),
+  $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => createEnemy(card)) }),
 };
 
 it('a battle can be fought to its result screen in each mode', () => {

@@ -9,9 +9,9 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { type Game, isOpen, play } from '../../testing/play';
 import type { BattleControl } from './BattleControl';
 import type { BattleModel } from './BattleModel';
+import { BattleResultType } from './BattleResultType';
 import { BattleEnterDunCMD, BattleMainDunCMD } from './messages';
-import { type BattleMode, type End, foe, modes, type Plan } from './modes';
-import { BattleResultType } from './outcome';
+import { type BattleMode, createEnemy, type End, modes, type Plan } from './modes';
 import { SceneType } from './SceneType';
 import { State } from './State';
 import { VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
@@ -211,7 +211,7 @@ it('the boss fight begins even if the line-up has just fallen in the idle battle
 
 it('the idle battle repeats the same enemies and restarts after a defeat', () => {
   model.f_setCheckPointData({ ...boss(6), $_monsters: rats(0.5) }, true);
-  model.$_selfs = rats(1).map((card) => foe(card));
+  model.$_selfs = rats(1).map((card) => createEnemy(card));
   control.f_startBatle();
   const first = model.f_battle;
   const since = model.$_battleHookStartTimer;
@@ -227,7 +227,7 @@ it('the idle battle repeats the same enemies and restarts after a defeat', () =>
 });
 
 it('the side that wins more bouts wins a contest', () => {
-  const own = [rats(30), rats(0.01), rats(30)].map((cards) => cards.map((card) => foe(card)));
+  const own = [rats(30), rats(0.01), rats(30)].map((cards) => cards.map((card) => createEnemy(card)));
   fight({ own, enemies: [rats(1), rats(1), rats(1)], isContest: true });
   over();
   expect(model.$_resultArr).toEqual([true, false, true]);

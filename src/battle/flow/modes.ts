@@ -38,7 +38,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  * these have in common. `fightOut` of `src/testing/fights.ts` runs a fight to its result in a test.
  */
 
-export { fighters, foe } from './combatants';
+export { combatantsOf, createEnemy } from './combatants';
 
 /** A value that is the same for all fights of a mode, or a function of the data of a fight. */
 type ValueOrFunction<D, T> = T | ((data: D) => T);
@@ -51,7 +51,7 @@ export type Gains = readonly ItemEntry[] | string | null | undefined;
 export interface Plan {
   /** The battle map. */
   scene: number;
-  /** Enemies by wave: ids of cards, or combatants made by `foe`. */
+  /** Enemies by wave: ids of cards, or combatants made by `createEnemy`. */
   enemies: readonly (readonly (number | BattleCardItem)[])[];
   /** Own side; by default the line-up with its pet. In a contest one team for each bout, where an empty team is the line-up. */
   own?: Team | readonly Team[];

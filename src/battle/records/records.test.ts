@@ -10,7 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { beginFight, fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { BattleMainDunCMD } from '../flow/messages';
-import { foe } from '../flow/modes';
+import { createEnemy } from '../flow/modes';
 import { type PlayersFight, players } from '../flow/players';
 import { SceneType } from '../flow/SceneType';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
@@ -92,7 +92,7 @@ it("a replay fills a spirit's cool-down again after each attack", () => {
 
 /** Fights a battle between players of two servers to its end. */
 function fight(): void {
-  const combatants = (share: number) => enemiesOfWave(20, share, [501, 502, 503]).map((card) => foe(card));
+  const combatants = (share: number) => enemiesOfWave(20, share, [501, 502, 503]).map((card) => createEnemy(card));
   const info: PlayersFight = {
     $_type: 5,
     f_atkFc: 0,

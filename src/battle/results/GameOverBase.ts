@@ -53,7 +53,7 @@ export abstract class GameOverBase extends ScreenView {
   }
 
   /** A tap on the screen itself has the same effect as one beside it. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_configUI(): void {
@@ -87,7 +87,7 @@ export abstract class GameOverBase extends ScreenView {
 
   abstract f_onBtnClick(button: EUIButton): void;
 
-  protected choice(back: DisplayObject, label: DisplayObject): EUIButton {
+  protected resultButton(back: DisplayObject, label: DisplayObject): EUIButton {
     return this.button((_e, which) => this.f_onBtnClick(which), back, label);
   }
   protected f_replay(view: number, isWin: boolean): void {

@@ -33,10 +33,10 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   override f_configUI(): void {
     super.f_configUI();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('lose'));
-    this.$__btnExit = this.choice(this.$__btnExitBack, this.$__btnExitLabel);
-    this.$__btnNext = this.choice(this.$__btnNextBack, this.$__btnNextLabel);
-    this.$__btnReplay = this.choice(this.$__btnReplayBack, this.$__btnReplayLabel);
-    this.$__btnTongji = this.choice(this.$__btnTongjiBack, this.$__btnTongjiLabel);
+    this.$__btnExit = this.resultButton(this.$__btnExitBack, this.$__btnExitLabel);
+    this.$__btnNext = this.resultButton(this.$__btnNextBack, this.$__btnNextLabel);
+    this.$__btnReplay = this.resultButton(this.$__btnReplayBack, this.$__btnReplayLabel);
+    this.$__btnTongji = this.resultButton(this.$__btnTongjiBack, this.$__btnTongjiLabel);
     this.$__btnExit.f_touchEnabled = false;
     this.open1.play();
     this.$__clickDes.x = this.$__count > 0 ? 263 : 284;

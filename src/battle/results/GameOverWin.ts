@@ -49,10 +49,10 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   override f_configUI(): void {
     super.f_configUI();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
-    this.$__btnExit = this.choice(this.$__btnExitBack, this.$__btnExitLabel);
-    this.$__btnNext = this.choice(this.$__btnNextBack, this.$__btnNextLabel);
-    this.$__btnReplay = this.choice(this.$__btnReplayBack, this.$__btnReplayLabel);
-    this.$__btnTongji = this.choice(this.$__btnTongjiBack, this.$__btnTongjiLabel);
+    this.$__btnExit = this.resultButton(this.$__btnExitBack, this.$__btnExitLabel);
+    this.$__btnNext = this.resultButton(this.$__btnNextBack, this.$__btnNextLabel);
+    this.$__btnReplay = this.resultButton(this.$__btnReplayBack, this.$__btnReplayLabel);
+    this.$__btnTongji = this.resultButton(this.$__btnTongjiBack, this.$__btnTongjiLabel);
     // Unless the player has to decide something, a tap anywhere closes the screen.
     this.$__btnExit.f_touchEnabled = this.fight.stays;
 
@@ -106,7 +106,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     return this.own(parent.addChild(part));
   }
   f_put<T extends View_T>(part: T, parent: Container = this): T {
-    return this.put(part, parent);
+    return this.addOwned(part, parent);
   }
   /** Adds a button that closes the screen and then calls `then`. */
   f_addChoice(back: DisplayObject, label: DisplayObject, then?: () => void): void {

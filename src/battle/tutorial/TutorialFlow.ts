@@ -7,7 +7,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { BattleEvent } from '../engine/BattleEvent';
 import { BattleFlow } from '../engine/BattleFlow';
-import { BattleResultType } from '../flow/outcome';
+import { BattleResultType } from '../flow/BattleResultType';
 import { SceneType } from '../flow/SceneType';
 import { State } from '../flow/State';
 import type { CardGameObject } from '../units/CardGameObject';

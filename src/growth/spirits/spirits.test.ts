@@ -5,7 +5,7 @@ import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { sideOf } from '../../../world/pvp/arena/fights';
 import { wornBy } from '../../../world/pvp/arena/looks';
-import { foe } from '../../battle/flow/combatants';
+import { createEnemy } from '../../battle/flow/combatants';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -190,7 +190,7 @@ test('the spirit attacks in battles, also on the side of other players', async (
 
   const tough = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(foeId(501, 1))?.f_getAttrVO().f_clone();
   tough?.put(AttrType.$_hp_Max, 1_000_000);
-  beginFight(game, { enemies: [[foe(foeId(501, 1), { attrs: tough })]] });
+  beginFight(game, { enemies: [[createEnemy(foeId(501, 1), { attrs: tough })]] });
   const spirit = models.f_getBattle().f_battle?.f_objectList.f_getSelfJingLing();
   expect(spirit?.f_cvo?.$_name).toBe('焰凰');
   if (!spirit) return;

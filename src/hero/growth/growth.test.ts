@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
-import { tellStrength } from '../../../world/hero/lineup/strength';
+import { sendStrength } from '../../../world/hero/lineup/strength';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -53,7 +53,7 @@ describe('levels', () => {
 
   it('shows the exact attributes that the next level adds', () => {
     game.role.growth.awakening[2] = { lv: 5, num: 0 };
-    tellStrength(game.world, game.role);
+    sendStrength(game.world, game.role);
     setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);

@@ -1,4 +1,4 @@
-import { fighters, foe, modes } from '../../battle/flow/modes';
+import { combatantsOf, createEnemy, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -18,10 +18,10 @@ interface Encounter {
 export const enterAdventure = modes.register(SceneType.$_MAOXIAN, {
   plan({ row, cell, team }: Encounter) {
     const adventure = models.f_getMaoXian();
-    const own = fighters(team);
+    const own = combatantsOf(team);
     for (const item of own) item.$_curHp = adventure.f_getHp(item.$_serverId ?? 0);
     const enemies = row.$_monster
-      .map((card) => foe(card, { hp: adventure.f_getMonsterHp(cell, card) }))
+      .map((card) => createEnemy(card, { hp: adventure.f_getMonsterHp(cell, card) }))
       .filter((one) => one.$_curHp > 0);
     return enemies.length && own.length ? { scene: row.$_sceneId, own, enemies: [enemies] } : undefined;
   },

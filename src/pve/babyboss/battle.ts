@@ -1,4 +1,4 @@
-import { fighters, modes } from '../../battle/flow/modes';
+import { combatantsOf, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { models } from '../../core/registry/models';
@@ -14,7 +14,7 @@ const SCENE = 3010;
 const LIMIT = 60_000;
 /** Key in the extras of a level: attribute bonus of the team, per 10,000. */
 const TEAM_BONUS = 2;
-const RAISED = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
+const BOOSTED_ATTRIBUTES = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
 
 /** Setup of a fight against a level of either ladder. */
 export class BabyBossBattleInfo {
@@ -32,7 +32,7 @@ export class BabyBossBattleInfo {
   ) {
     this.$_bossList = level.$_bossList;
     this.$_gains = level.$_reward.map(({ $_baseId, num }) => [$_baseId, num]);
-    this.$_deBuffIds = weakness(level);
+    this.$_deBuffIds = weakeningBuffs(level);
   }
   f_getExattrInfo(key: number, missing = 0): number {
     return this.$_exattrInfos.find(([one]) => one === key)?.[1] ?? missing;
@@ -42,9 +42,9 @@ export class BabyBossBattleInfo {
     const bonus = this.f_getExattrInfo(TEAM_BONUS);
     if (bonus <= 0) return undefined;
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
-    const team = fighters(heroes.filter((hero) => !!hero));
+    const team = combatantsOf(heroes.filter((hero) => !!hero));
     for (const item of team) {
-      for (const id of RAISED) {
+      for (const id of BOOSTED_ATTRIBUTES) {
         const value = item.f_getAttr(id);
         if (value > 0) item.$_heroAttr?.put(id, Math.floor((value * (10_000 + bonus)) / 10_000));
       }
@@ -57,7 +57,7 @@ export class BabyBossBattleInfo {
 }
 
 /** Returns the buffs that weaken the team if its power is below the recommended one. */
-export function weakness({ $_battlepower, $_deBuffZu }: Level): readonly number[] {
+export function weakeningBuffs({ $_battlepower, $_deBuffZu }: Level): readonly number[] {
   const power = models.$_role?.f_fight ?? 0;
   const gap = $_battlepower ? (100 * ($_battlepower - power)) / $_battlepower : 0;
   const buffs = gap > 0 ? ($_deBuffZu.find((group) => group.gap >= gap)?.buffs ?? []) : [];

@@ -1,6 +1,6 @@
 import type { Standing } from '../../battle/engine/BattleFlow';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
-import { type End, foe, modes } from '../../battle/flow/modes';
+import { createEnemy, type End, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
@@ -8,7 +8,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { AttrType } from '../../hero/attributes/AttrType';
-import { HpKind, REST } from './CrawlConst';
+import { HpKind, REST_INTERVAL } from './CrawlConst';
 import type { DungeonDiLaoCVO } from './tables';
 
 const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
@@ -18,7 +18,7 @@ export const CONDITIONS = [$_condition_win, $_condition_dead, $_condition_time] 
 const model = () => models.f_getDungeon();
 
 /** Merges the HP after a fight into the saved HP. Two units with the same key keep the higher value. */
-function left(before: ReadonlyMap<number, number>, list: readonly Standing[], key: (one: Standing) => number) {
+function mergeHp(before: ReadonlyMap<number, number>, list: readonly Standing[], key: (one: Standing) => number) {
   const now = new Map<number, number>();
   for (const one of list) if (key(one)) now.set(key(one), Math.max(now.get(key(one)) ?? 0, one.hp));
   return new Map([...before, ...now]);
@@ -45,7 +45,7 @@ function enemy(card: number): BattleCardItem[] {
   const attrs = row?.f_getAttrVO().f_clone();
   attrs?.put(AttrType.$_hp_Max, max);
   attrs?.put(AttrType.$_LEVEL, row?.lev ?? 1);
-  return [foe(card, { attrs, hp, buffs: model().$_qxEnemyBuffList })];
+  return [createEnemy(card, { attrs, hp, buffs: model().$_qxEnemyBuffList })];
 }
 
 const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
@@ -60,10 +60,10 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     const control = controls.$_dungeon;
     const hero = ({ item }: Standing) => (item.f_isJingling ? 0 : (item.$_serverId ?? 0));
     const heroes = end.own.filter(hero);
-    control.f_qxdlSaveHp(HpKind.OWN, left(model().$_selfsHp, heroes, hero));
+    control.f_qxdlSaveHp(HpKind.OWN, mergeHp(model().$_selfsHp, heroes, hero));
     control.f_qxdlSaveHp(
       HpKind.ENEMIES,
-      left(model().$_enemysHp, end.enemies, ({ item }) => item.id),
+      mergeHp(model().$_enemysHp, end.enemies, ({ item }) => item.id),
     );
     control.f_sendAnger(new Map(heroes.map((one) => [hero(one), one.anger])));
     control.f_qxdlRes(end.isWin);
@@ -83,6 +83,6 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
 export function f_dilao(stage: number): void {
   const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, stage);
   const isEmpty = row?.$_bossIds.flat().every((card) => !model().f_enemyHpOf(card).hp);
-  if (stage % REST === 0 || isEmpty) controls.$_dungeon.f_settleStage();
+  if (stage % REST_INTERVAL === 0 || isEmpty) controls.$_dungeon.f_settleStage();
   else if (row) enterCrawl(row);
 }

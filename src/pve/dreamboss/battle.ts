@@ -1,5 +1,5 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
-import { foe, modes } from '../../battle/flow/modes';
+import { createEnemy, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -14,7 +14,7 @@ const battle = () => models.f_getBattle();
 const dream = () => models.f_getSxmj();
 
 /** Updates the result and its reward tier in the model. */
-function count(boss: SxmjBossCVO, damage: number, seconds: number) {
+function updateResult(boss: SxmjBossCVO, damage: number, seconds: number) {
   const isByDamage = boss.$_type === DreamType.DAMAGE;
   const value = isByDamage ? damage : Math.floor(seconds);
   const tier = dream().f_hurtTongji(value, boss);
@@ -30,7 +30,7 @@ function count(boss: SxmjBossCVO, damage: number, seconds: number) {
 
 const enterDream = modes.register(SceneType.$_SXMJ, {
   plan({ $_bossId, $_sceneId }: SxmjBossCVO) {
-    const boss = foe($_bossId);
+    const boss = createEnemy($_bossId);
     boss.$_psSkillList = boss.f_cvo?.$_passiveSkill ?? [];
     return {
       scene: $_sceneId,
@@ -40,13 +40,13 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
   },
   buttons: { auto: true, replay: false },
   report({ data, damage, seconds }) {
-    count(data, damage(data.$_bossId), seconds);
+    updateResult(data, damage(data.$_bossId), seconds);
     controls.$_sxmj.f_sendHurt(dream().$_totalHurt, dream().$_totalTime);
     return false;
   },
   draw(screen, { data, damage, seconds }) {
     // Calculate the result again, because it is reset when the rewards arrive.
-    count(data, damage(data.$_bossId), seconds);
+    updateResult(data, damage(data.$_bossId), seconds);
     addTally(screen, SxmjTongjiView);
   },
   hud() {
@@ -58,7 +58,7 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
       const data = $_curData as SxmjBossCVO | null;
       if (!fight || !data) return;
       const damage = fight.f_damageTo(data.$_bossId);
-      const reached = count(data, damage, ms / 1000);
+      const reached = updateResult(data, damage, ms / 1000);
       if (reached) {
         const { tier, top, progress } = reached;
         if (data.$_type === DreamType.DAMAGE) widget.f_setViewData(damage, top, String(tier.$_lvl), progress);

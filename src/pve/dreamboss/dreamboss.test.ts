@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
-import { BattleResultType } from '../../battle/flow/outcome';
+import { BattleResultType } from '../../battle/flow/BattleResultType';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';

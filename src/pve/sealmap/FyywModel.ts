@@ -1,4 +1,4 @@
-import { foe, modes } from '../../battle/flow/modes';
+import { createEnemy, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { ConditionVO } from '../../core/config/ConditionVO';
@@ -132,7 +132,7 @@ export class FyywModel extends BaseModel_T {
     const known = this.f_getPoint(id)?.$_bossInfo ?? [];
     const cards = table().f_getInfo(id)?.$_bosslist ?? [];
     const monsters = known.length ? known : cards.map((card) => ({ id: card, hp: hpOf(card) }));
-    return { id, $_items: monsters.filter(({ hp }) => hp > 0).map((one) => foe(one.id, { hp: one.hp })) };
+    return { id, $_items: monsters.filter(({ hp }) => hp > 0).map((one) => createEnemy(one.id, { hp: one.hp })) };
   }
   f_setHurt(before: number, left: number): void {
     this.$_hurtper = `${before > 0 ? Math.ceil((100 * (before - left)) / before) : 0}%`;
@@ -177,19 +177,19 @@ export class FyywModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_RedPoint(): boolean {
-    return this.f_left > 0 && this.ends.length > 0;
+    return this.f_left > 0 && this.endTimes.length > 0;
   }
   /** End times of the points that can be fought for now. */
-  private get ends(): number[] {
+  private get endTimes(): number[] {
     const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.f_isHis : point.f_escapes));
     return ends.filter((end) => this.f_now < end);
   }
   override f_draw(): void {
     const { $_render } = Manager_T;
-    const { ends } = this;
+    const { endTimes } = this;
     $_render.f_remove(this.f_setData, this);
     // Update the red dot again when the last of these points ends.
-    if (ends.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...ends) - this.f_now + 1), 1);
+    if (endTimes.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...endTimes) - this.f_now + 1), 1);
   }
   override get reds(): Reds {
     const isRobbed = () => this.f_isEnough() && this.$_beiqiangId !== 0;

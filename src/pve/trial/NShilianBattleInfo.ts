@@ -1,4 +1,4 @@
-import { foe } from '../../battle/flow/modes';
+import { createEnemy } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { models } from '../../core/registry/models';
@@ -33,7 +33,7 @@ export class NShilianBattleInfo {
     return $_teamJingling ? [...heroes, spirit($_teamJingling)] : heroes;
   }
   get f_enemys(): BattleCardItem[] {
-    return this.$_bossList.map((card) => foe(card));
+    return this.$_bossList.map((card) => createEnemy(card));
   }
 }
 

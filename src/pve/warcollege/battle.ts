@@ -1,4 +1,4 @@
-import { foe, modes } from '../../battle/flow/modes';
+import { createEnemy, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -13,7 +13,7 @@ const model = () => models.f_getWarCollege();
 /** Fight against a teacher with its remaining HP, which all players reduce together. */
 const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   plan({ $_monsterId, $_attrs: attrs }: WarCollegeTeacher) {
-    const teacher = foe($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
+    const teacher = createEnemy($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
     return { scene: GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.SCENE), enemies: [[teacher]] };
   },
   report({ data, damage, isWin }) {

@@ -1,4 +1,4 @@
-import { foe, modes } from '../../battle/flow/modes';
+import { createEnemy, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -17,7 +17,7 @@ const enterSanctuary = modes.register(SceneType.$_SHENGDIAN, {
   plan({ row, steps }: Challenge) {
     const add = models.f_getShenDian().growthOf(row.id, steps);
     const look = { add, buffs: row.$_buffId ? [row.$_buffId] : [] };
-    const enemies = row.$_bossIdLiist.map((wave) => wave.map((card) => foe(card, look)));
+    const enemies = row.$_bossIdLiist.map((wave) => wave.map((card) => createEnemy(card, look)));
     return { scene: row.$_sceneId, enemies, time: row.$_time };
   },
   buttons: { auto: true, skip: false, exit: true },

@@ -8,7 +8,7 @@ export function sortedAwards(): number[] {
   const { $_stageList } = GameManager.cvo.f_getCheckPoint();
   return [...$_stageList].sort((a, b) => Number(taken.has(a)) - Number(taken.has(b)) || a - b);
 }
-export function isTaken(id: number): boolean {
+export function isAwardClaimed(id: number): boolean {
   return models.f_getBattle().f_stageAward.includes(id);
 }
 /** Returns true if the role has passed the checkpoint. */

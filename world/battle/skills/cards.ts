@@ -16,7 +16,7 @@ import {
 } from '../../content/cast';
 import { angerSkill, combinationSkill, normalSkill, Owner, ownSkill } from '../../content/ids';
 import { Buff } from './buffs';
-import { angerName, jointName, normalName } from './names';
+import { angerName, combinationName, normalName } from './names';
 import type { SkillRows } from './rows';
 
 type Row<K extends keyof SkillRows> = NonNullable<SkillRows[K]>[number];
@@ -222,7 +222,7 @@ const combinationOf = (card: Card): Row<'skills'> => ({
   id: combinationSkill(card.id),
   $_skillIcon: combinationSkill(card.id),
   f_skillSubType: SkillSubType.COMBINATION,
-  f_skillName: jointName(card),
+  f_skillName: combinationName(card),
   f_desc: `与${partnerText(card)}合力，对所有敌人造成攻击力${COMBINATION_PERCENT}%的${kindOf(card)}伤害`,
   $_hurtSet: 100 * COMBINATION_PERCENT,
   $_ackDis: ANYWHERE,

@@ -69,4 +69,4 @@ const COMBINATION: Readonly<Record<number, string>> = {
 export const normalName = ({ type, place }: Card): string => (type === CardType.HERO ? NORMAL[place] : '扑击');
 export const angerName = ({ id, type, place }: Card): string =>
   ANGER[id] ?? (type === CardType.BOSS ? '毁灭咆哮' : BEAST_ANGER[place]);
-export const jointName = (card?: Card): string => COMBINATION[card?.camp ?? Camp.NONE];
+export const combinationName = (card?: Card): string => COMBINATION[card?.camp ?? Camp.NONE];

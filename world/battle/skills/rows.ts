@@ -23,7 +23,7 @@ export interface SkillRows {
 
 const registeredRows: SkillRows[] = [];
 /** Adds skills, passive skills and buffs of a feature. Get their ids from `ownSkill`. */
-export function bringSkills(rows: SkillRows): void {
+export function registerSkills(rows: SkillRows): void {
   registeredRows.push(rows);
 }
 

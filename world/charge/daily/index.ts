@@ -1,4 +1,4 @@
-import { chance, glow, shade } from '../../art/canvas';
+import { glow, pseudoRandom, shade } from '../../art/canvas';
 import { type Draw, type Family, inks, lettering, look } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import type { WorldFeature } from '../../WorldFeature';
@@ -25,8 +25,8 @@ const banner =
     pen.fillStyle = glow(pen, w / 2, h / 2, 230, ['rgba(255,226,150,0.75)', 'rgba(255,200,110,0)']);
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 16; i++) {
-      const size = 18 + 24 * chance(`${n} star ${i}`);
-      drawThing(pen, ['round-star', 'gold'], chance(`${n} x ${i}`) * w, chance(`${n} y ${i}`) * h, size);
+      const size = 18 + 24 * pseudoRandom(`${n} star ${i}`);
+      drawThing(pen, ['round-star', 'gold'], pseudoRandom(`${n} x ${i}`) * w, pseudoRandom(`${n} y ${i}`) * h, size);
     }
     drawThing(pen, prizes[n - 1] ?? prizes[0], w / 2, h / 2 - 10, 170);
   };

@@ -1,4 +1,4 @@
-import { chance, glow, shade, symbol } from '../../art/canvas';
+import { glow, pseudoRandom, shade, symbol } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look } from '../../art/looks';
@@ -27,8 +27,8 @@ const stage: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, 370, 380, ['rgba(255,236,170,0.8)', 'rgba(255,170,90,0)']);
   pen.fillRect(0, 0, w, 760);
   for (let i = 0; i < 34; i++) {
-    const size = 22 + 26 * chance(`coin ${i}`);
-    const [x, y] = [chance(`coin x ${i}`) * w, 190 + chance(`coin y ${i}`) * 510];
+    const size = 22 + 26 * pseudoRandom(`coin ${i}`);
+    const [x, y] = [pseudoRandom(`coin x ${i}`) * w, 190 + pseudoRandom(`coin y ${i}`) * 510];
     symbol(
       pen,
       i % 3 ? 'two-coins' : 'cut-diamond',

@@ -5,7 +5,7 @@ import { paintFigure } from '../../art/figures';
 import { type Family, inks, lettering, look } from '../../art/looks';
 import { drawThing } from '../../art/things';
 import { findCard } from '../../content/cast';
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { gift, heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
@@ -15,7 +15,7 @@ const MIN_RECHARGE = 10_000;
 const CONTACT_CARD = 302;
 
 const GIFT = gift(24);
-bringGoods([good(GIFT, 'VIP专属礼盒', 3000, 6, 'gift-trap', 'gold', '专属管家赠予VIP的礼盒')]);
+registerGoods([good(GIFT, 'VIP专属礼盒', 3000, 6, 'gift-trap', 'gold', '专属管家赠予VIP的礼盒')]);
 
 const gifts = block(
   ItemGiftCVO,

@@ -1,4 +1,4 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 /** The cost of stars, and the item that shortens their duration. */
@@ -6,7 +6,7 @@ export const STARDUST = ownItem(Owner.RUNES, 121);
 export const HOURGLASS = ownItem(Owner.RUNES, 122);
 
 const row = { $_desc_output: '17' };
-bringGoods([
+registerGoods([
   { ...good(STARDUST, '星辉', 0.1, 4, 'star-swirl', 'blue', '自夜空洒落的光辉，点亮星盘上的星辰'), row },
   { ...good(HOURGLASS, '流光沙漏', 2, 5, 'hourglass', 'gold', '使星盘上正在点亮的星辰提前10分钟完成'), row },
 ]);

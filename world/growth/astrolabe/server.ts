@@ -14,7 +14,7 @@ import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { rewardAndShow, spend } from '../../core/values';
-import { fightersOf, heroCard, registerPassives, registerStrength, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerPassives, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -86,7 +86,7 @@ export const astrolabeServer: Feature = (server) => {
     const over = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
     for (const star of over) star.end = 0;
     if (!over.length) return;
-    tellStrength(server, role);
+    sendStrength(server, role);
     if (isPlaying) notice(server, lit, [], role);
   };
 
@@ -119,7 +119,7 @@ export const astrolabeServer: Feature = (server) => {
     push(StarPlateUpCMD, { id, lv: star.lv, $_endTime: star.end || server.seconds }, role);
     result(role, next.cd ? 0 : next.lv > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK);
     if (next.cd) after(next.cd, () => settle(role));
-    else tellStrength(server, role);
+    else sendStrength(server, role);
   });
 
   answer(StarPlateTimeCMD, (role, { id, type }) => {
@@ -144,7 +144,7 @@ export const astrolabeServer: Feature = (server) => {
     rewardAndShow(server, role, paidFor(stars));
     sendState(role);
     result(role, StarPlateResult.RESET);
-    tellStrength(server, role);
+    sendStrength(server, role);
   });
 
   answer(StarPlateChangeCMD, (role, { id }) => {

@@ -1,6 +1,6 @@
 import { type Costume, costumes, OF_MEN } from '../../content/costumes';
 import { attributes, checkpointName } from '../../content/curve';
-import { bringGoods, good, worthOfQuality } from '../../content/goods';
+import { good, registerGoods, worthOfQuality } from '../../content/goods';
 import { costumeItem, costumeOf, Owner, ownItem } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 
@@ -50,7 +50,7 @@ export const THREAD = ownItem(Owner.COSTUMES, 2);
 export const threadCost = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 
 export const womensCostumes = costumes.filter(({ id }) => id < OF_MEN);
-bringGoods([
+registerGoods([
   good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),
   good(THREAD, '华彩丝线', 10, 5, 'sewing-string', 'gold', '为时装升星所需的丝线'),
   ...womensCostumes.map((costume) => {

@@ -18,7 +18,7 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { onValuesChanged, reward, spend } from '../../core/values';
-import { heroCard, isHero, registerHeroStrength, registerStrength, tellStrength } from '../../hero/lineup/strength';
+import { heroCard, isHero, registerHeroStrength, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import { sufficient } from '../../items/shop/server';
 import { changeItem, extraOf, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -148,11 +148,11 @@ export const costumeServer: Feature = (server) => {
   const changed = (role: Role) => {
     sendState(role);
     storeWornCostumes(server, role);
-    tellStrength(server, role);
+    sendStrength(server, role);
   };
   const end = (role: Role) => {
     if (!removeExpired(server, role)) return;
-    tellStrength(server, role);
+    sendStrength(server, role);
     if (!isThere(role)) return;
     role.costumes.ended = [];
     sendState(role);
@@ -266,7 +266,7 @@ export const costumeServer: Feature = (server) => {
     if (role.values.f_charm < next.$_cost) return { $_result: Refusal.NOT_DONE };
     role.costumes.charmLevel++;
     sendState(role);
-    tellStrength(server, role);
+    sendStrength(server, role);
     return { $_result: 0 };
   });
   answer(DressCharmAwardCMD, (role, { lv }) => {
@@ -319,7 +319,7 @@ adminCommands.push({
     wear(role, own);
     server.push(DressInfoCMD, stateOf(role), role);
     storeWornCostumes(server, role);
-    tellStrength(server, role);
+    sendStrength(server, role);
     return costume.name;
   },
 });

@@ -1,4 +1,4 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { petCostumeItem, petModel } from '../../content/ids';
 import { pets } from './kinds';
 
@@ -22,7 +22,7 @@ const goodOf = (id: number, pet: number, days: number) => {
     row: { $_effect: `pet,${pet}`, $_usable: true },
   };
 };
-bringGoods([
+registerGoods([
   ...pets.map((_, i) => goodOf(petCostumeItem(i + 1), i + 1, 0)),
   ...trials.map((pet) => goodOf(trialItem(pet), pet, TRIAL)),
 ]);

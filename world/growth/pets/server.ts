@@ -10,7 +10,7 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { onPayment } from '../../core/payments';
 import { onValuesChanged } from '../../core/values';
-import { fightersOf, registerHeroStrength, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, registerHeroStrength, sendStrength } from '../../hero/lineup/strength';
 import { sufficient } from '../../items/shop/server';
 import { uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -71,7 +71,7 @@ const stateOf = ({ pets: own }: Role) => ({
 });
 function sendState(server: GameServer, role: Role): void {
   server.push(PetDressInfoCMD, stateOf(role), role);
-  tellStrength(server, role);
+  sendStrength(server, role);
 }
 
 /** Adds a pet, extends its time, or makes it permanent. The first pet is shown immediately. */

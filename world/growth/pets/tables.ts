@@ -3,7 +3,7 @@ import { LinkType } from '../../../src/core/links/LinkType';
 import { PetDressCVO, PetDressLabelCVO, PetDressPushCVO } from '../../../src/growth/pets/tables';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { Buff } from '../../battle/skills/buffs';
-import { bringSkills } from '../../battle/skills/rows';
+import { registerSkills } from '../../battle/skills/rows';
 import { Place } from '../../content/cast';
 import { attributes, checkpointName, power } from '../../content/curve';
 import { Owner, ownSkill, petModel, Shop } from '../../content/ids';
@@ -24,7 +24,7 @@ interface Pet {
   skill?: readonly [
     name: string,
     text: string,
-    row: NonNullable<Parameters<typeof bringSkills>[0]['passives']>[number],
+    row: NonNullable<Parameters<typeof registerSkills>[0]['passives']>[number],
   ];
   /** The reason why a player gets it. */
   from?: string;
@@ -115,7 +115,7 @@ export const petDetails: readonly Pet[] = [
   },
 ];
 const skillOf = (pet: number) => ownSkill(Owner.COSTUMES, pet);
-bringSkills({
+registerSkills({
   passives: petDetails.flatMap(({ skill }, i) =>
     skill
       ? [{ id: skillOf(i + 1), $_name: skill[0], $_des0: skill[1], $_skillIcon: `${petModel(i + 1)}`, ...skill[2] }]

@@ -1,4 +1,4 @@
-import { chance, glow, shade } from '../../art/canvas';
+import { glow, pseudoRandom, shade } from '../../art/canvas';
 import * as frames from '../../art/frames';
 import { type Family, inks, lettering, look, sliced, stamp, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
@@ -85,11 +85,11 @@ export const remote: readonly Family[] = [
           pen.fill();
         }
         for (let n = 0; n < 60; n++) {
-          const turn = chance(`rune ${n}`) * 2 * Math.PI;
-          const far = 60 + 330 * chance(`far ${n}`);
-          pen.fillStyle = `rgba(200,255,245,${0.15 + 0.5 * chance(`light ${n}`)})`;
+          const turn = pseudoRandom(`rune ${n}`) * 2 * Math.PI;
+          const far = 60 + 330 * pseudoRandom(`far ${n}`);
+          pen.fillStyle = `rgba(200,255,245,${0.15 + 0.5 * pseudoRandom(`light ${n}`)})`;
           pen.beginPath();
-          pen.arc(x + Math.cos(turn) * far, y + Math.sin(turn) * far, 1 + 2 * chance(`size ${n}`), 0, 7);
+          pen.arc(x + Math.cos(turn) * far, y + Math.sin(turn) * far, 1 + 2 * pseudoRandom(`size ${n}`), 0, 7);
           pen.fill();
         }
       }),

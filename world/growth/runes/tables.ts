@@ -1,5 +1,5 @@
 import * as rows from '../../../src/growth/runes/tables';
-import { bringSkills } from '../../battle/skills/rows';
+import { registerSkills } from '../../battle/skills/rows';
 import { attributes, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { Owner, ownSkill, rune } from '../../content/ids';
@@ -138,7 +138,7 @@ export const skills = GRADES.map((_, g) => ({
   id: skill(g + 1),
   $_attrVO: attributes(gradePower[g] * PowerShare.SKILL, 'atk', 'hp'),
 }));
-bringSkills({
+registerSkills({
   passives: skills.map(({ id, $_attrVO }, g) => {
     const [atk, hp] = $_attrVO.split('|').map((pair) => pair.split(',')[1]);
     return {

@@ -1,4 +1,4 @@
-import { chance, glow, shade, symbol } from '../../art/canvas';
+import { glow, pseudoRandom, shade, symbol } from '../../art/canvas';
 import * as frames from '../../art/frames';
 import { disc, tree } from '../../art/land';
 import { type Family, inks, lettering, look, thing } from '../../art/looks';
@@ -61,7 +61,7 @@ const glade = look(720, 1280, (pen, w, h) => {
     0.3,
   );
   for (let i = 0; i < 26; i++) {
-    const [x, y] = [chance(`x ${i}`) * w, 120 + chance(`y ${i}`) * 420];
+    const [x, y] = [pseudoRandom(`x ${i}`) * w, 120 + pseudoRandom(`y ${i}`) * 420];
     pen.fillStyle = glow(pen, x, y, 9, ['rgba(255,250,190,0.95)', 'rgba(255,240,150,0)']);
     pen.fillRect(x - 9, y - 9, 18, 18);
   }

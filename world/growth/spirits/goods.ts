@@ -1,9 +1,9 @@
-import { bringGoods, fragment, good, worthOfQuality } from '../../content/goods';
+import { fragment, good, registerGoods, worthOfQuality } from '../../content/goods';
 import { Owner, ownItem, spiritFragment, spiritItem, spiritModel, spiritShard } from '../../content/ids';
 import { spirits } from './cast';
 
 /** Material for awakenings. Duplicate spirits are converted into it. */
-export const [DUST] = bringGoods([
+export const [DUST] = registerGoods([
   good(
     ownItem(Owner.SPIRITS, 1),
     '灵辉',
@@ -15,7 +15,7 @@ export const [DUST] = bringGoods([
   ),
 ]);
 
-bringGoods(
+registerGoods(
   spirits.flatMap(({ name, quality, sign, hue, text }, i) => {
     const id = i + 1;
     const own = good(spiritItem(id), name, worthOfQuality(quality), quality, sign, hue, text);

@@ -24,7 +24,7 @@ import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { registerCompanion } from '../../core/players';
 import { onValuesChanged, reward, spend } from '../../core/values';
 import { scored, valuesOf } from '../../hero/attributes/tables';
-import { fightersOf, registerStrength, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import { changeItem, findItem, followThings, giveItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -240,7 +240,7 @@ export const spiritServer: Feature = (server) => {
     if (![pair.$_leftId, pair.$_rightId].every((one) => !one || known.includes(one))) return result(Refusal.NOT_DONE);
     pairs.push(id);
     sendState(role);
-    tellStrength(server, role);
+    sendStrength(server, role);
     return result(0);
   });
 

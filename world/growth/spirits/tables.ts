@@ -10,7 +10,7 @@ import {
   JingLingStarCVO,
   JingLingStepCVO,
 } from '../../../src/growth/spirits/tables';
-import { bringSkills } from '../../battle/skills/rows';
+import { registerSkills } from '../../battle/skills/rows';
 import { ALL, CardType, cards, Place, sizeOf } from '../../content/cast';
 import { attributes } from '../../content/curve';
 import { goods } from '../../content/goods';
@@ -136,7 +136,7 @@ function powerOf({ power: { name, targets, heals } }: Spirit, spirit: number, st
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: 'burst_light' }),
   };
 }
-bringSkills({
+registerSkills({
   skills: spirits.flatMap((one, i) => [
     {
       ...common(i + 1),

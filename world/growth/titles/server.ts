@@ -14,7 +14,7 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { players, registerPlayerDetails } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
-import { registerStrength, tellStrength } from '../../hero/lineup/strength';
+import { registerStrength, sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { findTitle, hasReached, recyclingReward, type Title, titles } from './tables';
@@ -97,7 +97,7 @@ export const titleServer: Feature = (server) => {
   const sendState = (role: Role) => push(TitleDataCMD, stateOf(role), role);
   const end = (role: Role) => {
     if (!removeExpired(server, role)) return;
-    tellStrength(server, role);
+    sendStrength(server, role);
     if (!isThere(role)) return;
     role.titles.ended = [];
     sendState(role);
@@ -162,7 +162,7 @@ export const titleServer: Feature = (server) => {
     activate(role, title, num, server.seconds);
     awaitEnds(role);
     sendState(role);
-    tellStrength(server, role);
+    sendStrength(server, role);
     return result(0);
   });
   answer(TitleSaleCMD, (role, { $_itemId, num }) => {
@@ -209,7 +209,7 @@ adminCommands.push({
     role.titles.owned = role.titles.owned.filter((one) => one.id !== id);
     role.titles.owned.push({ id, start: server.seconds, seconds: left, used: 1 });
     server.push(TitleDataCMD, stateOf(role), role);
-    tellStrength(server, role);
+    sendStrength(server, role);
     return title.name;
   },
 });

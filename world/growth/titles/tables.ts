@@ -1,6 +1,6 @@
 import { PASSING_GROUP, TimeType, TitleCVO } from '../../../src/growth/titles/tables';
 import { attributes, checkpointName, power } from '../../content/curve';
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { titleItem } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 import { block } from '../../tables/write';
@@ -104,7 +104,7 @@ export const findTitle = (id: number): Title | undefined => byId.get(id);
 /** Reward for recycling an item. */
 export const recyclingReward = ({ grade }: Title): string => `coin,${20_000 * grade}`;
 
-bringGoods(
+registerGoods(
   titles.map((title) => ({
     ...good(
       titleItem(title.id),

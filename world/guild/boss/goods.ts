@@ -1,6 +1,8 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 /** Represents score at the guild boss on result screens. Players never own it. */
 export const SCORE = ownItem(Owner.GUILD_GROWTH, 41);
-bringGoods([good(SCORE, '讨伐积分', 0, 4, 'claw-slashes', 'orange', '公会首领战中的积分，击败其他公会的玩家可以夺取')]);
+registerGoods([
+  good(SCORE, '讨伐积分', 0, 4, 'claw-slashes', 'orange', '公会首领战中的积分，击败其他公会的玩家可以夺取'),
+]);

@@ -3,7 +3,7 @@ import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
 import { talentsOf } from '../../battle/skills/talents';
 import { bosses, sizeOf, stats } from '../../content/cast';
 import { daily, power, usualHero, usualProgress } from '../../content/curve';
-import { bringGoods, good, goods } from '../../content/goods';
+import { good, goods, registerGoods } from '../../content/goods';
 import { enemyId, Scene } from '../../content/ids';
 import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
@@ -16,7 +16,7 @@ export const OPENING_HOUR = 8;
 export const MAX_PURCHASES = 3;
 export const PRICE = 'gold,50';
 
-export const [FIRE] = bringGoods([
+export const [FIRE] = registerGoods([
   good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃它，公会所有成员的英雄都会更强'),
 ]);
 export const BONUS = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };

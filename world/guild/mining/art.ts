@@ -1,5 +1,5 @@
 import { spotOn } from '../../../src/guild/mining/curves';
-import { chance, glow, type Pen, pick, plate, shade, style, write } from '../../art/canvas';
+import { glow, type Pen, pick, plate, pseudoRandom, shade, style, write } from '../../art/canvas';
 import { windowFrame } from '../../art/frames';
 import { disc } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
@@ -29,7 +29,7 @@ function boulder(pen: Pen, x: number, y: number, size: number, key: string, colo
   disc(pen, x + size * 0.1, y, size * 0.62, 'rgba(20,8,20,0.35)', 0.34);
   const top = Array.from({ length: 6 }, (_, i) => {
     const turn = Math.PI * (1 + i / 5);
-    const far = size * (0.42 + 0.16 * chance(`${key} ${i}`));
+    const far = size * (0.42 + 0.16 * pseudoRandom(`${key} ${i}`));
     return [x + Math.cos(turn) * far * 1.2, y + Math.sin(turn) * far * 1.3] as const;
   });
   pen.beginPath();
@@ -53,17 +53,17 @@ const map: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6e3b3a', '#8d5a45', '#a87a55', '#b58f63']);
   pen.fillRect(0, 0, w, h);
   for (let i = 0; i < 260; i++) {
-    const [x, y] = [w * chance(`spot x ${i}`), h * chance(`spot y ${i}`)];
+    const [x, y] = [w * pseudoRandom(`spot x ${i}`), h * pseudoRandom(`spot y ${i}`)];
     const color = i % 3 ? 'rgba(60,20,30,0.08)' : 'rgba(255,220,160,0.09)';
-    disc(pen, x, y, 40 + 130 * chance(`spot ${i}`), color, 0.5);
+    disc(pen, x, y, 40 + 130 * pseudoRandom(`spot ${i}`), color, 0.5);
   }
   // Glowing lava in cracks at the upper end
   pen.lineCap = pen.lineJoin = 'round';
   for (let i = 0; i < 9; i++) {
-    let [x, y] = [w * ((i + chance(`crack ${i}`)) / 9), 30 + 300 * chance(`crack y ${i}`)];
+    let [x, y] = [w * ((i + pseudoRandom(`crack ${i}`)) / 9), 30 + 300 * pseudoRandom(`crack y ${i}`)];
     const spots = Array.from({ length: 6 }, (_, n) => {
-      x += 20 + 34 * chance(`${i} ${n} x`);
-      y += 44 * (chance(`${i} ${n} y`) - 0.45);
+      x += 20 + 34 * pseudoRandom(`${i} ${n} x`);
+      y += 44 * (pseudoRandom(`${i} ${n} y`) - 0.45);
       return [x, y] as const;
     });
     for (const [width, color] of [
@@ -92,9 +92,9 @@ const map: Draw = (pen, w, h) => {
   }
 
   const free = Array.from({ length: 420 }, (_, i) => ({
-    x: w * chance(`rock x ${i}`),
-    y: h * chance(`rock y ${i}`),
-    size: 34 + 50 * chance(`rock ${i}`),
+    x: w * pseudoRandom(`rock x ${i}`),
+    y: h * pseudoRandom(`rock y ${i}`),
+    size: 34 + 50 * pseudoRandom(`rock ${i}`),
     i,
   })).filter(({ x, y, size }) => {
     const isClear = places.every((one) => Math.hypot(one.x - x, (one.y - y) * 1.3) > 150);
@@ -230,7 +230,7 @@ const shaft: Draw = async (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
   for (let i = 0; i < 60; i++) {
     const color = pick(['rgba(255,200,140,0.05)', 'rgba(120,80,160,0.08)'], `${i}`);
-    disc(pen, w * chance(`x ${i}`), h * chance(`y ${i}`), 30 + 80 * chance(`${i}`), color, 0.6);
+    disc(pen, w * pseudoRandom(`x ${i}`), h * pseudoRandom(`y ${i}`), 30 + 80 * pseudoRandom(`${i}`), color, 0.6);
   }
   pen.restore();
 };

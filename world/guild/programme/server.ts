@@ -29,7 +29,7 @@ import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
-import { fightersOf, heroCard, registerStrength, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -368,7 +368,7 @@ export const programmeServer: Feature = (server) => {
       if (guild.level < next.$_guildLev) return Refusal.NOT_DONE;
       if (!spend(server, role, next.$_loss)) return Refusal.ITEMS;
       role.programme.skills[id] = $_lev;
-      tellStrength(server, role);
+      sendStrength(server, role);
       return { id, $_lev };
     }),
   );
@@ -492,7 +492,7 @@ export const programmeServer: Feature = (server) => {
       [...new Set(skills.rows.map(({ id }) => id))].map((id) => [id, Math.max(0, most - (id % 10 > 2 ? 1 : 0))]),
     );
     Object.assign(programme, { counted: { ...role.deeds }, since: todaysStart(role) });
-    tellStrength(server, role);
+    sendStrength(server, role);
     const guild = guildOf(server, role);
     if (!guild) return;
     const day = server.dayOf();

@@ -4,7 +4,7 @@ import { idleBonuses } from '../../battle/flow/idleDrops';
 import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
-import { tellStrength } from '../../hero/lineup/strength';
+import { sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, tellsMembers } from '../core/guilds';
@@ -76,7 +76,7 @@ export const scienceServer: Feature = (server) => {
     const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
     if ($_result) return { $_result, $_kejiId: id, lv: own.lv };
     role.science[id] = { ...own, lv: own.lv + 1 };
-    tellStrength(server, role);
+    sendStrength(server, role);
     return { $_result, $_kejiId: id, lv: own.lv + 1 };
   });
   answer(GScienceTupoCMD, (role, { $_kejiId: id }) => {
@@ -86,7 +86,7 @@ export const scienceServer: Feature = (server) => {
     const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
     if ($_result) return { $_result, $_kejiId: id, $_phase: own.phase };
     role.science[id] = { ...own, phase: own.phase + 1 };
-    tellStrength(server, role);
+    sendStrength(server, role);
     return { $_result, $_kejiId: id, $_phase: own.phase + 1 };
   });
 };

@@ -1,4 +1,4 @@
-import { type Colors, chance, type Pen, plate, shade, style, write } from '../../art/canvas';
+import { type Colors, type Pen, plate, pseudoRandom, shade, style, write } from '../../art/canvas';
 import { disc } from '../../art/land';
 import { corner, type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
@@ -52,7 +52,7 @@ const burning = (roof: Colors, ruin: number, x: number, y: number): Effect => ({
     city(pen, roof, ruin);
     const fires = ruin > 1 ? [-84, -40, 0, 46, 84] : [-84, 10];
     for (const [i, at] of fires.entries()) {
-      const size = (ruin > 1 ? 46 : 38) * (1 + 0.22 * Math.sin(2 * Math.PI * (way + chance(`fire ${i}`))));
+      const size = (ruin > 1 ? 46 : 38) * (1 + 0.22 * Math.sin(2 * Math.PI * (way + pseudoRandom(`fire ${i}`))));
       m.flame(pen, at, ruin > 1 ? -74 : at ? -84 : -130, size, ...FIRE);
     }
   },
@@ -106,8 +106,8 @@ const map: Draw = (pen, w, h) => {
   };
   // Dunes with light and shadow
   for (let i = 0; i < 26; i++) {
-    const [x, y] = [w * chance(`dune x ${i}`), (h / 26) * i];
-    const size = 90 + 150 * chance(`dune ${i}`);
+    const [x, y] = [w * pseudoRandom(`dune x ${i}`), (h / 26) * i];
+    const size = 90 + 150 * pseudoRandom(`dune ${i}`);
     around((shift) => {
       disc(pen, x + shift, y + 10, size, 'rgba(110,64,30,0.13)', 0.24);
       disc(pen, x + shift, y, size, 'rgba(255,240,200,0.17)', 0.2);
@@ -149,9 +149,9 @@ const map: Draw = (pen, w, h) => {
     ['palm-tree', 'green'],
   ];
   for (let i = 0; i < 60; i++) {
-    const [x, y] = [w * chance(`plant x ${i}`), 120 + (h - 160) * chance(`plant y ${i}`)];
+    const [x, y] = [w * pseudoRandom(`plant x ${i}`), 120 + (h - 160) * pseudoRandom(`plant y ${i}`)];
     if (feet.some((at) => Math.abs(at.x - x) < 150 && Math.abs(at.y - 40 - y) < 130)) continue;
-    const size = 36 + 26 * chance(`plant ${i}`);
+    const size = 36 + 26 * pseudoRandom(`plant ${i}`);
     around((shift) => drawThing(pen, signs[i % signs.length], x + shift, y, size));
   }
   pen.fillStyle = shade(pen, 0, h, [

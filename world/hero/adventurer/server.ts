@@ -18,7 +18,7 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { itemsOf } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { fightersOf, registerStrength, tellStrength } from '../lineup/strength';
+import { fightersOf, registerStrength, sendStrength } from '../lineup/strength';
 import { BADGE, grades, type Kind, kinds, LAST_RANK, MEDAL, RANK_POWER, ranks, tiers, trades } from './tables';
 
 declare module '../../server/World' {
@@ -158,7 +158,7 @@ export const adventurers: Feature = (server) => {
     if (!$_result) {
       role.adventurer.rank++;
       countDeed(server, role, 'adventurer');
-      tellStrength(server, role);
+      sendStrength(server, role);
     }
     return { ...rankOf(role), $_result };
   });
@@ -166,7 +166,7 @@ export const adventurers: Feature = (server) => {
     const $_result = canPay(role, grades.rows[role.adventurer.steps]?.$_loss);
     if (!$_result) {
       role.adventurer.steps++;
-      tellStrength(server, role);
+      sendStrength(server, role);
     }
     return { ...gradeOf(role), $_result };
   });

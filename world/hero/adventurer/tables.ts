@@ -9,14 +9,14 @@ import {
 import { YongzheConst } from '../../../src/hero/adventurer/YongzheConst';
 import { attributes } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
-import { amounts, bringGoods, good, roundToTwoDigits } from '../../content/goods';
+import { amounts, good, registerGoods, roundToTwoDigits } from '../../content/goods';
 import { Owner, ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
 export const BADGE = ownItem(Owner.HEROES, 601);
 export const MEDAL = ownItem(Owner.HEROES, 602);
 const VALUE = { [BADGE]: 5, [MEDAL]: 50 };
-bringGoods([
+registerGoods([
   good(BADGE, '冒险徽记', VALUE[BADGE], 4, 'compass', 'teal', '完成公会委托获得，用于提升冒险者位阶'),
   good(MEDAL, '冒险勋章', VALUE[MEDAL], 5, 'star-medal', 'gold', '用冒险徽记兑换，用于提升高级位阶'),
 ]);

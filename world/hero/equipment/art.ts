@@ -1,4 +1,4 @@
-import { chance, glow, type Pen, shade } from '../../art/canvas';
+import { glow, type Pen, pseudoRandom, shade } from '../../art/canvas';
 import { badge, disc } from '../../art/frames';
 import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { dot } from '../../art/marks';
@@ -82,7 +82,7 @@ export const forge: Draw = (pen, w, h) => {
   pen.lineWidth = 4;
   for (let row = 0; row * 64 < h; row++) {
     for (let stone = -1; stone * 120 < w; stone++) {
-      pen.fillStyle = `rgba(120,150,220,${0.03 + 0.07 * chance(`${row} ${stone}`)})`;
+      pen.fillStyle = `rgba(120,150,220,${0.03 + 0.07 * pseudoRandom(`${row} ${stone}`)})`;
       pen.beginPath();
       pen.roundRect(stone * 120 + (row % 2) * 60, row * 64, 116, 60, 8);
       pen.fill();
@@ -99,9 +99,15 @@ export const forge: Draw = (pen, w, h) => {
   }
   disc(pen, x, y, radius, glow(pen, x, y, radius, ['#ffd27a', '#e8742c', '#8a2f26', '#3a1830', '#1a1230']));
   for (let n = 0; n < 70; n++) {
-    const turn = chance(`turn ${n}`) * 2 * Math.PI;
-    const far = radius * Math.sqrt(chance(`far ${n}`));
-    disc(pen, x + Math.cos(turn) * far, y + Math.sin(turn) * far, 1 + 3 * chance(`size ${n}`), 'rgba(255,226,150,0.6)');
+    const turn = pseudoRandom(`turn ${n}`) * 2 * Math.PI;
+    const far = radius * Math.sqrt(pseudoRandom(`far ${n}`));
+    disc(
+      pen,
+      x + Math.cos(turn) * far,
+      y + Math.sin(turn) * far,
+      1 + 3 * pseudoRandom(`size ${n}`),
+      'rgba(255,226,150,0.6)',
+    );
   }
   pen.fillStyle = glow(pen, x, y, 560, ['rgba(255,150,60,0.35)', 'rgba(255,120,40,0)']);
   pen.fillRect(0, 0, w, h);

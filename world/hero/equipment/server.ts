@@ -35,7 +35,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { kindOfSlot, MAX_LEVELS } from './balance';
 import { labelOf, losses, pairOf, skills, steps } from './tables';
-import { masterOf, qualityOf, roll, slotOf, usualWorn, wornAt } from './worn';
+import { giveUsualEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
 const POSITIONS = 5;
@@ -145,16 +145,16 @@ function wear(server: GameServer, role: Role, position: number, id: number, type
 
 type Wearing = Ask<EquipWearCMD>;
 /** Handlers for equipment with positions of its own. Each returns true if it has handled the request. */
-export const otherWear: ((server: GameServer, role: Role, wearing: Wearing) => boolean)[] = [];
+export const wearHandlers: ((server: GameServer, role: Role, wearing: Wearing) => boolean)[] = [];
 
 // Composing
 
 /** Returns the copies of a piece in the bag. Those with levels or skills come last. */
 function copiesOf(role: Role, item: number): Thing[] {
-  const onGrowTo = (thing: Thing) => spentOn(thing).length;
+  const upgradeCount = (thing: Thing) => spentOn(thing).length;
   return itemsOf(role, item)
     .filter((thing) => thing.store === Kind.$_BAG)
-    .sort((a, b) => onGrowTo(a) - onGrowTo(b));
+    .sort((a, b) => upgradeCount(a) - upgradeCount(b));
 }
 /** Removes the pieces and refunds what was spent on them. Returns the refunds. */
 function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): string[] {
@@ -224,10 +224,10 @@ function drop(server: GameServer, role: Role, treasure: Thing, socket: number): 
 export const equipmentServer: Feature = (server) => {
   const { answer, onGrowTo } = server;
   followThings(server, (role, thing) => roll(server, role, thing));
-  onGrowTo((role, level) => usualWorn(server, role, level));
+  onGrowTo((role, level) => giveUsualEquipment(server, role, level));
 
   answer(EquipWearCMD, (role, wearing) => {
-    if (otherWear.some((run) => run(server, role, wearing))) return;
+    if (wearHandlers.some((run) => run(server, role, wearing))) return;
     const { $_itemPos, $_eqmId, $_wearType } = wearing;
     wear(server, role, $_itemPos, $_eqmId, $_wearType);
   });

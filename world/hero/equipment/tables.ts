@@ -10,7 +10,7 @@ import {
 } from '../../../src/hero/equipment/tables';
 import { EqmBaowuSkillCVO, EqmRandomAttr } from '../../../src/hero/equipment/treasureTables';
 import { attributes } from '../../content/curve';
-import { bringGoods, equipment, findGood, type Good, good, goods, TIERS } from '../../content/goods';
+import { equipment, findGood, type Good, good, goods, registerGoods, TIERS } from '../../content/goods';
 import { Owner, ownItem, piece, treasureSkillItem } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import {
@@ -171,7 +171,7 @@ export const masterRows = {
 // Treasure skills
 
 /** Items that open a socket and remove a skill. */
-export const [DRILL, TONGS] = bringGoods([
+export const [DRILL, TONGS] = registerGoods([
   good(ownItem(Owner.EQUIPMENT, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
   good(ownItem(Owner.EQUIPMENT, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),
 ]);
@@ -239,7 +239,7 @@ const skillRows = SKILLS.flatMap(([name, key, value, slot, sign, word], i) =>
     return { row, item };
   }),
 );
-bringGoods(skillRows.map(({ item }) => item));
+registerGoods(skillRows.map(({ item }) => item));
 export const skills = block(
   EqmBaowuSkillCVO,
   skillRows.map(({ row }) => row),

@@ -84,7 +84,7 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
 const keys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
 /** Gives a test role the usual equipment, but leaves the last levels to the tester. */
-export function usualWorn(server: GameServer, role: Role, level: number): void {
+export function giveUsualEquipment(server: GameServer, role: Role, level: number): void {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 2);
   for (const thing of itemsOf(role).filter(({ store }) => store === Kind.$_EQUIE)) {
     const slot = slotOf(thing);

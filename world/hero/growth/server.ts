@@ -79,11 +79,11 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
  * star-ups. `picked` contains heroes that the player spends for another requirement.
  */
 function copiesOf(role: Role, hero: Thing, count: number, stars: number, picked: readonly Thing[]): Thing[] {
-  const onGrowTo = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
+  const upgradeCount = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
   return itemsOf(role, hero.item)
     .filter((thing) => thing !== hero && !picked.includes(thing) && isSpare(role, thing))
     .filter((thing) => extraOf(thing, $_EXATTR_TUPO) === stars)
-    .sort((a, b) => onGrowTo(a) - onGrowTo(b))
+    .sort((a, b) => upgradeCount(a) - upgradeCount(b))
     .slice(0, count);
 }
 

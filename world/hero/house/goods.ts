@@ -1,8 +1,8 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 /** Item that an exchange of heroes costs in addition to the material heroes. */
-export const [MIRROR] = bringGoods([
+export const [MIRROR] = registerGoods([
   good(
     ownItem(Owner.RECRUITING, 3),
     '换形镜',

@@ -56,19 +56,19 @@ const usual = (system: System, level: number) => attributes((share(system, level
  * Call after a change that strengthens the team but is not a change of an item. Sends the new attributes and power to
  * the client.
  */
-export function tellStrength(server: GameServer, role: Role): void {
+export function sendStrength(server: GameServer, role: Role): void {
   const [hero] = fightersOf(role);
   if (hero) changeItem(server, role, hero, {});
 }
 
 /** Runs a function with many changes and recalculates the role's power only once, at the end. */
-export function growAtOnce(server: GameServer, role: Role, run: () => void): void {
+export function batchGrowth(server: GameServer, role: Role, run: () => void): void {
   growing.add(role);
   try {
     run();
   } finally {
     growing.delete(role);
-    tellStrength(server, role);
+    sendStrength(server, role);
   }
 }
 export const growing = new WeakSet<Role>();

@@ -1,4 +1,4 @@
-import { chance, GRADES, glow, pick, shade, style } from '../../art/canvas';
+import { GRADES, glow, pick, pseudoRandom, shade, style } from '../../art/canvas';
 import * as frames from '../../art/frames';
 import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { star } from '../../art/marks';
@@ -69,10 +69,10 @@ const library: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
   for (let y = 150, row = 0; y < h; y += 134, row++) {
     for (let x = 12, n = 0; x < w - 14; n++) {
-      const wide = 13 + 17 * chance(`book ${row} ${n}`);
-      const high = 74 + 30 * chance(`tall ${row} ${n}`);
+      const wide = 13 + 17 * pseudoRandom(`book ${row} ${n}`);
+      const high = 74 + 30 * pseudoRandom(`tall ${row} ${n}`);
       // Leave some gaps between the books.
-      if (chance(`gap ${row} ${n}`) > 0.08) {
+      if (pseudoRandom(`gap ${row} ${n}`) > 0.08) {
         pen.fillStyle = pick(SPINES, `spine ${row} ${n}`);
         pen.fillRect(x, y - high, wide, high);
         pen.fillStyle = 'rgba(255,226,160,0.5)';
@@ -101,8 +101,14 @@ export const hall =
     pen.fillStyle = shade(pen, 0, floor, sky);
     pen.fillRect(0, 0, w, floor);
     for (let n = 0; n < 60; n++) {
-      const size = 0.8 + 2 * chance(`${name} size ${n}`);
-      frames.disc(pen, chance(`${name} x ${n}`) * w, chance(`${name} y ${n}`) * floor, size, 'rgba(255,255,255,0.5)');
+      const size = 0.8 + 2 * pseudoRandom(`${name} size ${n}`);
+      frames.disc(
+        pen,
+        pseudoRandom(`${name} x ${n}`) * w,
+        pseudoRandom(`${name} y ${n}`) * floor,
+        size,
+        'rgba(255,255,255,0.5)',
+      );
     }
     pen.fillStyle = glow(pen, middle, 330, 330, [`${lit}aa`, `${lit}00`]);
     pen.fillRect(0, 0, w, h);

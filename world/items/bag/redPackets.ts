@@ -1,5 +1,5 @@
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { redPacket } from '../../content/ids';
 import { uses } from '../stores/server';
 
@@ -12,7 +12,7 @@ const packet = (id: number, name: string, worth: number, hue: 'red' | 'gold', $_
   row: { $_group: ItemsConst.$_GROUP_RED_BAG, $_usable: true, $_multiUseable: true, $_condition },
 });
 
-bringGoods([
+registerGoods([
   packet(LUCKY_PACKET, '吉祥红包', 30, 'red', 'use_count,0,3', '打开后获得钻石，每天最多打开3个'),
   packet(RICH_PACKET, '富贵红包', 100, 'gold', 'charge_gold,300', '打开后获得大量钻石，需要先累计充值30元'),
 ]);

@@ -1,5 +1,5 @@
 import { banner } from '../../activity/framework/banner';
-import { type Colors, chance, glow, plate, shade, style } from '../../art/canvas';
+import { type Colors, glow, plate, pseudoRandom, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { thingOf } from '../../art/marks';
@@ -63,7 +63,7 @@ const tower: Draw = async (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
   for (let row = 0; row * 46 < floor; row++) {
     for (let x = (row % 2) * -60; x < w; x += 120) {
-      const tone = chance(`brick ${row} ${x}`);
+      const tone = pseudoRandom(`brick ${row} ${x}`);
       pen.fillStyle = tone > 0.5 ? `rgba(255,236,255,${0.08 * tone})` : `rgba(16,8,44,${0.22 * (1 - tone)})`;
       pen.beginPath();
       pen.roundRect(x + 3, row * 46 + 3, 114, 40, 7);

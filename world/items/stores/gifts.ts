@@ -1,6 +1,6 @@
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { heroes } from '../../content/cast';
-import { bringGoods, good, goods } from '../../content/goods';
+import { good, goods, registerGoods } from '../../content/goods';
 import { gift, heroFragment, heroItem } from '../../content/ids';
 
 /** Lets the player choose one of several rewards. */
@@ -12,7 +12,7 @@ export const FRAGMENT_BOX = gift(25);
 
 const heroesOfQualityA = heroes.filter(({ quality }) => quality === 'A');
 
-bringGoods([
+registerGoods([
   {
     ...good(HERO_GIFT, 'A级英雄自选礼包', 60, 4, 'present', 'purple', '从多名A级英雄中选择一名'),
     // One at a time, so that a player with three gifts can choose three times.

@@ -10,7 +10,7 @@ import { findGood, gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
-import { growAtOnce } from '../../hero/lineup/strength';
+import { batchGrowth } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { choices, randomContents } from './gifts';
@@ -79,7 +79,7 @@ export const itemStores: Feature = (server) => {
       }
     };
     // Calculate the role's power once at the end, because hundreds of items can be used at once.
-    if ($_count > 1) growAtOnce(server, role, useAll);
+    if ($_count > 1) batchGrowth(server, role, useAll);
     else useAll();
     if (!sums.size) notice(server, usedUp, [{ item: $_base_id, count: $_count }], role);
     const $_items = [...sums].map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));

@@ -1,4 +1,4 @@
-import { chance, glow, type Pen, plate, shade } from '../../art/canvas';
+import { glow, type Pen, plate, pseudoRandom, shade } from '../../art/canvas';
 import { badge, hollow } from '../../art/frames';
 import { tree } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
@@ -66,7 +66,7 @@ const portal =
 /** Draws flat stones with gaps between them. */
 function paving(pen: Pen, x: number, y: number): void {
   const { width, height } = CELL;
-  const light = chance(`way ${x} ${y}`);
+  const light = pseudoRandom(`way ${x} ${y}`);
   plate(pen, x + 3, y + 3, width - 6, height - 6, {
     radius: 14,
     shine: 0.12,
@@ -74,7 +74,7 @@ function paving(pen: Pen, x: number, y: number): void {
     fill: light > 0.5 ? ['#d9bd8c', '#b8935e'] : ['#cfae79', '#ab8652'],
   });
   for (let i = 0; i < 4; i++) {
-    const at = (n: number) => chance(`stone ${x} ${y} ${i} ${n}`);
+    const at = (n: number) => pseudoRandom(`stone ${x} ${y} ${i} ${n}`);
     pen.fillStyle = `rgba(255,240,205,${0.12 + 0.16 * at(0)})`;
     pen.beginPath();
     pen.ellipse(x + 30 + 96 * at(1), y + 26 + 86 * at(2), 12 + 14 * at(3), 7 + 6 * at(4), 0, 0, 2 * Math.PI);
@@ -92,7 +92,7 @@ const closed =
     const fill = isNear ? ['#7fb5e6', '#4d7fc0', '#345c9c'] : ['#3d4a73', '#2a3357', '#1d2443'];
     plate(pen, 2, 2, w - 4, h - 4, { radius: 14, fill, shine: isNear ? 0.3 : 0.1, isSoft: true });
     for (let i = 0; i < 5; i++) {
-      const at = (n: number) => chance(`mist ${isNear} ${i} ${n}`);
+      const at = (n: number) => pseudoRandom(`mist ${isNear} ${i} ${n}`);
       pen.fillStyle = `rgba(255,255,255,${isNear ? 0.2 : 0.07})`;
       pen.beginPath();
       pen.ellipse(24 + (w - 48) * at(1), 20 + (h - 40) * at(2), 20 + 16 * at(3), 9 + 6 * at(4), 0, 0, 2 * Math.PI);

@@ -1,5 +1,5 @@
 import { MaoXianConst as Adventure } from '../../../src/pve/adventure/MaoXianConst';
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { adventureItem } from '../../content/ids';
 
 const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC, $_ITEM_EXP, $_SHOP_ID_HP } = Adventure;
@@ -14,7 +14,7 @@ export const ROPE = adventureItem(206);
 export const HOURGLASS = adventureItem(209);
 export const EYE = adventureItem(210);
 
-bringGoods([
+registerGoods([
   good($_ITEM_KEY, '传送门钥匙', 0, 5, 'key', 'gold', '开启冒险地图上的传送门'),
   good(COPPER_KEY, '铜钥匙', 2, 3, 'skeleton-key', 'brown', '打开冒险中的铜宝箱'),
   good(SILVER_KEY, '银钥匙', 5, 4, 'skeleton-key', 'silver', '打开冒险中的银宝箱'),

@@ -1,7 +1,7 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { BabyBossCreateCVO, BabyBossCVO } from '../../../src/pve/babyboss/tables';
-import { bringSkills } from '../../battle/skills/rows';
+import { registerSkills } from '../../battle/skills/rows';
 import { bosses, monsters } from '../../content/cast';
 import { enemiesOfWave, opensAt, power } from '../../content/curve';
 import { goods, roundToTwoDigits } from '../../content/goods';
@@ -18,7 +18,7 @@ const WEAKNESSES = [
   { gap: 100, name: '恐惧', less: 3000 },
 ] as const;
 const weakness = (i: number) => ownSkill(Owner.DUNGEONS, 3001 + i);
-bringSkills({
+registerSkills({
   buffs: WEAKNESSES.map(({ name, less }, i) => ({
     id: weakness(i),
     $_name: name,

@@ -4,7 +4,7 @@ import { opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
-import { fightersOf, heroCard, registerPassives, registerStrength, tellStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerPassives, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -65,7 +65,7 @@ export const stampServer: Feature = (server) => {
   const afterUpgrade = (role: Role) => {
     countDeed(server, role, 'stamp');
     sendState(role);
-    tellStrength(server, role);
+    sendStrength(server, role);
   };
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(RULE);
   onEnter(sendState);

@@ -1,6 +1,13 @@
 import { Buff } from '../../battle/skills/buffs';
-import { counting, failing, type Lesson, striking, struck, textOf } from '../../battle/skills/lessons';
-import { bringSkills } from '../../battle/skills/rows';
+import {
+  atLowHp,
+  everyNthAttack,
+  onAttack,
+  onHitTaken,
+  type RankedPassive,
+  textOf,
+} from '../../battle/skills/rankedPassives';
+import { registerSkills } from '../../battle/skills/rows';
 import { Owner, ownSkill } from '../../content/ids';
 
 const RATES = [5, 6, 7, 8, 10];
@@ -8,26 +15,26 @@ const COUNTS = [10, 9, 8, 7, 6];
 const SHARES = [20, 24, 28, 32, 36];
 
 /** Skills of each camp's stamp, in the order in which they are learned. */
-export const stampSkills: readonly (readonly Lesson[])[] = [
+export const stampSkills: readonly (readonly RankedPassive[])[] = [
   [
-    { name: '曙光之锋', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: counting(Buff.POWER) },
-    { name: '曙光之盾', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: failing(Buff.SHIELD) },
-    { name: '曙光之誓', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: struck(Buff.GUARD) },
+    { name: '曙光之锋', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: everyNthAttack(Buff.POWER) },
+    { name: '曙光之盾', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: atLowHp(Buff.SHIELD) },
+    { name: '曙光之誓', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: onHitTaken(Buff.GUARD) },
   ],
   [
-    { name: '永夜之噬', say: '攻击时有{0}%几率使敌人中毒8秒', ranks: RATES, does: striking(Buff.POISON, 10) },
-    { name: '永夜之幕', say: '攻击时有{0}%几率使敌人攻击降低20%，持续6秒', ranks: RATES, does: striking(Buff.WEAKEN) },
-    { name: '永夜之息', say: '生命低于{0}%时持续恢复生命', ranks: SHARES, does: failing(Buff.REGROWTH) },
+    { name: '永夜之噬', say: '攻击时有{0}%几率使敌人中毒8秒', ranks: RATES, does: onAttack(Buff.POISON, 10) },
+    { name: '永夜之幕', say: '攻击时有{0}%几率使敌人攻击降低20%，持续6秒', ranks: RATES, does: onAttack(Buff.WEAKEN) },
+    { name: '永夜之息', say: '生命低于{0}%时持续恢复生命', ranks: SHARES, does: atLowHp(Buff.REGROWTH) },
   ],
   [
-    { name: '混沌之焰', say: '攻击时有{0}%几率使敌人灼烧3秒', ranks: RATES, does: striking(Buff.BURN) },
-    { name: '混沌之力', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: counting(Buff.POWER) },
-    { name: '混沌之怒', say: '生命低于{0}%时攻击提高30%，持续6秒', ranks: SHARES, does: failing(Buff.RAGE) },
+    { name: '混沌之焰', say: '攻击时有{0}%几率使敌人灼烧3秒', ranks: RATES, does: onAttack(Buff.BURN) },
+    { name: '混沌之力', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: everyNthAttack(Buff.POWER) },
+    { name: '混沌之怒', say: '生命低于{0}%时攻击提高30%，持续6秒', ranks: SHARES, does: atLowHp(Buff.RAGE) },
   ],
   [
-    { name: '英勇之刃', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: RATES, does: striking(Buff.BREAK) },
-    { name: '英勇之铠', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: struck(Buff.GUARD) },
-    { name: '英勇之魂', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: failing(Buff.SHIELD) },
+    { name: '英勇之刃', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: RATES, does: onAttack(Buff.BREAK) },
+    { name: '英勇之铠', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: onHitTaken(Buff.GUARD) },
+    { name: '英勇之魂', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: atLowHp(Buff.SHIELD) },
   ],
 ];
 
@@ -36,7 +43,7 @@ export const passive = (camp: number, n: number, level: number): number =>
   ownSkill(Owner.DUNGEONS, 1000 + 100 * camp + 10 * n + level);
 export const icon = (camp: number, n: number): string => `${passive(camp, n, 1)}`;
 
-bringSkills({
+registerSkills({
   passives: stampSkills.flatMap((ofCamp, c) =>
     ofCamp.flatMap((lesson, n) =>
       lesson.ranks.map((number, l) => ({

@@ -1,5 +1,5 @@
 import { CampStampLevCVO, CampStampPhaseCVO, CampStampSkillCVO } from '../../../src/pve/campstamps/tables';
-import { textOf } from '../../battle/skills/lessons';
+import { textOf } from '../../battle/skills/rankedPassives';
 import { attributes, opensAt, power, share, spent } from '../../content/curve';
 import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';

@@ -1,6 +1,6 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
 import { DiLaoBuffCVO } from '../../../src/pve/crawl/tables';
-import { bringSkills } from '../../battle/skills/rows';
+import { registerSkills } from '../../battle/skills/rows';
 import { Owner, ownSkill } from '../../content/ids';
 import { block } from '../../tables/write';
 
@@ -71,7 +71,7 @@ export const buffs = block(
 
 const FOREVER = -1;
 const OF_HOLDER = 1;
-bringSkills({
+registerSkills({
   buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({
     id: buffId(i + 1),
     $_name: name,

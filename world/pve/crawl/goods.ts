@@ -1,7 +1,7 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-export const [RESET] = bringGoods([
+export const [RESET] = registerGoods([
   good(ownItem(Owner.DUNGEONS, 11), '时光地图', 200, 5, 'treasure-map', 'gold', '让本轮地牢从头开始，可以重新选择队伍'),
 ]);
 /** Items that the shops of the game sell. */

@@ -1,11 +1,11 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
 import { DreamType } from '../../../src/pve/dreamboss/SxmjConst';
-import { counting } from '../../battle/skills/lessons';
-import { bringSkills } from '../../battle/skills/rows';
-import { bringGoods, good } from '../../content/goods';
+import { everyNthAttack } from '../../battle/skills/rankedPassives';
+import { registerSkills } from '../../battle/skills/rows';
+import { good, registerGoods } from '../../content/goods';
 import { angerSkill, normalSkill, Owner, ownItem, ownSkill, talent } from '../../content/ids';
 
-export const [PASS_EXP] = bringGoods([
+export const [PASS_EXP] = registerGoods([
   good(ownItem(Owner.TRIALS, 1), '梦境之尘', 0, 5, 'dream-catcher', 'purple', '击败梦魇后留下的尘埃，提升梦境令的等级'),
 ]);
 
@@ -62,7 +62,7 @@ const FOREVER = -1;
 const MOST = 99;
 export const buffOf = (style: number): number => ownSkill(Owner.TRIALS, 3000 + style);
 export const skillOf = (style: number): number => ownSkill(Owner.TRIALS, 3100 + style);
-bringSkills({
+registerSkills({
   buffs: dreams.map(({ grows }, i) => ({
     id: buffOf(i + 1),
     $_name: '梦魇',
@@ -80,7 +80,7 @@ bringSkills({
     $_des0: `每攻击${blows}次，攻击提高${grows}%`,
     $_skillIcon: `${PASS_EXP.id}`,
     $_skillId: `${normalSkill(boss)}`,
-    ...counting(buffOf(i + 1))(blows),
+    ...everyNthAttack(buffOf(i + 1))(blows),
   })),
 });
 

@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
+import { type Colors, glow, type Pen, plate, pseudoRandom, shade, style, symbol } from '../../art/canvas';
 import { hollow } from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
 import { landscape } from '../../art/scenery';
@@ -12,7 +12,7 @@ const shaft: Draw = (pen, w, h) => {
   const course = 74;
   for (let y = 0, row = 0; y < h; y += course, row++) {
     for (let x = (row % 2) * -70; x < w; x += 140) {
-      const light = chance(`stone ${row} ${x}`);
+      const light = pseudoRandom(`stone ${row} ${x}`);
       pen.fillStyle = light > 0.5 ? `rgba(180,196,255,${0.03 + 0.05 * light})` : `rgba(8,6,30,${0.05 + 0.14 * light})`;
       pen.beginPath();
       pen.roundRect(x + 3, y + 3, 134, course - 6, 8);

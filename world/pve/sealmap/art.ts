@@ -1,4 +1,4 @@
-import { chance, glow, plate, shade, style } from '../../art/canvas';
+import { glow, plate, pseudoRandom, shade, style } from '../../art/canvas';
 import { windowFrame } from '../../art/frames';
 import { lair } from '../../art/lairs';
 import { disc, tree } from '../../art/land';
@@ -28,13 +28,13 @@ const map: Draw = (pen, w, h) => {
   pen.lineTo(0, h);
   pen.fill();
   for (let i = 0; i < 120; i++) {
-    const y = HORIZON + 50 + (h - HORIZON) * chance(`field y ${i}`);
+    const y = HORIZON + 50 + (h - HORIZON) * pseudoRandom(`field y ${i}`);
     disc(
       pen,
-      w * chance(`field x ${i}`),
+      w * pseudoRandom(`field x ${i}`),
       y,
-      30 + 70 * chance(`field ${i}`),
-      `rgba(190,160,255,${0.03 + 0.05 * chance(`${i}`)})`,
+      30 + 70 * pseudoRandom(`field ${i}`),
+      `rgba(190,160,255,${0.03 + 0.05 * pseudoRandom(`${i}`)})`,
     );
   }
 
@@ -60,9 +60,9 @@ const map: Draw = (pen, w, h) => {
     pen.stroke();
   }
   const trees = Array.from({ length: 150 }, (_, i) => ({
-    x: w * chance(`tree x ${i}`),
-    y: HORIZON + 40 + (h - HORIZON - 40) * chance(`tree y ${i}`) ** 1.2,
-    size: 60 + 50 * chance(`tree ${i}`),
+    x: w * pseudoRandom(`tree x ${i}`),
+    y: HORIZON + 40 + (h - HORIZON - 40) * pseudoRandom(`tree y ${i}`) ** 1.2,
+    size: 60 + 50 * pseudoRandom(`tree ${i}`),
   })).filter((one) => places.every(({ x, y }) => Math.hypot(one.x - x, (one.y - y) * 1.2) > 135));
   for (const { x, y, size } of trees.sort((a, b) => a.y - b.y))
     tree(pen, x, y, size * (0.6 + (0.6 * y) / h), LEAVES, true);

@@ -1,7 +1,7 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianBuffCVO } from '../../../src/pve/trial/tables';
-import { bringSkills } from '../../battle/skills/rows';
+import { registerSkills } from '../../battle/skills/rows';
 import type { Hue } from '../../content/goods';
 import { Owner, ownSkill } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -114,7 +114,7 @@ export const buffs = block(
 );
 
 const OF_HOLDER = 1;
-bringSkills({
+registerSkills({
   buffs: blessings.map(({ name, text, script, effect = '', of, every = 0 }, i) => ({
     id: idOf(i),
     $_name: name,

@@ -1,4 +1,4 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 /** Cost of the first fight against a VIP boss. */
@@ -9,7 +9,7 @@ export const SCORE = ownItem(Owner.BOSSES, 2);
 export const CHALLENGE = ownItem(Owner.BOSSES, 3);
 
 const row = { $_desc_output: '9' };
-bringGoods([
+registerGoods([
   { ...good(TICKET, 'VIP战帖', 30, 5, 'scroll-quill', 'purple', '向VIP首领下战书所需，世界首领也会留下它'), row },
   good(SCORE, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
   {

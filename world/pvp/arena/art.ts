@@ -1,5 +1,5 @@
 import { Path2D } from '@napi-rs/canvas';
-import { chance, glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
+import { glow, type Pen, plate, pseudoRandom, shade, style, symbol } from '../../art/canvas';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 
 /** Colours for the ranks 1, 2 and 3, and for all others. */
@@ -22,10 +22,10 @@ const stands: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, sand, h, ['#e0b070', '#b98047', '#6d4226']);
   pen.fillRect(0, sand, w, h - sand);
   for (let i = 0; i < 260; i++) {
-    const y = sand + 10 + chance(`sand y ${i}`) ** 2 * (h - sand);
+    const y = sand + 10 + pseudoRandom(`sand y ${i}`) ** 2 * (h - sand);
     pen.fillStyle = i % 3 ? 'rgba(90,52,26,0.22)' : 'rgba(255,226,170,0.28)';
     pen.beginPath();
-    pen.ellipse(chance(`sand x ${i}`) * w, y, 4 + 14 * chance(`sand ${i}`), 2, 0, 0, 7);
+    pen.ellipse(pseudoRandom(`sand x ${i}`) * w, y, 4 + 14 * pseudoRandom(`sand ${i}`), 2, 0, 0, 7);
     pen.fill();
   }
 };
@@ -42,10 +42,16 @@ function tierOf(pen: Pen, w: number, top: number, height: number, tier: number):
     pen.fill();
     // The crowd
     for (let i = 0; i < 5; i++) {
-      const hue = Math.floor(360 * chance(`crowd ${tier} ${x} ${i}`));
+      const hue = Math.floor(360 * pseudoRandom(`crowd ${tier} ${x} ${i}`));
       pen.fillStyle = `hsl(${hue} 40% 48%)`;
       pen.beginPath();
-      pen.arc(x + (i - 2) * wide * 0.13, top + height - 14 - 8 * chance(`head ${tier} ${x} ${i}`), 7 + tier, 0, 7);
+      pen.arc(
+        x + (i - 2) * wide * 0.13,
+        top + height - 14 - 8 * pseudoRandom(`head ${tier} ${x} ${i}`),
+        7 + tier,
+        0,
+        7,
+      );
       pen.fill();
     }
     if (tier % 2 === 0) banner(pen, x + wide / 2, top + 8, 26, 62);

@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, pick, plate, shade, style, symbol, write } from '../../art/canvas';
+import { type Colors, glow, pick, plate, pseudoRandom, shade, style, symbol, write } from '../../art/canvas';
 import { disc, windowFrame } from '../../art/frames';
 import { arenaFloor, step } from '../../art/halls';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
@@ -14,7 +14,7 @@ const arena =
     for (const y of [250, 350, 450, 550]) {
       step(pen, w, y);
       for (let i = 0; i < 26; i++) {
-        const x = ((i + chance(`${y} seat ${i}`)) / 26) * w;
+        const x = ((i + pseudoRandom(`${y} seat ${i}`)) / 26) * w;
         const part = x / w;
         disc(pen, x, y - 12 + 26 * (4 * part * (1 - part) - 1), 11, pick(CROWD, `${i} crowd ${y}`));
       }

@@ -1,8 +1,8 @@
-import { bringGoods, good } from '../../content/goods';
+import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 /** Ticket for an attack after the free ones of the day. */
-export const [TICKET] = bringGoods([
+export const [TICKET] = registerGoods([
   good(
     ownItem(Owner.CROSS_SERVER, 1),
     '天梯战书',

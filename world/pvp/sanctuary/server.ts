@@ -18,7 +18,7 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { lineup, player } from '../../core/players';
-import { registerHeroStrength, tellStrength } from '../../hero/lineup/strength';
+import { registerHeroStrength, sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ladderOf, rankIn } from '../arena/ladder';
@@ -128,12 +128,12 @@ export const sanctuaryServer: Feature = (server) => {
     const winner = server.world.roles.find((role) => role.id === by);
     if (winner) {
       winner.sanctuary.held = id;
-      tellStrength(server, winner);
+      sendStrength(server, winner);
       push(ShengDianLevelCMD, ownOf(winner), winner);
     }
     if (loser) {
       loser.sanctuary.held = 0;
-      tellStrength(server, loser);
+      sendStrength(server, loser);
       tell(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
       const text = `${nameOf(loser, by)}夺走了你守护的圣殿，它的称号和加成也随之失去。养精蓄锐，再把它夺回来吧！`;
       sendMail(server, loser.id, { title: '圣殿失守', text });

@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, shade, style, symbol } from '../../art/canvas';
+import { type Colors, glow, type Pen, pseudoRandom, shade, style, symbol } from '../../art/canvas';
 
 /**
  * Parts of buildings. `x` is the middle of a part and `y` its lower edge; the foot of a building is at y = 0, and y
@@ -78,7 +78,7 @@ export function wall(pen: Pen, x: number, y: number, width: number, height: numb
 function courses(pen: Pen, x: number, y: number, width: number, height: number, lean: number): void {
   for (let row = 0; row * 13 < height; row++) {
     for (let left = x - width / 2 - lean - (row % 2) * 13; left < x + width / 2 + lean; left += 26) {
-      const light = chance(`${x}${width}${row}${left}`);
+      const light = pseudoRandom(`${x}${width}${row}${left}`);
       if (light > 0.55) continue;
       pen.fillStyle = light < 0.28 ? 'rgba(255,255,255,0.16)' : 'rgba(30,24,50,0.11)';
       pen.beginPath();

@@ -1,4 +1,4 @@
-import { bringGoods, good, type Hue } from '../../content/goods';
+import { good, type Hue, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 export interface Artifact {
@@ -45,7 +45,7 @@ const placeOf = (id: number) => artifacts.findIndex((one) => one.id === id);
 /** Returns the item that a slot needs. `slot` is 1 to 3. */
 export const partOf = (id: number, slot: number): number => ownItem(Owner.TASKS, 10 * (placeOf(id) + 1) + slot);
 
-bringGoods(
+registerGoods(
   artifacts.flatMap(({ id, name, thing, hue }) =>
     PARTS.map(([part, sign], i) =>
       good(

@@ -2,7 +2,7 @@ import { AimTaskGodData } from '../../../src/tasks/artifacts/AimTaskGodData';
 import { AimTaskGodActiveCMD, AimTaskGodInfoCMD, AimTaskGodPinCMD } from '../../../src/tasks/artifacts/messages';
 import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
-import { tellStrength } from '../../hero/lineup/strength';
+import { sendStrength } from '../../hero/lineup/strength';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { artifacts, PARTS_PER_ARTIFACT, partOf } from './parts';
@@ -28,7 +28,7 @@ export const artifactServer: Feature = (server) => {
     push(AimTaskGodInfoCMD, { $_infos }, role);
   };
   const strengthen = (role: Role) => {
-    tellStrength(server, role);
+    sendStrength(server, role);
     sendState(role);
   };
 

@@ -1,7 +1,7 @@
 import { AimTaskConst } from '../../../src/tasks/goals/AimTaskConst';
 import { checkpoint, power, usualProgress } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
-import { bringGoods, good, goods, roundToTwoDigits } from '../../content/goods';
+import { good, goods, registerGoods, roundToTwoDigits } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
@@ -12,7 +12,7 @@ import { partsOfGoals } from '../artifacts/parts';
 
 export const MEDAL = ownItem(Owner.TASKS, 1);
 export const ESSENCE = ownItem(Owner.TASKS, 2);
-bringGoods([
+registerGoods([
   good(MEDAL, '目标徽章', 0, 5, 'ribbon-medal', 'gold', '完成目标获得，用于点亮目标之星'),
   good(ESSENCE, '灵髓', 5, 5, 'rolling-energy', 'teal', '为神器注灵所需'),
 ]);

@@ -1,11 +1,11 @@
 import { BraveChareCVO, BraveOtherCVO, BraveRewardCVO, BraveTaskCVO } from '../../../src/tasks/pass/tables';
 import { type Deed, deeds } from '../../content/deeds';
-import { bringGoods, good, goods } from '../../content/goods';
+import { good, goods, registerGoods } from '../../content/goods';
 import { heroItem, Owner, ownItem } from '../../content/ids';
 import { block } from '../../tables/write';
 import { textOf } from '../daily/tables';
 
-const [EXP] = bringGoods([
+const [EXP] = registerGoods([
   good(ownItem(Owner.TASKS, 9), '勇者经验', 0, 5, 'laurels-trophy', 'gold', '完成勇者任务获得，提升勇者之证的等级'),
 ]);
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { spiritEquipment, spiritItem } from '../../../../world/content/ids';
 import { reward } from '../../../../world/core/values';
 import { itemsOf } from '../../../../world/items/stores/things';
-import { fighters } from '../../../battle/flow/combatants';
+import { combatantsOf } from '../../../battle/flow/combatants';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -51,7 +51,7 @@ test('four kinds of a family complete a suit, and a better piece can replace a w
   const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
   const buffs = model().f_getSelfBuffList(hero?.id ?? 0);
   expect(buffs).toHaveLength(1);
-  expect(hero && fighters([hero])[0].$_buffs).toEqual(buffs);
+  expect(hero && combatantsOf([hero])[0].$_buffs).toEqual(buffs);
   expect(model().f_getEnemyBuffList(hero?.id ?? 0)).toEqual([]);
   expect(spirit()?.f_getEquipArr()).toHaveLength(4);
 });

@@ -25,8 +25,8 @@ export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
   override f_configUI(): void {
     super.f_configUI();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
-    this.replay = this.choice(this.$_replay, this.$_replayLabel);
-    this.statistics = this.choice(this.$_tongji, this.$_tongjiLabel);
+    this.replay = this.resultButton(this.$_replay, this.$_replayLabel);
+    this.statistics = this.resultButton(this.$_tongji, this.$_tongjiLabel);
     this.$_gainBack.url = GameManager.$_path.f_getCommPath('comm_overBg');
     this.drawStars();
     this.drawGains();
@@ -34,7 +34,7 @@ export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
   }
   f_setData(gains?: Gains): void {
     this.gains = typeof gains === 'string' || !gains ? [] : gains;
-    this.later(this.drawGains);
+    this.drawLater(this.drawGains);
   }
   private drawGains(): void {
     this.$_gains.items = this.gains;

@@ -14,7 +14,7 @@ import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Color_T } from '../../../framework/util/Color_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { isPassed, isTaken, sortedAwards } from '../progress';
+import { isAwardClaimed, isPassed, sortedAwards } from '../progress';
 import type { CheckPointCVO } from '../tables';
 import { NewMark } from './NewMark';
 
@@ -72,13 +72,13 @@ export class StageAward extends Container_T {
   f_update(): void {
     const table = GameManager.cvo.f_getCheckPoint();
     const order = sortedAwards();
-    const shown = table.f_getCVO((isTaken(order[0]) ? order.at(-1) : order[0]) ?? 0);
+    const shown = table.f_getCVO((isAwardClaimed(order[0]) ? order.at(-1) : order[0]) ?? 0);
     this.visible = !!shown;
     if (!shown) return;
     const item = shown.$_stageAward[0]?.cvo;
     this.icon.f_url = item ? GameManager.$_path.f_getIconPath(item.$_imgId1) : null;
     this.f_drawDesc(shown);
-    const isPending = order.some((id) => isPassed(id) && !isTaken(id));
+    const isPending = order.some((id) => isPassed(id) && !isAwardClaimed(id));
     this.f_drawGlow(isPending);
     const next = order.filter((id) => !isPassed(id)).sort((a, b) => a - b)[0];
     this.status.f_color = isPending ? GameColor.$_GREEN3 : Color_T.$_WHITE;

@@ -6,7 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { isPassed, isTaken } from '../progress';
+import { isAwardClaimed, isPassed } from '../progress';
 import { CheckPointTaskItemSkin } from '../skins';
 
 /** Award of a checkpoint: claimed, ready to claim or not reached yet. */
@@ -18,7 +18,7 @@ export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPoin
     const row = GameManager.cvo.f_getCheckPoint().f_getCVO(id);
     if (!row) return;
     const isThere = isPassed(row.id);
-    const isGone = isTaken(row.id);
+    const isGone = isAwardClaimed(row.id);
     this.$_gains.items = row.$_stageAward;
     const name = HtmlUtil_T.f_addColorTag(row.$_name, isThere ? GameColor.$_GREEN : GameColor.$_RED);
     HtmlUtil_T.f_setHtml(this.$_content, word('commonIV105', name));

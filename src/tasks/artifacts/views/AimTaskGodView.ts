@@ -18,7 +18,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { isPassed, isTaken, sortedAwards } from '../../../scene/campaign/progress';
+import { isAwardClaimed, isPassed, sortedAwards } from '../../../scene/campaign/progress';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import type { AimTaskGodData } from '../AimTaskGodData';
 import { FLAMES, GOD, SHOWN, STEP } from '../layout';
@@ -106,7 +106,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.f_addE(this.$_strip, EventType.SCROLL_END, this.snapStrip);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
     this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
-    this.followHeld(this.redraw);
+    this.followHoldings(this.redraw);
     this.follow(models.f_getBattle(), [BattleEvent.$_BATTLE_CP_STAGE_AWARD], this.drawBoard);
   }
   private play(name: string): void {
@@ -319,7 +319,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private drawBoard(): void {
     const table = GameManager.cvo.f_getCheckPoint();
     const order = sortedAwards();
-    const isAll = order.length > 0 && isTaken(order[0]);
+    const isAll = order.length > 0 && isAwardClaimed(order[0]);
     this.checkpoint = (isAll ? order.at(-1) : order[0]) ?? 0;
     const row = table.f_getCVO(this.checkpoint);
     const isOpen = !isAll && isPassed(this.checkpoint);
@@ -333,8 +333,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   f_onClaim(): void {
     const guide = models.f_getGuide();
-    if (isTaken(this.checkpoint) || !isPassed(this.checkpoint)) {
-      FloatMsg.f_show(word(isTaken(this.checkpoint) ? 'aimTaskIV14' : 'commonIV102'));
+    if (isAwardClaimed(this.checkpoint) || !isPassed(this.checkpoint)) {
+      FloatMsg.f_show(word(isAwardClaimed(this.checkpoint) ? 'aimTaskIV14' : 'commonIV102'));
       guide.f_continueGuide($_TYPE_AIM_SHENQI_GET);
       return;
     }

@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, shade, style, write } from '../../../art/canvas';
+import { type Colors, glow, type Pen, pseudoRandom, shade, style, write } from '../../../art/canvas';
 import { button, disc } from '../../../art/frames';
 import { type Family, inks, lettering, look, stamp } from '../../../art/looks';
 
@@ -53,7 +53,7 @@ function machine(pen: Pen, w: number, h: number): void {
   for (let i = 0; i < 22; i++) {
     const [line, place] = [Math.floor(i / 7), i % 7];
     const at = { x: x - 132 + place * 44 + (line % 2) * 22, y: y + 138 - line * 36 };
-    capsule(pen, at.x, at.y, 30, colors[(i * 5) % colors.length], chance(`capsule ${i}`) * 6);
+    capsule(pen, at.x, at.y, 30, colors[(i * 5) % colors.length], pseudoRandom(`capsule ${i}`) * 6);
   }
   pen.restore();
   // Body
@@ -110,7 +110,7 @@ function fair(pen: Pen, w: number, h: number): void {
   pen.fillStyle = shade(pen, 0, h, ['#27195e', '#6a2f94', '#d4569a', '#ff9d7a', '#7a2a5a', '#2a1040']);
   pen.fillRect(0, 0, w, h);
   for (let i = 0; i < 70; i++) {
-    const [x, y, size] = ['x', 'y', 'size'].map((part) => chance(`fair ${i} ${part}`));
+    const [x, y, size] = ['x', 'y', 'size'].map((part) => pseudoRandom(`fair ${i} ${part}`));
     const radius = 8 + 34 * size ** 2;
     pen.fillStyle = glow(pen, x * w, y * h, radius, [
       'rgba(255,240,190,0.5)',

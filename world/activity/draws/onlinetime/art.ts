@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, shade, style, write } from '../../../art/canvas';
+import { type Colors, glow, type Pen, pseudoRandom, shade, style, write } from '../../../art/canvas';
 import { disc, hollow } from '../../../art/frames';
 import { type Family, inks, look, stamp, thing } from '../../../art/looks';
 import { homeIcon } from '../../../home/icons/art';
@@ -95,7 +95,11 @@ function broken(pen: Pen, w: number, h: number): void {
 }
 function shards(pen: Pen, w: number): void {
   for (let i = 0; i < 14; i++) {
-    const [at, far, size] = [(i / 14) * TURN, w * (0.2 + 0.25 * chance(`far ${i}`)), 6 + 10 * chance(`size ${i}`)];
+    const [at, far, size] = [
+      (i / 14) * TURN,
+      w * (0.2 + 0.25 * pseudoRandom(`far ${i}`)),
+      6 + 10 * pseudoRandom(`size ${i}`),
+    ];
     pen.save();
     pen.translate(w / 2 + far * Math.cos(at), w / 2 + far * Math.sin(at));
     pen.rotate(at * 3);
@@ -155,7 +159,7 @@ function hall(pen: Pen, w: number, h: number): void {
   }
   pen.restore();
   for (let i = 0; i < 60; i++) {
-    const [x, y, turn] = ['x', 'y', 'turn'].map((part) => chance(`egg hall ${i} ${part}`));
+    const [x, y, turn] = ['x', 'y', 'turn'].map((part) => pseudoRandom(`egg hall ${i} ${part}`));
     pen.save();
     pen.translate(x * w, y * 470);
     pen.rotate(turn * TURN);

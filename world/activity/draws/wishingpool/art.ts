@@ -1,4 +1,4 @@
-import { chance, glow, type Pen, shade, style, write } from '../../../art/canvas';
+import { glow, type Pen, pseudoRandom, shade, style, write } from '../../../art/canvas';
 import { type Family, inks, lettering, look, thing } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 
@@ -56,7 +56,7 @@ function pool(pen: Pen, w: number, h: number): void {
   bowl(pen, WATER.y, 300, 66);
   // Coins in the water
   for (let i = 0; i < 34; i++) {
-    const [at, far] = [chance(`pool ${i} at`) * TURN, Math.sqrt(chance(`pool ${i} far`)) * 0.82];
+    const [at, far] = [pseudoRandom(`pool ${i} at`) * TURN, Math.sqrt(pseudoRandom(`pool ${i} far`)) * 0.82];
     const [x, y] = [WATER.x + Math.cos(at) * 268 * far, WATER.y + 4 + Math.sin(at) * 70 * far];
     ring(pen, x, y, 12, 6, 'rgba(90,50,10,0.7)');
     ring(pen, x, y - 1, 10, 5, shade(pen, y - 5, y + 5, ['#fff3b4', '#f5b942']));

@@ -1,4 +1,4 @@
-import { chance, glow, type Pen, shade, symbol, write } from '../../../art/canvas';
+import { glow, type Pen, pseudoRandom, shade, symbol, write } from '../../../art/canvas';
 import { type Family, inks, look, stamp } from '../../../art/looks';
 
 /**
@@ -23,7 +23,7 @@ function circle(pen: Pen, w: number, h: number): void {
   pen.fillStyle = shade(pen, 0, h, ['#140a38', '#3b1d74', '#7a2f8e', '#3a1a5e', '#160a30']);
   pen.fillRect(0, 0, w, h);
   for (let i = 0; i < 150; i++) {
-    const [x, y, size] = ['x', 'y', 'size'].map((part) => chance(`wish ${i} ${part}`));
+    const [x, y, size] = ['x', 'y', 'size'].map((part) => pseudoRandom(`wish ${i} ${part}`));
     const radius = 2 + 7 * size ** 3;
     pen.fillStyle = glow(pen, x * w, y * h, radius, ['#ffffff', 'rgba(255,220,255,0.5)', 'rgba(255,200,255,0)']);
     pen.fillRect(x * w - radius, y * h - radius, 2 * radius, 2 * radius);

@@ -7,12 +7,12 @@ import {
 } from '../../../../src/activity/events/losttreasure/tables';
 import { periods } from '../../../content/calendar';
 import { type Deed, deeds } from '../../../content/deeds';
-import { bringGoods, good, goods } from '../../../content/goods';
+import { good, goods, registerGoods } from '../../../content/goods';
 import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 /** The clue as an item. It only appears in prices; the role's values contain how many the player has. */
-const [CLUE] = bringGoods([
+const [CLUE] = registerGoods([
   good(ownItem(Owner.ACTIVITIES, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),
 ]);
 

@@ -1,5 +1,5 @@
 import { attributes } from '../../../content/curve';
-import { bringGoods, good, type Hue } from '../../../content/goods';
+import { good, type Hue, registerGoods } from '../../../content/goods';
 import { Owner, ownItem, spiritEquipment } from '../../../content/ids';
 import { pseudoRandom } from '../../../content/pseudoRandom';
 import { valuesOf } from '../../../hero/attributes/tables';
@@ -53,13 +53,13 @@ export const pieces: readonly Piece[] = families.flatMap((_, f) =>
 const byItem = new Map(pieces.map((piece) => [piece.item, piece]));
 export const findPiece = (item: number): Piece | undefined => byItem.get(item);
 
-export const [CHEST] = bringGoods([
+export const [CHEST] = registerGoods([
   {
     ...good(ownItem(Owner.SPIRITS, 2), '灵装匣', 60, 5, 'locked-chest', 'purple', '打开后获得一件灵装'),
     row: { $_usable: true, $_multiUseable: true },
   },
 ]);
-bringGoods(
+registerGoods(
   pieces.map(({ item, family, kind, quality }) => {
     const [name, hue] = families[family - 1];
     const [kindName, sign] = kinds[kind - 1];

@@ -4,8 +4,8 @@ import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
 import { defineNotice, NoticeAt, notice } from '../../../core/notices';
 import { registerStartingBuffs } from '../../../core/players';
-import { otherWear } from '../../../hero/equipment/server';
-import { heroCard, tellStrength } from '../../../hero/lineup/strength';
+import { wearHandlers } from '../../../hero/equipment/server';
+import { heroCard, sendStrength } from '../../../hero/lineup/strength';
 import { uses } from '../../../items/stores/server';
 import { changeItem, findItem, followThings, giveItem, itemsOf, type Thing } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
@@ -71,9 +71,9 @@ function wear(server: GameServer, role: Role, code: number, id: number, isOn: bo
     if (old) takeOff(old);
     changeItem(server, role, thing, { store: Kind.$_EQUIE, pos: code });
   }
-  tellStrength(server, role);
+  sendStrength(server, role);
 }
-otherWear.push((server, role, { $_itemPos, $_eqmId, $_wearType }) => {
+wearHandlers.push((server, role, { $_itemPos, $_eqmId, $_wearType }) => {
   if ($_itemPos < 1000) return false;
   wear(server, role, $_itemPos, $_eqmId, $_wearType !== 0);
   return true;
@@ -115,7 +115,7 @@ export const spiritEquipServer: Feature = (server) => {
     }
     if (hasEaten) {
       changeItem(server, role, thing, { rolled: rolled(piece, numbers) });
-      tellStrength(server, role);
+      sendStrength(server, role);
     } else if (piece.values.every(({ most }, i) => numbers[i] >= most)) notice(server, full, [], role);
     return {};
   });

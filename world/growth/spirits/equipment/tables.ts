@@ -4,7 +4,7 @@ import {
   SpiritEquipCVO,
   SpiritEquipSuitCVO,
 } from '../../../../src/growth/spirits/equipment/tables';
-import { bringSkills } from '../../../battle/skills/rows';
+import { registerSkills } from '../../../battle/skills/rows';
 import { Place } from '../../../content/cast';
 import { Owner, ownSkill } from '../../../content/ids';
 import { block } from '../../../tables/write';
@@ -27,7 +27,7 @@ const suits = families.flatMap(([name], f) =>
   QUALITIES.map((quality, q) => ({ name, family: f + 1, quality, percent: effects[f].from + 2 * q })),
 );
 
-bringSkills({
+registerSkills({
   buffs: suits.map(({ name, family, quality, percent }) => {
     const { text, script } = effects[family - 1];
     const id = buffOf(family, quality);

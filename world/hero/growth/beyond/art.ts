@@ -1,4 +1,4 @@
-import { chance, glow, type Pen, shade, symbol } from '../../../art/canvas';
+import { glow, type Pen, pseudoRandom, shade, symbol } from '../../../art/canvas';
 import { badge, disc, windowFrame } from '../../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../../art/looks';
 import { star } from '../../../art/marks';
@@ -86,8 +86,12 @@ export const night: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#1c2a68', '#3a2a78', '#16123a']);
   pen.fillRect(0, 0, w, h);
   for (let i = 0; i < (w * h) / 2600; i++) {
-    const [x, y, size] = [chance(`x${i}`) * w, chance(`y${i}`) * h, 0.6 + 1.8 * chance(`size${i}`) ** 4];
-    disc(pen, x, y, size, `rgba(255,250,230,${0.3 + 0.7 * chance(`light${i}`)})`);
+    const [x, y, size] = [
+      pseudoRandom(`x${i}`) * w,
+      pseudoRandom(`y${i}`) * h,
+      0.6 + 1.8 * pseudoRandom(`size${i}`) ** 4,
+    ];
+    disc(pen, x, y, size, `rgba(255,250,230,${0.3 + 0.7 * pseudoRandom(`light${i}`)})`);
   }
 };
 /** A cloud of light in the sky. */
@@ -159,7 +163,13 @@ const pictures: Readonly<Record<string, Look>> = {
     pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#24357c', '#2a1e5c']);
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 160; i++) {
-      disc(pen, 4 + chance(`sx${i}`) * (w - 8), chance(`sy${i}`) * h, 0.6 + 1.6 * chance(`ss${i}`) ** 3, '#eaf0ff');
+      disc(
+        pen,
+        4 + pseudoRandom(`sx${i}`) * (w - 8),
+        pseudoRandom(`sy${i}`) * h,
+        0.6 + 1.6 * pseudoRandom(`ss${i}`) ** 3,
+        '#eaf0ff',
+      );
     }
   }),
   chuilian_bg: look(

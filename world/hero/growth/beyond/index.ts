@@ -1,6 +1,6 @@
 import type { WorldFeature } from '../../../WorldFeature';
 import { art, skyPicture } from './art';
-import { grownBeyond } from './grown';
+import { ascendedHero } from './ascendedHero';
 import { beyond } from './server';
 import { beyondTables as tables } from './tables';
 import { beyondTexts as texts } from './texts';
@@ -9,7 +9,7 @@ export const heroBeyond: WorldFeature = {
   remote: [[/^herosanta\/(\w+)/, (_, name) => skyPicture(name)]],
   server: (server) => {
     beyond(server);
-    grownBeyond(server);
+    ascendedHero(server);
   },
   tables,
   texts,

@@ -1,4 +1,4 @@
-import { bringGoods, type Good, good, type Hue, worthOfQuality } from '../../../content/goods';
+import { type Good, good, type Hue, registerGoods, worthOfQuality } from '../../../content/goods';
 import { Owner, ownItem, ownSkill, starItem } from '../../../content/ids';
 
 /*
@@ -76,7 +76,7 @@ export const FORGE_STONE = ownItem(Owner.HEROES, 501);
 export const HOLE_STONE = ownItem(Owner.HEROES, 502);
 export const LOCK_CHAIN = ownItem(Owner.HEROES, 503);
 
-bringGoods([
+registerGoods([
   ...stones,
   ...books.map(({ name, quality, sign, hue }, i) =>
     good(

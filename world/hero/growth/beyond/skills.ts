@@ -1,6 +1,6 @@
 import { PassiveSkillDicCvo as On } from '../../../../src/battle/skills/tables';
 import { Buff } from '../../../battle/skills/buffs';
-import { bringSkills, type SkillRows } from '../../../battle/skills/rows';
+import { registerSkills, type SkillRows } from '../../../battle/skills/rows';
 import { Owner, ownSkill } from '../../../content/ids';
 import { bookItem, bookSkill, books } from './items';
 
@@ -52,7 +52,7 @@ export const weaponSkills = [
 const NUMERALS = ['一', '二', '三', '四'];
 export const weaponSkill = (n: number): number => ownSkill(Owner.HEROES, 600 + n);
 
-bringSkills({
+registerSkills({
   passives: [
     ...books.flatMap(({ name, gives }, i) =>
       hasBattleEffect(gives)

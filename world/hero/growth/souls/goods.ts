@@ -1,9 +1,9 @@
 import { AttrVO } from '../../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../../src/hero/attributes/fight';
-import { bringSkills } from '../../../battle/skills/rows';
+import { registerSkills } from '../../../battle/skills/rows';
 import { Place } from '../../../content/cast';
 import { attributes } from '../../../content/curve';
-import { bringGoods, good, type Hue, worthOfQuality } from '../../../content/goods';
+import { good, type Hue, registerGoods, worthOfQuality } from '../../../content/goods';
 import { Owner, ownSkill, warSoulItem } from '../../../content/ids';
 import { scored, valuesOf } from '../../attributes/tables';
 import { battleEffects } from '../beyond/skills';
@@ -89,13 +89,13 @@ export const sets = QUALITIES.flatMap((quality) =>
   [4, 8].map((count) => ({ quality, count, attribute: attributes((5 * (quality - 1) * count) / 4) })),
 );
 
-bringGoods(
+registerGoods(
   souls.map(({ id, name, quality, sign, hue }) => ({
     ...good(warSoulItem(id), name, worthOfQuality(quality), quality, sign, hue, '注入阵位，为上阵英雄增添力量'),
     row: { $_mapId: id },
   })),
 );
-bringSkills({
+registerSkills({
   passives: Object.entries(SKILLS).map(([category, [$_name, act]]) => ({
     id: skillOf(Number(category)),
     $_name,

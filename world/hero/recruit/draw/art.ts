@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, shade, write } from '../../../art/canvas';
+import { type Colors, glow, type Pen, pseudoRandom, shade, write } from '../../../art/canvas';
 import { paintFigure } from '../../../art/figures';
 import * as frames from '../../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing } from '../../../art/looks';
@@ -31,7 +31,7 @@ export const hall =
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 18; i++) {
       const at = (i / 18) * TURN + 0.1;
-      const half = 0.03 + 0.05 * chance(`${name} ray ${i}`);
+      const half = 0.03 + 0.05 * pseudoRandom(`${name} ray ${i}`);
       pen.fillStyle = glow(pen, x, y, h * 0.75, [`rgba(${rgb},0.24)`, `rgba(${rgb},0)`]);
       pen.beginPath();
       pen.moveTo(x, y);
@@ -39,12 +39,12 @@ export const hall =
       pen.fill();
     }
     for (let i = 0; i < 130; i++) {
-      const size = 0.8 + 2.4 * chance(`${name} size ${i}`) ** 3;
-      const strength = 0.25 + 0.6 * chance(`${name} light ${i}`);
+      const size = 0.8 + 2.4 * pseudoRandom(`${name} size ${i}`) ** 3;
+      const strength = 0.25 + 0.6 * pseudoRandom(`${name} light ${i}`);
       frames.disc(
         pen,
-        chance(`${name} x ${i}`) * w,
-        chance(`${name} y ${i}`) * h * 0.8,
+        pseudoRandom(`${name} x ${i}`) * w,
+        pseudoRandom(`${name} y ${i}`) * h * 0.8,
         size,
         `rgba(255,255,255,${strength})`,
       );
@@ -123,7 +123,7 @@ function magic(pen: Pen, radius: number, rgb: string, strength = 1): void {
     const [low, high] = [radius * 0.8, radius * 0.89];
     pen.beginPath();
     for (let stroke = 0; stroke < 3; stroke++) {
-      const at = (place: string) => chance(`rune ${i} ${stroke} ${place}`);
+      const at = (place: string) => pseudoRandom(`rune ${i} ${stroke} ${place}`);
       pen.moveTo((at('a') - 0.5) * radius * 0.09, low + at('b') * (high - low));
       pen.lineTo((at('c') - 0.5) * radius * 0.09, low + at('d') * (high - low));
     }

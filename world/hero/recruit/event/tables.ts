@@ -1,10 +1,10 @@
 import { JyzhResCVO, JyzhRewardCVO } from '../../../../src/hero/recruit/event/tables';
 import { card } from '../../../content/cast';
-import { bringGoods, good } from '../../../content/goods';
+import { good, registerGoods } from '../../../content/goods';
 import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-export const [VOUCHER] = bringGoods([
+export const [VOUCHER] = registerGoods([
   good(ownItem(Owner.RECRUITING, 51), '限时十连券', 1000, 6, 'ticket', 'purple', '在限时招募中进行十次招募'),
 ]);
 const TICKET = 40_000_001;

@@ -1,8 +1,8 @@
-import { bringGoods, good } from '../../../content/goods';
+import { good, registerGoods } from '../../../content/goods';
 import { Owner, ownItem } from '../../../content/ids';
 
 /** Items that pay for a targeted draw and for a swap. */
-export const [ORB, PILL] = bringGoods([
+export const [ORB, PILL] = registerGoods([
   good(
     ownItem(Owner.RECRUITING, 1),
     '占星宝珠',

@@ -1,8 +1,8 @@
-import { bringGoods, good } from '../../../content/goods';
+import { good, registerGoods } from '../../../content/goods';
 import { adventureItem } from '../../../content/ids';
 
 /** The value that the hero gains is equal to the price of the sweet. */
-export const sweets = bringGoods([
+export const sweets = registerGoods([
   good(adventureItem(221), '水果糖', 5, 3, 'wrapped-sweet', 'pink', '送给喜欢它的英雄，增加5点好感'),
   good(adventureItem(222), '曲奇', 5, 3, 'cookie', 'brown', '送给喜欢它的英雄，增加5点好感'),
   good(adventureItem(223), '甜甜圈', 10, 4, 'donut', 'orange', '送给喜欢它的英雄，增加10点好感'),

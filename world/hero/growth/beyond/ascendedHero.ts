@@ -39,7 +39,7 @@ function usualProgress(hero: Thing): Progress {
 }
 
 /** Replaces the hero in the last battle position by one with this star, and gives the role supplies for it. */
-function bringHero(server: GameServer, role: Role, star: number): void {
+function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   const hero = fightersOf(role).find(({ pos }) => pos === PLACE);
   if (!hero) return;
   const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(HERO).quality].star };
@@ -50,12 +50,12 @@ function bringHero(server: GameServer, role: Role, star: number): void {
 }
 
 /** Usual players have not come this far, so only test roles get such a hero. */
-export const grownBeyond: Feature = (server) => {
+export const ascendedHero: Feature = (server) => {
   server.onGrowTo((role, level) => {
     role.beyond = {};
     const isTester = /^(?:day\d+|all)\b/.test(role.account);
     if (isTester && level >= opensAt(RULE)) {
-      bringHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(RULE)) / 2));
+      giveAscendedHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(RULE)) / 2));
     }
   });
 };
@@ -66,7 +66,7 @@ adminCommands.push({
   example: 'santa 22',
   run(server, role, star) {
     if (!(star >= $_NORMAL_TUPO_MAX && star <= LAST)) return `${$_NORMAL_TUPO_MAX} ~ ${LAST}`;
-    bringHero(server, role, star);
+    giveAscendedHero(server, role, star);
     return `${card(HERO).name} ${star}`;
   },
 });

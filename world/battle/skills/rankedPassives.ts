@@ -10,18 +10,18 @@ const SELF = 1;
 /**
  * A passive skill with several ranks. In `say`, "{0}" is replaced by the number of the rank.
  *
- *   { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], does: striking(Buff.BREAK) }
+ *   { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], does: onAttack(Buff.BREAK) }
  */
-export interface Lesson {
+export interface RankedPassive {
   name: string;
   say: string;
   ranks: readonly number[];
   does: (n: number) => Row;
 }
-export const textOf = ({ say, ranks }: Lesson, rank: number): string => say.replace('{0}', `${ranks[rank - 1]}`);
+export const textOf = ({ say, ranks }: RankedPassive, rank: number): string => say.replace('{0}', `${ranks[rank - 1]}`);
 
 /** Adds a buff with a chance of `n` % per attack: to the target, or to the hero himself if `own` is true. */
-export const striking =
+export const onAttack =
   (buff: number, cd = 8, own = false) =>
   (n: number): Row => ({
     $_condition: On.$_ATTACK_TRIGGER,
@@ -30,7 +30,7 @@ export const striking =
     $_buffData: `${own ? SELF : OTHER},${buff}`,
   });
 /** Adds a buff to the hero with a chance of `n` % each time he is hit. */
-export const struck =
+export const onHitTaken =
   (buff: number) =>
   (n: number): Row => ({
     $_condition: On.$_ATTACKED_TRIGGER,
@@ -39,7 +39,7 @@ export const struck =
     $_buffData: `${SELF},${buff}`,
   });
 /** Adds a buff to the hero after every `n` attacks. */
-export const counting =
+export const everyNthAttack =
   (buff: number) =>
   (n: number): Row => ({
     $_condition: On.$_COUNT_TRIGGER,
@@ -47,7 +47,7 @@ export const counting =
     $_buffData: `${SELF},${buff}`,
   });
 /** Adds a buff to the hero when he has less than `n` % of his HP left. */
-export const failing =
+export const atLowHp =
   (buff: number) =>
   (n: number): Row => ({
     $_condition: On.$_HPLESS_TRIGGER,
