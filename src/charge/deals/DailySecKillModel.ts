@@ -45,10 +45,7 @@ export class DailySecKillModel extends BaseModel_T {
   private mark(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_afterLogin(): void {
-    controls.$_dailyseckill.f_info();
-  }
-  override f_newDay(): void {
+  override f_ask(): void {
     controls.$_dailyseckill.f_info();
   }
   override get reds(): Reds {

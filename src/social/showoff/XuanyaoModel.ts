@@ -31,6 +31,7 @@ export class XuanyaoModel extends BaseModel_T {
     this.$_nowIdList = [];
     this.$_openCount = 0;
   }
+  /** Does not use `f_ask`, because a reconnection must not bring new presentations during the day. */
   override f_afterLogin(first: boolean): void {
     if (first) send(XuanyaoInfoCMD);
   }

@@ -33,10 +33,7 @@ export class ZxjlModel extends BaseModel_T {
     this.$_awardArr = [];
     this.$_breaking = 0;
   }
-  override f_afterLogin(): void {
-    controls.$_zxjl.f_sendTimeInfo();
-  }
-  override f_newDay(): void {
+  override f_ask(): void {
     controls.$_zxjl.f_sendTimeInfo();
   }
   f_setData(): void {

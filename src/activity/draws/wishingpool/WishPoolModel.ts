@@ -41,11 +41,8 @@ export class WishPoolModel extends BaseModel_T {
     this.$_awardInfo = [];
     this.$_page = null;
   }
-  override f_afterLogin(): void {
-    controls.$_wishPool.f_sendInfo();
-  }
   /** The number of wishes is reset every day. */
-  override f_newDay(): void {
+  override f_ask(): void {
     controls.$_wishPool.f_sendInfo();
   }
   f_updateData(): void {

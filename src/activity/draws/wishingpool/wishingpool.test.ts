@@ -91,7 +91,7 @@ it('shows lucky wishes one after another and drops usual ones that are still wai
 it('a goal race for wishes allows more of them, at the price of the last one', async () => {
   const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
   Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
-  model().f_afterLogin();
+  model().f_ask();
   game.run();
   openPool(game);
   const offers = [];

@@ -33,11 +33,8 @@ export class LianchlModel extends BaseModel_T {
     this.$_actArr = [];
     this.$_isRed = null;
   }
-  override f_afterLogin(): void {
-    controls.$_lianchl.f_LianchlInfo();
-  }
   /** The period of the packs may begin or end at midnight. */
-  override f_newDay(): void {
+  override f_ask(): void {
     controls.$_lianchl.f_LianchlInfo();
   }
   f_setData(): void {

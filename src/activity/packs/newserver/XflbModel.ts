@@ -32,10 +32,7 @@ export class XflbModel extends BaseModel_T {
     this.$_ChooseID = 0;
     this.$_isRed = true;
   }
-  override f_afterLogin(): void {
-    controls.$_xflb.f_XflbInfo();
-  }
-  override f_newDay(): void {
+  override f_ask(): void {
     controls.$_xflb.f_XflbInfo();
   }
   f_setData(): void {

@@ -26,11 +26,10 @@ export class XjhlModel extends BaseModel_T {
     this.$_rechargeArr = [];
     this.$_isAni = true;
   }
-  override f_afterLogin(): void {
+  override f_ask(): void {
     controls.$_xjhl.f_info();
   }
   override f_newDay(): void {
-    controls.$_xjhl.f_info();
     this.change();
   }
   f_setrechargeArr(ids: readonly number[]): void {

@@ -31,17 +31,13 @@ export class XsthModel extends BaseModel_T {
     this.$_buyInfoArr = new Map();
     this.$_buyInfoArr1 = new Map();
   }
-  override f_afterLogin(): void {
-    this.ask();
-  }
   /** Purchase counts of weekly and monthly packs start again with a new week or month. */
-  override f_newDay(): void {
-    this.ask();
-    this.f_setData();
-  }
-  private ask(): void {
+  override f_ask(): void {
     controls.$_xsth.f_xsthInfo();
     controls.$_xsth.f_xsthInfo1();
+  }
+  override f_newDay(): void {
+    this.f_setData();
   }
   f_setbuyInfoArr(counts: Counts): void {
     this.$_buyInfoArr = counts;
