@@ -7,5 +7,5 @@ const FRAMES = 600;
 /** Skip the first frames, in which pictures are loaded and buttons are animated. */
 const START = 150;
 
-const times = await inGame('all', (page) => page.evaluate((count) => gameHand.frames(count), FRAMES));
+const times = await inGame('all', (page) => page.evaluate((count) => gameDriver.frames(count), FRAMES));
 report('a frame of the home screen at rest', times.slice(START), LIMIT);

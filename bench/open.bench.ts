@@ -19,8 +19,8 @@ const times = await inGame('all', (page) =>
       const longest: number[][] = views.map(() => []);
       for (let round = 0; round < rounds; round++) {
         for (const [i, view] of views.entries()) {
-          gameHand.open(view, null);
-          longest[i].push(Math.max(...(await gameHand.frames(frames))));
+          gameDriver.open(view, null);
+          longest[i].push(Math.max(...(await gameDriver.frames(frames))));
         }
       }
       return longest;

@@ -23,8 +23,8 @@ export async function inGame<T>(role: string, play: (page: Page) => Promise<T>):
   try {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
-    await page.waitForFunction((account) => globalThis.gameHand?.enter(account), role);
-    await page.waitForFunction(() => gameHand.isReady());
+    await page.waitForFunction((account) => globalThis.gameDriver?.enter(account), role);
+    await page.waitForFunction(() => gameDriver.isReady());
     return await play(page);
   } finally {
     await browser.close();

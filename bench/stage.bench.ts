@@ -11,11 +11,11 @@ const START = 120;
 
 const team = (first: number) => [0, 1, 2, 3, 4, 5, 6].map((i) => enemyId(first + i, 40));
 const times = await inGame('day30', async (page) => {
-  await page.evaluate(([scene, own, enemies]) => gameHand.fight(scene, own, enemies), [
+  await page.evaluate(([scene, own, enemies]) => gameDriver.fight(scene, own, enemies), [
     Scene.BATTLE,
     team(501),
     team(508),
   ] as const);
-  return page.evaluate((count) => gameHand.frames(count), FRAMES);
+  return page.evaluate((count) => gameDriver.frames(count), FRAMES);
 });
 report("a frame of the game's battle with 14 figures", times.slice(START), LIMIT);

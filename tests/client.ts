@@ -132,6 +132,6 @@ const hand = {
 };
 
 declare global {
-  var gameHand: typeof hand;
+  var gameDriver: typeof hand;
 }
-globalThis.gameHand = hand;
+globalThis.gameDriver = hand;

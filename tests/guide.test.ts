@@ -19,7 +19,7 @@ async function enter(...taps: readonly string[]): Promise<void> {
 async function follow(last = ''): Promise<string[]> {
   const steps: string[] = [];
   while (steps.at(-1) !== last) {
-    steps.push(await player.page.run(() => gameHand.follow()));
+    steps.push(await player.page.run(() => gameDriver.follow()));
     if (!process.env.SHOTS) continue;
     await new Promise((done) => setTimeout(done, 1000));
     await player.page.shot(`guide-${steps.at(-1) || 'end'}`);

@@ -35,7 +35,7 @@ export async function openPage(path: string, options: PageOptions = {}): Promise
   });
   // Disable the timeouts of the browser library; the test's own timeout applies.
   context.setDefaultTimeout(0);
-  await context.addInitScript(beOlder);
+  await context.addInitScript(removeNewMethods);
   const page = new GamePage(await context.newPage());
   pages.push(page);
   await page.goto(path);
@@ -43,7 +43,7 @@ export async function openPage(path: string, options: PageOptions = {}): Promise
 }
 
 /** Removes array methods that older web views on phones lack. */
-function beOlder(): void {
+function removeNewMethods(): void {
   const lists = Array.prototype as unknown as Record<string, unknown>;
   for (const name of ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']) delete lists[name];
 }

@@ -64,15 +64,15 @@ test('a purchase is delivered once, and the game continues whatever happens to t
   const { page } = player;
   const enter = async () => {
     await page.goto(player.address);
-    await player.until(async () => expect(await page.run(() => gameHand.enter('day7'))).toBe(true));
-    await player.until(async () => expect(await page.run(() => gameHand.isReady())).toBe(true));
+    await player.until(async () => expect(await page.run(() => gameDriver.enter('day7'))).toBe(true));
+    await player.until(async () => expect(await page.run(() => gameDriver.isReady())).toBe(true));
   };
   const buy = async (answer: string) => {
     const button = page.page.getByRole('button', { name: answer });
     // The button does not react while the previous payment is being processed, so tap it again.
     await player.until(async () => {
       if (!(await button.isVisible())) {
-        await page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI);
+        await page.run((view) => gameDriver.open(view, null), ViewId.CHONGZHI);
         await player.tap('$_back');
         await new Promise((done) => setTimeout(done, 1000));
       }

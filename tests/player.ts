@@ -10,7 +10,7 @@ import { type Client, folderClient, openSite } from '../world/site';
 import { type GamePage, openPage } from './harness';
 
 /** Timeout in milliseconds, long enough for a busy machine. */
-const PATIENCE = 120_000;
+const TIMEOUT = 120_000;
 
 /** Simulates a player with a browser and a game server. */
 export class Player {
@@ -71,12 +71,12 @@ export class Player {
 
   /** Waits until the object can be touched and returns its position. */
   async reach(name: string, index = 0): Promise<{ x: number; y: number }> {
-    const place = () => this.page.run(([n, i]) => gameHand.place(n, i), [name, index] as const);
-    return vi.waitFor(place, PATIENCE);
+    const place = () => this.page.run(([n, i]) => gameDriver.place(n, i), [name, index] as const);
+    return vi.waitFor(place, TIMEOUT);
   }
   async tap(name: string, index?: number): Promise<void> {
     await this.reach(name, index);
-    await this.page.run(() => gameHand.shown());
+    await this.page.run(() => gameDriver.shown());
     const { x, y } = await this.reach(name, index);
     // Wait if the last tap near this point was too recent, because both would count as a double tap.
     const near = this.taps.findLast((t) => Math.hypot(x - t.x, y - t.y) < 50);
@@ -85,10 +85,10 @@ export class Player {
     this.taps.push({ x, y, time: Date.now() });
   }
   async read(name: string): Promise<string | undefined> {
-    return this.page.run((n) => gameHand.text(n), name);
+    return this.page.run((n) => gameDriver.text(n), name);
   }
   /** Waits until an expectation is met. */
   async until(expectation: () => void): Promise<void> {
-    await vi.waitFor(expectation, PATIENCE);
+    await vi.waitFor(expectation, TIMEOUT);
   }
 }

@@ -39,12 +39,12 @@ beforeAll(async () => {
 afterAll(() => first.end());
 
 async function enter({ page, until }: Player, account: string): Promise<void> {
-  await until(async () => expect(await page.run((a) => globalThis.gameHand?.enter(a), account)).toBe(true));
-  await page.run(() => gameHand.paintEvery(6));
-  await until(async () => expect(await page.run(() => gameHand.isReady())).toBe(true));
+  await until(async () => expect(await page.run((a) => globalThis.gameDriver?.enter(a), account)).toBe(true));
+  await page.run(() => gameDriver.paintEvery(6));
+  await until(async () => expect(await page.run(() => gameDriver.isReady())).toBe(true));
 }
 async function open({ page }: Player, view: number, tab?: number): Promise<void> {
-  await page.run(([v, args]) => gameHand.open(v, args), [view, tab ? [tab] : null] as const);
+  await page.run(([v, args]) => gameDriver.open(v, args), [view, tab ? [tab] : null] as const);
 }
 /** The first tap may miss a view that is still being animated, so repeat it until the text has arrived. */
 async function type(player: Player, text: string): Promise<void> {

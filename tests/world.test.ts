@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { buildClient, bytesBeforeLogin, MOST_BEFORE_LOGIN } from '../tools/build';
+import { buildClient, bytesBeforeLogin, MAX_BYTES_BEFORE_LOGIN } from '../tools/build';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
@@ -26,7 +26,7 @@ afterAll(() => {
 });
 
 test('only a small part of the scripts loads before the login screen', () => {
-  expect(bytesBeforeLogin(join(folder, 'client'))).toBeLessThan(MOST_BEFORE_LOGIN);
+  expect(bytesBeforeLogin(join(folder, 'client'))).toBeLessThan(MAX_BYTES_BEFORE_LOGIN);
 });
 
 test('the server has all files that the client requests before the login', async () => {

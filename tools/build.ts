@@ -81,6 +81,6 @@ export function bytesBeforeLogin(folder: string): number {
   const first: string[] = [...initial, ...game].filter((path) => !late.includes(path));
   return first.reduce((sum, path) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
 }
-export const MOST_BEFORE_LOGIN = 400_000;
+export const MAX_BYTES_BEFORE_LOGIN = 400_000;
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) await buildClient(...process.argv.slice(2));

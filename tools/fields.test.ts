@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { wipedFields } from './fields';
+import { overwrittenFields } from './fields';
 
 test('finds fields whose initial values overwrite those of the set-up method', () => {
   const base = `
@@ -61,7 +61,7 @@ export class Row {
     ['screens.ts', screens],
     ['base.ts', base],
   ];
-  expect(wipedFields(files)).toEqual([
+  expect(overwrittenFields(files)).toEqual([
     'screens.ts:6 Shop.$_sold',
     'screens.ts:7 Shop.tab',
     'screens.ts:19 Night.#hours',
@@ -72,5 +72,5 @@ export class Row {
 
 test('no class field overwrites a value of its set-up method: declare it without a value and set it in f_start or f_init', () => {
   const paths = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((p) => /(?<!\.test)\.ts$/.test(p));
-  expect(wipedFields(paths.map((p) => [`src/${p}`, readFileSync(`src/${p}`, 'utf8')]))).toEqual([]);
+  expect(overwrittenFields(paths.map((p) => [`src/${p}`, readFileSync(`src/${p}`, 'utf8')]))).toEqual([]);
 });

@@ -29,7 +29,7 @@ const MADE = /^ {2}return (?:\(?class extends )?([A-Z]\w*)/;
 const PACKAGED = /^import \{([^}]*)\} from '[^.][^']*'/gm;
 
 /** Lists all such fields with file and line. */
-export function wipedFields(files: Iterable<[path: string, text: string]>): string[] {
+export function overwrittenFields(files: Iterable<[path: string, text: string]>): string[] {
   const classes = new Map<string, Class>();
   for (const [path, text] of files) for (const c of classesOf(path, text)) classes.set(c.name, c);
 

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import { createServer as createVite } from 'vite';
 import { advise, PASSING } from '../world/advice';
 import { FONT_FILE } from '../world/art/canvas';
-import { Undescribed } from '../world/art/words';
+import { MissingDescription } from '../world/art/words';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { ClientFault } from '../world/server/Session';
@@ -78,7 +78,7 @@ export async function serve(port: number): Promise<void> {
   };
   // Print errors caused by the client in one line, but errors of the server with their stack.
   game.onFault = (fault) =>
-    console.error(fault instanceof ClientFault || fault instanceof Undescribed ? String(fault) : fault);
+    console.error(fault instanceof ClientFault || fault instanceof MissingDescription ? String(fault) : fault);
   const served = await (process.argv.includes('--dev') ? liveClient() : builtClient());
   const server = await openSite({ resources, game, onPageError, ...served }, port);
   const address = server.address();

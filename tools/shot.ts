@@ -104,10 +104,10 @@ try {
     if (message.text().includes('【错误：】')) fail(advise(message.text()));
   });
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
-  await page.waitForFunction(() => globalThis.gameHand);
-  await page.evaluate(() => gameHand.paintEvery(6));
-  await page.waitForFunction((account) => gameHand.enter(account), role);
-  const isReady = () => page.waitForFunction(() => gameHand.isReady());
+  await page.waitForFunction(() => globalThis.gameDriver);
+  await page.evaluate(() => gameDriver.paintEvery(6));
+  await page.waitForFunction((account) => gameDriver.enter(account), role);
+  const isReady = () => page.waitForFunction(() => gameDriver.isReady());
   /** Lists only request their pictures after their opening animation, so check again after a while. */
   const ready = async () => {
     await isReady();
@@ -115,25 +115,25 @@ try {
     await isReady();
   };
   await ready();
-  await page.evaluate((words) => gameHand.read(words), lettered());
+  await page.evaluate((words) => gameDriver.read(words), lettered());
 
   for (const name of positionals) {
     if (name !== 'now') {
       const view = Number(name) || ViewId[name as keyof typeof ViewId];
-      const isOpen = await page.evaluate(([v, a]) => gameHand.open(v, a), [view, JSON.parse(values.args)] as const);
+      const isOpen = await page.evaluate(([v, a]) => gameDriver.open(v, a), [view, JSON.parse(values.args)] as const);
       if (!isOpen) fail(`${name} has not opened`);
       await ready();
     }
     for (const part of tap) {
       const [what, index] = part.split(':');
-      const { x, y } = await page.evaluate(([n, i]) => gameHand.place(n, i), [what, Number(index ?? 0)] as const);
+      const { x, y } = await page.evaluate(([n, i]) => gameDriver.place(n, i), [what, Number(index ?? 0)] as const);
       await page.touchscreen.tap(x, y);
       await ready();
     }
     const path = join(shots, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
     await page.screenshot({ path });
     console.log(path);
-    const guessed = (await page.evaluate(() => gameHand.pictures())).filter(isGuessed);
+    const guessed = (await page.evaluate(() => gameDriver.pictures())).filter(isGuessed);
     if (guessed.length) console.log(`  Drawn from their names alone: ${guessed.join(', ')}`);
   }
 } catch (error) {

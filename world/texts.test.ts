@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import '../src/game';
-import { ownWords } from '../src/framework/LangManager_T';
+import { featureTexts } from '../src/framework/LangManager_T';
 import { sources } from './names';
 import { texts } from './tables';
 
@@ -19,8 +19,8 @@ function* keysIn(source: string): Iterable<readonly [group: string, number: stri
 test('all additional texts exist and are used', () => {
   const all = [...sources('src')].join('\n');
   const inSkins = [...all.matchAll(/\bword: '([a-z]\w*[a-z])'/gi)].map(([, name]) => name);
-  expect(inSkins.filter((name) => !name.endsWith('_png') && !ownWords.has(name))).toEqual([]);
-  expect([...ownWords.keys()].filter((name) => !all.includes(`'${name}'`))).toEqual([]);
+  expect(inSkins.filter((name) => !name.endsWith('_png') && !featureTexts.has(name))).toEqual([]);
+  expect([...featureTexts.keys()].filter((name) => !all.includes(`'${name}'`))).toEqual([]);
 });
 
 test('all numbered texts that the code uses exist', () => {

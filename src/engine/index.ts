@@ -1,4 +1,4 @@
-import './olderBrowsers';
+import './polyfills';
 
 export { md5 } from 'js-md5';
 export * from './bitmap';

@@ -69,7 +69,7 @@ test('a logout cancels pending draws, and lifecycle methods are called on every 
   expect(shop.draws).toEqual([]);
   broken.f_newLevel = fail;
   const heard = vi.spyOn(shop, 'f_newLevel');
-  BaseModel_T.tell('f_newLevel', 3, 4);
+  BaseModel_T.notifyAll('f_newLevel', 3, 4);
   expect(heard).toHaveBeenCalledExactlyOnceWith(3, 4);
 });
 
@@ -79,7 +79,7 @@ test('a new day updates every red dot, including those that depend on marks', ()
   BaseModel_T.$_onDrawn = (model) => model === shop && asked.push(shop.f_isInvalid(4));
   shop.f_invalidate(1);
   frames(1, 300);
-  BaseModel_T.tell('f_newDay');
+  BaseModel_T.notifyAll('f_newDay');
   frames(1, 300);
   shop.f_invalidate(1);
   frames(1, 300);

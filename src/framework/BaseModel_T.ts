@@ -51,14 +51,14 @@ export class BaseModel_T extends EventDispatcher {
     }
   }
   /** Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. */
-  static tell<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
+  static notifyAll<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
       callSafely(model[moment], model, args);
       if (moment !== 'f_newDay' && moment !== 'f_newLevel') continue;
       model.areRedsDue = true;
       model.f_startCallLater();
     }
-    if (moment === 'f_afterLogin' || moment === 'f_newDay') BaseModel_T.tell('f_ask');
+    if (moment === 'f_afterLogin' || moment === 'f_newDay') BaseModel_T.notifyAll('f_ask');
   }
 
   f_init(): void {}

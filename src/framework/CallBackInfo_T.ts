@@ -67,7 +67,7 @@ export function callSafely(fun: CallBack | null, target: unknown, args = NONE): 
 }
 
 /** Releases the old callback and returns the new one, or null if there is no function. */
-export function replaced(
+export function replaceCallback(
   old: CallBackInfo_T | null,
   fun: CallBack | null | undefined,
   target?: unknown,

@@ -43,7 +43,7 @@ export class LangManager_T {
     return `{-${key}-}`;
   }
   f_getContent2(key: string, ...args: unknown[]): string | undefined {
-    const content = this.$_dic.get(key) ?? ownWords.get(key);
+    const content = this.$_dic.get(key) ?? featureTexts.get(key);
     return content === undefined || !args.length ? content : StringUtil_T.f_substitute(content, ...args);
   }
   f_getIdList(group: string): number[] | undefined {
@@ -65,14 +65,14 @@ export function word(key: string, ...values: unknown[]): string {
 language.textOf = word;
 
 /** Texts that features have registered in addition to the language table. */
-export const ownWords = new Map<string, string>();
+export const featureTexts = new Map<string, string>();
 
 /** Registers texts. Their names must not end in a digit, because that is how the keys of the language table end. */
 export function addWords(texts: Readonly<Record<string, string>>): void {
   for (const [name, text] of Object.entries(texts)) {
     if (/\d$/.test(name)) throw new Error(`"${name}" could be a key of the language table`);
-    if ((ownWords.get(name) ?? text) !== text) throw new Error(`Two features bring the text "${name}"`);
-    ownWords.set(name, text);
+    if ((featureTexts.get(name) ?? text) !== text) throw new Error(`Two features bring the text "${name}"`);
+    featureTexts.set(name, text);
   }
 }
 

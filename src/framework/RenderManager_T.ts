@@ -4,7 +4,7 @@ import { Manager_T } from './Manager_T';
 import { PoolObject } from './PoolObject';
 
 /** Maximum duration of a normal frame in milliseconds. Longer gaps mean that the client was suspended. */
-const ORDINARY_FRAME = 50;
+const MAX_NORMAL_FRAME = 50;
 
 /** One timer of the scheduler. */
 export class RenderTimerInfo extends PoolObject {
@@ -146,7 +146,7 @@ export class RenderManager_T {
       if (info.$_delay > 0) {
         // Do not count the time before the timer was added. After a long suspension, it would otherwise run immediately, and so
         // would every timer that its callback adds.
-        elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, ORDINARY_FRAME));
+        elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, MAX_NORMAL_FRAME));
         if (elapsed < info.$_delay) continue;
       }
       this.$_addRenderCount = 0;

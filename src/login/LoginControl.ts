@@ -23,10 +23,10 @@ import { BaseModel_T } from '../framework/BaseModel_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
-import { line } from '../framework/line';
 import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
+import { serverEvents } from '../framework/serverEvents';
 import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
@@ -477,10 +477,10 @@ export class LoginControl extends BaseControl_T {
   f_midnight(time: number): void {
     login().$_serverTimeInfo.f_updateServerTime(time);
     this.day = login().$_serverTimeInfo.f_getZeroSec();
-    BaseModel_T.tell('f_newDay');
+    BaseModel_T.notifyAll('f_newDay');
     // Activities may have started or ended.
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
-    line.dayBegan();
+    serverEvents.dayBegan();
   }
 
   f_crossTime(): void {
@@ -522,7 +522,7 @@ export class LoginControl extends BaseControl_T {
     this.day = 0;
     $_socket.$_needReconnect = true;
     $_render.f_remove(this.f_delayHideLoadingPanel, this);
-    BaseModel_T.tell('f_logout');
+    BaseModel_T.notifyAll('f_logout');
     BaseControl_T.f_logout();
     $_view.f_clearFromView();
     $_preload.f_clear();

@@ -11,7 +11,7 @@ import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
 import { Pic } from '../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../framework/ui/widgets/screens/PersistentView';
 import { DXCLSkin } from './skins';
 
 /** Interval in milliseconds for checking the connection. */
@@ -38,7 +38,7 @@ export function reconnectArt(): PathInfo_T[] {
  * Covers the game while the client is reconnecting. After a while it offers to return to the login screen, but
  * continues trying.
  */
-export class ReconnectView extends skinned(LastingView, DXCLSkin) {
+export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
   declare $_leftBtn: EUIButton;
   declare $_rightBtn: EUIButton;
   declare $_figure: Image_T;

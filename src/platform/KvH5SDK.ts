@@ -1,6 +1,6 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { models } from '../core/registry/models';
-import { plainText } from '../engine';
+import { unprotectText } from '../engine';
 import { H5SDK, type Handler } from './H5SDK';
 
 interface JSLIB {
@@ -58,7 +58,7 @@ export class KvH5SDK extends H5SDK<JSLIB> {
       server_name,
       balance: '',
       vip: models.$_role?.f_vipLevel ?? 0,
-      party_name: plainText(models.find('f_getGuild')?.f_name ?? ''),
+      party_name: unprotectText(models.find('f_getGuild')?.f_name ?? ''),
       create_time: '',
       level_time: '',
     };

@@ -2,7 +2,7 @@ import { GameManager } from '../core/GameManager';
 import { formOf, HttpManager } from '../core/net/HttpManager';
 import type { ReportType } from '../core/net/reports';
 import { models } from '../core/registry/models';
-import { plainText } from '../engine';
+import { unprotectText } from '../engine';
 
 /** Reports to the operator how far players get. */
 export class ReportManager {
@@ -28,7 +28,7 @@ export class ReportManager {
       server_id: known(login.$_serverId),
       server_name: login.$_serverName,
       role_mtime: known(login.$_serverTimeInfo.f_serverSecond),
-      partyName: plainText((role && models.find('f_getGuild')?.f_name) || ''),
+      partyName: unprotectText((role && models.find('f_getGuild')?.f_name) || ''),
       ...(role && {
         role_id: String(role.id),
         username: role.f_nickName,

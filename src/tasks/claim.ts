@@ -7,7 +7,7 @@ export type ClaimState = 'ready' | 'open' | 'claimed';
 const ORDER: readonly ClaimState[] = ['ready', 'open', 'claimed'];
 
 /** Sorts rows: claimable rewards first, claimed ones last, otherwise in the given order. */
-export function byClaim<T>(rows: readonly T[], stateOf: (row: T) => ClaimState): T[] {
+export function sortByClaimState<T>(rows: readonly T[], stateOf: (row: T) => ClaimState): T[] {
   const rank = (row: T) => ORDER.indexOf(stateOf(row));
   return [...rows].sort((a, b) => rank(a) - rank(b));
 }
@@ -45,7 +45,7 @@ export class Claim extends StampedButton {
   }
   set state(v: ClaimState) {
     this.#state = v;
-    this.told();
+    this.dataChanged();
   }
   /** True if the button can lead to the place where the goal is reached. */
   get canGo(): boolean {
@@ -53,14 +53,14 @@ export class Claim extends StampedButton {
   }
   set canGo(v: boolean) {
     this.#canGo = v;
-    this.told();
+    this.dataChanged();
   }
   get readyLabel(): string {
     return this.#readyLabel;
   }
   set readyLabel(v: string) {
     this.#readyLabel = v;
-    this.told();
+    this.dataChanged();
   }
   /**
    * Picture of the label in state "open". By default "go" if `canGo` is true, otherwise the label of a ready reward in
@@ -71,15 +71,15 @@ export class Claim extends StampedButton {
   }
   set openLabel(v: string) {
     this.#openLabel = v;
-    this.told();
+    this.dataChanged();
   }
 
-  protected get usual(): SkinData {
+  protected get defaultSkin(): SkinData {
     return ClaimSkin;
   }
-  protected override told(): void {
+  protected override dataChanged(): void {
     this.enabled = this.#state === 'ready' || (this.#state === 'open' && this.#canGo);
-    super.told();
+    super.dataChanged();
   }
   protected show(): void {
     const isReady = this.#state === 'ready';

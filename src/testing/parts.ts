@@ -5,11 +5,11 @@ import {
   DisplayObject,
   EventType,
   ItemRenderer,
-  layOutNow,
   type Point,
   stage,
   TextField,
   type Texture,
+  updateLayouts,
 } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { TextureLoader_T } from '../framework/res/TextureLoader_T';
@@ -112,7 +112,7 @@ function displaysOf(part: unknown): readonly DisplayObject[] {
 /** Whether a part is visible, unless something covers it. */
 export function isSeen(part: unknown): boolean {
   // Images that have just loaded may not have been laid out yet.
-  layOutNow();
+  updateLayouts();
   const displays = part instanceof View_T ? part.f_layers : displaysOf(part);
   return displays.some((o) => !!o.stage && shows(o) && !whyOutOfSight(o));
 }
@@ -139,7 +139,7 @@ function middleOf(o: DisplayObject): Point {
 
 /** Returns the centre of a part. Throws an error with the reason if a touch there would not reach the part. */
 export function placeOf(part: unknown, name: string): Point {
-  layOutNow();
+  updateLayouts();
   const displays = displaysOf(part);
   const [o] = displays;
   if (!o?.stage) throw new Error(`${name} is not on the screen`);

@@ -72,5 +72,5 @@ const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
 ];
 
 /** Applies the clothes that belong to this person. */
-export const attired = (being: string, own: string): string =>
+export const adaptClothes = (being: string, own: string): string =>
   attires.find(([kind]) => kind.test(being))?.[1](own) ?? own;

@@ -318,7 +318,7 @@ function star(x: number, y: number, radius: number): string {
 }
 
 /** Turns the icon of an animal into that of an enemy. */
-export function fierce(being: string, own: string): string {
+export function adaptToEnemy(being: string, own: string): string {
   const foe = foes[being];
   if (!foe) return own;
   const { dyes = {}, behind = '', before = '', whole } = foe;

@@ -3,7 +3,7 @@ import { type Pen, shade } from './canvas';
 import { paintFigure } from './figures';
 import { disc } from './frames';
 import type { Draw } from './looks';
-import { someone } from './people';
+import { characterOf } from './people';
 import { halo, landscape } from './scenery';
 
 /** Background of the cards of each camp. */
@@ -21,7 +21,7 @@ function floor(pen: Pen, x: number, y: number, radius: number): void {
 export const fullCard =
   (name: string, isAtHome: boolean): Draw =>
   async (pen, w, h) => {
-    const { isBeast } = someone(name);
+    const { isBeast } = characterOf(name);
     // Stars and the name are at the bottom of a card, and the figure's weapon must not be cut off at the edge.
     const [x, y] = [w * (isBeast ? 0.5 : isAtHome ? 0.36 : 0.38), h * (isAtHome ? 0.84 : 0.93)];
     const unit = w / (isBeast ? 160 : isAtHome ? 180 : 166);

@@ -4,7 +4,7 @@ import { allGoods } from '../content/goods';
 import { angerSkill, combinationSkill, normalSkill, talent } from '../content/ids';
 import { hasFigure, outline } from './canvas';
 import { draw } from './looks';
-import { someone } from './people';
+import { characterOf } from './people';
 import { skillIcon } from './skills';
 
 it('has a picture for everything that the game shows', async () => {
@@ -26,9 +26,9 @@ it.each([
   ['a spirit', '13003', 'spirit-3'],
   ['a pet', '17001', 'pet-1'],
 ])('shows %s the same by number and by figure', (_, number, figure) => {
-  expect(someone(number)).toEqual(someone(figure));
+  expect(characterOf(number)).toEqual(characterOf(figure));
 });
 
 it('a costume looks different from the clothes that it replaces', () => {
-  expect(new Set(['103', '10301', '10302'].map((name) => someone(name).cloth)).size).toBe(3);
+  expect(new Set(['103', '10301', '10302'].map((name) => characterOf(name).cloth)).size).toBe(3);
 });

@@ -9,8 +9,8 @@ import { BACK, drawBack } from './backs';
 import { glow, newCanvas, type Pen, pick, symbol } from './canvas';
 import { cloak, coat, forearm, leg, type Outfit } from './clothes';
 import { drawCrown } from './crowns';
-import { lit } from './light';
-import { dressed, plain, type Someone, someone } from './people';
+import { addLight } from './light';
+import { type Character, characterOf, drawCharacter, drawPlainCharacter } from './people';
 import { drawCloak, drawShoulders, drawSkirt } from './regalia';
 import { drawThing } from './things';
 
@@ -156,11 +156,11 @@ function outfitOf(person: string, bust: Image): Outfit {
 
 /** Figure with two legs. Its height is 180 times `s`. */
 async function fighter(name: string, s: number, weapon?: string): Promise<Puppet> {
-  const who = someone(name);
+  const who = characterOf(name);
   const arm = weapon ?? (who.weapon || pick(WEAPONS, name));
   const person = who.being;
   const size = Math.round(118 * s);
-  const portrait = await dressed(who, size);
+  const portrait = await drawCharacter(who, size);
   // The icons of mages already hold a staff.
   const isArmed = /mage/.test(person);
   const draw = (width: number, height: number, paint: (pen: Pen) => void) =>
@@ -168,10 +168,10 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.scale(s, s);
       paint(pen);
     });
-  const outfit = outfitOf(person, await plain(who, size));
+  const outfit = outfitOf(person, await drawPlainCharacter(who, size));
   /** Each part has an outline of its own, so that parts stay distinguishable in motion. */
   const part = (...[width, height, paint]: Parameters<typeof draw>) =>
-    lit(draw(width, height, paint), { line: LINE * s });
+    addLight(draw(width, height, paint), { line: LINE * s });
   if (who.style) return costumed(who.style, s, { outfit, portrait, part, draw });
   const pictures: Record<string, Canvas> = {
     cloak: part(108, 104, (pen) => {
@@ -386,7 +386,7 @@ function risen(figure: Canvas, size: number): Canvas {
   });
   return picture(size, size, (pen) => {
     pen.drawImage(figure, 0, 0);
-    pen.drawImage(lit(cloud, { line: LINE }), 0, 0);
+    pen.drawImage(addLight(cloud, { line: LINE }), 0, 0);
   });
 }
 
@@ -396,9 +396,9 @@ const BOSS = 2.5;
 /**
  * Beast that consists of a single picture. The icon looks to the left, so it is mirrored to look to the right like all figures.
  */
-async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
+async function beast(name: string, who: Character, s: number): Promise<Puppet> {
   const size = Math.round(150 * s);
-  const figure = await dressed(who, size, true, who.isBoss ? 0.009 : undefined);
+  const figure = await drawCharacter(who, size, true, who.isBoss ? 0.009 : undefined);
   const body = BUSTS.test(who.being) ? risen(figure, size) : figure;
   return {
     skeleton: {
@@ -466,14 +466,14 @@ export function figurePuppet(name: string): Promise<Puppet> {
   if (weapon) return Promise.resolve(weaponPuppet(Number(weapon)));
   const pet = petOf(name);
   if (pet) return petPuppet(pet, (size) => actions(false, size));
-  const who = someone(name);
+  const who = characterOf(name);
   if (who.isBeast) return beast(name, who, who.isBoss ? BOSS : MONSTER);
   return who.style ? detailed(name, 2) : fighter(name, 1);
 }
 
 /** Draws a standing figure with its feet at (x, y). `s` is the scale relative to battles. */
 export async function paintFigure(pen: Pen, name: string, x: number, y: number, s: number): Promise<void> {
-  const who = someone(name);
+  const who = characterOf(name);
   const { skeleton, pictures } = await (who.isBeast ? beast(name, who, s) : fighter(name, s));
   const places = new Map<string | undefined, { x: number; y: number; scale: number }>([
     [undefined, { x, y, scale: 1 }],

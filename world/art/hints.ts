@@ -5,7 +5,7 @@ import { dot, gradeByColor, gradeLetter, isLit, medal, role, star } from './mark
 import { portrait } from './people';
 import { type Piece, piece } from './pieces';
 import type { Thing } from './things';
-import { Undescribed, wordOf } from './words';
+import { MissingDescription, wordOf } from './words';
 
 /** Meaning of parts of icon names. The first match counts. */
 export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
@@ -111,7 +111,8 @@ export const hints: readonly Family[] = [
     /./,
     (name) => {
       const meaning = meanings.find(([part]) => part.test(name));
-      if (!meaning) throw new Undescribed(name, `art: [[/^${name.replace(/_png$/, '')}/, () => thing(78, 78, …)]]`);
+      if (!meaning)
+        throw new MissingDescription(name, `art: [[/^${name.replace(/_png$/, '')}/, () => thing(78, 78, …)]]`);
       const [, sign, hue] = meaning;
       return thing(78, 78, [sign, hue], frames.badge(pick(['blue', 'red', 'green', 'gold'] as const, `${name}.`)));
     },

@@ -38,7 +38,7 @@ export interface Light {
 }
 
 /** Adds outline, light and shadow to a figure or to one of its parts. */
-export function lit(picture: Canvas, { line, until = picture.height, hide }: Light): Canvas {
+export function addLight(picture: Canvas, { line, until = picture.height, hide }: Light): Canvas {
   const { width, height } = picture;
   const canvas = newCanvas(width, height);
   const pen = canvas.getContext('2d');
@@ -96,7 +96,7 @@ const FACE = { left: 9.2, top: 8.4, right: 22.8, bottom: 22.6 };
 const SMALL = 1.7;
 
 /** Adds a darker outline to each coloured shape of an icon, except those of the face. */
-export function lined(drawing: string, isPerson: boolean): string {
+export function addOutlines(drawing: string, isPerson: boolean): string {
   return drawing.replace(/<path fill="#(\w{6})" d="([^"]+)"/g, (shape, color: string, d: string) => {
     const [left, top, right, bottom] = new Path2D(d).computeTightBounds();
     const isFace = isPerson && left > FACE.left && right < FACE.right && top > FACE.top && bottom < FACE.bottom;

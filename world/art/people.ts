@@ -5,19 +5,19 @@ import { findCostume, petModel, spiritModel } from '../content/ids';
 import { petOf } from '../growth/pets/kinds';
 import { drawPet } from '../growth/pets/look';
 import { spirits } from '../growth/spirits/cast';
-import { attired } from './attire';
+import { adaptClothes } from './attire';
 import { drawBack } from './backs';
-import { fierce } from './beasts';
+import { adaptToEnemy } from './beasts';
 import { figure, glow, hasFigure, newCanvas, type Pen, pick, shade } from './canvas';
 import { drawCrown } from './crowns';
-import { lined, lit } from './light';
+import { addLight, addOutlines } from './light';
 import type { Draw } from './looks';
 import { drawShoulders } from './regalia';
 
 // Determines how a figure looks, so that it is the same as a portrait, on a card and in battle. Characters of the game have a
 // defined look; all others are derived from their name.
 
-export interface Someone {
+export interface Character {
   being: string;
   /** Colour of the clothes. By default, that of the icon. */
   cloth?: string;
@@ -39,7 +39,7 @@ const BEASTS = list(
 );
 const nth = <T>(from: readonly T[], n: number): T => from[(n - 1) % from.length];
 
-const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Someone => {
+const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Character => {
   const isBeast = type !== CardType.HERO;
   if (!costume || isBeast) return { being, weapon, cloth, isBeast, isFoe: isBeast, isBoss: type === CardType.BOSS };
   const style = styleOf(costume);
@@ -50,7 +50,7 @@ const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Someo
 const byFigure = new Map(cards.map((card) => [card.figure, card]));
 
 const MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0) };
-function companion(model: number): Someone | undefined {
+function companion(model: number): Character | undefined {
   const n = model % 1000;
   const pet = petOf(`${model}`);
   if (pet) return { being: pet.being, isBeast: true };
@@ -59,7 +59,7 @@ function companion(model: number): Someone | undefined {
     return { being, cloth, isBeast: true };
   }
 }
-function byNumber(n: number): Someone | undefined {
+function byNumber(n: number): Character | undefined {
   // Enemies have the number of a card followed by three digits, costumes followed by two.
   const card = findCard(n) ?? (n > 100_000 ? findCard(Math.floor(n / 1000)) : undefined);
   if (card) return fromCast(card);
@@ -68,7 +68,7 @@ function byNumber(n: number): Someone | undefined {
   return wearer ? fromCast(wearer, costume.n) : companion(n);
 }
 
-function byFigureName(name: string): Someone | undefined {
+function byFigureName(name: string): Character | undefined {
   const card = byFigure.get(name);
   if (card) return fromCast(card);
   const [, figureName = '', n] = /^(.+)-(\d+)$/.exec(name) ?? [];
@@ -84,7 +84,7 @@ export const isKnown = (name: string): boolean => !!find(name);
  * Returns the look for the number of a card, enemy, costume, spirit or pet, or for the name of a figure, such as guard-maidun,
  * guard-maidun-2 (in a costume), spirit-1 or pet-1.
  */
-export function someone(name: string): Someone {
+export function characterOf(name: string): Character {
   const known = find(name);
   if (known) return known;
   if (!/boss|guai|monster|pet/.test(name)) return personOf(name);
@@ -98,7 +98,7 @@ export function someone(name: string): Someone {
   };
 }
 
-function personOf(name: string): Someone {
+function personOf(name: string): Character {
   // The guide of the tutorial, who looks different from all player characters
   if (/^guide/.test(name)) return { being: 'woman-elf-medium-light', cloth: '#2f9f8a', isBeast: false };
   // The two main characters at the start of the game
@@ -160,8 +160,8 @@ function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
 }
 
 /** Square picture of a person with clothes, or of a beast, without outline and light. */
-export function plain({ being, cloth, style, isFoe }: Someone, size: number): ReturnType<typeof figure> {
-  if (style) return figure(being, size, { key: style.name, drawing: (own) => lined(inStyle(own, style), true) });
+export function drawPlainCharacter({ being, cloth, style, isFoe }: Character, size: number): ReturnType<typeof figure> {
+  if (style) return figure(being, size, { key: style.name, drawing: (own) => addOutlines(inStyle(own, style), true) });
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
   const dyes = Object.fromEntries(
     Object.entries(colors ?? {}).map(([from, by]) => [from, shaded(cloth as string, by)]),
@@ -169,15 +169,15 @@ export function plain({ being, cloth, style, isFoe }: Someone, size: number): Re
   return figure(being, size, {
     key: `lined ${Object.values(dyes)} ${isFoe}`,
     drawing: (own) => {
-      const dyed = attired(being, own).replace(/#\w{6}/g, (color) => dyes[color] ?? color);
-      return lined(isFoe ? fierce(being, dyed) : dyed, isPerson(being));
+      const dyed = adaptClothes(being, own).replace(/#\w{6}/g, (color) => dyes[color] ?? color);
+      return addOutlines(isFoe ? adaptToEnemy(being, dyed) : dyed, isPerson(being));
     },
   });
 }
 
 /** The same with outline and light. Beasts look to the left unless `isTurned` is set. */
-export async function dressed(who: Someone, size: number, isTurned = false, line = 0.013): Promise<Canvas> {
-  const picture = await plain(who, size);
+export async function drawCharacter(who: Character, size: number, isTurned = false, line = 0.013): Promise<Canvas> {
+  const picture = await drawPlainCharacter(who, size);
   const canvas = newCanvas(size, size);
   const pen = canvas.getContext('2d');
   if (isTurned) {
@@ -185,8 +185,8 @@ export async function dressed(who: Someone, size: number, isTurned = false, line
     pen.scale(-1, 1);
   }
   pen.drawImage(picture, 0, 0, size, size);
-  if (isPerson(who.being)) return lit(canvas, { line: size * line, until: size * SEAM });
-  return lit(canvas, { line: size * line, hide: SCALY.test(who.being) ? 'scales' : 'plain' });
+  if (isPerson(who.being)) return addLight(canvas, { line: size * line, until: size * SEAM });
+  return addLight(canvas, { line: size * line, hide: SCALY.test(who.being) ? 'scales' : 'plain' });
 }
 const SCALY = /^(?:dragon|t-rex|sauropod|snake|lizard|crocodile)/;
 /** Height at which the busts of people end, as a fraction of the icon. */
@@ -230,7 +230,7 @@ export const portrait =
     if (hasSky) sky(pen, w, h, name);
     const pet = petOf(name);
     if (pet) return drawPet(pen, pet, w / 2, h * 0.94, Math.min(w, h) * 0.84);
-    const who = someone(name);
+    const who = characterOf(name);
     const { style } = who;
     const size = Math.round(Math.min(w * 0.98, h * 0.94) * (style ? IN_COSTUME : 1));
     // Busts extend down to the edge of the area.
@@ -244,7 +244,7 @@ export const portrait =
       pen.restore();
     };
     if (style) around(() => drawBacks(pen, style));
-    pen.drawImage(await dressed(who, size), (w - size) / 2, y);
+    pen.drawImage(await drawCharacter(who, size), (w - size) / 2, y);
     if (!style) return;
     around(() => {
       drawShoulders(pen, style);

@@ -5,7 +5,7 @@ import { lettered } from './lettered';
 import type { Look } from './looks';
 import { moments } from './moments';
 import { screens } from './screens';
-import { Undescribed, words } from './words';
+import { MissingDescription, words } from './words';
 
 for (const feature of features) Object.assign(words, feature.words);
 const own = features.flatMap((feature) => feature.art ?? []);
@@ -30,7 +30,7 @@ export function hasLook(name: string): boolean {
   try {
     return !!lookOf(name);
   } catch (error) {
-    if (error instanceof Undescribed) return false;
+    if (error instanceof MissingDescription) return false;
     throw error;
   }
 }

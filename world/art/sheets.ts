@@ -3,7 +3,7 @@ import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import { newCanvas } from './canvas';
 
 /** Maximum size of a sheet, which every phone supports. */
-const MOST = 2048;
+const MAX_SIZE = 2048;
 const GAP = 2;
 
 export interface Place {
@@ -27,7 +27,7 @@ export function pack(pictures: Iterable<readonly [name: string, picture: Canvas]
     height: number;
     name: string;
     picture: Canvas;
-  }>(MOST, MOST, GAP, {
+  }>(MAX_SIZE, MAX_SIZE, GAP, {
     smart: true,
     pot: false,
     square: false,

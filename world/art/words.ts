@@ -342,7 +342,7 @@ export const words: Record<string, string> = {
 };
 
 /** Thrown if a picture, effect or word has no description. */
-export class Undescribed extends Error {
+export class MissingDescription extends Error {
   constructor(what: string, how: string) {
     super(`Nobody has described ${what}: say in world/<area>/<feature>/index.ts what it shows, as ${how}`);
   }
@@ -357,5 +357,5 @@ export function wordOf(name: string): string {
     const word = words[part] ?? words[part.replace(/(?:_?\d+)+$/, '')];
     if (word) return word;
   }
-  throw new Undescribed(`the words of ${name}`, `words: { ${plain}: '…' }`);
+  throw new MissingDescription(`the words of ${name}`, `words: { ${plain}: '…' }`);
 }

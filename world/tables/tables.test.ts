@@ -8,7 +8,7 @@ import { GameManager } from '../../src/core/GameManager';
 import { sections, type TableName, tables } from '../../src/core/registry/tables';
 import { faults } from '../../src/engine';
 import { setUpBasics } from '../../src/framework/fixture';
-import { LangManager_T, ownWords } from '../../src/framework/LangManager_T';
+import { featureTexts, LangManager_T } from '../../src/framework/LangManager_T';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { Model_T } from '../../src/framework/Model_T';
 import '../../src/game';
@@ -90,7 +90,7 @@ it('the font contains every character that players read', () => {
     return Buffer.from(pen.getImageData(0, 0, 24, 24).data).toString('base64');
   };
   const box = ink('\u{10fffe}');
-  const own = [...ownWords.values()];
+  const own = [...featureTexts.values()];
   const characters = new Set(JSON.stringify([features.map(({ tables }) => tables), texts, own, allGoods(), cards]));
   expect([...characters].filter((c) => ink(c) === box)).toEqual([]);
 });

@@ -86,7 +86,7 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
     bytes.writeShort(rows.length);
     for (const [i, values] of rows.entries()) {
       for (const [field, value] of Object.entries(values)) {
-        const fault = faultOf(type.fields[field], value) ?? stranger(type.fields[field], value);
+        const fault = faultOf(type.fields[field], value) ?? unknownGoodIn(type.fields[field], value);
         if (fault)
           throw new Error(`${section}, ${type.name} row ${i + 1} (${Object.values(values)[0]}): ${field} ${fault}`);
       }
@@ -104,7 +104,7 @@ function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | un
 }
 
 /** Checks costs, rewards and other texts for unknown items and currencies. Returns a description of the error. */
-function stranger(codec: Codec<unknown>, value: unknown): string | undefined {
+function unknownGoodIn(codec: Codec<unknown>, value: unknown): string | undefined {
   if (typeof value !== 'string') return;
   const isGains = [gains, gain].includes(codec as typeof gains & typeof gain);
   const named = isGains ? value : [...value.matchAll(/\bitem,\d+,\d+/g)].join('|');

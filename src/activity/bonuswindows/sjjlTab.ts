@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { custom, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
+import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import { SjjlTabSkin } from './skins';
 
 const SECOND = 1000;
@@ -15,7 +15,7 @@ const SECOND = 1000;
  *   $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 600, y: 100 }),
  *   this.$_bonus.window = SjjlConst.f_getFubenId(type);
  */
-export class SjjlTab extends PiecedPart {
+export class SjjlTab extends CompositePart {
   #window = 0;
 
   get window(): number {
@@ -23,9 +23,9 @@ export class SjjlTab extends PiecedPart {
   }
   set window(v: number | undefined) {
     this.#window = v ?? 0;
-    this.told();
+    this.dataChanged();
   }
-  protected get usual() {
+  protected get defaultSkin() {
     return SjjlTabSkin;
   }
   protected show(): void {
@@ -39,8 +39,8 @@ export class SjjlTab extends PiecedPart {
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
-    if (e.type === EventType.ADDED_TO_STAGE) Manager_T.$_render.f_add(this.told, this, SECOND);
-    else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.told, this);
+    if (e.type === EventType.ADDED_TO_STAGE) Manager_T.$_render.f_add(this.dataChanged, this, SECOND);
+    else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.dataChanged, this);
     else if (e.type === EventType.TOUCH_TAP) goTo(ViewId.SJJL, this.#window);
   }
 }

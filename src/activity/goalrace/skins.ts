@@ -4,7 +4,14 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, touch, wideClose, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  fill,
+  outlined,
+  touch,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
@@ -25,12 +32,12 @@ export const qmzm1Skin = skin(
       { x: 660, y: 0, width: 44, height: 44 },
       {
         _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 26, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 26, text: '?' }),
       },
     ),
     $_rankEff: effect('quanming_rank_eff', { x: 652, y: 110, scaleX: 0.9, scaleY: 0.9 }),
     $_rankBtn: image('qmzm_rank_png', { x: 613, y: 70, ...touch }),
-    $_ranktext: label({ ...words, x: 600, y: 146, width: 104, size: 22, textAlign: 'center' }),
+    $_ranktext: label({ ...buttonTextStyle, x: 600, y: 146, width: 104, size: 22, textAlign: 'center' }),
     _frame: image(Pic.PAGE, { x: 10, y: 206, width: 700, height: 680 }),
     $_scroller: scrollerTT({ x: 28, y: 220, width: 665, height: 652 }),
   },
@@ -93,7 +100,7 @@ export const qmzmRankSkin = skin(
       { y: 26, width: 720, height: 930, touchChildren: true },
       { $_banner: remote({ x: 16, y: 0, width: 688, height: 300 }), ...board(300) },
     ),
-    $_closetbtn: wideClose,
+    $_closetbtn: wideCloseButton,
   },
 );
 export const qmzmRankSkin1 = skin(

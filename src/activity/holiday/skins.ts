@@ -2,7 +2,7 @@ import { effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
@@ -24,7 +24,7 @@ export const NewYearDaySkin = skin(
   {
     $_back: image(Pic.ROW, { ...fill, ...touch }),
     _ribbon: image(Pic.CAPTION, { x: 18, y: 16, width: 180, height: 42 }),
-    $_name: label({ ...words, x: 18, y: 23, width: 180, size: 24, textAlign: 'center' }),
+    $_name: label({ ...buttonTextStyle, x: 18, y: 23, width: 180, size: 24, textAlign: 'center' }),
     $_effect: effect('', { x: 108, y: 148 }),
     $_icon0: itemIcon({ x: 59, y: 240 }),
     $_icon1: itemIcon({ x: 59, y: 354 }),
@@ -103,8 +103,8 @@ export const NewYearBossSkin = skin(
       { x: 246, y: 790, width: 227, height: 68, ...hands },
       {
         $_challenge: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
-        $_challengeLabel: label({ ...words, ...centre, size: 30, text: '挑战' }),
-        $_cd: label({ ...words, ...centre, size: 24 }),
+        $_challengeLabel: label({ ...buttonTextStyle, ...centre, size: 30, text: '挑战' }),
+        $_cd: label({ ...buttonTextStyle, ...centre, size: 24 }),
       },
     ),
     $_desc: label({

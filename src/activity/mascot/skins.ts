@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { ActPushConst } from './ActPushConst';
@@ -37,7 +37,7 @@ export const ActPushViewSkin = skin(
     $_title: label({ ...title, word: 'reminderTitle' }),
     _inset: image(Pic.INSET, { x: 24, y: 76, width: 572, height: 836 }),
     $_scroller: scrollerTT({ x: 34, y: 84, width: 552, height: 820 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 

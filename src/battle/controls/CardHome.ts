@@ -8,7 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { GuideView } from '../../home/guide/views/GuideView';
@@ -206,7 +206,7 @@ export class CardHome extends Container_T {
     this.f_closeGuide();
     this.unit = null;
     super.release();
-    forget(this, '$_layer', '$_txtLayer', '$_back', '$_back2', '$_angerAnimation');
+    clearParts(this, '$_layer', '$_txtLayer', '$_back', '$_back2', '$_angerAnimation');
   }
 }
 

@@ -2,7 +2,7 @@ import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { HeadIcon2 } from '../../login/portrait/HeadIcon2';
 import type { PvpBattleViewData } from '../flow/PvpBattleViewData';
@@ -12,7 +12,7 @@ import { PvpBattleViewSkin } from './skins';
  * Header of a fight between players, with both portraits, at the lower edge of the screen. It stays open when all other
  * views close.
  */
-export class PvpBattleView extends skinned(LastingView, PvpBattleViewSkin) {
+export class PvpBattleView extends skinned(PersistentView, PvpBattleViewSkin) {
   $_data: PvpBattleViewData | null = null;
   private heads: HeadIcon2[] = [];
 

@@ -1,7 +1,7 @@
 import { group, image, label, skin } from '../../engine';
-import { words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 
-const name = { ...words, y: 150, width: 300, size: 24, textAlign: 'center' } as const;
+const name = { ...buttonTextStyle, y: 150, width: 300, size: 24, textAlign: 'center' } as const;
 
 /** Header of a fight between players. The backgrounds only mark the positions of the portraits. */
 export const PvpBattleViewSkin = skin(

@@ -3,7 +3,7 @@ import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { CardType } from '../../hero/cards/CardType';
 import { BattleEvent } from '../engine/BattleEvent';
@@ -21,17 +21,17 @@ const RATIO_GAP = 10;
 const RATIO_TIME = 2000;
 
 /** List of the damage that each hero has done so far. Open during the whole fight in modes with `damageList`. */
-export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
+export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin) {
   private get model() {
     return models.f_getBattle();
   }
   override f_show(): void {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
     this.f_resize();
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   f_setData(): void {
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   override f_resize(): void {
     const { $_contentHeight, $_uiScale } = Manager_T.$_stage;

@@ -32,7 +32,7 @@ export abstract class GameOverBase extends ScreenView {
   /** Another fight follows in the same place, so the scene does not change. */
   $__notBackLastScene = false;
   /** The player may still be tapping the hero cards, so ignore touches at first. */
-  readonly staysFor = TOUCH_PAUSE;
+  readonly ignoreTapsFor = TOUCH_PAUSE;
 
   protected get model() {
     return models.f_getBattle();

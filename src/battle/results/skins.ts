@@ -3,7 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, fill, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { positionOfWay } from './buttonPositions';
@@ -62,7 +62,7 @@ export const GameOverWinSkin = skin(
         _expBack: image(Pic.TRACK, { x: 202, y: 787, width: 402, height: 26 }),
         $__mask: rect({ x: 204, y: 789, width: 1, height: 22 }),
         $__expV: image(Pic.BAR, { x: 204, y: 789, width: 398, height: 22, mask: '$__mask' }),
-        $__value: label({ ...words, x: 204, y: 788, width: 398, size: 19, textAlign: 'center' }),
+        $__value: label({ ...buttonTextStyle, x: 204, y: 788, width: 398, size: 19, textAlign: 'center' }),
       },
     ),
     $__btnReplayBack: image('comN1_item_04_png', { y: 864, ...small }),
@@ -77,7 +77,7 @@ export const GameOverWinSkin = skin(
         $__btnNextBack: next,
         $__btnNextLabel: image('label_btn_next_png', nextLabel),
         $__clickDes: image('label_battle_goon_png', { x: 284, y: 1036 }),
-        $__cdTxt: label({ ...words, x: 424, y: 1034, size: 21 }),
+        $__cdTxt: label({ ...buttonTextStyle, x: 424, y: 1034, size: 21 }),
       },
     ),
     $__molongLayer: group(
@@ -87,7 +87,7 @@ export const GameOverWinSkin = skin(
         $__btnFangqiLabel: image('label_btn_fangqi_png', giveUpLabel),
         $__btnZhanlingBack: occupy,
         $__btnZhanlingLabel: image('label_btn_zhanling_png', occupyLabel),
-        $__timeTxt: label({ ...words, x: 60, y: 1034, width: 600, size: 21, textAlign: 'center' }),
+        $__timeTxt: label({ ...buttonTextStyle, x: 60, y: 1034, width: 600, size: 21, textAlign: 'center' }),
       },
     ),
   },
@@ -107,8 +107,8 @@ export const GameOverFailSkin = skin(
   { width: 720, height: 1280 },
   {
     $_shenglitu1: image('battle_lose_png', { ...banner, visible: true }),
-    $__descTxt: label({ ...words, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
-    $__powerTxt: label({ ...words, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
+    $__descTxt: label({ ...buttonTextStyle, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
+    $__powerTxt: label({ ...buttonTextStyle, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
     $_way1: group(positionOfWay(0), {
       ...way(0, 'battle_way_hero_png'),
       $__content1: named,
@@ -130,7 +130,7 @@ export const GameOverFailSkin = skin(
       $__click4: clickable,
     }),
     $__vacantTxt: label({
-      ...words,
+      ...buttonTextStyle,
       ...shown,
       ...{ x: 120, y: 810, width: 480, height: 50, size: 24 },
       textAlign: 'center',
@@ -146,7 +146,7 @@ export const GameOverFailSkin = skin(
     $__btnNextBack: next,
     $__btnNextLabel: image('label_btn_battle_again_png', nextLabel),
     $__clickDes: image('label_battle_goon_png', { x: 284, y: 1036 }),
-    $__cdTxt: label({ ...words, x: 424, y: 1034, size: 21 }),
+    $__cdTxt: label({ ...buttonTextStyle, x: 424, y: 1034, size: 21 }),
   },
   { timelines: { open1: arrival('$_shenglitu1', 300) } },
 );
@@ -211,8 +211,8 @@ export const BattleDmgTongjiSkin = skin(
     $_harmGroup: group(shown, {
       _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
       _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
-      $_starTxt: label({ ...words, x: 50, y: 16, size: 24 }),
-      $_harmRatio: label({ ...words, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
+      $_starTxt: label({ ...buttonTextStyle, x: 50, y: 16, size: 24 }),
+      $_harmRatio: label({ ...buttonTextStyle, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
     }),
   },
 );

@@ -3,7 +3,7 @@ import { Ease, type PointLike, Tween } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { forget, View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import type { CardGameObject } from '../units/CardGameObject';
 
 const SIZE = 60;
@@ -52,7 +52,7 @@ export class DropGameObject extends View_T {
   protected override release(): void {
     Tween.removeTweens(this);
     this.icon?.f_pool();
-    forget(this, 'icon' as never);
+    clearParts(this, 'icon' as never);
     this.pet = null;
     super.release();
   }

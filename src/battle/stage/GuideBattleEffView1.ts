@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { type Container, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
-import { type CallBack, type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LibConst_T } from '../../framework/Model_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -63,7 +63,7 @@ export class GuideBattleEffView1 extends Component_T {
   }
   /** Sets a callback that runs at the end of a flash. */
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
-    this.$_callBack = replaced(this.$_callBack, thisObject ? fun : null, thisObject);
+    this.$_callBack = replaceCallback(this.$_callBack, thisObject ? fun : null, thisObject);
   }
   f_hide(isAsked: boolean): boolean {
     if (isAsked) return false;

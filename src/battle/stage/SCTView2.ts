@@ -4,7 +4,7 @@ import { NumImageView } from '../../framework/anim/NumImageView';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget, View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import { SCTType } from '../units/SCTType';
 
 interface Look {
@@ -187,7 +187,7 @@ export class SCTView2 extends View_T {
   protected override release(): void {
     Tween.removeTweens(this.$_box.f_layers[0]);
     this.$_box.f_pool();
-    forget(this, '$_box', '$_number', '$_back');
+    clearParts(this, '$_box', '$_number', '$_back');
     super.release();
   }
 }

@@ -3,7 +3,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
@@ -104,7 +104,7 @@ export abstract class BaseStripView extends Component_T {
     Tween.removeTweens(this);
     if (this.$_stripBg) Tween.removeTweens(this.$_stripBg);
     for (const part of [this.$_back, this.$_stripBg, this.$_strip]) part?.f_pool();
-    forget(this, '$_back', '$_stripBg', '$_strip');
+    clearParts(this, '$_back', '$_stripBg', '$_strip');
     super.release();
   }
 }

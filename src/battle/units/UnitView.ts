@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget, View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import { CardType } from '../../hero/cards/CardType';
 import { Battle } from '../engine/Battle';
 import type { UnitShow } from '../engine/BattleStage';
@@ -262,7 +262,7 @@ export class UnitView extends Component_T implements UnitShow {
       part?.f_pool();
     }
     CardGameSkeletal.f_pool(this.$__clothes);
-    forget(this, '$__shadow', '$__clothes', '$__txtName', '$__hpStrip', '$__cdStrip', '$__reliveStrip');
+    clearParts(this, '$__shadow', '$__clothes', '$__txtName', '$__hpStrip', '$__cdStrip', '$__reliveStrip');
     this.unit = null;
     super.release();
   }

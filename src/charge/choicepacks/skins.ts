@@ -3,10 +3,10 @@ import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
-import { buy } from '../purchase/buy';
+import { buyButton } from '../purchase/buyButton';
 
 const SLOT = { width: 300, height: 286 };
 const slot = (x: number, y: number) => ({ x: x - SLOT.width / 2, y, ...SLOT, touchEnabled: true });
@@ -46,7 +46,7 @@ export const dxylb1Skin = skin(
     _gains: image(Pic.INSET, { x: 30, y: 264, width: 560, height: 132 }),
     $_gains: gainRow({ x: 46, y: 278, width: 528, gap: 20, align: 'center' }),
     $_time: timeLabel('activityIV12', { x: 30, y: 410, width: 560, ...time }),
-    $_buy: buy({ x: 237, y: 450 }),
-    $_close: close,
+    $_buy: buyButton({ x: 237, y: 450 }),
+    $_close: closeButton,
   },
 );

@@ -1,7 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
@@ -42,7 +42,7 @@ export const MrscTabSkin = skin(
   {
     $_tabBack: image(Pic.TAB, { ...fill, ...touch }),
     $_title: image('', centre),
-    $_red: red(134, -6),
+    $_red: redMark(134, -6),
   },
   { states: { down: { $_tabBack: { source: Pic.TAB_CHOSEN } } } },
 );

@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
@@ -48,7 +48,7 @@ export const MrmsItemSkin = skin(
         $_btnBack: image(Pic.BUTTON, { ...button, ...touch }),
         $_price: group(
           { ...button, layout: 'horizontal', gap: 4, align: 'center', verticalAlign: 'middle' },
-          { $_money: image('', { width: 34, height: 34 }), $_cost: label({ ...words, size: 24 }) },
+          { $_money: image('', { width: 34, height: 34 }), $_cost: label({ ...buttonTextStyle, size: 24 }) },
         ),
         $_light: effect('btn_light', { x: 535, y: 76, touchChildren: false }),
         $_bought: image(Pic.SOLD_OUT, { x: 474, y: 36 }),
@@ -74,6 +74,6 @@ export const MrmsTipSkin = skin(
     }),
     $_no: wordButton('label_btn_cancel_png', { x: 90, y: 222, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('label_btn_ok_png', { x: 324, y: 222 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

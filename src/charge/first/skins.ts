@@ -3,7 +3,7 @@ import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, outlined, red, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const BUTTON = { x: 242, y: 1070, width: 232, height: 70 };
@@ -14,7 +14,8 @@ const ICON = 106;
 
 const day = (i: number) => ({ x: DAY_LEFT + i * STEP });
 const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: ICON + 98, gap: ICON - 98 });
-const dayLabel = (i: number) => label({ ...day(i), y: 770, width: ICON + 98, textAlign: 'center', ...words, size: 22 });
+const dayLabel = (i: number) =>
+  label({ ...day(i), y: 770, width: ICON + 98, textAlign: 'center', ...buttonTextStyle, size: 22 });
 const got = (i: number, j: number) => image(Pic.CLAIMED, { x: day(i).x + j * ICON - 10, y: 820, visible: false });
 
 /** A tab for each tier, and the rewards of the selected one. */
@@ -83,8 +84,8 @@ export const CzscSkin = skin(
       {
         $_btnBack: image(Pic.LARGE_BUTTON, { width: BUTTON.width, height: BUTTON.height }),
         $_btnLabel: image('', { ...centre, verticalCenter: -2 }),
-        $_btnText: label({ ...centre, ...words, verticalCenter: -2 }),
-        $_time: timeLabel('', { ...centre, ...words, verticalCenter: -2 }),
+        $_btnText: label({ ...centre, ...buttonTextStyle, verticalCenter: -2 }),
+        $_time: timeLabel('', { ...centre, ...buttonTextStyle, verticalCenter: -2 }),
       },
     ),
     $_close: image(Pic.CLOSE, { x: 640, y: 46, ...touch }),
@@ -97,6 +98,6 @@ export const CzscTabSkin = skin(
     $_back: image('czsc_di08_png', { ...touch }),
     $_limit: image('', { horizontalCenter: 0, y: 8 }),
     $_gift: image('', { horizontalCenter: 0, y: 46 }),
-    $_red: red(182, -6),
+    $_red: redMark(182, -6),
   },
 );

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, title } from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, title } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
@@ -100,7 +100,7 @@ export const zxjj1Skin = skin(
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '奖励预览' }),
     $_scroller: scrollerTT({ x: 35, y: 86, width: 610, height: 880 }),
-    $_back: close,
+    $_back: closeButton,
   },
 );
 

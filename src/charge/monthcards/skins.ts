@@ -1,7 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, outlined, red, title } from '../../framework/ui/widgets/looks/styles';
+import { centre, outlined, redMark, title } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
@@ -28,7 +28,7 @@ export const YuekaItemSkin = skin(
       { x: 452, y: 330, ...button },
       { $_btnBack: image(Pic.LARGE_BUTTON, button), $_btnLabel: image('', centre) },
     ),
-    $_red: red(632, 322),
+    $_red: redMark(632, 322),
     $_got: image(Pic.CLAIMED, { x: 492, y: 318 }),
     $_left: label({
       x: 440,

@@ -1,7 +1,7 @@
 import { group, image, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { red, touch } from '../../framework/ui/widgets/looks/styles';
+import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 
 /** The row of offers. The screens of the offers leave room for it. */
 export const MrscPanelSkin = skin(
@@ -19,6 +19,6 @@ export const MrscPanelItemSkin = skin(
   {
     _backs: group({}, { $_back: image(Pic.SLOT, { x: 11, y: 8, ...touch }) }),
     _icons: group({}, { $_icon: image('', { x: 16, y: 13, width: 88, height: 92 }) }),
-    _marks: group({}, { $_select: image(Pic.CHOSEN, { x: 6, y: 3, width: 108, height: 112 }), $_red: red(90, 2) }),
+    _marks: group({}, { $_select: image(Pic.CHOSEN, { x: 6, y: 3, width: 108, height: 112 }), $_red: redMark(90, 2) }),
   },
 );

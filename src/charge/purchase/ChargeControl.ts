@@ -3,7 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { formOf, HttpManager } from '../../core/net/HttpManager';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { clock, foreignText } from '../../engine';
+import { clock, protectText } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -85,7 +85,7 @@ export class ChargeControl extends BaseControl_T {
     if (!order?.message || (order.code !== 0 && order.code !== '0')) {
       // The server has refused the order, for example because the offer is sold out. Show its reason, because after a
       // network error message the player would try again and again.
-      this.fail(order?.message && Number(order.code) ? foreignText(`${order.message}`) : undefined);
+      this.fail(order?.message && Number(order.code) ? protectText(`${order.message}`) : undefined);
       return;
     }
     purchase.order = `${order.message}`;

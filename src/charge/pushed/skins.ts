@@ -2,7 +2,7 @@ import { effect, remote, sequence } from '../../core/ui/componentParts';
 import { image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 
 const line = { size: 26, textColor: 0xfff4d8, ...outlined };
 const whole = { x: 30, width: 500, textAlign: 'center' } as const;
@@ -21,8 +21,8 @@ export const fftsSkin = skin(
     $_des1: label({ ...whole, y: 240, ...line, size: 23, textColor: GameColor.$_YELLOW_3, ...touch }),
     $_advisedes0: label({ ...whole, y: 628, ...line, size: 23 }),
     $_btnBack: image(Pic.LARGE_BUTTON, { x: 154, y: 678, width: 252, height: 74, ...touch }),
-    $_advisedes1: label({ ...whole, y: 699, ...words, size: 30 }),
-    $_close: close,
+    $_advisedes1: label({ ...whole, y: 699, ...buttonTextStyle, size: 30 }),
+    $_close: closeButton,
   },
 );
 

@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { redDot } from '../../home/red/redDot';
 
 const { $_TYPE_CHONGZHI1, $_TYPE_CHONGZHI2 } = NumImageConfig;
@@ -100,9 +100,9 @@ export const ChonzhiItemSkin = skin(
     _texts: group(
       {},
       {
-        $_txt1: label({ x: 4, y: 16, width: 224, textAlign: 'center', ...words, size: 24 }),
+        $_txt1: label({ x: 4, y: 16, width: 224, textAlign: 'center', ...buttonTextStyle, size: 24 }),
         $_txt2: label({ x: 114, y: 180, size: 22, textColor: GameColor.$_YELLOW_3, ...outlined }),
-        $_txt3: label({ x: 38, y: 222, width: 156, textAlign: 'center', ...words }),
+        $_txt3: label({ x: 38, y: 222, width: 156, textAlign: 'center', ...buttonTextStyle }),
         $_txt4: label({ x: 150, y: 76, width: 74, size: 20, textAlign: 'center', textColor: 0xffffff, ...outlined }),
       },
     ),

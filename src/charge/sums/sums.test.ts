@@ -66,7 +66,7 @@ test('runs between dates until the end of the last day, without a red dot for lo
     ...[true, true],
   ]);
   for (const row of models.f_getAccRecharge().f_getIds(2)) row.lv = 31;
-  BaseModel_T.tell('f_newDay');
+  BaseModel_T.notifyAll('f_newDay');
   game.run();
   expect(models.red.f_isRed(RedId.RECHARGE_SUM)).toBe(false);
   game.run(600_000);

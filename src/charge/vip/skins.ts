@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
@@ -48,7 +48,7 @@ export const VipSkin = skin(
     _panelTitle: image(Pic.RIBBON, { x: 190, y: 164, width: 340, height: 52 }),
     _vip: vip(274, 174),
     $_showLv: digits($_TYPE_VIP, { x: 335, y: 174 }),
-    $_tag1: label({ word: 'chargeIV33', x: 386, y: 175, ...words }),
+    $_tag1: label({ word: 'chargeIV33', x: 386, y: 175, ...buttonTextStyle }),
     $_total: label({
       x: 0,
       y: 226,
@@ -64,7 +64,7 @@ export const VipSkin = skin(
 
     _gift: image(Pic.PAGE, { x: 10, y: 556, width: 700, height: 318 }),
     _giftTitle: image(Pic.CAPTION, { x: 190, y: 562, width: 340, height: 38 }),
-    $_tag2: label({ word: 'chargeIV34', x: 0, y: 567, width: 720, textAlign: 'center', ...words }),
+    $_tag2: label({ word: 'chargeIV34', x: 0, y: 567, width: 720, textAlign: 'center', ...buttonTextStyle }),
     $_gains: gainRow({ x: 40, y: 612, width: 640, gap: 31, align: 'center' }),
     $_past: group(
       { x: 118, y: 738 },
@@ -79,7 +79,7 @@ export const VipSkin = skin(
       { x: 112, y: 780, ...button },
       {
         _buyBack: image(Pic.LARGE_BUTTON, button),
-        $_buyLabel: label({ ...button, textAlign: 'center', verticalAlign: 'middle', ...words }),
+        $_buyLabel: label({ ...button, textAlign: 'center', verticalAlign: 'middle', ...buttonTextStyle }),
       },
     ),
     $_bought: image(Pic.SOLD_OUT, { x: 150, y: 770 }),

@@ -4,7 +4,7 @@ import { Effect } from '../../core/ui/componentParts';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
 import { zsvip1Skin } from './skins';
@@ -15,7 +15,7 @@ const GIFT_LAYOUT = { left: 12, step: 122, top: 16 };
 const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
 
 /** Card of the contact person, with the benefits for VIP customers. */
-export class ZsvipView extends skinned(LastingView, zsvip1Skin) {
+export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
   private get contact(): string {
     return models.f_getZsvip().f_getContact()?.$_contact ?? '';
   }

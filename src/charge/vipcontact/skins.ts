@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 export const zsvip1Skin = skin(
@@ -13,7 +13,7 @@ export const zsvip1Skin = skin(
     $_img: image('', { x: 24, y: 82 }),
     $_desc: label({ x: 50, y: 370, width: 560, size: 22, lineSpacing: 8, textColor: GameColor.$_DEF }),
     _contactBack: image(Pic.INSET, { x: 40, y: 458, width: 580, height: 62 }),
-    $_contact: label({ x: 64, y: 474, width: 360, ...words }),
+    $_contact: label({ x: 64, y: 474, width: 360, ...buttonTextStyle }),
     $_copy: wordButton('label_btn_zsvip_copy_png', { x: 456, y: 464, width: 150, height: 50 }),
     _giftTitle: image(Pic.CAPTION, { x: 160, y: 538, width: 340, height: 38 }),
     _giftWord: image('label_zsvip_gift_png', { horizontalCenter: 0, y: 536 }),
@@ -21,6 +21,6 @@ export const zsvip1Skin = skin(
       { x: 22, y: 586, width: 616, height: 140, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       { $_gifts: group({ height: 140, touchChildren: true }) },
     ),
-    $_close: close,
+    $_close: closeButton,
   },
 );

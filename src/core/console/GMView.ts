@@ -45,7 +45,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     super.f_addEvent();
     this.f_addE(this.$_input, EventType.FOCUS_IN, this.hideLists);
     Manager_T.$_render.f_add(this.f_drawInfo, this, INFO_INTERVAL);
-    this.asking(this.f_askCrossTime);
+    this.requestData(this.f_askCrossTime);
     this.gm.$_controller.f_gmList();
   }
   f_askCrossTime(): void {

@@ -1,5 +1,5 @@
 import { getTimer } from '../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { PoolObject } from '../../framework/PoolObject';
 import { serverSeconds } from './serverTime';
@@ -54,7 +54,7 @@ export class CountDownVO extends PoolObject {
   }
 
   f_updateCallback(fun: CallBack, target?: unknown, ...args: unknown[]): void {
-    this.$_callback = replaced(this.$_callback, fun, target, ...args);
+    this.$_callback = replaceCallback(this.$_callback, fun, target, ...args);
     this.f_checkCounddown();
   }
 
@@ -90,6 +90,6 @@ export class CountDownVO extends PoolObject {
     this.$_callback?.f_runCallBack(this, this.f_countdown);
   }
   private dropCallback(): void {
-    this.$_callback = replaced(this.$_callback, null);
+    this.$_callback = replaceCallback(this.$_callback, null);
   }
 }

@@ -276,7 +276,7 @@ it.each([
   connect();
   let seconds = 0;
   for (; !events.includes('lost') && seconds < 100; seconds++) {
-    if (seconds < files) Manager_T.$_loader.heardAt = getTimer();
+    if (seconds < files) Manager_T.$_loader.lastDataAt = getTimer();
     frames(10, 100);
   }
   expect(seconds).toBeGreaterThanOrEqual(least);

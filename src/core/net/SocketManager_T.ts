@@ -118,7 +118,7 @@ export class SocketManager_T {
    */
   get f_isFull(): boolean {
     const now = getTimer();
-    return now - Manager_T.$_loader.heardAt < this.$_heartErroDealy && now - this.quietSince < LONGEST_QUEUE;
+    return now - Manager_T.$_loader.lastDataAt < this.$_heartErroDealy && now - this.quietSince < LONGEST_QUEUE;
   }
   /** Milliseconds to wait for the answer to a heartbeat. */
   private get heartWait(): number {

@@ -1,4 +1,4 @@
-import { foreignText } from '../../engine';
+import { protectText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
 /**
@@ -16,7 +16,7 @@ export class TCPPacketIn_T extends ByteArrayExtend_T {
    * contain markup use the `markup` codec.
    */
   override readUTF(): string {
-    return foreignText(super.readUTF());
+    return protectText(super.readUTF());
   }
   /** Throws an error if the message has read bytes that belong to the next packet. */
   f_checkEnd(): void {

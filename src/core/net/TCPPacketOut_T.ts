@@ -1,4 +1,4 @@
-import { plainText } from '../../engine';
+import { unprotectText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 
@@ -22,7 +22,7 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
   }
 
   override writeUTF(v: string): void {
-    super.writeUTF(plainText(v));
+    super.writeUTF(unprotectText(v));
   }
 
   /**

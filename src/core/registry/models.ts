@@ -2,7 +2,7 @@ import { EventDispatcher } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { callSafely } from '../../framework/CallBackInfo_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { line } from '../../framework/line';
+import { serverEvents } from '../../framework/serverEvents';
 import type { IHeroModel } from '../../hero/lineup/IHeroModel';
 import { RoleEvent } from '../role/RoleEvent';
 import type { RoleInfo } from '../role/RoleInfo';
@@ -170,10 +170,10 @@ export class ModelManager extends FeatureSet<Models> {
     for (const name of Object.keys(classes) as (keyof Models)[]) {
       if (this.has(name)) callSafely(() => this.get(name), this);
     }
-    BaseModel_T.tell('f_afterLogin', first);
+    BaseModel_T.notifyAll('f_afterLogin', first);
     if (first) return;
     EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
-    line.connectionRestored();
+    serverEvents.connectionRestored();
   }
   /** Called when the role has left the game. Resets all models. */
   f_clear(): void {

@@ -4,7 +4,7 @@ import { Model_T } from '../../framework/Model_T';
 import { LoaderType_T, PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
-import { RetryWait } from '../../framework/res/RetryWait';
+import { RetryDelay } from '../../framework/res/RetryDelay';
 import type { TextureLoader_T } from '../../framework/res/TextureLoader_T';
 
 /**
@@ -21,7 +21,7 @@ export class AssetAdapter_T implements AssetAdapter {
     }
     const path = PathInfo_T.f_getPath(url, LoaderType_T.$_TEXTURE);
     const request = {
-      wait: new RetryWait(),
+      wait: new RetryDelay(),
       load(): void {
         Manager_T.$_loader.f_load(
           path,

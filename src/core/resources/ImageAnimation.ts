@@ -106,7 +106,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
 
   protected override release(): void {
     this.giveBack();
-    this.letGo();
+    this.clearPlayback();
     this.$_cvo = null;
     super.release();
   }

@@ -1,4 +1,4 @@
-import { foreignText, plainText } from '../../engine';
+import { protectText, unprotectText } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { holdings } from '../../framework/holdings';
@@ -87,12 +87,12 @@ export class RoleInfo {
     return this.$_nickName;
   }
   set f_nickName(v: string) {
-    this.$_nickName = plainText(v);
+    this.$_nickName = unprotectText(v);
     raise(RoleEvent.$_UPDATE_NICK);
   }
   /** The name for display, which is never parsed as markup. */
   get f_showNickName(): string {
-    return foreignText(this.$_nickName);
+    return protectText(this.$_nickName);
   }
   /** Id of the server on which the role was created. */
   get f_srvId(): number {
@@ -155,9 +155,9 @@ function raise(event: string): void {
 function levelUp(before: number, level: number): void {
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
   GameManager.$_platform.f_exportLevel();
-  BaseModel_T.tell('f_newLevel', before, level);
+  BaseModel_T.notifyAll('f_newLevel', before, level);
   const isNew = ({ $_type, $_value }: ConditionVO) =>
     $_type === ConditionVO.$_LEVEL && $_value > before && $_value <= level;
   const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
-  if (rules.some(({ $_conds }) => $_conds.some(isNew))) BaseModel_T.tell('f_ask');
+  if (rules.some(({ $_conds }) => $_conds.some(isNew))) BaseModel_T.notifyAll('f_ask');
 }

@@ -8,7 +8,7 @@ import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { AlertPanelViewSkin } from '../../framework/ui/widgets/looks/skins';
-import { tick } from '../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../framework/ui/widgets/looks/styles';
 import { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { Color_T } from '../../framework/util/Color_T';
@@ -299,7 +299,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     }
   }
   f_updateCheck(): void {
-    this.$_btnCheckImg.source = tick(this.$_isCheck);
+    this.$_btnCheckImg.source = checkBoxPicture(this.$_isCheck);
   }
 
   // Labels

@@ -6,7 +6,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { models } from '../registry/models';
 
@@ -123,8 +123,8 @@ export class BaseTip2 extends Container_T {
   override f_dispose(): void {
     this.f_removeEvent();
     this.$_viewID = null;
-    forget(this, '$_back', '$_closeBtn', '$_titleBack2', '$_title');
-    forget(this, '$_tipCommonLayer', '$_tipUILayer', '$_tipTxtLayer', '$_tipCommonLayer1');
+    clearParts(this, '$_back', '$_closeBtn', '$_titleBack2', '$_title');
+    clearParts(this, '$_tipCommonLayer', '$_tipUILayer', '$_tipTxtLayer', '$_tipCommonLayer1');
     super.f_dispose();
   }
 }

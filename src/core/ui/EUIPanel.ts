@@ -6,7 +6,7 @@ import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
-import { forget, type View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, type View_T } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { models } from '../registry/models';
@@ -237,8 +237,8 @@ export abstract class EUIPanel extends TabPanel {
     this.$__closeBtn?.f_pool();
     if (!this.$__tab?.parent) this.$__tab?.f_pool();
     this.f_clearView();
-    forget(this, '$__remoteBack', '$__back1', '$__closeBtn', '$__tab', '$__common2Layer', '$__commonLayer');
-    forget(this, '$__uiLayer', '$__clabelLayer', '$__commonLayer1', '$__txtLayer1');
+    clearParts(this, '$__remoteBack', '$__back1', '$__closeBtn', '$__tab', '$__common2Layer', '$__commonLayer');
+    clearParts(this, '$__uiLayer', '$__clabelLayer', '$__commonLayer1', '$__txtLayer1');
     super.f_dispose();
   }
 }

@@ -3,7 +3,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { FloatMsg } from './FloatMsg';
 
@@ -105,7 +105,7 @@ export class FloatItem extends Container_T {
     Tween.removeTweens(this);
     Manager_T.$_render.f_remove(this.f____update, this);
     this.$__waitTime = 0;
-    forget(this, '$__layer', '$__back', '$__nameText');
+    clearParts(this, '$__layer', '$__back', '$__nameText');
     super.release();
   }
 }

@@ -2,7 +2,7 @@ import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { GameManager } from '../GameManager';
 import { ViewId } from '../ViewId';
@@ -89,7 +89,7 @@ export class FloatMsg extends Container_T {
   protected override release(): void {
     this.$__infos = [];
     Manager_T.$_render.f_remove(this.place, this);
-    forget(this, '$__layer');
+    clearParts(this, '$__layer');
     super.release();
   }
 }

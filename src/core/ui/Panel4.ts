@@ -3,7 +3,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { models } from '../registry/models';
@@ -198,8 +198,16 @@ export abstract class Panel4 extends TabPanel {
     this.f_showBack0(false);
     this.f_clearView();
     // The tabs and the parts of the frame are children and are disposed with the panel.
-    forget(this, '$__tab', '$__closeBtn', '$__backbg', '$__back2', '$__titleImg');
-    forget(this, '$__common2Layer', '$__commonLayer', '$__uiLayer', '$__numLayer', '$__txtLayer', '$__commonLayer1');
+    clearParts(this, '$__tab', '$__closeBtn', '$__backbg', '$__back2', '$__titleImg');
+    clearParts(
+      this,
+      '$__common2Layer',
+      '$__commonLayer',
+      '$__uiLayer',
+      '$__numLayer',
+      '$__txtLayer',
+      '$__commonLayer1',
+    );
     super.f_dispose();
   }
 }

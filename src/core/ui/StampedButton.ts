@@ -1,5 +1,5 @@
 import { type DisplayObject, Image } from '../../engine';
-import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
+import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import { Effect } from './componentParts';
 
 /** State of the button: highlighted if a tap brings a reward, or replaced by its stamp (such as "claimed"). */
@@ -13,7 +13,7 @@ interface Standing {
  * are on top of the background. Taps anywhere on it count: `this.button(this.claim, this.$_claim)`. If it contains an
  * effect, that is used as the highlight instead of the default one.
  */
-export abstract class StampedButton extends PiecedPart {
+export abstract class StampedButton extends CompositePart {
   protected override get area(): DisplayObject {
     return this.pieces(Image)[0] ?? this;
   }

@@ -1,7 +1,7 @@
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { BaseTip2 } from './BaseTip2';
 
@@ -39,7 +39,7 @@ export class TextTip2 extends BaseTip2 {
   }
 
   override f_dispose(): void {
-    forget(this, '$_tipText');
+    clearParts(this, '$_tipText');
     super.f_dispose();
   }
 }

@@ -10,7 +10,7 @@ import { timeLeft } from '../role/timeLeft';
  *
  *   $_time: timeLabel('activityIV12', { x: 20, size: 22 }),     this.$_time.end = model.end;
  *
- * Use `whenOver` to react to the end: `this.$_time.whenOver = () => this.later(this.drawRound)`.
+ * Use `whenOver` to react to the end: `this.$_time.whenOver = () => this.drawLater(this.drawRound)`.
  */
 export class TimeLabel extends Label {
   #key: WordKey | '' = '';

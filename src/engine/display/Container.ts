@@ -47,7 +47,7 @@ export class Container extends DisplayObject {
     list.splice(clampIndex(index, list.length), 0, child);
     child.setParent(this);
     this.mark(Dirty.CHILDREN);
-    if (this.stage) tell(child, this.stage, EventType.ADDED_TO_STAGE);
+    if (this.stage) notify(child, this.stage, EventType.ADDED_TO_STAGE);
     return child;
   }
 
@@ -63,7 +63,7 @@ export class Container extends DisplayObject {
     this.$children.splice(index, 1);
     child.setParent(null);
     this.mark(Dirty.CHILDREN);
-    if (child.stage) tell(child, null, EventType.REMOVED_FROM_STAGE);
+    if (child.stage) notify(child, null, EventType.REMOVED_FROM_STAGE);
     return child;
   }
 
@@ -119,7 +119,7 @@ function clampIndex(index: number, length: number): number {
 }
 
 /** Updates the whole subtree before the first listener runs, because a listener may move or dispose parts of it. */
-function tell(child: DisplayObject, stage: Container | null, type: string): void {
+function notify(child: DisplayObject, stage: Container | null, type: string): void {
   const told: DisplayObject[] = [];
   child.setStage(stage, told);
   for (const o of told) if (o.stage === stage) o.emit(type);

@@ -2,7 +2,7 @@ import { Container, Dirty, type DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Rect } from '../geometry';
 import { absolute } from './arrange';
-import { type LayoutHost, layOutLater, layOutNow, placed, tellParent } from './layout';
+import { type LayoutHost, notifyParent, placed, scheduleLayout, updateLayouts } from './layout';
 import { isNamed, memberNames, type SkinData, skins } from './skins';
 import { TweenGroup } from './TweenGroup';
 
@@ -50,7 +50,7 @@ export class Component extends placed(Container) implements LayoutHost {
     this.invalidateState();
     this.onResized();
     if (!this.#skin) return;
-    layOutNow();
+    updateLayouts();
     this.completed();
   }
   /** The skin that was given to the class by `skinned`. */
@@ -164,13 +164,13 @@ export class Component extends placed(Container) implements LayoutHost {
 
   /** Updates all pending layouts immediately. */
   validateNow(): void {
-    layOutNow();
+    updateLayouts();
   }
   invalidateLayout(): void {
-    if (!layOutLater(this)) return;
+    if (!scheduleLayout(this)) return;
     const { width = this.explicitWidth, height = this.explicitHeight } = this.#skin ?? {};
     // The size of this component depends on its content, so it may have changed too.
-    if (!(width >= 0 && height >= 0)) tellParent(this);
+    if (!(width >= 0 && height >= 0)) notifyParent(this);
   }
   arrange(): void {
     absolute.arrange(this.$children, this.width, this.height);

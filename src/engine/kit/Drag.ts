@@ -4,16 +4,16 @@ import { stage } from '../stage';
 import type { TouchEvent } from '../touch';
 
 /** A press becomes a drag after this distance, in stage units. */
-const SLACK = 6;
+const MIN_DRAG_DISTANCE = 6;
 /** If the leading finger has not moved for this many milliseconds, another moving finger takes over. */
-const REST = 100;
+const LEADER_TIMEOUT = 100;
 
 /** The content that `Drag` moves. */
-export interface Dragged {
+export interface DragTarget {
   /** Returns true if the content can currently be scrolled along this axis. */
-  goes(way: 'x' | 'y'): boolean;
+  canScroll(way: 'x' | 'y'): boolean;
   /** Returns true while the content moves by itself. A touch then stops it and does not press anything in it. */
-  isFlying(): boolean;
+  isMoving(): boolean;
   /** The first finger has touched the content. */
   hold(time: number): void;
   drag(dx: number, dy: number, time: number): void;
@@ -33,15 +33,15 @@ export class Drag {
 
   constructor(
     private readonly scroller: DisplayObject,
-    private readonly content: Dragged,
+    private readonly content: DragTarget,
   ) {}
 
   /** Call when a touch begins on the scroller. */
   press({ touchId: id, stageX, stageY, time }: TouchEvent): void {
     const { content } = this;
-    if (!content.goes('x') && !content.goes('y')) return;
-    const isMoving = this.#isDragging || content.isFlying();
-    if (isMoving && !this.take(id)) return;
+    if (!content.canScroll('x') && !content.canScroll('y')) return;
+    const isMoving = this.#isDragging || content.isMoving();
+    if (isMoving && !this.startScrolling(id)) return;
     const { x, y } = this.scroller.globalToLocal(stageX, stageY);
     this.#fingers.set(id, { x, y, dx: 0, dy: 0 });
     if (this.#fingers.size > 1) return;
@@ -53,19 +53,19 @@ export class Drag {
     content.hold(time);
   }
   /** Forgets all fingers. */
-  letGo(): void {
+  reset(): void {
     this.#fingers.clear();
     this.#isDragging = false;
     stage.offAll(this);
   }
 
   /** Returns false if another scroller already follows this finger. */
-  private take(id: number): boolean {
+  private startScrolling(id: number): boolean {
     return stage.input.startScrolling(id, this.scroller);
   }
   private drop(id: number): void {
     this.#fingers.delete(id);
-    if (!this.#fingers.size) this.letGo();
+    if (!this.#fingers.size) this.reset();
   }
 
   private moved({ touchId: id, stageX, stageY, time }: TouchEvent): void {
@@ -79,18 +79,18 @@ export class Drag {
     const { dx, dy } = finger;
     if (!this.#isDragging) {
       const way = Math.abs(dx) > Math.abs(dy) ? 'x' : 'y';
-      if (Math.max(Math.abs(dx), Math.abs(dy)) < SLACK || !this.content.goes(way)) return;
-      if (!this.take(id)) {
+      if (Math.max(Math.abs(dx), Math.abs(dy)) < MIN_DRAG_DISTANCE || !this.content.canScroll(way)) return;
+      if (!this.startScrolling(id)) {
         this.drop(id);
         return;
       }
       this.#isDragging = true;
       this.#leader = id;
-      for (const other of [...this.#fingers.keys()]) if (other !== id && !this.take(other)) this.drop(other);
+      for (const other of [...this.#fingers.keys()]) if (other !== id && !this.startScrolling(other)) this.drop(other);
     }
     finger.dx = 0;
     finger.dy = 0;
-    if (id !== this.#leader && this.#fingers.has(this.#leader) && time - this.#ledAt < REST) return;
+    if (id !== this.#leader && this.#fingers.has(this.#leader) && time - this.#ledAt < LEADER_TIMEOUT) return;
     this.#leader = id;
     this.#ledAt = time;
     this.content.drag(dx, dy, time);

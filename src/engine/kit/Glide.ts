@@ -1,16 +1,16 @@
 import { Ease } from '../tween';
 
 /** Beyond the ends of the content, it follows the finger at this fraction of its speed. */
-const BEYOND = 0.5;
+const OVERSCROLL_FACTOR = 0.5;
 /** Duration of the way back from beyond an end, in milliseconds. */
-const RETURN = 300;
+const RETURN_TIME = 300;
 /** After release, the speed drops by the factor e within this many milliseconds; beyond an end it drops much faster. */
 const DECAY = 325;
 const DECAY_BEYOND = 40;
 /** Speed (units per millisecond) below which the content stops. */
-const SLOWEST = 0.05;
+const MIN_SPEED = 0.05;
 /** The speed after release is the finger's average speed over this many milliseconds. */
-const MEMORY = 100;
+const SPEED_WINDOW = 100;
 
 /** The scroll position that is moved. Its resting range is 0 to `end`. */
 export interface Track {
@@ -61,7 +61,7 @@ export class Glide {
   }
 
   private forget(now: number): void {
-    while (this.#trail.length > 1 && now - this.#trail[1].time >= MEMORY) this.#trail.shift();
+    while (this.#trail.length > 1 && now - this.#trail[1].time >= SPEED_WINDOW) this.#trail.shift();
   }
 
   /**
@@ -83,7 +83,7 @@ export class Glide {
   step(now: number): void {
     if (this.#return) {
       const { from, since } = this.#return;
-      const part = Math.min(1, (now - since) / RETURN);
+      const part = Math.min(1, (now - since) / RETURN_TIME);
       this.isMoving = part < 1;
       this.track.at = from + (this.nearest(from) - from) * Ease.cubicOut(part);
       return;
@@ -98,7 +98,7 @@ export class Glide {
     this.#speed *= kept;
     const { at: there } = this.track;
     const isStuck = kept < 1 && there === at;
-    if (Math.abs(this.#speed) >= SLOWEST && !isStuck) return;
+    if (Math.abs(this.#speed) >= MIN_SPEED && !isStuck) return;
     if (there === this.nearest(there)) this.isMoving = false;
     else this.#return = { from: there, since: now };
   }
@@ -111,8 +111,8 @@ export class Glide {
   private push(way: number): void {
     const { at, bounces } = this.track;
     const near = this.nearest(at);
-    const to = near + (at - near) / BEYOND + way;
+    const to = near + (at - near) / OVERSCROLL_FACTOR + way;
     const end = this.nearest(to);
-    this.track.at = bounces ? end + (to - end) * BEYOND : end;
+    this.track.at = bounces ? end + (to - end) * OVERSCROLL_FACTOR : end;
   }
 }

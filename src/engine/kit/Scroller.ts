@@ -30,8 +30,8 @@ export class Scroller extends Component implements Frame {
   readonly #h = new Glide(track(this, 'scrollH', 'contentWidth', 'width'));
   readonly #v = new Glide(track(this, 'scrollV', 'contentHeight', 'height'));
   readonly #drag = new Drag(this, {
-    goes: (way) => this.axes.includes(way === 'x' ? this.#h : this.#v),
-    isFlying: () => this.#isFlying,
+    canScroll: (way) => this.axes.includes(way === 'x' ? this.#h : this.#v),
+    isMoving: () => this.#isFlying,
     hold: (time) => {
       Tween.removeTweens(this.#viewport);
       this.#h.hold(time);
@@ -119,7 +119,7 @@ export class Scroller extends Component implements Frame {
     if (capture) return;
     if (e.type === EventType.TOUCH_BEGIN) this.#drag.press(e as TouchEvent);
     if (e.type === EventType.REMOVED_FROM_STAGE) {
-      this.#drag.letGo();
+      this.#drag.reset();
       this.stopAnimation();
     }
   }

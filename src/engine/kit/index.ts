@@ -6,7 +6,7 @@ export { Group, type GroupLayout } from './Group';
 export { Image } from './Image';
 export { Label, language, TextInput } from './Label';
 export { Collection, ItemRenderer, List } from './List';
-export { type Constraints, layOutNow } from './layout';
+export { type Constraints, updateLayouts } from './layout';
 export { RectShape } from './RectShape';
 export { Scroller, type ScrollPolicy } from './Scroller';
 export {

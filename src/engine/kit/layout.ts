@@ -21,7 +21,7 @@ const waiting = new Set<LayoutHost>();
 const MAX_ROUNDS = 50;
 
 /** Updates all containers that have changed, on the stage or not. */
-export function layOutNow(): void {
+export function updateLayouts(): void {
   for (let round = 0; waiting.size > 0 && round < MAX_ROUNDS; round++) {
     for (const host of [...waiting]) {
       if (!waiting.delete(host)) continue;
@@ -33,17 +33,17 @@ export function layOutNow(): void {
     }
   }
 }
-clock.addStep(FrameStep.LAYOUT, layOutNow);
+clock.addStep(FrameStep.LAYOUT, updateLayouts);
 
 /** Schedules the container for the next layout. Returns false if it is already scheduled. */
-export function layOutLater(host: LayoutHost): boolean {
+export function scheduleLayout(host: LayoutHost): boolean {
   if (waiting.has(host)) return false;
   waiting.add(host);
   return true;
 }
 
 /** Tells the container that the object has changed in a way that may affect the layout. */
-export function tellParent(o: DisplayObject): void {
+export function notifyParent(o: DisplayObject): void {
   const parent = o.parent as Partial<LayoutHost> | null;
   parent?.invalidateLayout?.();
 }
@@ -113,7 +113,7 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
     #pin(side: Side, edge: 'near' | 'far' | 'middle', v: number | undefined): void {
       this.#place[side][edge] = v === undefined || v === null || Number.isNaN(+v) ? undefined : +v;
       this.#place.forget();
-      tellParent(this);
+      notifyParent(this);
     }
     get left(): number | undefined {
       return this.#place.x.near;
@@ -160,11 +160,11 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
     override set visible(v: boolean) {
       if (!!v === super.visible) return;
       super.visible = v;
-      tellParent(this);
+      notifyParent(this);
     }
     override mark(bits: Dirty): void {
       super.mark(bits);
-      if (bits & Dirty.CONTENT) tellParent(this);
+      if (bits & Dirty.CONTENT) notifyParent(this);
     }
     override setParent(parent: Container | null): void {
       super.setParent(parent);

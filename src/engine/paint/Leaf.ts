@@ -43,7 +43,7 @@ export class Leaf extends ViewContainer {
 
   /** True if there is nothing to draw: no texture, a freed texture, an empty mesh or a fully transparent one. */
   get isEmpty(): boolean {
-    return this.isShapeless || this.mesh.unseen;
+    return this.isShapeless || this.mesh.isTransparent;
   }
   protected get isShapeless(): boolean {
     return !this.mesh.indexCount || !this.texture || this.texture.destroyed;

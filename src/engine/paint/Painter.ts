@@ -20,8 +20,8 @@ import { setDrawing, strokesOf } from './drawing';
 import { Images } from './images';
 import { GreyPipe, Leaf, LeafBatcher, LeafPipe } from './Leaf';
 import { Masks } from './masks';
-import { isSeen } from './sight';
 import { Texts } from './texts';
+import { isVisible } from './visibility';
 
 extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 
@@ -113,14 +113,14 @@ export class Painter {
     }
     if (moved) this.texts.sweep();
     const clipped = this.masks.fit();
-    const isDue = wasSeen || this.seesChange() || clipped.some(isSeen);
+    const isDue = wasSeen || this.seesChange() || clipped.some(isVisible);
     changed.length = 0;
     return isDue;
   }
   private seesChange(): boolean {
     return changed.some((o) => {
       const node = this.nodes.get(o);
-      return node && isSeen(node);
+      return node && isVisible(node);
     });
   }
 

@@ -16,7 +16,7 @@ export interface Stroke {
 }
 
 /** Minimum line width. Thinner lines would be drawn with gaps. */
-const THINNEST = 1;
+const MIN_LINE_WIDTH = 1;
 
 /** Groups the recorded steps into paths with one fill and one line style each. */
 export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
@@ -41,7 +41,7 @@ export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
         break;
       case 'line':
         flush();
-        line = s.thickness > 0 ? { ...s, thickness: Math.max(s.thickness, THINNEST) } : null;
+        line = s.thickness > 0 ? { ...s, thickness: Math.max(s.thickness, MIN_LINE_WIDTH) } : null;
         break;
       case 'rect':
       case 'circle':

@@ -4,7 +4,7 @@ import { Rect } from '../geometry';
 import { Clip, type ClipPart } from './clips';
 import { Leaf } from './Leaf';
 import type { Painter } from './Painter';
-import { windows } from './sight';
+import { windows } from './visibility';
 
 interface Window {
   part: ClipPart;

@@ -19,7 +19,7 @@ export class Mesh {
   vertexCount = 0;
   indexCount = 0;
   /** True if everything is fully transparent. Such an area only takes touches or serves as a mask. */
-  unseen = false;
+  isTransparent = false;
 
   clear(): void {
     this.vertexCount = 0;
@@ -59,7 +59,7 @@ export class Mesh {
     this.vertexCount = positions.length / 2;
     this.indexCount = indices.length;
     this.colors = Uint32Array.from(colors);
-    this.unseen = colors.every((c) => c < 0x1000000);
+    this.isTransparent = colors.every((c) => c < 0x1000000);
     const old = this.indices;
     if (old.length !== indices.length || indices.some((v, i) => v !== old[i])) this.indices = indices;
   }
@@ -90,7 +90,7 @@ export class Mesh {
       }
     }
     this.colors = null;
-    this.unseen = false;
+    this.isTransparent = false;
     this.indices = quadIndices(quads);
     this.vertexCount = quads * 4;
     this.indexCount = quads * 6;

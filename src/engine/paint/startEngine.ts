@@ -6,7 +6,7 @@ import { clock, FrameStep } from '../clock';
 import type { DisplayObject } from '../display';
 import { EventType } from '../events';
 import { FrameCounter } from '../FrameCounter';
-import { layOutNow } from '../kit/layout';
+import { updateLayouts } from '../kit/layout';
 import { type SizeAdapter, stage } from '../stage';
 import { readAlpha } from './images';
 import { Painter } from './Painter';
@@ -27,10 +27,10 @@ export interface EngineOptions {
 }
 
 /** Maximum number of pixels per CSS pixel. More would be invisible and slow on weak phones. */
-const FINEST = 2;
+const MAX_RESOLUTION = 2;
 
 /** Maximum time that a phone needs to open or close its keyboard, in milliseconds. */
-const KEYBOARD_GOES = 1000;
+const KEYBOARD_DELAY = 1000;
 
 /** Starts rendering, the clock and touch input, and adds the entry object to the stage. */
 export async function startEngine(options: EngineOptions): Promise<void> {
@@ -52,7 +52,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   clock.addStep(FrameStep.PAINT, () => painter.paint());
   alphaAt.read = readAlpha;
   stage.snapshot = (of, width, height) => {
-    layOutNow();
+    updateLayouts();
     return painter.snapshot(of, width, height);
   };
   document.fonts?.addEventListener('loadingdone', () => painter.texts.redraw());
@@ -68,7 +68,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     typedLast = performance.now();
   });
   const mayBeKeyboard = () =>
-    document.activeElement?.matches('input, textarea') || performance.now() - typedLast < KEYBOARD_GOES;
+    document.activeElement?.matches('input, textarea') || performance.now() - typedLast < KEYBOARD_DELAY;
   let last = { width: 0, height: 0, density: 0 };
   const resize = () => {
     const now = { width: parent.clientWidth, height: parent.clientHeight, density: devicePixelRatio };
@@ -79,12 +79,12 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     // keyboard has had time to close, the new size is adopted.
     clearTimeout(later);
     if (width === last.width && height < last.height && mayBeKeyboard()) {
-      later = setTimeout(resize, KEYBOARD_GOES);
+      later = setTimeout(resize, KEYBOARD_DELAY);
       return;
     }
     last = now;
     stage.screenResized(width, height);
-    painter.resize((stage.displayWidth / stage.width) * Math.min(density, FINEST));
+    painter.resize((stage.displayWidth / stage.width) * Math.min(density, MAX_RESOLUTION));
     canvas.style.width = `${stage.displayWidth}px`;
     canvas.style.height = `${stage.displayHeight}px`;
   };
@@ -108,7 +108,7 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
     preferWebGLVersion: 2,
     backgroundColor: 0,
     // On high-resolution screens, slanted edges look smooth without antialiasing.
-    antialias: devicePixelRatio < FINEST && !isSoftware,
+    antialias: devicePixelRatio < MAX_RESOLUTION && !isSoftware,
     manageImports: false,
   };
   if (card !== null) {

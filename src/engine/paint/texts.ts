@@ -15,9 +15,9 @@ interface Page {
 }
 
 /** Maximum width and height of a canvas, which every graphics card supports. */
-const LARGEST = 4096;
+const MAX_CANVAS_SIZE = 4096;
 /** Maximum number of pixels of all unused pages together. That is enough for the screen that has just closed. */
-const SPARE = 1024 * 1024;
+const MAX_SPARE_PIXELS = 1024 * 1024;
 
 /**
  * Draws each text on a canvas of its own (a page), at the resolution of the screen. Drawing texts and uploading them is the
@@ -47,7 +47,7 @@ export class Texts {
       leaf.changed();
       return;
     }
-    const scale = Math.min(this.scaleOf(field), LARGEST / area.width, LARGEST / area.height);
+    const scale = Math.min(this.scaleOf(field), MAX_CANVAS_SIZE / area.width, MAX_CANVAS_SIZE / area.height);
     const width = Math.ceil(area.width * scale);
     const height = Math.ceil(area.height * scale);
     const look = [scale, area.x, area.y, width, height, lookOf(field)].join('\n');
@@ -112,7 +112,7 @@ export class Texts {
     this.#spare.push(page);
     let area = 0;
     for (const p of this.#spare) area += areaOf(p);
-    while (area > SPARE) {
+    while (area > MAX_SPARE_PIXELS) {
       const oldest = this.#spare.shift() as Page;
       area -= areaOf(oldest);
       oldest.texture.destroy(true);

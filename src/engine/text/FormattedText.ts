@@ -1,6 +1,6 @@
 import { parseColor, plainColor } from '../color';
 import { DisplayObject } from '../display';
-import { plainText } from './foreign';
+import { unprotectText } from './protectText';
 
 export type TextAlign = 'left' | 'center' | 'right';
 export type VerticalAlign = 'top' | 'middle' | 'bottom';
@@ -182,7 +182,7 @@ export abstract class FormattedText extends DisplayObject {
     return this.#format.prompt;
   }
   set prompt(v: string | number | null | undefined) {
-    this.format('prompt', plainText(cleanText(v)));
+    this.format('prompt', unprotectText(cleanText(v)));
   }
   get promptColor(): number {
     return this.#format.promptColor;

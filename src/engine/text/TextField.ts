@@ -4,14 +4,14 @@ import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
 import type { TouchEvent } from '../touch';
 import { cleanText, FormattedText } from './FormattedText';
-import { plainText } from './foreign';
 import { filterTyped, typing } from './input';
 import { type Layout, type Line, layoutCentred, layoutText, type StyledRun, type TextStyle } from './layout';
 import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
 import { fontsState, glyphWidths } from './measure';
+import { unprotectText } from './protectText';
 
 /** The box of an input is drawn this far outside the field, and touches there also count for it. */
-const RIM = 12;
+const INPUT_MARGIN = 12;
 
 /** Keyboard that a phone opens; the value of the HTML attribute `inputmode`. */
 export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
@@ -52,7 +52,7 @@ export class TextField extends FormattedText {
   }
   /** Plain text. Replaces any markup. */
   set text(v: string | number | null | undefined) {
-    const text = plainText(cleanText(v));
+    const text = unprotectText(cleanText(v));
     if (text === this.#text && !this.#runs) return;
     this.isTyped = false;
     this.#text = text;
@@ -181,11 +181,11 @@ export class TextField extends FormattedText {
   }
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     this.linkTouched = this.linkAt(x, y) !== undefined;
-    return this.linkTouched || this.isOnRim(x, y) ? this : super.hitSelf(x, y);
+    return this.linkTouched || this.isOnMargin(x, y) ? this : super.hitSelf(x, y);
   }
-  private isOnRim(x: number, y: number): boolean {
+  private isOnMargin(x: number, y: number): boolean {
     if (this.type !== 'input') return false;
-    return x >= -RIM && x < this.width + RIM && y >= -RIM && y < this.height + RIM;
+    return x >= -INPUT_MARGIN && x < this.width + INPUT_MARGIN && y >= -INPUT_MARGIN && y < this.height + INPUT_MARGIN;
   }
   override get takesTouch(): boolean {
     return this.touchEnabled || this.linkTouched;

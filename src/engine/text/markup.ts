@@ -1,5 +1,5 @@
 import { parseColor } from '../color';
-import { plainText } from './foreign';
+import { unprotectText } from './protectText';
 
 /** Style of a run of text. Missing properties are taken from the field. */
 export interface RunStyle {
@@ -55,7 +55,7 @@ export function parseMarkup(source: string): Run[] {
   const open: OpenTag[] = [];
   let text = '';
   const endRun = () => {
-    if (text) runs.push({ text: plainText(text), style: open.at(-1)?.style ?? {} });
+    if (text) runs.push({ text: unprotectText(text), style: open.at(-1)?.style ?? {} });
     text = '';
   };
   const openTag = (name: string, own: RunStyle) => {

@@ -1,7 +1,7 @@
 import { cssColor } from '../color';
 import { stage } from '../stage';
 import type { TypingBox } from './input';
-import { lift } from './lift';
+import { keyboardShift } from './keyboardShift';
 import { cssFont } from './measure';
 import type { TextField } from './TextField';
 
@@ -20,7 +20,7 @@ const LOOK = {
 const PROMPT_LOOK = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
 
 /** Key code that browsers report for keys handled by an input method. */
-const CHOOSING = 229;
+const INPUT_METHOD_KEY = 229;
 
 /**
  * Places an HTML input exactly over the field, with the same rotation and scale. The field does not draw its text while the
@@ -60,7 +60,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   on('keydown', (e) => {
     const { key, keyCode } = e as KeyboardEvent;
     // Some browsers report the Enter key that confirms a word only after the word.
-    const isChoosing = composing || keyCode === CHOOSING;
+    const isChoosing = composing || keyCode === INPUT_METHOD_KEY;
     if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
   });
   let isRefocusing = false;
@@ -84,7 +84,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
     isOpening = false;
   });
   on('click', () => isOpening && choose());
-  lift.show(box, canvas);
+  keyboardShift.show(box, canvas);
   return {
     follow,
     openKeyboard() {
@@ -97,7 +97,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
     close() {
       // If the player taps a button while composing a word, keep the visible word although it is not confirmed.
       if (composing && field.stage) composed();
-      lift.show(null, canvas);
+      keyboardShift.show(null, canvas);
       listening.abort();
       style.remove();
       box.blur();

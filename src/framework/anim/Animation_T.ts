@@ -1,11 +1,11 @@
 import { type BlendMode, Image } from '../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { AnimationLoader_T } from '../res/AnimationLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../res/ResPriorityType_T';
-import { RetryWait } from '../res/RetryWait';
+import { RetryDelay } from '../res/RetryDelay';
 import { Component_T } from '../ui/layered/Component_T';
 import type { AnimationData_T } from './AnimationData_T';
 import type { AnimationCVO } from './AnimationDicCVO';
@@ -18,7 +18,7 @@ export class Animation_T extends framePlayer(Component_T) {
   declare $_path: PathInfo_T | null;
   /** The loaded sheet. Owned by its loader. */
   declare $_data: AnimationData_T | null;
-  declare private retry: RetryWait;
+  declare private retry: RetryDelay;
   declare $_resourceGCType: number;
   declare $_resPriorityType: number;
   /** Null unless a blend mode has been set. */
@@ -35,7 +35,7 @@ export class Animation_T extends framePlayer(Component_T) {
     // A player from the pool still has its sheet.
     this.$_path ??= null;
     this.$_data ??= null;
-    this.retry ??= new RetryWait();
+    this.retry ??= new RetryDelay();
     this.$_resourceGCType = ResourceGCType_T.$_COMMON;
     this.$_resPriorityType = ResPriorityType_T.$_LOWER;
     this.$_blendModel = null;
@@ -63,14 +63,14 @@ export class Animation_T extends framePlayer(Component_T) {
   }
 
   f_loadComplete(fun: CallBack | null | undefined, target: unknown): void {
-    if (fun && target) this.$_loadCompleteFun = replaced(this.$_loadCompleteFun, fun, target);
+    if (fun && target) this.$_loadCompleteFun = replaceCallback(this.$_loadCompleteFun, fun, target);
   }
   f_fail(fun: CallBack | null, target?: unknown, ...args: unknown[]): void {
-    this.$_failFun = replaced(this.$_failFun, fun, target, ...args);
+    this.$_failFun = replaceCallback(this.$_failFun, fun, target, ...args);
   }
   /** Sets a callback that receives the player and the index of each key frame that is shown. */
   f_indexPlay(fun?: ((player: Animation_T, position: number) => void) | null, target?: unknown): void {
-    this.$_indexFun = replaced(this.$_indexFun, fun, target);
+    this.$_indexFun = replaceCallback(this.$_indexFun, fun, target);
   }
 
   // Loading the sheet
@@ -104,12 +104,12 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_blendModel = blendMode;
     this.setRow(cvo, autoPlay, playCompleteDispose);
 
-    if (path && !this.$_isLoadCompleted) this.giveBack();
+    if (path && !this.$_isLoadCompleted) this.releaseFile();
     if (AnimationPool.f_changePath(this, path)) {
       if (this.$_isLoadCompleted) this.f_loadcomplete2();
       return;
     }
-    if (this.$_isLoadCompleted && !AnimationPool.f_checkAdd(this)) this.giveBack();
+    if (this.$_isLoadCompleted && !AnimationPool.f_checkAdd(this)) this.releaseFile();
     this.$_path = path;
     this.$_data = null;
     this.retry.reset();
@@ -129,7 +129,7 @@ export class Animation_T extends framePlayer(Component_T) {
     );
   }
   /** Releases the sheet, or cancels loading it. */
-  private giveBack(): void {
+  private releaseFile(): void {
     Manager_T.$_render.f_remove(this.f_load, this);
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_loadcomplete, this, this.f_loadfail, this);
   }
@@ -198,24 +198,24 @@ export class Animation_T extends framePlayer(Component_T) {
   }
   /** Keeps the sheet and the reference to it. */
   f_unuseImp(): void {
-    this.letGo();
+    this.clearPlayback();
   }
   override f_dispose(): void {
     this.f_disposeSelf();
     super.f_dispose();
   }
   f_disposeSelf(): void {
-    this.giveBack();
-    this.letGo();
+    this.releaseFile();
+    this.clearPlayback();
     this.$_path = null;
     this.$_data = null;
     this.$_cvo = null;
   }
-  protected override letGo(): void {
-    super.letGo();
+  protected override clearPlayback(): void {
+    super.clearPlayback();
     this.f_fail(null);
     this.f_indexPlay(null);
-    this.$_loadCompleteFun = replaced(this.$_loadCompleteFun, null);
+    this.$_loadCompleteFun = replaceCallback(this.$_loadCompleteFun, null);
     this.$_isOppositePlay = false;
     this.$_isStaticInterval = false;
   }

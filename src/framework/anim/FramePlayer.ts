@@ -1,9 +1,9 @@
 import type { Container } from '../../engine';
-import { type CallBack, CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBack, CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { InvalidationType_T } from '../InvalidationType_T';
 import { Manager_T } from '../Manager_T';
 import type { Component_T } from '../ui/layered/Component_T';
-import { forget } from '../ui/layered/View_T';
+import { clearParts } from '../ui/layered/View_T';
 import { MathUtil_T } from '../util/MathUtil_T';
 import type { AnimationCVO } from './AnimationDicCVO';
 
@@ -90,7 +90,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     }
 
     f_setPlayCompleteFun(fun: CallBack | null, target?: unknown, ...args: unknown[]): void {
-      this.$_playCompleteFun = replaced(this.$_playCompleteFun, fun, target, ...args);
+      this.$_playCompleteFun = replaceCallback(this.$_playCompleteFun, fun, target, ...args);
     }
 
     // Playing
@@ -200,12 +200,12 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     }
 
     /** Stops playing and removes all pending actions and callbacks. Used when the player is released or disposed. */
-    protected letGo(): void {
+    protected clearPlayback(): void {
       this.turn++;
       this.halt();
       this.dropActions();
       this.f_setPlayCompleteFun(null);
-      forget(this, '$_layer');
+      clearParts(this, '$_layer');
     }
   }
   return FramePlayer;

@@ -1,13 +1,13 @@
 import { type Clip, type Container, EventType } from '../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { MovieClipLoader_T } from '../res/MovieClipLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../res/ResPriorityType_T';
-import { RetryWait } from '../res/RetryWait';
+import { RetryDelay } from '../res/RetryDelay';
 import { Component_T } from '../ui/layered/Component_T';
-import { forget } from '../ui/layered/View_T';
+import { clearParts } from '../ui/layered/View_T';
 
 const EXTENSION = '_mc.json';
 
@@ -16,7 +16,7 @@ export class MovieClipAnimation_T extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_clip: Clip | null;
-  declare private retry: RetryWait;
+  declare private retry: RetryDelay;
   /** Number of plays, 0 for unlimited. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
@@ -27,7 +27,7 @@ export class MovieClipAnimation_T extends Component_T {
   override f_start(): void {
     this.$_path = null;
     this.$_clip = null;
-    this.retry = new RetryWait();
+    this.retry = new RetryDelay();
     this.$_playTimes = 0;
     this.$_playComplete = null;
     super.f_start();
@@ -80,7 +80,7 @@ export class MovieClipAnimation_T extends Component_T {
   }
   /** Sets a callback for the end of each limited playback. */
   f_playComplete(fun: CallBack | null, target?: unknown): void {
-    this.$_playComplete = replaced(this.$_playComplete, fun, target);
+    this.$_playComplete = replaceCallback(this.$_playComplete, fun, target);
   }
   f___playComplete(): void {
     this.$_playComplete?.f_runCallBack();
@@ -98,7 +98,7 @@ export class MovieClipAnimation_T extends Component_T {
   protected override release(): void {
     this.f_clear();
     this.f_playComplete(null);
-    forget(this, '$_layer');
+    clearParts(this, '$_layer');
     super.release();
   }
 }

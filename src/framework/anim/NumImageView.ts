@@ -2,7 +2,7 @@ import type { Container } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { Container_T } from '../ui/layered/Container_T';
 import type { Image_T } from '../ui/layered/Image_T';
-import { forget } from '../ui/layered/View_T';
+import { clearParts } from '../ui/layered/View_T';
 import { StringUtil_T } from '../util/StringUtil_T';
 import { type DigitMetrics, NumImageConfig } from './NumImageConfig';
 
@@ -60,7 +60,7 @@ export class NumImageView extends Container_T {
 
   protected override release(): void {
     this.$__images = [];
-    forget(this, '$__layer');
+    clearParts(this, '$__layer');
     super.release();
   }
 }

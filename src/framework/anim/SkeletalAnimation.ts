@@ -7,16 +7,16 @@ import {
   skeletons,
   type TouchEvent,
 } from '../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../res/ResPriorityType_T';
-import { RetryWait } from '../res/RetryWait';
+import { RetryDelay } from '../res/RetryDelay';
 import { SkeletonLoader_T } from '../res/SkeletonLoader_T';
 import { Component_T } from '../ui/layered/Component_T';
-import { forget, type View_T } from '../ui/layered/View_T';
+import { clearParts, type View_T } from '../ui/layered/View_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
 import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
@@ -26,7 +26,7 @@ export class SkeletalAnimation extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_display: Figure | null;
-  declare private retry: RetryWait;
+  declare private retry: RetryDelay;
   declare $_playSpeed: number;
   /** If true, the figure disposes itself after an action with `WrapMode.$_DISPOSE`. */
   declare $_isAutoDispose: boolean;
@@ -65,7 +65,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_path ??= null;
     this.$_display ??= null;
     this.turn ??= 0;
-    this.retry ??= new RetryWait();
+    this.retry ??= new RetryDelay();
     this.$_playSpeed = 1;
     this.$_isAutoDispose = true;
     this.$_playComplete = null;
@@ -115,7 +115,7 @@ export class SkeletalAnimation extends Component_T {
       return;
     }
     if (old) this.detach(old);
-    if (!old || !this.pool.f_checkAdd(this)) this.giveBack();
+    if (!old || !this.pool.f_checkAdd(this)) this.releaseFile();
     this.$_display = null;
     this.$_path = path;
     this.retry.reset();
@@ -139,7 +139,7 @@ export class SkeletalAnimation extends Component_T {
     Manager_T.$_render.f_add(this.f_loadData, this, this.retry.next(), 1);
   }
   /** Releases the skeleton, or cancels loading it. */
-  private giveBack(): void {
+  private releaseFile(): void {
     Manager_T.$_render.f_remove(this.f_loadData, this);
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f___complete, this, this.f___error, this);
   }
@@ -256,18 +256,18 @@ export class SkeletalAnimation extends Component_T {
 
   /** Sets a callback for the named events of an action. */
   f__onFrameEvent(fun?: ((name: string) => void) | null, target?: unknown): void {
-    this.$_frameEvent = replaced(this.$_frameEvent, target ? fun : null, target);
+    this.$_frameEvent = replaceCallback(this.$_frameEvent, target ? fun : null, target);
   }
   /** Sets a callback for the end of the action. It is called once. */
   f__playComplete(fun?: CallBack | null, target?: unknown): void {
-    this.$_playComplete = replaced(this.$_playComplete, target ? fun : null, target);
+    this.$_playComplete = replaceCallback(this.$_playComplete, target ? fun : null, target);
   }
   f__click(fun: ((e: TouchEvent, figure: SkeletalAnimation) => void) | null, target?: unknown): void {
     if (!this.$_clickFun) {
       this.$_layer.touchEnabled = true;
       ObjectUtil_T.f_addE(this.$_layer, EventType.TOUCH_TAP, this.f___click, this);
     }
-    this.$_clickFun = replaced(this.$_clickFun, fun, target);
+    this.$_clickFun = replaceCallback(this.$_clickFun, fun, target);
   }
   f___click(e: TouchEvent): void {
     this.$_clickFun?.f_runCallBack(e, this);
@@ -280,7 +280,7 @@ export class SkeletalAnimation extends Component_T {
   }
   /** Keeps the skeleton and the reference to it. */
   override f_unuse(): void {
-    this.letGo();
+    this.clearPlayback();
     super.f_unuse();
   }
   override f_dispose(): void {
@@ -288,20 +288,20 @@ export class SkeletalAnimation extends Component_T {
     super.f_dispose();
   }
   f_disposeSelf(): void {
-    this.giveBack();
+    this.releaseFile();
     this.$_path = null;
-    this.letGo();
+    this.clearPlayback();
     this.$_display = null;
   }
-  private letGo(): void {
+  private clearPlayback(): void {
     this.turn++;
     if (this.$_display) this.detach(this.$_display);
     this.$_layer?.off(EventType.TOUCH_TAP, this.f___click, this);
-    this.$_clickFun = replaced(this.$_clickFun, null);
+    this.$_clickFun = replaceCallback(this.$_clickFun, null);
     this.f__playComplete();
     this.f__onFrameEvent();
     this.forgetAction();
-    forget(this, '$_layer');
+    clearParts(this, '$_layer');
   }
 }
 

@@ -181,7 +181,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
 
   f_loaderProgress(e: EngineEvent): void {
     const { loaded, total } = e.data as { loaded: number; total: number };
-    Manager_T.$_loader.heardAt = getTimer();
+    Manager_T.$_loader.lastDataAt = getTimer();
     this.progressed(e.target as HttpRequest);
     this.$_httpReqProgress[this.f_getHttpReqIndex(e.target as HttpRequest)] = [loaded, total];
     for (const c of [...this.$_propressCB]) c.f_runApart([loaded, total]);

@@ -1,4 +1,4 @@
-import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import { PoolObject } from '../PoolObject';
 import type { BaseLoader_T, LoadFun } from './BaseLoader_T';
@@ -29,9 +29,9 @@ export class BatchLoader_T extends PoolObject {
     const batch = Manager_T.$_pool.f_create(BatchLoader_T);
     batch.$_paths = paths;
     batch.$_total = paths.length;
-    batch.$_callBack = replaced(null, allDone, allTarget);
-    batch.$_oneComplete = replaced(null, oneDone, oneTarget);
-    batch.$_oneError = replaced(null, oneError, errorTarget);
+    batch.$_callBack = replaceCallback(null, allDone, allTarget);
+    batch.$_oneComplete = replaceCallback(null, oneDone, oneTarget);
+    batch.$_oneError = replaceCallback(null, oneError, errorTarget);
     for (const path of paths) {
       Manager_T.$_loader.f_load(path, batch.f_loadOneComplete, batch, gcType, priority, batch.f_error, batch, true);
     }
@@ -76,8 +76,8 @@ export class BatchLoader_T extends PoolObject {
       Manager_T.$_loader.f_remove(path, this.f_loadOneComplete, this, this.f_error, this);
     }
     this.$_paths = null;
-    this.$_callBack = replaced(this.$_callBack, null);
-    this.$_oneComplete = replaced(this.$_oneComplete, null);
-    this.$_oneError = replaced(this.$_oneError, null);
+    this.$_callBack = replaceCallback(this.$_callBack, null);
+    this.$_oneComplete = replaceCallback(this.$_oneComplete, null);
+    this.$_oneError = replaceCallback(this.$_oneError, null);
   }
 }

@@ -37,8 +37,8 @@ interface Retry {
 }
 
 /** Interval in milliseconds at which the queue is checked, and delay before a failed file is requested again. */
-const PUMP = 100;
-const RETRY = 500;
+const QUEUE_INTERVAL = 100;
+const RETRY_DELAY = 500;
 /** Factor for `slowness` after each response. */
 const SLOWNESS_DECAY = 0.9;
 
@@ -57,7 +57,7 @@ export class LoaderManager_T {
   /** Factor by which the timeouts are extended on this connection, at least 1. */
   slowness = 1;
   /** Time at which data of any file last arrived. */
-  heardAt = Number.NEGATIVE_INFINITY;
+  lastDataAt = Number.NEGATIVE_INFINITY;
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
   private $_queues: BaseLoader_T[] = [];
@@ -75,7 +75,7 @@ export class LoaderManager_T {
     readonly $_needVersion = true,
     private $_md5Url?: Record<string, string>,
   ) {
-    Manager_T.$_render.f_add(this.f_render, this, PUMP);
+    Manager_T.$_render.f_add(this.f_render, this, QUEUE_INTERVAL);
   }
 
   /** True while files are queued, downloading or being decoded. */
@@ -147,7 +147,7 @@ export class LoaderManager_T {
         this.retries.delete(retry);
         this.f_checkGc();
         this.f_load(path, done, doneTarget, ...again);
-      }, RETRY);
+      }, RETRY_DELAY);
       this.retries.add(retry);
     } else {
       if (priority > loader.$_priority) {

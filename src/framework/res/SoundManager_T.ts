@@ -2,12 +2,12 @@ import { EventType, getTimer } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
 import type { PathInfo_T } from './PathInfo_T';
-import { RetryWait } from './RetryWait';
+import { RetryDelay } from './RetryDelay';
 import { PlayFlag, SoundObject } from './SoundObject';
 
 const UNLOCKING_TAPS = 2;
 /** Interval in milliseconds at which unused sounds are released. */
-const SWEEP = 1000;
+const CLEANUP_INTERVAL = 1000;
 
 /** Plays one background track and any number of short effects. */
 export class SoundManager_T {
@@ -18,7 +18,7 @@ export class SoundManager_T {
   private $_onBackEnd: (() => void) | null = null;
   private $_onBackEndThis: unknown = null;
   private $_backSound: SoundObject | null = null;
-  private readonly retry = new RetryWait();
+  private readonly retry = new RetryDelay();
   private $_backVolume = 1;
   private $_effectVolume = 1;
   private $_ismute = false;
@@ -62,7 +62,7 @@ export class SoundManager_T {
 
   /** Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later. */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
-    Manager_T.$_render.f_remove(this.goOn, this);
+    Manager_T.$_render.f_remove(this.continueTrack, this);
     if (path) {
       if (path !== this.$_backPath) this.retry.reset();
       this.$_backPath = path;
@@ -95,9 +95,9 @@ export class SoundManager_T {
   /** Called when a sound has failed to load. Retries as long as the track is needed. */
   f_askAgain(sound: SoundObject): void {
     const isWanted = sound === this.$_backSound && sound.f_playFlag === PlayFlag.$_PLAYYING;
-    if (isWanted) Manager_T.$_render.f_add(this.goOn, this, this.retry.next(), 1);
+    if (isWanted) Manager_T.$_render.f_add(this.continueTrack, this, this.retry.next(), 1);
   }
-  private goOn(): void {
+  private continueTrack(): void {
     this.f_playBackSound();
   }
 
@@ -124,7 +124,7 @@ export class SoundManager_T {
     sounds.push(sound);
     sound.f_load();
     sound.f_play(1);
-    Manager_T.$_render.f_add(this.f_checkOverEffectSound, this, SWEEP);
+    Manager_T.$_render.f_add(this.f_checkOverEffectSound, this, CLEANUP_INTERVAL);
   }
 
   f_checkOverEffectSound(): void {
@@ -141,7 +141,7 @@ export class SoundManager_T {
   }
 
   f_stopBackSound(): void {
-    Manager_T.$_render.f_remove(this.goOn, this);
+    Manager_T.$_render.f_remove(this.continueTrack, this);
     this.$_backSound?.f_stop();
   }
 

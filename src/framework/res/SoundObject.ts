@@ -10,11 +10,11 @@ export enum PlayFlag {
 }
 
 /** Effects that take longer than this to load are not played any more, in milliseconds. Does not apply to music. */
-const LOAD_PATIENCE = 2000;
+const MAX_LOAD_TIME = 2000;
 /** Time after which an unused sound is released, in milliseconds. */
 const IDLE_TIME = 5000;
 /** If less than this remains of a paused track, it starts from the beginning, in seconds. */
-const WORTH_RESUMING = 10;
+const MIN_REMAINING_TIME = 10;
 
 /** A sound file and its playback state. */
 export class SoundObject {
@@ -50,7 +50,7 @@ export class SoundObject {
 
   f_load(): void {
     if (this.$_sound) return;
-    if (this.$_type === 'effect') Manager_T.$_render.f_add(this.f_loadPassTime, this, LOAD_PATIENCE, 1);
+    if (this.$_type === 'effect') Manager_T.$_render.f_add(this.f_loadPassTime, this, MAX_LOAD_TIME, 1);
     try {
       const sound = Manager_T.$_pool.f_createSound();
       this.$_sound = sound;
@@ -135,7 +135,7 @@ export class SoundObject {
   f_pause(): void {
     this.$_playFlag = PlayFlag.$_READY;
     this.$_startTime = this.$_soundChannel?.position ?? 0;
-    if (this.$_loadComplete && this.$_sound && this.$_sound.length - this.$_startTime < WORTH_RESUMING) {
+    if (this.$_loadComplete && this.$_sound && this.$_sound.length - this.$_startTime < MIN_REMAINING_TIME) {
       this.$_startTime = 0;
     }
     this.f_stopChannel();

@@ -1,5 +1,5 @@
 import { EventType, getTimer, stage } from '../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
@@ -32,10 +32,10 @@ export class TipManager_T {
   }
 
   f_addShowCB(fun: CallBack, target?: unknown): void {
-    this.$_showCall = replaced(this.$_showCall, fun, target);
+    this.$_showCall = replaceCallback(this.$_showCall, fun, target);
   }
   f_addHideCB(fun: CallBack, target?: unknown): void {
-    this.$_hideCall = replaced(this.$_hideCall, fun, target);
+    this.$_hideCall = replaceCallback(this.$_hideCall, fun, target);
   }
 
   /** Returns the visible tip if it is of this class. Otherwise closes it and shows a new one. */

@@ -1,4 +1,4 @@
-import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { BatchLoader_T } from '../res/BatchLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
@@ -23,7 +23,7 @@ export class PreloadPanelItem {
 
   /** Calls `fun` when the view can be shown. A later call replaces the callback of a pending one. */
   f_load(fun: () => void, target: unknown): void {
-    this.$_compleFun = replaced(this.$_compleFun, fun, target);
+    this.$_compleFun = replaceCallback(this.$_compleFun, fun, target);
     if (this.f_isLoadSucceess) {
       this.settle();
       return;

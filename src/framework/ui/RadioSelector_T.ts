@@ -1,4 +1,4 @@
-import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 
@@ -77,10 +77,10 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
   }
 
   f_setChangeCB(fun: (item: T) => void, owner: unknown): void {
-    this.$_changFun = replaced(this.$_changFun, fun, owner);
+    this.$_changFun = replaceCallback(this.$_changFun, fun, owner);
   }
   f_setCheckCB(fun: (item: T) => boolean, owner: unknown): void {
-    this.$_checkFun = replaced(this.$_checkFun, fun, owner);
+    this.$_checkFun = replaceCallback(this.$_checkFun, fun, owner);
   }
 
   f_pool(): void {
@@ -89,7 +89,7 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
   f_dispose(): void {
     this.$_selecteds = [];
     this.$_currentSelected = null;
-    this.$_changFun = replaced(this.$_changFun, null);
-    this.$_checkFun = replaced(this.$_checkFun, null);
+    this.$_changFun = replaceCallback(this.$_changFun, null);
+    this.$_checkFun = replaceCallback(this.$_checkFun, null);
   }
 }

@@ -1,5 +1,5 @@
 import { type DisplayObject, DOUBLE_TAP, EventType, getTimer, stage, type TouchEvent, typing } from '../../engine';
-import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
@@ -41,7 +41,7 @@ export interface OpenView {
    * For this many milliseconds, a tap outside does not close the view, because it may have been meant for something that the
    * view has covered.
    */
-  readonly staysFor?: number;
+  readonly ignoreTapsFor?: number;
   /** True if the view stays open when all screens are closed. */
   readonly outlastsScreens?: boolean;
 }
@@ -83,7 +83,7 @@ export class ViewManager_T extends ViewRegistry {
   readonly $_hidingViews = new Set<number>();
   readonly $_fromViewArgs = new Map<number, BackRecord[]>();
   /** Ways back that were added while the view's files were loading. They are appended when it is shown. */
-  private readonly waysToCome = new Map<number, BackRecord[]>();
+  private readonly pendingBackRecords = new Map<number, BackRecord[]>();
   readonly $_viewOpenDatas = new Map<number, OpenData>();
   readonly $_viewExtArgs = new Map<ViewExtArgKey, BackRecord>();
   readonly $_modalAlpha = new Map<number, number>();
@@ -92,7 +92,7 @@ export class ViewManager_T extends ViewRegistry {
   /** Open views that darken what is below them, in the order in which they were last shown. */
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
   /** Modal types of open tips, if they differ from the registered ones; see `rise`. */
-  private readonly risen = new Map<number, ModalType>();
+  private readonly raisedModals = new Map<number, ModalType>();
   /** Arguments and data with which each open view was last opened. */
   private readonly openedWith = new Map<number, { args: unknown[] | null; giveData?: GiveData }>();
   /** The files that each open view needs. */
@@ -175,8 +175,8 @@ export class ViewManager_T extends ViewRegistry {
       // The view may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== made) return;
       this.f_updateFromViews(view, type, first);
-      for (const record of this.waysToCome.get(view) ?? []) this.stackOf(view).push(record);
-      this.waysToCome.delete(view);
+      for (const record of this.pendingBackRecords.get(view) ?? []) this.stackOf(view).push(record);
+      this.pendingBackRecords.delete(view);
       this.f_open(view, made, openArgs, type);
       if (!this.takesTouches(view)) return;
       this.screenShown = getTimer();
@@ -216,7 +216,7 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   private f_showView(view: number, instance: OpenView, args: unknown[] | null): void {
-    if (this.$_tips.has(view)) this.rise(view);
+    if (this.$_tips.has(view)) this.raiseTip(view);
     this.f_callFunc(instance.f_show, instance, args ?? []);
     // The view may have closed itself because there is nothing to show.
     if (this.$_openningViews.get(view) !== instance) return;
@@ -277,8 +277,8 @@ export class ViewManager_T extends ViewRegistry {
     this.openedWith.delete(view);
     this.openBatches.get(view)?.f_hidePropress();
     this.openBatches.delete(view);
-    this.risen.delete(view);
-    this.waysToCome.delete(view);
+    this.raisedModals.delete(view);
+    this.pendingBackRecords.delete(view);
     this.$_openningModalViews.f_remove(view);
     if (this.takesTouches(view)) stage.input.screenChanged(this.screenShown);
     else if (isTouched) stage.input.screenChanged();
@@ -444,7 +444,7 @@ export class ViewManager_T extends ViewRegistry {
   }
   private giveWayBack(view: number, record: BackRecord): void {
     if (!this.isLoading(view)) this.stackOf(view).push(record);
-    else this.waysToCome.set(view, [...(this.waysToCome.get(view) ?? []), record]);
+    else this.pendingBackRecords.set(view, [...(this.pendingBackRecords.get(view) ?? []), record]);
   }
 
   /** Stores the open views, without dialogs, for `f_backToExtViews`. */
@@ -456,7 +456,7 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   f_clearFromView(): void {
-    this.waysToCome.clear();
+    this.pendingBackRecords.clear();
     this.$_fromViewArgs.clear();
     this.$_viewExtArgs.clear();
     this.$_viewOpenDatas.clear();
@@ -469,14 +469,14 @@ export class ViewManager_T extends ViewRegistry {
   // Darkening
 
   override f_getViewModal(view: number): ModalType {
-    return this.risen.get(view) ?? super.f_getViewModal(view);
+    return this.raisedModals.get(view) ?? super.f_getViewModal(view);
   }
   /** Raises a tip's modal type to the highest one that is open, so that the tip appears above it. */
-  private rise(view: number): void {
+  private raiseTip(view: number): void {
     const others = [...this.$_openningModalViews.f_keys()].filter((other) => other !== view);
     const types = [super.f_getViewModal(view), ...others.map((other) => this.f_getViewModal(other))];
     if (Manager_T.$_tip?.f_currentTip) types.push(ModalType_T.$_TIP);
-    this.risen.set(view, Math.max(...types) as ModalType);
+    this.raisedModals.set(view, Math.max(...types) as ModalType);
   }
   /**
    * There is only one darkening. It is placed below the open view with the highest modal type; among equals, below the latest
@@ -529,8 +529,8 @@ export class ViewManager_T extends ViewRegistry {
     // This tap only closed the keyboard, so the dialog stays open.
     if (this.hasEndedTyping) return;
     // Ignore the second half of the double tap that opened the view.
-    const { staysFor = DOUBLE_TAP } = this.$_openningViews.get(this.$_modalViewID) ?? {};
-    if (time - this.modalShown < staysFor) return;
+    const { ignoreTapsFor = DOUBLE_TAP } = this.$_openningViews.get(this.$_modalViewID) ?? {};
+    if (time - this.modalShown < ignoreTapsFor) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
 
@@ -597,7 +597,7 @@ export class ViewManager_T extends ViewRegistry {
   // Failed files
 
   f_addLoadErroFun(fun: () => void, target: unknown): void {
-    this.$_loadErroFun = replaced(this.$_loadErroFun, fun, target);
+    this.$_loadErroFun = replaceCallback(this.$_loadErroFun, fun, target);
   }
   f_callLoadErroFun(): void {
     this.$_loadErroFun?.f_runCallBack();

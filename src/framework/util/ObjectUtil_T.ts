@@ -8,7 +8,7 @@ import {
   Sprite,
   Tween,
 } from '../../engine';
-import { Button, type Component, layOutNow } from '../../engine/kit';
+import { Button, type Component, updateLayouts } from '../../engine/kit';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { DisposeType_T } from './DisposeType_T';
@@ -53,7 +53,7 @@ export class ObjectUtil_T {
 
   /** Position of a point of the object in the root layer. Updates pending layouts first. */
   static f_getGlobalPos(o: DisplayObject, x = 0, y = 0): Point {
-    layOutNow();
+    updateLayouts();
     const p = o.localToGlobal(x, y);
     return Manager_T.$_layer.f_root.globalToLocal(p.x, p.y, p);
   }

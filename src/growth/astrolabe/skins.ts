@@ -3,7 +3,15 @@ import { group, type Image, image, type Label, label, type Part, skin } from '..
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -16,7 +24,7 @@ const middled = { textAlign: 'center' } as const;
 const bottomBar = () => image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch });
 const back = () => image(Pic.BACK, { x: -15, y: 1166, ...touch });
 const help = { x: 640, y: 92, width: 50, height: 50 };
-const question = () => label({ ...words, ...centre, size: 30, text: '?' });
+const question = () => label({ ...buttonTextStyle, ...centre, size: 30, text: '?' });
 
 // Overview of all plates
 
@@ -99,9 +107,9 @@ export const StarPlatePointSkin = skin(screen, {
   $_detailBtn: wordButton('星辰一览', { ...inBar, x: 190, width: 146, back: Pic.BUTTON_BLUE }),
   $_changeBtn: wordButton('兑换', { ...inBar, x: 350, width: 130, back: Pic.BUTTON_BLUE }),
   $_resetImg: image(Pic.BUTTON_BLUE, { ...inBar, x: 494, width: 200, ...touch }),
-  $_resetLabel: label({ ...words, x: 525, y: 1189, text: '重置' }),
+  $_resetLabel: label({ ...buttonTextStyle, x: 525, y: 1189, text: '重置' }),
   $_resetCostImg: remote({ x: 585, y: 1184, width: 36, height: 36 }),
-  $_resetCost: label({ ...words, x: 623, y: 1190, size: 24 }),
+  $_resetCost: label({ ...buttonTextStyle, x: 623, y: 1190, size: 24 }),
 });
 
 // Dialogs for buying a level, and for a level in progress
@@ -142,7 +150,7 @@ export const StarPlateUnLockSkin = skin(dialog, {
   $_lockTxt: label({ ...middled, x: 30, y: 498, width: 572, size: 20, lineSpacing: 6, textColor: GameColor.$_RED }),
   $_unLockBtnImg: image(Pic.BUTTON, { x: 233, y: 560, width: 166, height: 56, ...touch }),
   $_unLockBtnLabel: image('', { horizontalCenter: 0, y: 570 }),
-  $_closeBtn: close,
+  $_closeBtn: closeButton,
 });
 
 const RING = { x: 268, y: 132 };
@@ -176,8 +184,8 @@ export const StarPlateUpSkin = skin(
     $_costBtnBg: image(Pic.BUTTON, { x: 196, y: 548, width: 240, height: 56, ...touch }),
     $_costBtnLabel: image('label_btn_jiasu_png', { x: 243, y: 558 }),
     $_costImg: remote({ x: 212, y: 557, width: 36, height: 36 }),
-    $_costCount: label({ ...words, x: 250, y: 563, size: 24 }),
-    $_closeBtn: close,
+    $_costCount: label({ ...buttonTextStyle, x: 250, y: 563, size: 24 }),
+    $_closeBtn: closeButton,
   },
 );
 
@@ -189,7 +197,7 @@ export const StarPlateDetailSkin = skin(
     _back: image(Pic.DIALOG, fill),
     $_titleTxt: label({ ...title, text: '' }),
     $_scroller: scrollerTT({ x: 38, y: 86, width: 556, height: 862 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 /** The height is for an entry with a header above it. */
@@ -245,10 +253,10 @@ export const StarPlateChangeSkin = skin(
     _title: label({ ...title, text: '星辉兑换' }),
     $_descTxt: label({ word: 'astrolabeIV33', ...plain, ...middled, x: 30, y: 84, width: 560, size: 20 }),
     $_scroller: scrollerTT({ x: 37, y: 122, width: 545, height: 700 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
-const sign = (x: number, text: string): Part<Label> => label({ ...words, x, y: 48, text });
+const sign = (x: number, text: string): Part<Label> => label({ ...buttonTextStyle, x, y: 48, text });
 export const StarPlateChangeItemSkin = skin(
   { width: 545, height: 140 },
   {

@@ -4,15 +4,15 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
+  buttonTextStyle,
   centre,
-  close,
+  closeButton,
   fill,
   onLight,
   outlined,
-  red,
+  redMark,
   title,
   touch,
-  words,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -87,7 +87,7 @@ export const DressSkin = skin(
         _starWord: label({ ...under, text: '升星' }),
       },
     ),
-    $_starRedPoint: red(684, 418),
+    $_starRedPoint: redMark(684, 418),
     $_charmBtn: group(
       { ...way, x: 612, y: 536 },
       {
@@ -95,16 +95,16 @@ export const DressSkin = skin(
         _charmWord: label({ ...under, text: '魅力' }),
       },
     ),
-    $_charmRedPoint: red(684, 534),
+    $_charmRedPoint: redMark(684, 534),
     $_tips: group(
       { x: 640, y: 256, width: 50, height: 50, ...touch, touchChildren: false },
-      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
 
     $_stars: stars(360, 660),
     $_leftTime: label({ ...bright, x: 60, y: 690, width: 600, size: 20, textAlign: 'center' }),
     $_mainBtn: wordButton('dressIV7', { x: 275, y: 716, width: 170, height: 54 }),
-    $_activeRedPoint: red(426, 708),
+    $_activeRedPoint: redMark(426, 708),
     _wayBack: group({ x: 60, y: 722 }, { $_wayBack: image(Pic.SHADE, { width: 600, height: 42 }) }),
     $_way: label({ ...bright, x: 60, y: 731, width: 600, size: 21, textAlign: 'center' }),
 
@@ -130,7 +130,7 @@ export const DressHeroItemSkin = skin(
       {},
       {
         $_tag: image('dress_tag_png', { x: 28, y: 124 }),
-        $_red: red(100, 4),
+        $_red: redMark(100, 4),
       },
     ),
     _taps: group({}, { $_tap: group({ width: 130, height: 160, ...touch }) }),
@@ -149,7 +149,7 @@ export const DressItemSkin = skin(
         $_select: image('dress_select_png', { width: 198, height: 288 }),
         $_dressing: image('dress_worn_png', { x: 8, y: 10 }),
         $_new: image(Pic.NEW, { x: 8, y: 10 }),
-        $_red: red(164, 4),
+        $_red: redMark(164, 4),
       },
     ),
     _taps: group({}, { $_tap: group({ width: 198, height: 288, ...touch }) }),
@@ -178,7 +178,7 @@ export const DressStarSkin = skin(
       { $_item1: itemIcon(), $_item2: itemIcon() },
     ),
     $_goBtn: wordButton('szlbIV8', { x: 260, y: 1042, width: 200, height: 62, back: Pic.LARGE_BUTTON }),
-    $_redPoint: red(440, 1034),
+    $_redPoint: redMark(440, 1034),
     $_yimanji: image('dress_top_png', { x: 276, y: 900 }),
     ...bottom,
   },
@@ -213,7 +213,7 @@ export const DressCharmSkin = skin(
       { $_moneyIcon: image('', { width: 36, height: 36 }), $_costTxt: label({ ...bright, bold: true, size: 24 }) },
     ),
     $_goBtn: wordButton('szlbIV9', { x: 270, y: 820, width: 180, height: 58 }),
-    $_redPoint: red(430, 812),
+    $_redPoint: redMark(430, 812),
     $_yimanji: image('dress_top_png', { x: 276, y: 782 }),
     _rewards: label({ ...golden, horizontalCenter: 0, y: 882, size: 22, text: '魅力奖励' }),
     _shelf: image(Pic.INSET, { x: 20, y: 910, width: 680, height: 236 }),
@@ -232,7 +232,7 @@ export const DressCharmItemSkin = skin(
     $_xian: image('dress_track_png', { x: -78, y: 106, width: 158, height: 16 }),
     _dot: image('dress_dot_png', { x: 66, y: 99, width: 30, height: 30 }),
     $_award: itemIcon({ x: 41, y: 132, width: REWARD, hasTip: false }),
-    $_redImg: red(108, 126),
+    $_redImg: redMark(108, 126),
     $_done: image(Pic.TICK, { x: 62, y: 158 }),
     $_name: label({ ...bright, x: 0, y: 70, width: 161, size: 18, textAlign: 'center' }),
     $_tap: group({ x: 20, y: 0, width: 121, height: 228, ...touch }),
@@ -252,12 +252,12 @@ export const DressSelectSkin = skin(
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择道具' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     _inset: image(Pic.INSET, { x: 32, y: 92, width: 576, height: 344 }),
     $_scroller: scrollerTT({ x: 52, y: 108, width: 536, height: 312 }),
     $_goBtn: image(Pic.BUTTON, { x: 240, y: 460, width: 160, height: 58 }),
     $_btnIcon: image('', { horizontalCenter: 0, y: 468 }),
-    $_btnRed: red(386, 452),
+    $_btnRed: redMark(386, 452),
   },
 );
 
@@ -282,7 +282,7 @@ const tip = skin(
       { left: 0, right: 0, top: 22, height: 40 },
       { $_name: label({ ...outlined, ...centre, size: 30 }) },
     ),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     $_ground: remote({ x: 30, y: 84, width: 540, height: 440 }),
     $_figure: figure({ x: 300, y: 484, scaleX: 1.45, scaleY: 1.45 }),
     $_title: wornTitle({ x: 179, y: 96 }),

@@ -3,7 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
+import { outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -145,7 +145,7 @@ export const PetDressGuajiSkin = skin(page, {
 
   $_petLink: image('', { x: 110, y: 778, width: 500, height: 100, ...touch }),
   $_collect: wordButton('label_btn_lingqu_png', { x: 262, y: 900, width: 196, height: 60 }),
-  $_red: red(440, 892),
+  $_red: redMark(440, 892),
 });
 
 export const PetBagTipItemSkin = skin(

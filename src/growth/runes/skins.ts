@@ -4,19 +4,19 @@ import { digits, effect, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
+  buttonTextStyle,
   centre,
-  close,
+  closeButton,
   fill,
   onLight,
   outlined,
-  red,
+  redMark,
   title,
   touch,
-  words,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -97,9 +97,9 @@ export const ShenwenMainSkin = skin(
             $_tabLabel0: image('label_tab_qianghua1_png', { x: tab(0).x + 13, y: tab(0).y + 4 }),
             $_tabLabel1: image('label_tab_sx1_png', { x: tab(1).x + 13, y: tab(1).y + 4 }),
             $_tabLabel2: image('label_tab_xilian1_png', { x: tab(2).x + 13, y: tab(2).y + 4 }),
-            $_tabRed0: red(tab(0).x + 104, tab(0).y - 8),
-            $_tabRed1: red(tab(1).x + 104, tab(1).y - 8),
-            $_tabRed2: red(tab(2).x + 104, tab(2).y - 8),
+            $_tabRed0: redMark(tab(0).x + 104, tab(0).y - 8),
+            $_tabRed1: redMark(tab(1).x + 104, tab(1).y - 8),
+            $_tabRed2: redMark(tab(2).x + 104, tab(2).y - 8),
           },
         ),
       },
@@ -114,7 +114,7 @@ export const ShenwenMainSkin = skin(
         _hint: label({ ...bright, horizontalCenter: 0, y: 824, text: '镶嵌神纹，为阵位上的英雄增添力量' }),
         $_composeGroup: group(compose(246), {
           $_btnButton: wordButton('label_btn_shenwen_hecheng_png', { ...button, back: Pic.LARGE_BUTTON }),
-          $_noEquipRed: red(206, -8),
+          $_noEquipRed: redMark(206, -8),
           $_composeNeed: group(
             { horizontalCenter: 0, y: 76, layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
             { $_composeIcon: itemIcon({ width: 38, height: 40 }), $_needTxt: label(bright) },
@@ -143,7 +143,7 @@ export const ShenwenMainSkin = skin(
       { x: 652, y: 92, width: 50, height: 50 },
       {
         $_helpImg: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }),
       },
     ),
     $_shopBtn: group(
@@ -228,8 +228,8 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
     { x: 470, y: 212, ...button },
     {
       $_btnBack: image(Pic.LARGE_BUTTON, button),
-      $_btnLabel: label({ ...words, ...centre }),
-      $_redPoint: red(206, -8),
+      $_btnLabel: label({ ...buttonTextStyle, ...centre }),
+      $_redPoint: redMark(206, -8),
     },
   ),
   $_max: label({ ...small, x: 470, y: 281, width: 227, size: 18, textAlign: 'center' }),
@@ -317,8 +317,8 @@ export const ShenwenShengjieSkin2 = skin(
       { x: 470, y: 977, ...button },
       {
         $_btnBack: image(Pic.LARGE_BUTTON, button),
-        $_btnLabel: label({ ...words, ...centre }),
-        $_redPoint: red(206, -8),
+        $_btnLabel: label({ ...buttonTextStyle, ...centre }),
+        $_redPoint: redMark(206, -8),
       },
     ),
   },
@@ -363,7 +363,7 @@ export const ShenwenXilianItemSkin2 = skin(
           textColor: GameColor.$_WHITE,
           stroke: 2,
         }),
-        $_btnLabel: label({ ...words, size: 24, x: 486, y: 18, width: 130, textAlign: 'center' }),
+        $_btnLabel: label({ ...buttonTextStyle, size: 24, x: 486, y: 18, width: 130, textAlign: 'center' }),
       },
     ),
   },
@@ -377,12 +377,12 @@ export const ShenwenXilianViewSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '神纹洗炼' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     _help: group(
       { x: 30, y: 22, width: 46, height: 46 },
       {
         $_helpImg: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 28, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }),
       },
     ),
     _nowBack: image(Pic.INSET, { x: 24, y: 90, width: 268, height: 236 }),
@@ -455,7 +455,7 @@ export const ShenwenXilianSettingSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '停止条件' }),
-    $_bgClose: close,
+    $_bgClose: closeButton,
     $_tag1Txt: label({ word: 'shenwenIV66', ...text, x: 40, y: 92, width: 480 }),
     $_qualityCheckbox0: group(box(120, 134), {
       _q0: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
@@ -489,7 +489,7 @@ export const ShenwenShengpin2Skin = skin(
   {
     _dark: image('moment_dark_png', { x: -140, y: -200, width: 1000, height: 900 }),
     _rays: rays({ x: 350, y: 250, size: 900 }),
-    _crest: crest(52),
+    _crest: titleRibbon(52),
     $_eff: effect('', { x: 350, y: 250 }),
     $_word: effect('shenwen_shengpin_word', { x: 360, y: 52 }),
     _panel: image(Pic.SILK, { y: 450, width: 720, height: 380, ...touch }),
@@ -517,7 +517,7 @@ export const ShenwenMessageSkin = skin(
   {
     $_frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '神纹详情' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 168 }),
     $_icon: itemIcon({ x: 59, y: 105, hasTip: false }),
     $_nameTxt: label({ ...onLight, x: 172, y: 92, size: 26 }),
@@ -591,7 +591,7 @@ export const ShenwenSelectSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择神纹' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     $_scroller: scrollerTT({ x: 47, y: 88, width: 526, height: 800 }, { $_itemGroup: group({}) }),
     $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 280 }),
     $_descTxt: label({ ...text, horizontalCenter: 0, y: 900, width: 520, textAlign: 'center', lineSpacing: 8 }),

@@ -4,19 +4,19 @@ import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { celebratedFigure, celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { risen, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
+  buttonTextStyle,
   centre,
-  close,
+  closeButton,
   fill,
   onLight,
   outlined,
-  red,
+  redMark,
   title,
   touch,
-  words,
 } from '../../framework/ui/widgets/looks/styles';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -60,7 +60,7 @@ export const JingLingPanelSkin = skin(
     $_scroller: scrollerTT({ x: 4, y: 64, width: 130, height: 800, scaleX: 0.68, scaleY: 0.68 }),
     $_help: group(
       { x: 664, y: 68, width: 46, height: 46, ...touch },
-      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 28, text: '?' }) },
+      { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }) },
     ),
     $_race: serverRaceButton(QuanMingConst.$_QUANMING_JINGLING, 12_204, 'jingling_chongbang_eff', {
       ...{ x: 109, y: 279, picture: 'jingling_btn_chongbang_png' },
@@ -77,10 +77,10 @@ export const JingLingPanelSkin = skin(
     $_btnTabLabel2: image('label_tab_peiyan1_png', tabLabel(1)),
     $_btnTabLabel3: image('label_tab_juexing1_png', tabLabel(2)),
     $_btnTabLabel4: image('label_tab_zhuangbei1_png', tabLabel(3)),
-    $_btnTabRed1: red(tab(0).x + 104, 1168),
-    $_btnTabRed2: red(tab(1).x + 104, 1168),
-    $_btnTabRed3: red(tab(2).x + 104, 1168),
-    $_btnTabRed4: red(tab(3).x + 104, 1168),
+    $_btnTabRed1: redMark(tab(0).x + 104, 1168),
+    $_btnTabRed2: redMark(tab(1).x + 104, 1168),
+    $_btnTabRed3: redMark(tab(2).x + 104, 1168),
+    $_btnTabRed4: redMark(tab(3).x + 104, 1168),
   },
 );
 
@@ -148,12 +148,12 @@ export const JingLingUpSkin = skin(
       $_changeBtn: image(Pic.BUTTON, { ...fill, ...touch }),
       $_changeLabel: image('label_btn_genghuan_png', onButton),
     }),
-    $_changeRed: red(416, FOOT - 8),
+    $_changeRed: redMark(416, FOOT - 8),
     _wear: group(inRow(300), {
       $_dressBtn: image(Pic.BUTTON, { ...fill, ...touch }),
       $_dressLabel: image('label_btn_zhuangbeiKD_png', onButton),
     }),
-    $_dressRed: red(416, FOOT - 8),
+    $_dressRed: redMark(416, FOOT - 8),
     _battle: group(inRow(450), {
       $_upBtn: image(Pic.BUTTON, { ...fill, ...touch }),
       $_upBtnLabel: image('label_btn_chuzhan1_png', onButton),
@@ -171,7 +171,7 @@ const costs = (y = 272) => ({
   $_bigLevelImg: image('label_jingling_yimanji_png', { x: 250, y: y + 58 }),
 });
 const button = { x: 260, y: 468, width: 200, height: 60, ...touch };
-const onLarge = label({ ...words, x: 260, y: 483, width: 200, textAlign: 'center' });
+const onLarge = label({ ...buttonTextStyle, x: 260, y: 483, width: 200, textAlign: 'center' });
 
 export const JingLingUpgradeSkin = skin(
   { width: 720, height: 543 },
@@ -191,7 +191,7 @@ export const JingLingUpgradeSkin = skin(
     ),
     $_upLvBtnBg: image(Pic.LARGE_BUTTON, button),
     $_upLvLabel: onLarge,
-    $_btnRed: red(444, 460),
+    $_btnRed: redMark(444, 460),
     $_animLayer: group(
       { width: 720, height: 1280, visible: false },
       { $_starImgRemote: remote({ x: 360, y: 640, anchorX: 256, anchorY: 256 }) },
@@ -210,7 +210,7 @@ export const JingLingJueXingSkin = skin(
     ...costs(),
     $_btnBg: image(Pic.LARGE_BUTTON, button),
     $_btnTxt: onLarge,
-    $_btnRed: red(444, 460),
+    $_btnRed: redMark(444, 460),
   },
 );
 
@@ -228,8 +228,8 @@ export const JingLingPeiYangSkin = skin(
     ...costs(300),
     $_txt3: label({ word: 'jinglingIV11', ...text, x: 56, y: 310, size: 20 }),
     $_btnBg: image(Pic.LARGE_BUTTON, button),
-    $_btnTxt: label({ ...words, x: 260, y: 483, width: 200, textAlign: 'center', text: '培养' }),
-    $_btnRed: red(444, 460),
+    $_btnTxt: label({ ...buttonTextStyle, x: 260, y: 483, width: 200, textAlign: 'center', text: '培养' }),
+    $_btnRed: redMark(444, 460),
   },
 );
 
@@ -257,7 +257,7 @@ export const JingLingMaterialItemSkin = skin(
 // Results of upgrades
 
 const grown = (words: string) => ({
-  ...risen(72, 390),
+  ...celebratedFigure(72, 390),
   $_figure: figure({ x: 360, y: 390, scaleX: 1.6, scaleY: 1.6 }),
   $_succEff: effect(words, { x: 360, y: 72 }),
 });
@@ -278,7 +278,7 @@ export const JingLingJueXingTipSkin = skin(
     ...grown(''),
     $_txt1: label({
       word: 'jinglingIV22',
-      ...triumph,
+      ...celebrationText,
       x: 60,
       y: 40,
       width: 600,
@@ -321,7 +321,7 @@ export const JingLingSkillPreviewSkin = skin(
     $_skillName: label({ ...dark, x: 150, y: 104, size: 24, bold: true }),
     $_juexingLvTxt: label({ ...dark, x: 150, y: 146 }),
     $_scroller: scrollerTT({ x: 30, y: 210, width: 600, height: 280 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const JingLingSkillItemSkin = skin(
@@ -371,13 +371,13 @@ export const JingLingTipSkin = skin(
       { x: 396, y: 150, ...small },
       { $_btn2Back: image(Pic.BUTTON, small), $_btn2Label: image('label_btn_genghuan_png', centre) },
     ),
-    $_redImg2: red(510, 144),
+    $_redImg2: redMark(510, 144),
     $_scroller: scrollerTT({ x: 22, y: 220, width: 516, height: 100 }),
     $_growLayer: group(
       { x: 207, width: 146, height: 50 },
       { $_btn3Back: image(Pic.BUTTON, fill), $_btn3Label: image('label_btn_shengji2_png', centre) },
     ),
     $_tujingLayer: group({ x: 37 }),
-    $_btnClose: close,
+    $_btnClose: closeButton,
   },
 );

@@ -3,7 +3,16 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from './wornTitle';
 
@@ -35,13 +44,13 @@ export const chenghao01Skin = skin(
     $_bigTitle: wornTitle({ x: 215, y: 160, scaleX: 1.2, scaleY: 1.2 }),
     $_help: group(
       { x: 640, y: 92, width: 50, height: 50 },
-      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
 
     $_action: wordButton('', { x: 287, y: BUTTON_Y, width: 146, height: 50 }),
     $_light: effect('btn_light', { x: 360, y: 721, visible: false }),
     $_addTime: wordButton('titleIV9', { x: 470, y: BUTTON_Y, width: 146, height: 50, back: Pic.BUTTON_BLUE }),
-    $_addRed: red(596, BUTTON_Y - 8),
+    $_addRed: redMark(596, BUTTON_Y - 8),
     _fromBack: group({ x: 60, y: 702 }, { $_fromBack: image(Pic.SHADE, { width: 600, height: 40 }) }),
     $_from: label({ ...bright, x: 60, y: 711, width: 600, size: 22, textAlign: 'center' }),
 
@@ -103,7 +112,7 @@ export const chenghao03Skin = skin(
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '全部称号' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     $_hint: label({
       word: 'titleIV13',
       x: 30,

@@ -4,8 +4,17 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, red, title, touch, wideClose, words } from '../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  onLight,
+  redMark,
+  title,
+  touch,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -24,15 +33,18 @@ export const PaimaiPanelSkin = skin(
   {
     _frame: frame,
     $_title: label(title),
-    _own: group({ ...beside, x: 264, y: 96 }, { $_ownIcon: icon(34), $_ownTxt: label({ ...words, size: 26 }) }),
+    _own: group(
+      { ...beside, x: 264, y: 96 },
+      { $_ownIcon: icon(34), $_ownTxt: label({ ...buttonTextStyle, size: 26 }) },
+    ),
     $_guildBack: image(Pic.TAB_CHOSEN, { x: 434, y: 84, ...touch }),
     $_guildLabel: image('label_tab_jtpm2_png', { x: 449, y: 91, width: 96, height: 38 }),
-    $_redGuild: red(540, 78),
+    $_redGuild: redMark(540, 78),
     $_serverBack: image(Pic.TAB, { x: 560, y: 84, ...touch }),
     $_serverLabel: image('label_tab_qfpm1_png', { x: 575, y: 91, width: 96, height: 38 }),
-    $_redServer: red(666, 78),
+    $_redServer: redMark(666, 78),
     $_page: group(touchableParts),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 
@@ -46,7 +58,7 @@ export const PaimaiViewSkin = skin(
       {
         $_fenhongLabel: label({ ...bright, word: 'paimaiIV19' }),
         $_fenhongIcon: icon(34),
-        $_fenhongTxt: label({ ...words, size: 26, textColor: GameColor.$_YELLOW_3 }),
+        $_fenhongTxt: label({ ...buttonTextStyle, size: 26, textColor: GameColor.$_YELLOW_3 }),
       },
     ),
     $_guanzhuBack: image(Pic.BUTTON_BLUE, { x: 36, y: 152, ...touch }),
@@ -96,13 +108,13 @@ export const PaimaiItemSkin = skin(
     ),
     _buttons: group(touchableParts, {
       $_watchBack: image('comS9_btn3_2_png', { x: BUTTONS, y: 10, width: BUTTON, height: 44, ...touch }),
-      $_watchTxt: label({ ...words, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
+      $_watchTxt: label({ ...buttonTextStyle, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
       $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 58, width: BUTTON, height: 48 }),
       // The button to buy at the fixed price is separate from the one to bid.
       $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTONS, y: 119, width: BUTTON, height: 46, ...touch }),
-      $_onceLabel: label({ ...words, size: 20, x: BUTTONS + 10, y: 130, text: '立即买下' }),
+      $_onceLabel: label({ ...buttonTextStyle, size: 20, x: BUTTONS + 10, y: 130, text: '立即买下' }),
       $_onceIcon: icon(26, { x: BUTTONS + 94, y: 128 }),
-      $_onceTxt: label({ ...words, size: 22, x: BUTTONS + 122, y: 130 }),
+      $_onceTxt: label({ ...buttonTextStyle, size: 22, x: BUTTONS + 122, y: 130 }),
     }),
   },
 );
@@ -135,12 +147,12 @@ export const PaimaiTipSkin = skin(
     $_minus: wordButton('－', { x: 166, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
     _price: image(Pic.TRACK, { x: 232, y: 330, width: 158, height: 52 }),
     $_priceIcon: icon(32, { x: 242, y: 340 }),
-    $_price: label({ ...words, ...centred, size: 26, x: 274, y: 343, width: 110 }),
+    $_price: label({ ...buttonTextStyle, ...centred, size: 26, x: 274, y: 343, width: 110 }),
     $_plus: wordButton('＋', { x: 396, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
     $_most: wordButton('最高', { x: 462, y: 330, width: 90, height: 52, back: Pic.STRETCHED_BUTTON }),
     $_note: label({ ...bright, ...centred, textColor: GameColor.$_ORANGE, x: 50, y: 406, width: 500, lineSpacing: 6 }),
     $_bid: wordButton('label_btn2_jingjia_png', { horizontalCenter: 0, y: 510, back: Pic.LARGE_BUTTON }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -150,14 +162,14 @@ export const PaimaiRecordViewSkin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '成交记录' }),
-    _mine: label({ ...words, size: 24, x: 44, y: 84, text: '我的成交' }),
+    _mine: label({ ...buttonTextStyle, size: 24, x: 44, y: 84, text: '我的成交' }),
     _back1: image(Pic.INSET, { x: 34, y: 118, width: 572, height: 240 }),
     _scroller1: scrollerTT({ x: 50, y: 130, width: 540, height: 216 }, { $_mine: label(records) }),
-    $_none1: nobody({ x: 34, y: 118, width: 572, height: 240 }),
-    _others: label({ ...words, size: 24, x: 44, y: 376, text: '其他玩家' }),
+    $_none1: emptyNotice({ x: 34, y: 118, width: 572, height: 240 }),
+    _others: label({ ...buttonTextStyle, size: 24, x: 44, y: 376, text: '其他玩家' }),
     _back2: image(Pic.INSET, { x: 34, y: 410, width: 572, height: 370 }),
     _scroller2: scrollerTT({ x: 50, y: 422, width: 540, height: 346 }, { $_others: label(records) }),
-    $_none2: nobody({ x: 34, y: 410, width: 572, height: 370 }),
-    $_close: close,
+    $_none2: emptyNotice({ x: 34, y: 410, width: 572, height: 370 }),
+    $_close: closeButton,
   },
 );

@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -164,7 +164,7 @@ export const Gboss2GrabItemSkin = skin(
   },
 );
 
-const caption = { ...words, size: 24, textColor: GameColor.$_YELLOW };
+const caption = { ...buttonTextStyle, size: 24, textColor: GameColor.$_YELLOW };
 export const Gboss2RecViewSkin = skin(page, {
   _frame: inset(860),
   $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 420 }),

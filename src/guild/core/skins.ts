@@ -3,7 +3,7 @@ import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { player, portrait, power } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
@@ -107,7 +107,7 @@ export const GuildCreateTipsSkin = skin(
     $_price: label({ ...bright, bold: true, x: 210, y: 350 }),
     $_hint: label({ word: 'guildIV120', ...bright, ...middle, size: 20, y: 412 }),
     $_create: wordButton('创建', { horizontalCenter: 0, bottom: 40 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -133,7 +133,7 @@ export const GuildDetailTipSkin = skin(
     $_fightTxt: label({ ...fact(320), word: 'guildIV159' }),
     $_fight: power({ x: 196, y: 314 }),
     $_apply: wordButton('label_btn_sqing_png', { horizontalCenter: 0, bottom: 40 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -142,26 +142,34 @@ export const GuildDetailTipSkin = skin(
 export const GuildZdViewSkin = skin(page, {
   $_scene: remote({ x: 24, y: 104, width: 672, height: 250 }),
   $_icon: image('', { x: 38, y: 116, width: 136, height: 136 }),
-  $_name: label({ ...words, size: 32, x: 188, y: 122 }),
-  $_master: label({ ...words, size: 22, x: 190, y: 170 }),
-  $_members: label({ ...words, size: 22, x: 190, y: 206 }),
+  $_name: label({ ...buttonTextStyle, size: 32, x: 188, y: 122 }),
+  $_master: label({ ...buttonTextStyle, size: 22, x: 190, y: 170 }),
+  $_members: label({ ...buttonTextStyle, size: 22, x: 190, y: 206 }),
   $_help: image(Pic.HELP, { right: 36, y: 116, ...touch }),
   $_packet: image('jthb_icon_png', { right: 40, y: 176, ...touch }),
-  $_others: label({ word: 'guildIV130', ...words, size: 20, right: 40, y: 266, ...touch }),
+  $_others: label({ word: 'guildIV130', ...buttonTextStyle, size: 20, right: 40, y: 266, ...touch }),
   $_best: group(
     { x: 360, y: 120, width: 240, height: 120, touchChildren: true, visible: false },
     {
-      $_bestTxt: label({ word: 'guildMostActive', ...words, ...middle, size: 20 }),
+      $_bestTxt: label({ word: 'guildMostActive', ...buttonTextStyle, ...middle, size: 20 }),
       $_best2: portrait({ x: 0, y: 48, width: 70, from: LookContext.GUILD }),
       $_best1: portrait({ x: 76, y: 32, width: 86, from: LookContext.GUILD }),
       $_best3: portrait({ x: 168, y: 48, width: 70, from: LookContext.GUILD }),
     },
   ),
-  $_expTxt: label({ word: 'guildIV125', ...words, size: 20, x: 40, y: 308 }),
+  $_expTxt: label({ word: 'guildIV125', ...buttonTextStyle, size: 20, x: 40, y: 308 }),
   _track: image(Pic.TRACK, { x: 150, y: 306, width: 410, height: 28 }),
   $_expBar: image(Pic.BAR, { x: 150, y: 306, width: 410, height: 28 }),
-  $_exp: label({ ...words, size: 20, x: 150, y: 309, width: 410, textAlign: 'center' }),
-  $_expHint: label({ word: 'guildIV126', ...words, size: 18, x: 150, y: 338, width: 410, textAlign: 'center' }),
+  $_exp: label({ ...buttonTextStyle, size: 20, x: 150, y: 309, width: 410, textAlign: 'center' }),
+  $_expHint: label({
+    word: 'guildIV126',
+    ...buttonTextStyle,
+    size: 18,
+    x: 150,
+    y: 338,
+    width: 410,
+    textAlign: 'center',
+  }),
 
   _ladder: band(366, 170),
   $_left: group(
@@ -182,9 +190,9 @@ export const GuildZdViewSkin = skin(page, {
     },
   ),
   $_levUp: wordButton('升级', { x: 524, y: 404 }),
-  $_levUpRed: red(652, 394),
+  $_levUpRed: redMark(652, 394),
   $_levUpTxt: label({ word: 'guildIV127', ...bright, size: 18, x: 506, y: 466, width: 182, textAlign: 'center' }),
-  $_top: label({ ...words, size: 28, text: '已满级', x: 524, y: 430 }),
+  $_top: label({ ...buttonTextStyle, size: 28, text: '已满级', x: 524, y: 430 }),
 
   _paper: image(Pic.ROW, { x: 24, y: 548, width: 672, height: 196 }),
   $_descTxt: label({ word: 'guildIV18', ...strong, x: 48, y: 564 }),
@@ -206,11 +214,11 @@ export const GuildZdViewSkin = skin(page, {
     { layout: 'horizontal', gap: 14, horizontalCenter: 0, y: 762, touchChildren: true },
     {
       $_guanli: image('gonghui_entry_guanli_png', touch),
-      $_shenqing: group(touch, { _apply: image('gonghui_entry_shenqing_png'), $_applyRed: red(96, -6) }),
+      $_shenqing: group(touch, { _apply: image('gonghui_entry_shenqing_png'), $_applyRed: redMark(96, -6) }),
       $_dongtai: image('gonghui_entry_dongtai_png', touch),
       $_zhaomu: group(touch, {
         $_recruit: image('gonghui_entry_zhaomu_png'),
-        $_pause: label({ ...words, ...middle, size: 30, y: 58 }),
+        $_pause: label({ ...buttonTextStyle, ...middle, size: 30, y: 58 }),
       }),
       $_shezhi: image('gonghui_entry_shezhi_png', touch),
     },

@@ -5,7 +5,15 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -40,7 +48,7 @@ export const jtfb1Skin = skin(
           {
             _hpBack: image(Pic.TRACK, { width: 204, height: 28 }),
             $_hpBar: image('comS9_Progress_red_png', { x: 3, y: 3, width: 198, height: 22 }),
-            $_hpTxt: label({ ...words, ...centred, size: 20, y: 4, width: 204 }),
+            $_hpTxt: label({ ...buttonTextStyle, ...centred, size: 20, y: 4, width: 204 }),
           },
         ),
         $_gpKill: group(
@@ -59,7 +67,7 @@ export const jtfb1Skin = skin(
         _buffWord: label({ ...light, ...centred, x: 595, y: 444, width: 120, size: 20, text: '公会鼓舞' }),
         $_passBtn: image(Pic.SLOT, { x: 610, y: 488, width: 90, height: 90, ...touch }),
         $_passIcon: itemIcon({ x: 610, y: 486, width: 90, height: 94, hasTip: false, touchEnabled: false }),
-        $_passRed: red(680, 478),
+        $_passRed: redMark(680, 478),
         _passWord: label({ ...light, ...centred, x: 595, y: 584, width: 120, size: 20, text: '通关奖励' }),
         $_prev: image(Pic.ARROW, { x: 12, y: 632, width: 48, height: 48, scaleX: -1, anchorX: 48, ...touch }),
         $_next: image(Pic.ARROW, { x: 660, y: 632, width: 48, height: 48, ...touch }),
@@ -85,7 +93,7 @@ export const jtfb1Skin = skin(
 
         $_quickBtn: wordButton('一键挑战', { x: 110, y: 1052, back: Pic.LARGE_BUTTON_BLUE }),
         $_fightBtn: wordButton('挑战', { x: 382, y: 1052, back: Pic.LARGE_BUTTON }),
-        $_fightRed: red(590, 1044),
+        $_fightRed: redMark(590, 1044),
         $_bonus: sjjlTab(SjjlConst.$_ID_GCOPY, { x: 570, y: 1120 }),
         $_close: image(Pic.BACK, { x: 12, bottom: 14, ...touch }),
       },
@@ -115,14 +123,14 @@ export const jtfb2Skin = skin(
             $_unLock: image(Pic.LOCK, { x: 80, y: 26, width: 60, height: 60 }),
             $_die: image('jtfb_die_png', { x: 50, y: 20, width: 120, height: 76 }),
             $_selectImg: image(Pic.CHOSEN, whole),
-            $_red: red(186, -2),
+            $_red: redMark(186, -2),
           },
         ),
       },
     ),
     _texts: group(
       {},
-      { $_texts: group({}, { $_name: label({ ...words, ...centred, size: 24, y: 104, width: 219 }) }) },
+      { $_texts: group({}, { $_name: label({ ...buttonTextStyle, ...centred, size: 24, y: 104, width: 219 }) }) },
     ),
   },
 );
@@ -138,6 +146,6 @@ export const jtfb4Skin = skin(
     $_gains: gainRow({ x: 64, y: 210, width: 500, gap: 23, align: 'center' }),
     $_yes: wordButton('label_btn_queding_png', { x: 340, y: 372 }),
     $_no: wordButton('label_btn_quxiao_png', { x: 142, y: 372, back: Pic.BUTTON_BLUE }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

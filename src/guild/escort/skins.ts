@@ -5,7 +5,16 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  onLight,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -25,7 +34,7 @@ const frame = (name: string) => ({
 // Main screen
 
 const icon = (n: number) => ({ x: 112 + 106 * n, y: 1150, width: 88, height: 88, ...touch });
-const under = (n: number) => ({ ...words, ...centred, x: 102 + 106 * n, y: 1228, width: 108, size: 20 });
+const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 106 * n, y: 1228, width: 108, size: 20 });
 export const GTradeViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -39,7 +48,7 @@ export const GTradeViewSkin = skin(
         _build4: image('jtsw_build4_png'),
       },
     ),
-    _name: label({ ...words, horizontalCenter: 0, y: 38, size: 34, text: '公会护送' }),
+    _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 38, size: 34, text: '公会护送' }),
     $_btnHelpBack: image(Pic.HELP, { x: 24, y: 34, width: 54, height: 54, ...touch }),
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
     $_lbRecover: label({ ...onPicture, ...centred, y: 780, width: 720, size: 20 }),
@@ -75,9 +84,9 @@ export const GTradeViewSkin = skin(
     $_lbShangdui: label({ ...under(0), text: '商队' }),
     $_lbEnermy: label({ ...under(1), text: '仇敌' }),
     $_lbReward: label({ ...under(2), text: '奖励' }),
-    $_rwdRedImg: red(390, 1150),
+    $_rwdRedImg: redMark(390, 1150),
     $_imgStart: image(Pic.LARGE_BUTTON, { x: 470, y: 1180, width: 230, height: 76, ...touch }),
-    $_imgStart2: label({ ...words, ...centred, x: 470, y: 1200, width: 230, size: 30, text: '开始护送' }),
+    $_imgStart2: label({ ...buttonTextStyle, ...centred, x: 470, y: 1200, width: 230, size: 30, text: '开始护送' }),
   },
 );
 export const GTradeHeadIconSkin = skin(
@@ -100,7 +109,7 @@ export const GTradeSelectCarViewSkin = skin(
     $_left: label({ ...bright, ...centred, x: 30, y: 716, width: 640 }),
     _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 748, width: 640, size: 20 }),
     $_scroller: scrollerTT({ x: 26, y: 92, width: 650, height: 620 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 export const GTradeSelectCarItemSkin = skin(
@@ -128,7 +137,7 @@ export const GTradeAwardViewSkin = skin(
     ...frame('护送奖励'),
     _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 92, width: 640, size: 20 }),
     $_scroller: scrollerTT({ x: 30, y: 130, width: 644, height: 730 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 export const GTradeAwardItemSkin = skin(
@@ -152,7 +161,7 @@ export const GTradeShangDViewSkin = skin(
     $_lbRobNum: label({ ...bright, x: 40, y: 876 }),
     $_lbTips: label({ ...bright, x: 40, y: 914, size: 20 }),
     $_imgRefresh: wordButton('label_btn_shuaxin_png', { x: 500, y: 878 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 export const GTradeShangDItemSkin = skin(
@@ -162,7 +171,7 @@ export const GTradeShangDItemSkin = skin(
     _parts: group(touchableParts, {
       $_head: portrait({ x: 20, y: 20 }),
       $_lbName: label({ ...strong, x: 138, y: 18 }),
-      $_lbLvl: label({ ...words, x: 92, y: 96, size: 20 }),
+      $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
       $_lbGoodsNum: label({ ...dark, x: 138, y: 58 }),
       $_lbRobNum: label({ ...dark, x: 138, y: 96 }),
       $_lbLeftTime: timeLabel('gtradeIV12', { ...dark, ...centred, x: 440, y: 30, width: 190 }),
@@ -178,12 +187,12 @@ export const GTradeDiduiViewSkin = skin(
     ...frame('恩怨簿'),
     $_imgTab1: image('jtz_icon_bg1_png', { ...tab, x: 42 }),
     $_imgTab2: image('jtz_icon_bg2_png', { ...tab, x: 358 }),
-    $_lbTab1: label({ word: 'gtradeIV17', ...words, ...centred, x: 42, y: 110, width: 300 }),
-    $_lbTab2: label({ word: 'gtradeIV18', ...words, ...centred, x: 358, y: 110, width: 300 }),
+    $_lbTab1: label({ word: 'gtradeIV17', ...buttonTextStyle, ...centred, x: 42, y: 110, width: 300 }),
+    $_lbTab2: label({ word: 'gtradeIV18', ...buttonTextStyle, ...centred, x: 358, y: 110, width: 300 }),
     $_scroller: scrollerTT({ x: 30, y: 164, width: 644, height: 740 }),
     $_lbNumReveng: label({ ...bright, x: 40, y: 924 }),
     $_lbNumHelp: label({ ...bright, x: 380, y: 924 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 const upper = { x: 464, y: 12 };
@@ -195,7 +204,7 @@ export const GTradeDiduiItemSkin = skin(
     _parts: group(touchableParts, {
       $_head: portrait({ x: 20, y: 20 }),
       $_bandit: remote({ x: 20, y: 20, width: 100, height: 100, visible: false }),
-      $_lbLvl: label({ ...words, x: 92, y: 96, size: 20 }),
+      $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
       $_lb3: label({ ...strong, x: 138, y: 16, size: 22 }),
       $_lb1: label({ ...dark, x: 138, y: 56 }),
       $_lb2: label({ ...dark, x: 138, y: 94 }),
@@ -220,14 +229,14 @@ export const GTradeCarViewSkin = skin(
     $_dragonLayer: figure({ ...cart, x: 360, y: 322 }),
     _row: image(Pic.ROW, { x: 30, y: 362, width: 580, height: 258 }),
     $_head: portrait({ x: 56, y: 384, width: 90 }),
-    $_lbLvl: label({ ...words, x: 124, y: 452, size: 20 }),
+    $_lbLvl: label({ ...buttonTextStyle, x: 124, y: 452, size: 20 }),
     $_lbName: label({ ...strong, x: 180, y: 390 }),
     $_lbGoodsNum: label({ ...dark, x: 180, y: 434 }),
     $_lbSpeed: label({ ...dark, x: 180, y: 474 }),
     $_lbRobNum: label({ ...dark, x: 180, y: 514 }),
     $_lbLeftTime: timeLabel('gtradeIV12', { ...dark, x: 180, y: 554 }),
     $_imgRob: wordButton('label_btn_jtsw_qiangduo_png', { horizontalCenter: 0, y: 656 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 
@@ -270,11 +279,11 @@ export const GTradeBujiEvtViewSkin = skin(
       { $_icon: image('', { width: 34, height: 34 }), $_lb_gold: label(onPicture) },
     ),
     $_imgBuy: wordButton('label_btn_buy_png', { horizontalCenter: 0, y: 746 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 
-const heading = { ...words, size: 22 };
+const heading = { ...buttonTextStyle, size: 22 };
 export const GTradeJiesuanViewSkin = skin(
   { width: 680, height: 760 },
   {
@@ -294,7 +303,7 @@ export const GTradeJiesuanViewSkin = skin(
     $_scroller2: gainRow({ x: 398, y: 470, width: 236, iconWidth: 94 }),
     _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 604, width: 620, size: 20 }),
     $_imgOk: wordButton('label_btn_queding_png', { horizontalCenter: 0, y: 650 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 export const GTradeBujdViewSkin = skin(
@@ -303,6 +312,6 @@ export const GTradeBujdViewSkin = skin(
     ...frame('补给'),
     _card: image('jtsw_buji2_png', { horizontalCenter: 0, y: 92, width: 118, height: 170 }),
     $_imgOk: wordButton('label_btn_queding_png', { horizontalCenter: 0, y: 280 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );

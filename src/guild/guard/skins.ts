@@ -4,7 +4,15 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
@@ -20,11 +28,11 @@ const walking = { action: FigureAction.$_WALK, rest: FigureAction.$_WALK };
 // Map with the opponents
 
 const icon = (x: number) => ({ x, y: 1150, width: 88, height: 88, ...touch });
-const under = (x: number) => ({ ...words, ...centred, x: x - 20, y: 1228, width: 128, size: 20 });
+const under = (x: number) => ({ ...buttonTextStyle, ...centred, x: x - 20, y: 1228, width: 128, size: 20 });
 export const GwardViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _name: label({ ...words, horizontalCenter: 0, y: 84, size: 34, text: '公会守卫' }),
+    _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 84, size: 34, text: '公会守卫' }),
     $_btnHelp: image(Pic.HELP, { x: 24, y: 78, width: 54, height: 54, ...touch }),
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
     $_leftLayer: group(
@@ -56,10 +64,10 @@ export const GwardViewSkin = skin(
         $_guard: label({ ...under(128), text: '守卫' }),
         $_btnRwd: image('ghsw_rewards_png', icon(248)),
         $_rewards: label({ ...under(248), text: '奖励' }),
-        $_rwdRedImg: red(314, 1146),
+        $_rwdRedImg: redMark(314, 1146),
         $_btn2: image(Pic.LARGE_BUTTON, { x: 470, y: 1180, width: 230, height: 76, ...touch }),
-        $_btn2Label: label({ ...words, ...centred, x: 470, y: 1200, width: 230, size: 28, text: '更换对手' }),
-        $_btn2Label2: label({ ...words, ...centred, x: 470, y: 1202, width: 230, size: 24, visible: false }),
+        $_btn2Label: label({ ...buttonTextStyle, ...centred, x: 470, y: 1200, width: 230, size: 28, text: '更换对手' }),
+        $_btn2Label2: label({ ...buttonTextStyle, ...centred, x: 470, y: 1202, width: 230, size: 24, visible: false }),
       },
     ),
     $_btnClose: image(Pic.BACK, { x: 12, bottom: 18, ...touch }),
@@ -85,7 +93,7 @@ export const GwardItemSkin = skin(
       $_nameTxt: label({ ...light, ...centred, x: 30, y: 14, width: 300, size: 20 }),
       $_fightImg: power({ x: 102, y: 40 }),
       $_btnBack: image(Pic.BUTTON, { x: 88, y: 82, width: 184, height: 54, ...touch }),
-      $_txtDesc: label({ ...words, ...centred, x: 88, y: 96, width: 184, size: 22 }),
+      $_txtDesc: label({ ...buttonTextStyle, ...centred, x: 88, y: 96, width: 184, size: 22 }),
       $_yijibaiImg: image('comN1_tag_yijibai_png', { x: 110, y: 84 }),
     }),
   },
@@ -141,7 +149,7 @@ export const GwardShouweiViewSkin = skin(
     $_sheCntTxt: onGuard.revenge,
     $_btn3: onGuard.revengeMore,
     $_btn1: wordButton('战报', { horizontalCenter: 0, y: 798, back: Pic.LARGE_BUTTON }),
-    $_btnClose: close,
+    $_btnClose: closeButton,
   },
 );
 export const GwardShouweiItemSkin = skin(

@@ -3,7 +3,16 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, red, title, touch, wideClose, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  onLight,
+  redMark,
+  title,
+  touch,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
@@ -16,7 +25,7 @@ const centred = { textAlign: 'center' as const };
 
 const tab = (n: number) => ({
   [`$_btn${n}`]: image('jtyz_icon_bg1_png', { x: 40 + 216 * (n - 1), y: 92, width: 206, height: 56, ...touch }),
-  [`$_txt${n}`]: label({ ...words, ...centred, size: 24, x: 40 + 216 * (n - 1), y: 106, width: 206 }),
+  [`$_txt${n}`]: label({ ...buttonTextStyle, ...centred, size: 24, x: 40 + 216 * (n - 1), y: 106, width: 206 }),
 });
 type Tabs = Record<`$_btn${1 | 2 | 3}`, ReturnType<typeof image>> &
   Record<`$_txt${1 | 2 | 3}`, ReturnType<typeof label>>;
@@ -27,11 +36,11 @@ export const GuildHelpPanelSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '公会互助' }),
     ...({ ...tab(1), ...tab(2), ...tab(3) } as Tabs),
-    $_red1: red(226, 84),
-    $_red2: red(442, 84),
+    $_red1: redMark(226, 84),
+    $_red2: redMark(442, 84),
     $_brown: image(Pic.INSET, { x: 30, y: 150, width: 660, height: 695 }),
     $_page: group({ x: 40, y: 155, ...touchableParts }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 
@@ -64,9 +73,9 @@ export const GuildHelpMySkin = skin(
     $_boxEff: effect('', { x: 533.5, y: 165.5, touchEnabled: false }),
     $_boxTouch: group({ x: 440, y: 80, width: 188, height: 200, ...touch }),
     _plate: image(Pic.SHADE, { x: 430, y: 244, width: 206, height: 36 }),
-    $_progress: label({ ...words, ...centred, size: 20, x: 430, y: 251, width: 206 }),
-    $_note: label({ word: 'guildIV106', ...words, size: 20, x: 18, y: 16, width: 604, lineSpacing: 8 }),
-    _caption: label({ ...words, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
+    $_progress: label({ ...buttonTextStyle, ...centred, size: 20, x: 430, y: 251, width: 206 }),
+    $_note: label({ word: 'guildIV106', ...buttonTextStyle, size: 20, x: 18, y: 16, width: 604, lineSpacing: 8 }),
+    _caption: label({ ...buttonTextStyle, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
     $_post: wordButton('公会求助', { x: 484, y: 328, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ y: 396, width: 640, height: 276 }),
     ...guide({ x: 67, y: 466 }, { x: 398, y: 454 }),
@@ -92,7 +101,7 @@ export const GuildHelpMyItemSkin = skin(
       {},
       {
         $_name: label({ ...strong, x: 138, y: 30 }),
-        $_value: label({ ...words, ...centred, size: 18, x: 140, y: 76, width: 234 }),
+        $_value: label({ ...buttonTextStyle, ...centred, size: 18, x: 140, y: 76, width: 234 }),
         $_state: label({ ...strong, ...centred, size: 22, x: 460, y: 54, width: 170 }),
       },
     ),
@@ -114,7 +123,7 @@ export const GuildHelpMyTipSkin = skin(
     $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
     $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
-    $_close: close,
+    $_close: closeButton,
     ...guide({ x: 127, y: 226 }, { x: 520, y: 440 }),
   },
 );
@@ -153,7 +162,7 @@ export const GuildHelpOtherItemSkin = skin(
       {
         $_name: label({ ...strong, x: 138, y: 20 }),
         $_item: label({ ...strong, size: 20, x: 138, y: 54 }),
-        $_value: label({ ...words, ...centred, size: 18, x: 140, y: 92, width: 234 }),
+        $_value: label({ ...buttonTextStyle, ...centred, size: 18, x: 140, y: 92, width: 234 }),
       },
     ),
     _buttons: group(touchableParts, {
@@ -164,7 +173,7 @@ export const GuildHelpOtherItemSkin = skin(
       {
         $_btnLabel: image('label_btn_mfyz_png', { x: 492, y: 49, width: 110, height: 36 }),
         $_costIcon: image('', { y: 48, width: 37, height: 37 }),
-        $_costTxt: label({ ...words, size: 24, y: 55 }),
+        $_costTxt: label({ ...buttonTextStyle, size: 24, y: 55 }),
       },
     ),
   },
@@ -175,10 +184,10 @@ export const GuildHelpOtherItemSkin = skin(
 export const GuildHelpRecordSkin = skin(
   { width: 640, height: 685 },
   {
-    $_own: label({ word: 'guildIV114', ...words, size: 24, x: 16, y: 14, textColor: GameColor.$_YELLOW }),
+    $_own: label({ word: 'guildIV114', ...buttonTextStyle, size: 24, x: 16, y: 14, textColor: GameColor.$_YELLOW }),
     $_ownScroller: scrollerTT({ y: 52, width: 640, height: 272 }),
     _line: image(Pic.BAND, { y: 334, width: 640, height: 4 }),
-    $_others: label({ word: 'guildIV117', ...words, size: 24, x: 16, y: 350, textColor: GameColor.$_YELLOW }),
+    $_others: label({ word: 'guildIV117', ...buttonTextStyle, size: 24, x: 16, y: 350, textColor: GameColor.$_YELLOW }),
     $_otherScroller: scrollerTT({ y: 388, width: 640, height: 290 }),
   },
 );
@@ -197,6 +206,6 @@ export const GuildHelpRewardTipSkin = skin(
     _inset: image(Pic.INSET, { x: 50, y: 160, width: 528, height: 140 }),
     $_gains: gainRow({ x: 64, y: 179, width: 500, gap: 27, align: 'center' }),
     $_yes: wordButton('label_btn_queding_png', { x: 241, y: 326 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

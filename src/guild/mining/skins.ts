@@ -4,7 +4,15 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  screenBackdrop,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
@@ -30,12 +38,12 @@ const countTime = (x: number) =>
   label({ ...outlined, ...middle, x, y: 94, width: 232, size: 18, textColor: GameColor.$_GREEN3 });
 const foot = (x: number, source: string) => image(source, { x, y: 1176, width: 76, height: 76, ...touch });
 const footText = (x: number, text: string) =>
-  label({ ...words, ...middle, x: x - 12, y: 1246, width: 100, size: 20, text });
+  label({ ...buttonTextStyle, ...middle, x: x - 12, y: 1246, width: 100, size: 20, text });
 const aid = (x: number, text: string) => wordButton(text, { x, y: 170, width: 150, height: 56, visible: false });
 export const GMingMapViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_scroller: scrollerTT(
       { y: -ABOVE, width: 720, height: 1280 + 2 * ABOVE, scrollPolicyH: 'on', scrollPolicyV: 'on', bounces: false },
       {
@@ -228,7 +236,7 @@ export const GMingPersonViewSkin = skin(
     $_moneyTxtFight: label({ ...bright, ...middle, x: 40, y: 394, width: 524 }),
     $_dangBtn: wordButton('劝离', { x: 70, y: 434, width: 200, height: 66, back: Pic.BUTTON_BLUE }),
     $_fightBtn: wordButton('挑战', { x: 334, y: 434, width: 200, height: 66 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 
@@ -245,7 +253,7 @@ export const GMingBuyHpTipSkin = skin(
     $_maxBtn: wordButton('补满', { x: 210, y: 208, width: 140, height: 56, back: Pic.BUTTON_BLUE }),
     $_descTxt: label({ ...bright, ...middle, x: 40, y: 280, width: 480, lineSpacing: 6 }),
     $_buyBtn: wordButton('购买', { horizontalCenter: 0, y: 338, width: 180, height: 62 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 
@@ -255,7 +263,7 @@ const list = (name: string) => ({
   _frame: image(Pic.DIALOG, { ...fill, ...touch }),
   _title: label({ ...title, text: name }),
   $_scroller: scrollerTT({ x: 20, y: 78, width: 640, height: 816 }),
-  $_closeBtn: close,
+  $_closeBtn: closeButton,
 });
 export const GMingRecordViewSkin = skin({ width: 680, height: 920 }, list('战报'));
 export const GMingRewardViewSkin = skin({ width: 680, height: 920 }, list('矿产'));

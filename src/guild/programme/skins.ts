@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { player, portrait, power } from '../../login/portrait/player';
@@ -30,12 +30,12 @@ export const GuildSignSkin = skin(
     _title: label({ ...title, text: '公会签到' }),
     _inset: image(Pic.INSET, { left: 34, right: 34, top: 82, bottom: 116 }),
     $_icon: image('', { horizontalCenter: 0, y: 96, width: 120, height: 120 }),
-    $_lev: label({ ...words, ...middle, y: 222 }),
+    $_lev: label({ ...buttonTextStyle, ...middle, y: 222 }),
     $_gains: gainRow({ x: 60, y: 268, width: 460, gap: 30, align: 'center' }),
     $_hint: label({ word: 'guildIV192', ...bright, ...middle, size: 20, y: 378 }),
     $_link: label({ word: 'guildIV191', ...bright, ...middle, size: 20, y: 410, ...touch }),
     $_claim: claim({ horizontalCenter: 0, bottom: 44 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const GuildSignShowSkin = skin(
@@ -66,7 +66,7 @@ export const GuildBoxSkin = skin(
     $_ani: effect('', { x: 28, y: 30, scaleX: 0.75, scaleY: 0.75, visible: false }),
     $_gain: itemIcon({ x: 34, y: 22, width: 39, height: 41, hasTip: false }),
     _plate: image(Pic.SHADE, { x: -10, y: 60, width: 76, height: 26 }),
-    $_txtValue: label({ ...words, size: 20, x: -10, y: 63, width: 76, textAlign: 'center' }),
+    $_txtValue: label({ ...buttonTextStyle, size: 20, x: -10, y: 63, width: 76, textAlign: 'center' }),
     $_touch: group({ x: -14, y: -14, width: 84, height: 104, ...touch }),
   },
 );
@@ -81,11 +81,19 @@ export const GuildHyTaskViewSkin = skin(page, {
   $_desc: label({ word: 'guildIV33', ...bright, size: 20, x: 44, y: 128, width: 330 }),
   $_ranks: wordButton('活跃排行', { x: 384, y: 113, back: Pic.BUTTON_BLUE }),
   $_week: wordButton('每周奖励', { x: 538, y: 113 }),
-  $_weekRed: red(666, 104),
+  $_weekRed: redMark(666, 104),
   $_scroller: scrollerTT({ x: 40, y: 182, width: 640, height: 652 }),
   _foot: inset(844, 150),
   _flame: image('gonghui_huoyue_png', { x: 60, y: 872, width: 64, height: 64 }),
-  $_value: label({ ...words, size: 30, textColor: GameColor.$_ORANGE, x: 40, y: 938, width: 104, textAlign: 'center' }),
+  $_value: label({
+    ...buttonTextStyle,
+    size: 30,
+    textColor: GameColor.$_ORANGE,
+    x: 40,
+    y: 938,
+    width: 104,
+    textAlign: 'center',
+  }),
   ...progress(194, 943),
   $_effIcon: image('gonghui_huoyue_png', { width: 40, height: 40, visible: false }),
 });
@@ -159,7 +167,7 @@ export const GuildHyWeekBlockSkin = skin(
   {
     _back: image(Pic.ROW, fill),
     _caption: image(Pic.CAPTION, { horizontalCenter: 0, y: 16, width: 360, height: 46 }),
-    $_title: label({ ...words, ...middle, size: 24, y: 26 }),
+    $_title: label({ ...buttonTextStyle, ...middle, size: 24, y: 26 }),
     $_sign: image('', { x: 40, y: 86, width: 130, height: 130 }),
     $_txt: label({ ...dark, size: 22, lineSpacing: 14, x: 200, y: 92, width: 440 }),
     $_next: group(
@@ -173,7 +181,7 @@ export const GuildHyWeekBlockSkin = skin(
     _plate: image(Pic.INSET, { x: 30, y: 292, width: 612, height: 72 }),
     $_amount: label({ ...bright, x: 52, y: 316 }),
     $_moneyIcon: money(146, 306, 44),
-    $_moneyNumTxt: label({ ...words, size: 28, x: 200, y: 312 }),
+    $_moneyNumTxt: label({ ...buttonTextStyle, size: 28, x: 200, y: 312 }),
     $_claim: claim({ x: 482, y: 302 }),
   },
 );
@@ -187,7 +195,7 @@ export const GuildHyTargetViewSkin = skin(page, {
   $_scroller: scrollerTT({ x: 40, y: 168, width: 640, height: 520 }),
   _foot: inset(700, 292),
   $_txt3: label({ word: 'guildIV150', ...bright, x: 48, y: 718 }),
-  $_pointAllTxt: label({ ...words, size: 28, textColor: GameColor.$_YELLOW_3, x: 170, y: 712 }),
+  $_pointAllTxt: label({ ...buttonTextStyle, size: 28, textColor: GameColor.$_YELLOW_3, x: 170, y: 712 }),
   $_timeTxt: timeLabel('guildIV147', { ...bright, size: 20, right: 96, y: 720 }),
   $_msgImg: image(Pic.HELP, { right: 36, y: 706, width: 46, height: 46, ...touch }),
   $_points: group({ y: 754, touchChildren: true }),
@@ -211,7 +219,7 @@ export const GuildTargetBoxSkin = skin(
   {
     $_pointImg: image('', { width: 75, height: 75 }),
     $_glow: effect('daily_box', { x: 31, y: 45, visible: false }),
-    $_pointTxt: label({ ...words, size: 22, x: -17, width: 109, textAlign: 'center' }),
+    $_pointTxt: label({ ...buttonTextStyle, size: 22, x: -17, width: 109, textAlign: 'center' }),
     $_touch: group({ width: 75, height: 75, ...touch }),
   },
 );
@@ -241,7 +249,15 @@ export const GuildJsViewSkin = skin(page, {
   $_txt2: label({ word: 'guildIV32', ...bright, size: 20, x: 48, y: 822 }),
   $_help: image(Pic.HELP, { x: 634, y: 784, width: 46, height: 46, ...touch }),
   $_moneyIcon: money(68, 886, 52),
-  $_value: label({ ...words, size: 30, textColor: GameColor.$_ORANGE, x: 40, y: 944, width: 108, textAlign: 'center' }),
+  $_value: label({
+    ...buttonTextStyle,
+    size: 30,
+    textColor: GameColor.$_ORANGE,
+    x: 40,
+    y: 944,
+    width: 108,
+    textAlign: 'center',
+  }),
   ...progress(200, 955),
   $_cloud: group(
     { x: 372, y: 776, width: 250, height: 58 },
@@ -290,7 +306,7 @@ export const SkillTabSkin = skin(TAB, {
   _back: image(Pic.TAB, fill),
   $_chosen: image(Pic.TAB_CHOSEN, { ...fill, visible: false }),
   $_word: image('', { horizontalCenter: 0, verticalCenter: 0 }),
-  $_red: red(104, -6),
+  $_red: redMark(104, -6),
 });
 /** A skill around the centre of the screen, with its name below. */
 export const SkillSlotSkin = skin(
@@ -298,7 +314,7 @@ export const SkillSlotSkin = skin(
   {
     $_select: image('jtjn_select_png', { x: 25, y: -10, width: 120, height: 120, visible: false }),
     $_icon: remote({ x: 37, y: 2, width: 96, height: 96 }),
-    $_name: label({ ...words, ...middle, size: 22, y: 104 }),
+    $_name: label({ ...buttonTextStyle, ...middle, size: 22, y: 104 }),
   },
 );
 const ring = { x: 360, y: 400, anchorX: 150, anchorY: 150, width: 300, height: 300 };
@@ -319,7 +335,7 @@ export const jtjn1Skin = skin(
     $_tabs: group({ layout: 'horizontal', gap: 4, x: 37, y: 106, touchChildren: true }),
 
     _info: inset(662, 332),
-    $_title: label({ ...words, ...middle, size: 28, y: 676 }),
+    $_title: label({ ...buttonTextStyle, ...middle, size: 28, y: 676 }),
     $_now: group(
       {},
       {
@@ -352,7 +368,7 @@ export const jtjn1Skin = skin(
       { $_costIcon: image('', { width: 40, height: 40 }), $_costTxt: label({ ...bright, bold: true, size: 24 }) },
     ),
     $_up: wordButton('label_btn2_tisheng_png', { horizontalCenter: 0, y: 860, back: Pic.LARGE_BUTTON }),
-    $_upRed: red(456, 852),
+    $_upRed: redMark(456, 852),
     $_need: label({ ...bright, ...middle, size: 20, textColor: GameColor.$_RED, y: 946 }),
   },
   {

@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { onLight, red, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, onLight, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const touchableParts = { touchChildren: true };
@@ -24,9 +24,9 @@ export const JthbItemSkin = skin(
     _texts: group(
       {},
       {
-        $_desc: label({ ...words, ...centred, size: 20, x: 12, y: 26, width: 176, lineSpacing: 4 }),
-        $_leftCount: label({ ...words, ...centred, size: 19, x: 10, y: 216, width: 180 }),
-        $_leftTime: label({ ...words, ...centred, size: 18, x: 10, y: 217, width: 180 }),
+        $_desc: label({ ...buttonTextStyle, ...centred, size: 20, x: 12, y: 26, width: 176, lineSpacing: 4 }),
+        $_leftCount: label({ ...buttonTextStyle, ...centred, size: 19, x: 10, y: 216, width: 180 }),
+        $_leftTime: label({ ...buttonTextStyle, ...centred, size: 18, x: 10, y: 217, width: 180 }),
       },
     ),
     _marks: group({}, { $_yiqiangwan: image('jthb_yiqiangwan_png', { x: 35, y: 110, visible: false }) }),
@@ -61,11 +61,11 @@ export const Jthb1Skin = skin(
   { width: 720, height: 994 },
   {
     $_tB0: image('jtyz_icon_bg1_png', { x: 40, y: 106, width: TAB, height: 56, ...touch }),
-    $_tL0: label({ word: 'guildIV203', ...words, ...centred, size: 24, x: 40, y: 120, width: TAB }),
-    $_redPoint0: red(228, 98),
+    $_tL0: label({ word: 'guildIV203', ...buttonTextStyle, ...centred, size: 24, x: 40, y: 120, width: TAB }),
+    $_redPoint0: redMark(228, 98),
     $_tB1: image('jtyz_icon_bg1_png', { x: 256, y: 106, width: TAB, height: 56, ...touch }),
-    $_tL1: label({ word: 'guildIV204', ...words, ...centred, size: 24, x: 256, y: 120, width: TAB }),
-    $_redPoint: red(444, 98),
+    $_tL1: label({ word: 'guildIV204', ...buttonTextStyle, ...centred, size: 24, x: 256, y: 120, width: TAB }),
+    $_redPoint: redMark(444, 98),
     $_tipsBtn: image(Pic.HELP, { x: 626, y: 106, ...touch }),
 
     _top: image(Pic.INSET, { x: 24, y: 166, width: 672, height: 368 }),
@@ -77,10 +77,10 @@ export const Jthb1Skin = skin(
       { y: 542, width: 720, height: 400, ...touchableParts },
       {
         $_tag1Txt: tag(60, 24),
-        $_count: label({ ...words, size: 24, x: 168, y: 22 }),
+        $_count: label({ ...buttonTextStyle, size: 24, x: 168, y: 22 }),
         $_tag2Txt: tag(370, 24),
         $_countIcon: image('', { x: 478, y: 16, width: 38, height: 38 }),
-        $_gold: label({ ...words, size: 24, textColor: GameColor.$_YELLOW_3, x: 524, y: 22 }),
+        $_gold: label({ ...buttonTextStyle, size: 24, textColor: GameColor.$_YELLOW_3, x: 524, y: 22 }),
         $_tag3Txt: tag(60, 120),
         $_gains: gainRow({ x: 167, y: 80, width: 500, gap: 10 }),
         _band: image(Pic.ROW, { x: 44, y: 210, width: 632, height: 62 }),

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 const touchableParts = { touchChildren: true };
@@ -44,7 +44,7 @@ const TAB = { width: 160, height: 66 };
 export const GScienceTabSkin = skin(TAB, {
   $_tabBack: image('', fill),
   $_word: image('', { ...middle, verticalCenter: -2 }),
-  $_red: red(140, -8),
+  $_red: redMark(140, -8),
 });
 
 /** A point that is lit for a reached level or phase. The origin is its centre. */
@@ -110,7 +110,7 @@ export const GScienceListItemSkin = skin(
           ),
           $_condTxt: label({ ...light, textColor: GameColor.$_RED, x: 530, y: 28, width: 180, textAlign: 'center' }),
           $_btn: wordButton('label_btn_shengji2_png', { x: 547, y: 62 }),
-          $_red: red(676, 54),
+          $_red: redMark(676, 54),
           $_effects: group({}),
         },
       ),

@@ -4,7 +4,16 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, onLight, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  closeButton,
+  fill,
+  onLight,
+  outlined,
+  redMark,
+  screenBackdrop,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
@@ -29,7 +38,7 @@ const icon = (source: string, n: number) => image(source, { x: 606 - 108 * n, y:
 export const GPointViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_scroller: scrollerTT(
       { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
@@ -70,8 +79,8 @@ export const GPointViewSkin = skin(
     $_btnReward: icon('jdqdz_icon_jl_png', 1),
     $_btnRecord: icon('jdqdz_icon_zb_png', 2),
     $_btnUp: icon('jdqdz_icon_sx_png', 3),
-    $_rewardRed: red(574, 1164),
-    $_recordRed: red(466, 1164),
+    $_rewardRed: redMark(574, 1164),
+    $_recordRed: redMark(466, 1164),
   },
 );
 
@@ -119,7 +128,7 @@ export const GPointFightViewSkin = skin(
     $_scroller: scrollerTT({ x: 30, y: 290, width: 640, height: 400 }),
     $_cTimes: label({ ...light, x: 40, y: 734, width: 360 }),
     $_btnUp: wordButton('提升属性', { x: 474, y: 714, width: 184, height: 64, back: Pic.BUTTON_BLUE }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -164,7 +173,7 @@ export const GPointRewardTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点奖励' }),
-    $_close: close,
+    $_close: closeButton,
     _winBack: image(Pic.INSET, block(WIN)),
     $_winImg: image('jdqdz_label_sheng_png', { x: 44, y: WIN + 10 }),
     $_wBg1: master(56, WIN + 50),
@@ -202,7 +211,7 @@ export const GPointUpTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点战属性' }),
-    $_close: close,
+    $_close: closeButton,
     _line1: line(0),
     _line2: line(1),
     _line3: line(2),

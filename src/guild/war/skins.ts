@@ -4,16 +4,16 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
-  close,
+  buttonTextStyle,
+  closeButton,
   fill,
-  night,
   onLight,
   outlined,
-  red,
+  redMark,
+  screenBackdrop,
   title,
   touch,
-  wideClose,
-  words,
+  wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
@@ -36,16 +36,16 @@ const frame = (name: string) => ({
 /** Top of the area with information and buttons below the chapters. */
 const FOOT = 1026;
 const icon = (n: number) => ({ x: 112 + 120 * n, y: 1146, width: 88, height: 88, ...touch });
-const under = (n: number) => ({ ...words, ...centred, x: 102 + 120 * n, y: 1226, width: 108, size: 20 });
+const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 120 * n, y: 1226, width: 108, size: 20 });
 export const GuildBattleMainSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_cities: group(touchableParts),
     $_focus: effect('guild_battle_focus', { visible: false }),
 
-    _name: label({ ...words, horizontalCenter: 0, y: 28, size: 34, text: '公会战' }),
+    _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 28, size: 34, text: '公会战' }),
     _timeBack: image(Pic.DARKNESS, { x: 170, y: 78, width: 380, height: 36, alpha: 0.5 }),
     $_actTime: label({ ...yellow, ...centred, x: 110, y: 85, width: 500 }),
     $_tipsBtn: image(Pic.HELP, { x: 650, y: 24, width: 54, height: 54, ...touch }),
@@ -55,10 +55,10 @@ export const GuildBattleMainSkin = skin(
     $_challengeCount: label({ ...light, x: 32, y: FOOT + 14 }),
     $_cdTxt: label({ ...yellow, x: 32, y: FOOT + 48, size: 20 }),
     $_focuBack: image(Pic.BUTTON_BLUE, { x: 386, y: FOOT + 18, width: 146, height: 50, ...touch }),
-    $_focuLabel: label({ ...words, ...centred, x: 386, y: FOOT + 28, width: 146, text: '集火' }),
-    $_focusCd: label({ ...words, ...centred, x: 386, y: FOOT + 30, width: 146, size: 22 }),
+    $_focuLabel: label({ ...buttonTextStyle, ...centred, x: 386, y: FOOT + 28, width: 146, text: '集火' }),
+    $_focusCd: label({ ...buttonTextStyle, ...centred, x: 386, y: FOOT + 30, width: 146, size: 22 }),
     $_addBack: image(Pic.BUTTON, { x: 548, y: FOOT + 18, width: 146, height: 50, ...touch }),
-    $_addLabel: label({ ...words, ...centred, x: 548, y: FOOT + 28, width: 146, text: '购买次数' }),
+    $_addLabel: label({ ...buttonTextStyle, ...centred, x: 548, y: FOOT + 28, width: 146, text: '购买次数' }),
 
     $_closeBtn: image(Pic.BACK, { x: 12, bottom: 18, ...touch }),
     $_giftBtn: image('jtz_gifts_png', icon(0)),
@@ -71,7 +71,7 @@ export const GuildBattleMainSkin = skin(
     _rankAward: label({ ...under(2), text: '排名奖励' }),
     _guild: label({ ...under(3), text: '参战公会' }),
     _tax: label({ ...under(4), text: '税收' }),
-    $_redPoint: red(176, 1142),
+    $_redPoint: redMark(176, 1142),
     $_taxRedPoint: redDot(RedId.GUILD_WAR_TAX, { x: 656, y: 1142 }),
   },
 );
@@ -81,10 +81,10 @@ export const GuildBattleCitySkin = skin(
   {
     $_cityIcon: image('', touch),
     $_cityBack: image('jtz_name_png', { horizontalCenter: 0, bottom: -14, width: 128, height: 32 }),
-    $_cityLabel: label({ ...words, ...centred, horizontalCenter: 0, bottom: -9, width: 160, size: 20 }),
+    $_cityLabel: label({ ...buttonTextStyle, ...centred, horizontalCenter: 0, bottom: -9, width: 160, size: 20 }),
     $_nameBack: image('jtz_qizi_png', { right: -34, top: -16 }),
-    $_guildName: label({ ...words, ...centred, right: -34, top: -4, width: 54, size: 28 }),
-    $_server: label({ ...words, ...centred, right: -39, top: 56, width: 64, size: 18 }),
+    $_guildName: label({ ...buttonTextStyle, ...centred, right: -34, top: -4, width: 54, size: 28 }),
+    $_server: label({ ...buttonTextStyle, ...centred, right: -39, top: 56, width: 64, size: 18 }),
     $_awardIcon: image('', { left: -40, bottom: 16, width: 46, height: 46, ...touch }),
     $_occupy: image('jtz_zhanling_png', { left: -34, top: -14 }),
   },
@@ -96,7 +96,7 @@ export const GuildBattleCitySkin = skin(
 const LIST = 574;
 const heading = (x: number, y: number, width: number) => label({ ...yellow, ...centred, x, y, width, size: 20 });
 const rankTab = (x: number, y: number) => ({ x, y, width: 300, height: 57, ...touch });
-const tabTxt = (x: number, y: number) => ({ ...words, ...centred, x, y: y + 14, width: 300 });
+const tabTxt = (x: number, y: number) => ({ ...buttonTextStyle, ...centred, x, y: y + 14, width: 300 });
 /** Tabs for the rankings of guilds and of players. */
 const tabs = (x: number, y: number) => ({
   $_guildBack: image('jtz_icon_bg1_png', rankTab(x, y)),
@@ -108,16 +108,16 @@ const chosen = { $_guildBack: { source: 'jtz_icon_bg2_png' }, $_roleBack: { sour
 export const GuildBattleChallengeSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     _shade: image('comN1_shadow_png', { x: 360, y: 400, anchorX: 43, anchorY: 19, scaleX: 3, scaleY: 2.4 }),
     $_boss: figure({ x: 360, y: 400, scaleX: 0.8, scaleY: 0.8 }),
-    $_cityName: label({ ...words, ...centred, x: 160, y: 84, width: 400, size: 32 }),
+    $_cityName: label({ ...buttonTextStyle, ...centred, x: 160, y: 84, width: 400, size: 32 }),
     _bossBack: image(Pic.DARKNESS, { x: 230, y: 424, width: 260, height: 36, alpha: 0.5 }),
     $_bossName: label({ ...light, ...centred, x: 160, y: 431, width: 400, size: 24 }),
     $_challengeBack: image(Pic.LARGE_BUTTON, { x: 246, y: 474, width: 228, height: 68, ...touch }),
     $_challengeLabel: image('label_btn_tiaozhan_png', { x: 305, y: 488 }),
-    $_leftTime: label({ ...words, ...centred, x: 246, y: 493, width: 228 }),
+    $_leftTime: label({ ...buttonTextStyle, ...centred, x: 246, y: 493, width: 228 }),
 
     _page: image(Pic.PAGE, { x: 12, y: LIST, width: 696, height: 582 }),
     ...tabs(50, LIST + 16),
@@ -167,7 +167,7 @@ export const GuildBattleRankSkin = skin(
     $_roleName: label({ ...light, x: 40, y: 942, size: 21 }),
     $_occupy: label({ ...light, x: 40, y: 978, size: 21 }),
     $_selfDamage: label({ ...yellow, x: 300, y: 978, width: 360, size: 21, textAlign: 'right' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
   { states: { guild: {}, role: { ...chosen, $_tag3Txt: { visible: false }, $_tag4Txt: { visible: false } } } },
 );
@@ -180,7 +180,7 @@ export const GuildBattleRankAwardSkin = skin(
     $_roleName: label({ ...light, x: 40, y: 942, size: 21 }),
     $_occupy: label({ ...light, x: 40, y: 978, size: 21 }),
     $_selfDamage: label({ ...yellow, x: 300, y: 978, width: 360, size: 21, textAlign: 'right' }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const GuildBattleRankAwardItemSkin = skin(
@@ -210,7 +210,7 @@ export const GuildBattleGuildShowSkin = skin(
         ),
       },
     ),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 
@@ -226,7 +226,7 @@ export const GuildBattleGiftSkin = skin(
     $_boxes: group({ x: 74, y: 224, ...touchableParts }),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),
     $_tipsBtn: wordButton('规则', { x: 384, y: 994, back: Pic.BUTTON_BLUE }),
-    $_closeBtn: wideClose,
+    $_closeBtn: wideCloseButton,
   },
 );
 export const GuildBattleGiftItemSkin = skin(
@@ -243,7 +243,7 @@ export const GuildWarAwardSkin = skin(
   {
     ...frame('奖励预览'),
     $_scroller: scrollerTT({ x: 28, y: 92, width: 643, height: 940 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const GuildWarAwardItemSkin = skin(
@@ -264,7 +264,7 @@ export const GuildTaxViewSkin = skin(
     ...frame('领地税收'),
     _inset: image(Pic.INSET, { x: 26, y: 84, width: 628, height: 274 }),
     $_icon: image('', { x: 62, y: 126, width: 135, height: 152 }),
-    $_name: label({ ...words, ...centred, x: 30, y: 296, width: 200, size: 24 }),
+    $_name: label({ ...buttonTextStyle, ...centred, x: 30, y: 296, width: 200, size: 24 }),
     $_gainBack1: lineBack(98),
     $_gainBack2: lineBack(148),
     $_gainIcon1: remote({ x: 252, y: 101, width: 40, height: 40 }),
@@ -279,7 +279,7 @@ export const GuildTaxViewSkin = skin(
     $_desc: label({ ...light, ...centred, x: 244, y: 236, width: 390, lineSpacing: 8 }),
     $_btn: wordButton('label_btn_lingqu_png', { horizontalCenter: 0, y: 404 }),
     $_redPoint: redDot(RedId.GUILD_WAR_TAX, { x: 392, y: 396 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 

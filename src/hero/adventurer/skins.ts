@@ -4,7 +4,16 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, onLight, outlined, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  onLight,
+  outlined,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -172,7 +181,7 @@ export const YongzheMaoxianzheSkin = skin(
       { x: 60, y: 492, width: 52, height: 52, ...touch },
       {
         _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }),
       },
     ),
   },
@@ -248,6 +257,6 @@ export const YongzheBugViewSkin = skin(
         $_rightLabel: image('label_btn_duihuan_png', centre),
       },
     ),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );

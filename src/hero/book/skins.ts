@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, red, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { redDot } from '../../home/red/redDot';
 import { heroDetailParts } from '../screens/heroDetailParts';
 
@@ -40,7 +40,7 @@ export const HeroBookCardSkin = skin(card, {
   _tops: group(
     {},
     {
-      $_redImg: red(190, -2),
+      $_redImg: redMark(190, -2),
       $_uiClick: group({ ...card, ...touch }),
     },
   ),
@@ -79,7 +79,7 @@ export const HeroBookItemSkin = skin(
           {
             $_icon: image('', { x: 32, y: 4, width: 38, height: 38 }),
             $_txt: label({ x: 80, y: 10, size: 26, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
-            $_red: red(176, 2),
+            $_red: redMark(176, 2),
           },
         ),
       },
@@ -154,7 +154,7 @@ export const HeroBookInfoViewSkin = skin(
         }),
         _money: image('comN1_money_gold_png', { x: 380, y: 1186, width: 48, height: 48 }),
         $_txtMoney: label({ x: 434, y: 1196, size: 30, bold: true, textColor: GameColor.$_YELLOW_3, stroke: 3 }),
-        $_redPoint: red(686, 1166),
+        $_redPoint: redMark(686, 1166),
       },
     ),
   },

@@ -10,7 +10,7 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import type { CardConfigCVO } from './CardConfigCVO';
 
 const SHADOW = 'comN1_shadow_png';
@@ -157,7 +157,7 @@ export class CardSkeletal extends Component_T {
     this.$_shadow?.f_pool();
     this.$_name?.f_pool();
     this.$_title?.f_pool();
-    forget(this, '$_ani', '$_shadow', '$_name', '$_title', '$_shadowLayer', '$_layer', '$_textLayer');
+    clearParts(this, '$_ani', '$_shadow', '$_name', '$_title', '$_shadowLayer', '$_layer', '$_textLayer');
     super.release();
   }
 }

@@ -3,11 +3,11 @@ import { serverRaceButton } from '../../activity/goalrace/raceButton';
 import { remote } from '../../core/ui/componentParts';
 import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, onLight, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import { centre, closeButton, fill, onLight, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -53,12 +53,12 @@ export const EqmViewSkin = skin(
     _slotReds: group(
       {},
       {
-        $_iconRed1: red(252, 212),
-        $_iconRed2: red(252, 556),
-        $_iconRed3: red(570, 556),
-        $_iconRed4: red(570, 212),
-        $_iconRed5: red(242, 388),
-        $_iconRed6: red(580, 388),
+        $_iconRed1: redMark(252, 212),
+        $_iconRed2: redMark(252, 556),
+        $_iconRed3: redMark(570, 556),
+        $_iconRed4: redMark(570, 212),
+        $_iconRed5: redMark(242, 388),
+        $_iconRed6: redMark(580, 388),
       },
     ),
 
@@ -174,7 +174,7 @@ export const EqmDashiActiveSkin = skin(
   {
     _rays: rays({ x: 320, y: 230 }),
     $_frame: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 340 }),
-    _crest: crest(24),
+    _crest: titleRibbon(24),
     $_aniLayer: group({}),
     $_attr1DescTxt: label({ ...text, x: 130, y: 150, lineSpacing: 18 }),
     $_attr1Txt: label({ ...text, x: 330, y: 150, lineSpacing: 18 }),
@@ -199,8 +199,8 @@ export const WearEqmViewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     $_titleImg: image('label_eqm_xuanze_png', { horizontalCenter: 0, y: 22 }),
     $_scroller: scrollerTT({ x: 47, y: 84, width: 526, height: 680 }),
-    $_descTxt: nobody({ ...centre, width: 500 }),
-    $_closeBtn: close,
+    $_descTxt: emptyNotice({ ...centre, width: 500 }),
+    $_closeBtn: closeButton,
   },
 );
 
@@ -226,7 +226,7 @@ export const WearEqmItemSkin = skin(
         $_descTxt2: label({ ...dark, size: 20, ...onLight, x: 132, y: 56, width: 226 }),
         $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 94, scaleX: 0.7, scaleY: 0.7 }) }),
         $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 54, width: 57, height: 33 }),
-        $_redImg: red(490, 38),
+        $_redImg: redMark(490, 38),
       },
     ),
   },
@@ -302,7 +302,7 @@ export const ZbhcTabSkin = skin(
     $_btnBack: image(Pic.SLOT, { width: 73, height: 73, ...touch }),
     $_iconImg: image('', { x: 9, y: 8, width: 55, height: 55 }),
     $_pointImg: image('zbhc_point_png', { x: 27, y: 62 }),
-    $_redImg: red(56, -8),
+    $_redImg: redMark(56, -8),
   },
 );
 
@@ -413,7 +413,7 @@ export const HeroEqmViewSkin = skin(
           {
             $_btnEqmBack: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_btnEqmLabel: image('label_btn_yjchuandai_png', centre),
-            $_btnEqmRed: red(128, -6),
+            $_btnEqmRed: redMark(128, -6),
           },
         ),
         _rune: group(
@@ -422,7 +422,7 @@ export const HeroEqmViewSkin = skin(
             $_btnSwBack: image('juese_btn_di_png', round),
             $_btnSwLabel: image('shenwen_default_icon_png', { x: 15, y: 15, width: 68, height: 68 }),
             $_btnSwIcon: image('', { x: 62, y: 2 }),
-            $_btnSwRed: red(76, 0),
+            $_btnSwRed: redMark(76, 0),
           },
         ),
         $_jlLayer: group(
@@ -435,26 +435,26 @@ export const HeroEqmViewSkin = skin(
             $_lockTxt7: label({ word: 'jinglingIV39', ...lockText, x: -6, y: 62 }),
             $_btnJLOnBattled: image('jingling_zhan_png', { x: 0, y: 0 }),
             $_btnJLBattleIcon: image('jingling_icon_cz_png', { x: -42, y: 30, ...touch }),
-            $_btnJLRed: red(76, 0),
+            $_btnJLRed: redMark(76, 0),
           },
         ),
       },
     ),
     $_redLayer: group(
       {},
-      bySlot('$_red', ({ x, y }) => red(x + 80, y - 8)),
+      bySlot('$_red', ({ x, y }) => redMark(x + 80, y - 8)),
     ),
     _ways: group(
       {},
       {
         $_btnChangeBack: image('juese_btn_huan_png', { x: 136, y: 190, ...touch }),
         $_btnChangeTxt: label({ ...outlined, ...wayName, x: 114, y: 250 }),
-        $_btnChangeRed: red(192, 186),
+        $_btnChangeRed: redMark(192, 186),
         $_btnCsBack: image('juese_btn_chongsheng_png', { x: 136, y: 278, ...touch }),
         $_btnCsTxt: label({ word: 'heroRebirth', ...outlined, ...wayName, x: 114, y: 338 }),
         $_btnChBack: image('juese_btn_chenghao_png', { x: 512, y: 190, ...touch }),
         $_btnChTxt: label({ word: 'heroTitle', ...outlined, ...wayName, x: 490, y: 250 }),
-        $_btnChRed: red(568, 186),
+        $_btnChRed: redMark(568, 186),
       },
     ),
     $_miscLayer: group({ y: 690 }),
@@ -466,6 +466,6 @@ export const HeroMiscItemSkin = skin(
   {
     $_btnBack: image('juese_icon_fx_png', { width: 78, height: 78, ...touch }),
     $_name: label({ ...outlined, ...wayName, x: -21, y: 58 }),
-    $_redImg: red(58, -4),
+    $_redImg: redMark(58, -4),
   },
 );

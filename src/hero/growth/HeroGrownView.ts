@@ -22,7 +22,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
     return '';
   }
   /** Taps on the view close it as well. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_getBackData(): unknown[] {
@@ -35,7 +35,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   }
   protected show(hero: ItemsModelInfo): void {
     this.$_info = hero;
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
   protected drawHero(): void {
     const { $_info: hero } = this;

@@ -1,9 +1,9 @@
 import { effect, figure } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
+import { celebratedFigure, closeHint } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { goOn, risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { phaseRow } from './level/HeroLevPhaseItem';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -36,7 +36,7 @@ export const AttrStepSkin = skin(
 export const HeroGrownSkin = skin(
   { width: 720, height: 790 },
   {
-    ...risen(32, 364),
+    ...celebratedFigure(32, 364),
     $_figure: figure({ x: 360, y: 364, scaleX: 1.5, scaleY: 1.5 }),
     $_title: effect('', { x: 360, y: 32 }),
     $_starLayer: group({ x: 360, y: 434 }),
@@ -47,7 +47,7 @@ export const HeroGrownSkin = skin(
         $_panelBack: image(Pic.SILK, { left: -80, right: -80, top: 0, bottom: 0 }),
         $_rowLayer: group({ x: 20, y: 20 }),
         $_talentTxt: label({ ...text, x: 30, width: 500, size: 20, lineSpacing: 4, textColor: GameColor.$_YELLOW }),
-        _goOn: goOn({ bottom: -54 }),
+        _goOn: closeHint({ bottom: -54 }),
       },
     ),
   },
@@ -69,10 +69,10 @@ export const HeroPhaseViewSkin = skin(
       { horizontalCenter: 0, y: 466, width: 196, height: 62 },
       {
         $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnLabel: label({ word: 'heroIV204', ...words, horizontalCenter: 0, verticalCenter: 0 }),
-        $_btnRed: red(176, -8),
+        $_btnLabel: label({ word: 'heroIV204', ...buttonTextStyle, horizontalCenter: 0, verticalCenter: 0 }),
+        $_btnRed: redMark(176, -8),
       },
     ),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );

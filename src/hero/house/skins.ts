@@ -4,8 +4,8 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, red, touch, words } from '../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { PROGRESS, STANDS } from './places';
 
@@ -13,7 +13,7 @@ const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { ...text, size: 20 };
 const help = image(Pic.HELP, { x: 640, y: 96, width: 54, height: 54, ...touch });
-const helpSign = label({ ...words, x: 640, y: 106, width: 54, textAlign: 'center', text: '?' });
+const helpSign = label({ ...buttonTextStyle, x: 640, y: 106, width: 54, textAlign: 'center', text: '?' });
 
 // List of heroes
 
@@ -21,7 +21,7 @@ const campAt = (camp: number) => ({ x: 424 + 66 * camp, y: 14 });
 const camp = (n: number) => image(`comN2_diamond_camp${n}_png`, { ...campAt(n), width: 54, height: 54, ...touch });
 const campMark = (n: number) =>
   image(Pic.CHOSEN, { x: campAt(n).x - 6, y: campAt(n).y - 6, width: 66, height: 66, visible: n === 0 });
-const campRed = (n: number) => red(campAt(n).x + 34, campAt(n).y - 6);
+const campRed = (n: number) => redMark(campAt(n).x + 34, campAt(n).y - 6);
 
 /** The tabs place this list at (−4, 770). */
 export const HeroHouseItemSkin = skin(
@@ -42,7 +42,7 @@ export const HeroHouseItemSkin = skin(
     $_redPoint2: campRed(2),
     $_redPoint3: campRed(3),
     $_scroller: scrollerTT({ x: 64, y: 80, width: 600, height: 290 }),
-    $_emptyTxt: nobody({ x: 64, y: 80, width: 600, height: 290 }),
+    $_emptyTxt: emptyNotice({ x: 64, y: 80, width: 600, height: 290 }),
   },
 );
 
@@ -72,7 +72,7 @@ export const HeroTupoItem2Skin = skin(
             $_proLabel: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
           },
         ),
-        $_redImg: red(88, 0),
+        $_redImg: redMark(88, 0),
       },
     ),
   },
@@ -110,8 +110,8 @@ export const HeroComposeSkin = skin(screen, {
     { x: 495, y: 492, width: 196, height: 62 },
     {
       $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
-      $_btnLabel: label({ ...words, ...centre, text: '合成' }),
-      $_btnRed: red(176, -8),
+      $_btnLabel: label({ ...buttonTextStyle, ...centre, text: '合成' }),
+      $_btnRed: redMark(176, -8),
     },
   ),
   $_tips: help,
@@ -142,7 +142,15 @@ export const HeroExchangeSkin = skin(screen, {
   $_starBack1: right.stars,
   _arrow: image(Pic.ARROW, { x: 332, y: 400, width: 56, height: 48 }),
   $_baseEff: effect('yxsd_dizuo', { x: STANDS[1].x, y: STANDS[1].y - 80, visible: false }),
-  $_unknownTxt: label({ ...words, x: STANDS[1].x - 60, y: 380, width: 120, textAlign: 'center', size: 90, text: '?' }),
+  $_unknownTxt: label({
+    ...buttonTextStyle,
+    x: STANDS[1].x - 60,
+    y: 380,
+    width: 120,
+    textAlign: 'center',
+    size: 90,
+    text: '?',
+  }),
   $_figure0: figure(STANDS[0]),
   $_figure1: figure(STANDS[1]),
   $_effLayer: group({}),
@@ -163,7 +171,7 @@ export const HeroExchangeSkin = skin(screen, {
     { x: 490, y: 654, width: 196, height: 60 },
     {
       $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
-      $_btnLabel0: label({ ...words, ...centre, text: '置换' }),
+      $_btnLabel0: label({ ...buttonTextStyle, ...centre, text: '置换' }),
     },
   ),
   $_tipsBtn: help,

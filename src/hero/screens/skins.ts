@@ -2,17 +2,17 @@ import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, type Image, image, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
   centre,
-  close,
+  closeButton,
   fill,
-  night,
   onLight,
   outlined,
-  red,
+  redMark,
+  screenBackdrop,
   title,
   touch,
 } from '../../framework/ui/widgets/looks/styles';
@@ -35,7 +35,7 @@ const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_bg: remote({ x: -20 }),
     $_starBgLayer: group({}),
     _header: heroHeader,
@@ -88,10 +88,10 @@ export const HeroViewSkin = skin(
         $_btnTab2Label: image('label_tab_shengxin1_png', tabLabel(1)),
         $_btnTab3Label: image('label_tab_zhanling1_png', tabLabel(2)),
         $_btnTab4Label: image('label_tab_juexing1_png', tabLabel(3)),
-        $_btnTab1Red: red(tab(0).x + 104, 1168),
-        $_btnTab2Red: red(tab(1).x + 104, 1168),
-        $_btnTab3Red: red(tab(2).x + 104, 1168),
-        $_btnTab4Red: red(tab(3).x + 104, 1168),
+        $_btnTab1Red: redMark(tab(0).x + 104, 1168),
+        $_btnTab2Red: redMark(tab(1).x + 104, 1168),
+        $_btnTab3Red: redMark(tab(2).x + 104, 1168),
+        $_btnTab4Red: redMark(tab(3).x + 104, 1168),
       },
     ),
   },
@@ -115,7 +115,7 @@ export const HeroItemSkin = skin(
         $_addImg: image(Pic.ADD, { x: 42, y: 50 }),
         $_lockImg: image(Pic.LOCK, { x: 46, y: 38, width: 38, height: 44 }),
         $_descTxt: label({ x: 5, y: 90, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
-        $_redImg: red(106, 6),
+        $_redImg: redMark(106, 6),
       },
     ),
   },
@@ -152,7 +152,7 @@ export const HeroSelectViewSkin = skin(
       { horizontalCenter: 0, y: 874, width: 146, height: 50 },
       { $_btnDownBack: image(Pic.BUTTON_BLUE, fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },
     ),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 
@@ -208,7 +208,7 @@ export const HeroJibanActiveSkin = skin(
   {
     _rays: rays({ x: 320, y: 180 }),
     $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240 }),
-    _crest: crest(24),
+    _crest: titleRibbon(24),
     $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
     $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
     $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
@@ -326,7 +326,7 @@ export const HeroCampKzSkin = skin(
     $_descTxt2: label({ ...text, x: 34, y: 264, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
     $_descTxt3: label({ ...text, x: 34, y: 264, lineSpacing: 8, textColor: GameColor.$_GREEN3 }),
     $_scroller: scrollerTT({ x: 28, y: 328, width: 624, height: 596 }),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 

@@ -9,7 +9,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import type { Nobody } from '../../framework/ui/widgets/parts/nobody';
+import type { EmptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { FubenEntranceItem } from './FubenEntranceItem';
 import { modes } from './modes';
@@ -30,7 +30,7 @@ const BACK_BUTTON_X = -2;
 export abstract class EnterView extends ScreenView {
   declare $_title: Label;
   declare $_scroller: Scroller_TT;
-  declare $_empty: Nobody;
+  declare $_empty: EmptyNotice;
   declare $_own: Figure;
   declare private back: ImageRemote_T;
   declare private list: Rows<FubenEnterCVO>;

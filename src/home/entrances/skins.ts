@@ -3,8 +3,8 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { red } from '../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import { redMark } from '../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const size = { width: 720, height: 1280 };
@@ -15,7 +15,7 @@ const parts = {
   $_own: figure({ x: 360, visible: false }),
   /** Five rows are visible at a time. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
-  $_empty: nobody({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
+  $_empty: emptyNotice({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
 };
 const close = image(Pic.BACK, { x: -2, y: 1176, touchEnabled: true });
 
@@ -39,7 +39,7 @@ export const FubenEntranceItemSkin = skin(
       {
         $_txtBack: image('comS9_bg_line3_png', { y: 164, height: 34 }),
         $_descTxt: label({ y: 169, size: 22, textColor: GameColor.$_DEF }),
-        $_red: red(672, 2),
+        $_red: redMark(672, 2),
       },
     ),
     $_sxmjLayer: group({}),

@@ -2,7 +2,7 @@ import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 
 /**
  * Base class of the parts that stay on the screen beneath all views: bars, buttons, battle controls. The owner switches
@@ -88,6 +88,6 @@ export class BaseHome extends Container_T {
     BaseHome.$_shown.delete(this);
     Manager_T.$_stage.f_remove(this.f___doResize, this);
     super.release();
-    forget(this, '$_bgLayer', '$_uiLayer', '$_txtLayer', '$_txt2Layer');
+    clearParts(this, '$_bgLayer', '$_uiLayer', '$_txtLayer', '$_txt2Layer');
   }
 }

@@ -2,7 +2,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 
 const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
@@ -33,7 +33,7 @@ export class BattleTimer extends Component_T {
   protected override release(): void {
     this.$_back.f_pool();
     this.$_text.f_pool();
-    forget(this, '$_back', '$_text');
+    clearParts(this, '$_back', '$_text');
     super.release();
   }
 }

@@ -8,7 +8,7 @@ import { Ease, getTimer, type TouchEvent, Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
@@ -291,6 +291,6 @@ export class BottomHome extends BaseHome {
     Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
     this.buttons = [];
     super.release();
-    forget(this, '$_town', '$_role', '$_bag', '$_fight', '$_task', '$_army', '$_adventurn', '$_selectedImg');
+    clearParts(this, '$_town', '$_role', '$_bag', '$_fight', '$_task', '$_army', '$_adventurn', '$_selectedImg');
   }
 }

@@ -9,7 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuideChatView } from '../guide/views/GuideChatView';
 import { TaskTip } from './TaskTip';
@@ -169,9 +169,9 @@ export class FuncButton extends ButtonIcon_T {
     this.$_chatView?.f_dispose();
     this.$_quanAni?.f_pool();
     this.$_fingerAni?.f_pool();
-    forget(this, '$_aniLayer', '$_chatView', '$_quanAni', '$_fingerAni');
+    clearParts(this, '$_aniLayer', '$_chatView', '$_quanAni', '$_fingerAni');
     super.release();
-    forget(this, '$_redIcon', '$_newImg', '$_btnEffect');
+    clearParts(this, '$_redIcon', '$_newImg', '$_btnEffect');
   }
 }
 

@@ -18,7 +18,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { FloatText } from '../../framework/ui/widgets/parts/FloatText';
@@ -277,7 +277,7 @@ export class HeadHome extends BaseHome {
     // Parts that were not added to a layer are not released with the children.
     for (const part of [this.$_iconAdd1, this.$_iconAdd2, this.$_vip]) if (!part.parent) part.f_pool();
     super.release();
-    forget(this, '$_headIcon', '$_iconAdd1', '$_iconAdd2', '$_name', '$_strip', '$_coin', '$_gold', '$_power');
-    forget(this, '$_vip', '$_champion');
+    clearParts(this, '$_headIcon', '$_iconAdd1', '$_iconAdd2', '$_name', '$_strip', '$_coin', '$_gold', '$_power');
+    clearParts(this, '$_vip', '$_champion');
   }
 }

@@ -9,7 +9,7 @@ import { NumImageView } from '../../framework/anim/NumImageView';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { BaseHome } from './BaseHome';
 
@@ -99,6 +99,6 @@ export class LeftCenterHome extends BaseHome {
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
     super.release();
-    forget(this, '$_back', '$_icon', '$_title', '$_level', '$_label');
+    clearParts(this, '$_back', '$_icon', '$_title', '$_level', '$_label');
   }
 }

@@ -2,7 +2,7 @@ import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { OstraleEvent } from '../../platform/share/channelModels';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { ActBaseIcon } from '../icons/ActBaseIcon';
@@ -81,6 +81,6 @@ export class LeftCenterHome1 extends BaseHome {
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
     super.release();
-    forget(this, '$_vipGift', '$_fbFans', '$_oslSVIP');
+    clearParts(this, '$_vipGift', '$_fbFans', '$_oslSVIP');
   }
 }

@@ -10,7 +10,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuildEvent } from '../../guild/core/GuildConst';
 import { PlatformManager } from '../../platform/PlatformManager';
@@ -222,7 +222,7 @@ export class LeftDownHome extends BaseHome {
     Tween.removeTweens(this.$_container);
     this.reds.clear();
     super.release();
-    forget(this, '$_container', '$_task', '$_shareMini', '$_paimai', '$_moreBack', '$_moreSkin', '$_moreRedPoint');
-    forget(this, '$_actIcon');
+    clearParts(this, '$_container', '$_task', '$_shareMini', '$_paimai', '$_moreBack', '$_moreSkin', '$_moreRedPoint');
+    clearParts(this, '$_actIcon');
   }
 }

@@ -3,9 +3,9 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { BaseHome } from './BaseHome';
-import { expiring } from './expired';
+import { expiredSources } from './expired';
 import { RightDownItem } from './RightDownItem';
 
 const STEP = 85;
@@ -27,7 +27,7 @@ export class RightDownHome extends BaseHome {
 
   constructor() {
     super();
-    for (const { model, event } of expiring) EventFunManager.f_addFun(model(), event, this.f_checkExpired, this);
+    for (const { model, event } of expiredSources) EventFunManager.f_addFun(model(), event, this.f_checkExpired, this);
     this.f_checkExpired();
     const offers = models.f_getFufeits();
     const { $_INFO, $_SHOWEFF, $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
@@ -48,7 +48,7 @@ export class RightDownHome extends BaseHome {
     const isOld = ({ $_type }: RightDownItem) => $_type === RightDownItem.EXPIRED;
     for (const item of this.$_items.filter(isOld)) item.f_dispose(true);
     this.$_items = this.$_items.filter((item) => !isOld(item));
-    for (const { image, view, id } of expiring.flatMap(({ list }) => list())) {
+    for (const { image, view, id } of expiredSources.flatMap(({ list }) => list())) {
       const item = new RightDownItem(RightDownItem.EXPIRED, id, view);
       item.f_initIcon(image, ICON, ICON);
       item.f_initTips(-8, 50);
@@ -113,6 +113,6 @@ export class RightDownHome extends BaseHome {
     for (const item of this.$_items) item.f_dispose(false);
     this.$_items = [];
     super.release();
-    forget(this, '$_fftsAim', '$_quanAim');
+    clearParts(this, '$_fftsAim', '$_quanAim');
   }
 }

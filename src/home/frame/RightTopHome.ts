@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { ActIcons } from '../icons/ActIcons';
 import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
@@ -131,7 +131,7 @@ export class RightTopHome extends BaseHome {
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
     super.release();
-    forget(this, '$_menuBack', '$_actIcon', '$_moreBtn', '$_redPoint');
+    clearParts(this, '$_menuBack', '$_actIcon', '$_moreBtn', '$_redPoint');
   }
 }
 

@@ -14,7 +14,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget, type View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, type View_T } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
@@ -230,8 +230,8 @@ export class ActBaseIcon extends Container_T {
     if (this.$_new) Tween.removeTweens(this.$_new);
     super.release();
     this.$_cvo = null;
-    forget(this, '$_back', '$_icon', '$_red', '$_new', '$_tuijian', '$_newAni', '$_ani', '$_mainAni');
-    forget(this, '$_cdTxt', '$_cdBack');
+    clearParts(this, '$_back', '$_icon', '$_red', '$_new', '$_tuijian', '$_newAni', '$_ani', '$_mainAni');
+    clearParts(this, '$_cdTxt', '$_cdBack');
   }
 }
 

@@ -6,7 +6,7 @@ import { ViewId } from '../../core/ViewId';
 import { Rect, Tween } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { ActBaseIcon } from './ActBaseIcon';
 import { ShowPos, ShowType } from './IconConst';
@@ -151,7 +151,7 @@ export class ActIcons extends Container_T {
     this.$_layers[0].mask = null;
     this.$_icons.f_removeAll();
     super.release();
-    forget(this, '$_container');
+    clearParts(this, '$_container');
   }
 }
 

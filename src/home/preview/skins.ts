@@ -2,8 +2,8 @@ import { digits, effect, figure } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
@@ -21,7 +21,7 @@ const hint = label({
 /** Rays, a ribbon for the headline, and a golden ring around the picture. */
 const stage = {
   _rays: rays({ x: 360, y: 580, size: 1300 }),
-  _crest: crest(330),
+  _crest: titleRibbon(330),
   _ring: image('moment_ring_png', { horizontalCenter: 0, y: 430 }),
 };
 

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, outlined } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 146, height: 50 };
@@ -37,7 +37,7 @@ export const GainItemsTipSkin = skin(
     $_nameTxt: label({ horizontalCenter: 0, y: 20, size: 22, bold: true, textColor: GameColor.$_DARK }),
     $_icon: itemIcon({ horizontalCenter: 0, y: 57, width: 83, height: 88 }),
     $_btnUseBack: image(Pic.BUTTON, { x: 57, y: 176, ...button }),
-    $_btnUseTxt: label({ ...words, x: 57, y: 186, width: 146, size: 24, textAlign: 'center' }),
+    $_btnUseTxt: label({ ...buttonTextStyle, x: 57, y: 186, width: 146, size: 24, textAlign: 'center' }),
     $_btnCloseBack: image(Pic.CLOSE, { right: -16, top: -18, width: 50, height: 50 }),
   },
 );

@@ -3,11 +3,11 @@ import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { type Container, EventType, Image, type TouchEvent } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
-import { type CallBack, type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../../framework/CallBackInfo_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { forget, View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { DisplayLongClick_T } from '../../framework/ui/widgets/parts/DisplayLongClick_T';
@@ -447,7 +447,7 @@ export class BaseDiamond extends View_T {
   }
   /** Replaces the tip by a callback, which receives the event and the icon. */
   f_addClick(fun: CallBack | null, owner?: unknown): void {
-    this.$_clickCallback = replaced(this.$_clickCallback, fun, owner);
+    this.$_clickCallback = replaceCallback(this.$_clickCallback, fun, owner);
     this.updateTouch();
   }
   f_setEnabled(v: boolean): void {
@@ -514,7 +514,16 @@ export class BaseDiamond extends View_T {
     this.$_clickCallback?.f_pool();
     this.marks.clear();
     this.$_cvo = null;
-    forget(this, '$_icon', '$_starList', '$_effAni', '$_kuangAni', '$_longClick', '$_clickCallback', '$_commonLayer');
+    clearParts(
+      this,
+      '$_icon',
+      '$_starList',
+      '$_effAni',
+      '$_kuangAni',
+      '$_longClick',
+      '$_clickCallback',
+      '$_commonLayer',
+    );
   }
 }
 

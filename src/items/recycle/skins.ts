@@ -3,8 +3,8 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import { buttonTextStyle, centre, fill, outlined } from '../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 227, height: 68 };
@@ -20,7 +20,7 @@ export const HuishouTopItemSkin = skin(
       {
         $_selectImg: image('comS9_select_png', { x: 18, y: 4, width: 122, height: 132 }),
         $_iconImg: image('', { x: 36, y: 12, width: 86, height: 86 }),
-        $_txt: label({ x: 0, y: 104, width: 158, textAlign: 'center', ...words, size: 22 }),
+        $_txt: label({ x: 0, y: 104, width: 158, textAlign: 'center', ...buttonTextStyle, size: 22 }),
       },
     ),
   },
@@ -156,7 +156,7 @@ export const ZbComponent = skin(
     $_point1: image('zbhc_point_png', { x: 310, y: 54 }),
     $_point2: image('zbhc_point_png', { x: 390, y: 54 }),
     $_scroller: scrollerTT({ x: 64, y: 80, width: 600, height: 290 }),
-    $_emptyTxt: nobody({ x: 64, y: 80, width: 600, height: 290 }),
+    $_emptyTxt: emptyNotice({ x: 64, y: 80, width: 600, height: 290 }),
   },
 );
 

@@ -1,5 +1,5 @@
 import { group, image, label, rect, textInput } from '../../engine';
-import { centre, fill, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill } from '../../framework/ui/widgets/looks/styles';
 
 const step = { width: 60, height: 50 };
 
@@ -32,6 +32,9 @@ export const amountParts = {
   ),
   $_maxBtn: group(
     { x: 396, y: 318, width: 90, height: 50 },
-    { _max: image('comN1_btn7_1_png', fill), _maxTxt: label({ ...words, ...centre, size: 22, text: '最大' }) },
+    {
+      _max: image('comN1_btn7_1_png', fill),
+      _maxTxt: label({ ...buttonTextStyle, ...centre, size: 22, text: '最大' }),
+    },
   ),
 };

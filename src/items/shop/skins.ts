@@ -1,11 +1,11 @@
-import { buy } from '../../charge/purchase/buy';
+import { buyButton } from '../../charge/purchase/buyButton';
 import { remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, onLight, outlined, red, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, onLight, outlined, redMark } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 import { amountParts } from './amountParts';
 
@@ -34,10 +34,10 @@ export const ShopViewSkin = skin(
             $_camp1: image('comN1_btn9_1_png', { ...camp, x: 122 }),
             $_camp2: image('comN1_btn9_1_png', { ...camp, x: 244 }),
             $_camp3: image('comN1_btn9_1_png', { ...camp, x: 366 }),
-            $_allTxt: label({ ...words, size: 22, x: 0, y: 9, width: 112, textAlign: 'center' }),
-            $_campTxt1: label({ ...words, size: 22, x: 122, y: 9, width: 112, textAlign: 'center' }),
-            $_campTxt2: label({ ...words, size: 22, x: 244, y: 9, width: 112, textAlign: 'center' }),
-            $_campTxt3: label({ ...words, size: 22, x: 366, y: 9, width: 112, textAlign: 'center' }),
+            $_allTxt: label({ ...buttonTextStyle, size: 22, x: 0, y: 9, width: 112, textAlign: 'center' }),
+            $_campTxt1: label({ ...buttonTextStyle, size: 22, x: 122, y: 9, width: 112, textAlign: 'center' }),
+            $_campTxt2: label({ ...buttonTextStyle, size: 22, x: 244, y: 9, width: 112, textAlign: 'center' }),
+            $_campTxt3: label({ ...buttonTextStyle, size: 22, x: 366, y: 9, width: 112, textAlign: 'center' }),
           },
         ),
         $_shopItemScroller: scrollerTT({ x: 12, y: 12, width: 688, height: 826 }),
@@ -50,11 +50,11 @@ export const ShopViewSkin = skin(
           {
             $_refBack: image(Pic.LARGE_BUTTON),
             $_refMoney: image('', { x: 22, y: 15, width: 36, height: 36 }),
-            $_refPrice: label({ ...words, size: 24, x: 62, verticalCenter: -2 }),
+            $_refPrice: label({ ...buttonTextStyle, size: 24, x: 62, verticalCenter: -2 }),
             $_refLabel: image('label_btn_shuaxin_png', centre),
           },
         ),
-        $_redpoint: red(676, 850),
+        $_redpoint: redMark(676, 850),
       },
     ),
     _bar: image(Pic.BOTTOM_BAR, { y: 1152, width: 720, height: 128 }),
@@ -64,13 +64,13 @@ export const ShopViewSkin = skin(
 );
 
 /** A buy button with the price. */
-const buyButton = (x: number, y: number) =>
-  buy(
+const goodsBuyButton = (x: number, y: number) =>
+  buyButton(
     { x, y },
     {
       $_buyBack: image(Pic.BUTTON, { width: 146, height: 50 }),
       $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
-      $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+      $_buyPrice: label({ ...buttonTextStyle, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
       $_fullImage: image('', { x: 14, y: -12 }),
     },
   );
@@ -107,7 +107,7 @@ export const ShopItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buyBtn: buyButton(41, 202),
+        $_buyBtn: goodsBuyButton(41, 202),
       },
     ),
   },
@@ -200,7 +200,7 @@ const time = { size: 22, textColor: 0xfff4d8, ...outlined };
 const help = (x: number, y: number) =>
   group(
     { x, y, width: 50, height: 50 },
-    { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+    { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
   );
 const bannerFrame = image(Pic.PAGE, { x: 4, y: 0, width: 712, height: 212 });
 
@@ -271,7 +271,7 @@ export const SmsdItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buyBtn: buyButton(524, 66),
+        $_buyBtn: goodsBuyButton(524, 66),
       },
     ),
   },

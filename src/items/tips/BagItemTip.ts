@@ -57,7 +57,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     );
   }
   private stepper(step: number, ...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
-    return this.repeating(
+    return this.repeatingButton(
       () => {
         this.f_curCount = Math.min(this.$_maxCount, this.f_curCount + step);
       },

@@ -116,7 +116,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
       return;
     }
     if (!this.$_combat) {
-      this.$_combat = this.put(Manager_T.$_pool.f_create(NumImageView));
+      this.$_combat = this.addOwned(Manager_T.$_pool.f_create(NumImageView));
       this.$_combat.scaleX = 0.9;
       this.$_combat.scaleY = 0.9;
       this.$_combat.f_move(77, 203);

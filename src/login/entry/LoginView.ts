@@ -14,7 +14,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
-import { tick } from '../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../framework/ui/widgets/looks/styles';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { PlatformConst } from '../../platform/PlatformConst';
@@ -81,7 +81,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     } else for (const part of overseas.flat()) part.visible = false;
 
     this.$_gou.visible = PlatformManager.isPelask;
-    this.$_gou.source = tick(this.isAgreed);
+    this.$_gou.source = checkBoxPicture(this.isAgreed);
     HtmlUtil_T.f_setHtml(this.$_des, PlatformManager.isPelask ? word('pelaskIV1') : '');
     this.$_layoutGroup.visible = false;
     this.f_addResize(this.f_resize);
@@ -292,7 +292,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
   private agree(v: boolean): void {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_gou, String(v));
-    this.$_gou.source = tick(v);
+    this.$_gou.source = checkBoxPicture(v);
   }
   f_setGou(): void {
     this.agree(true);

@@ -3,13 +3,13 @@ import { skinned } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { LoginEvent } from '../LoginEvent';
 import { YinsiTipSkin } from './skins';
 
 /** Asks for the consent that is required to enter the game. */
-export class YinsiTipView extends skinned(LastingView, YinsiTipSkin) {
+export class YinsiTipView extends skinned(PersistentView, YinsiTipSkin) {
   constructor() {
     super();
     this.touchEnabled = true;

@@ -1,12 +1,12 @@
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { YinsiSkin } from './skins';
 
 /** Shows the user agreement (type 0) or the privacy policy. */
-export class YinsiView extends skinned(LastingView, YinsiSkin) {
+export class YinsiView extends skinned(PersistentView, YinsiSkin) {
   type = 0;
 
   constructor() {

@@ -2,7 +2,7 @@ import { custom, group, image, label, scroller, skin, textInput } from '../../en
 import { BaseVScrollerList } from '../../framework/ui/widgets/lists/BaseVScrollerList';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, title, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, title } from '../../framework/ui/widgets/looks/styles';
 import { portrait } from '../portrait/player';
 
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };
@@ -162,7 +162,7 @@ export const YinsiSkin = skin(
       { _page: group({}, { $_des: label({ width: 544, size: 22, lineSpacing: 8, textColor: GameColor.$_DARK }) }) },
     ),
     $_button: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, bottom: 28 }),
-    $_text: label({ word: 'pelaskIV7', ...words, horizontalCenter: 0, bottom: 48 }),
+    $_text: label({ word: 'pelaskIV7', ...buttonTextStyle, horizontalCenter: 0, bottom: 48 }),
   },
 );
 

@@ -4,7 +4,7 @@ import { type Container, EventType, type Shape, type TouchEvent } from '../../en
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
-import { type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../framework/CallBackInfo_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -14,7 +14,7 @@ import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { forget, type View_T } from '../../framework/ui/layered/View_T';
+import { clearParts, type View_T } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
@@ -132,7 +132,7 @@ export class HeadIcon2 extends Container_T {
   }
   /** `fun` is called with the event and this portrait when it is tapped. */
   f___click(fun: (e: TouchEvent, icon: HeadIcon2) => void, target: unknown): void {
-    this.$__fun = replaced(this.$__fun, fun, target);
+    this.$__fun = replaceCallback(this.$__fun, fun, target);
   }
   f_setRedVisible(v: boolean): void {
     if (v && !this.$_redPoint) {
@@ -290,12 +290,12 @@ export class HeadIcon2 extends Container_T {
     // The objects below may already have new owners if this is called twice.
     if (!this.$__remoteLayer) return;
     this.f_removeEvent();
-    this.$__fun = replaced(this.$__fun, null);
+    this.$__fun = replaceCallback(this.$__fun, null);
     this.f_removeChildren();
     Manager_T.$_pool.f_pushShape(this.circle);
     for (const { layer } of [this.background, this.portrait, this.frame]) {
       Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
     }
-    forget(this, '$__remoteLayer', '$__kuangLayer', '$__commLayer');
+    clearParts(this, '$__remoteLayer', '$__kuangLayer', '$__commLayer');
   }
 }

@@ -23,7 +23,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
+import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
@@ -133,7 +133,7 @@ const PowerSkin = skin(
 );
 
 /** A power value with its icon. */
-export class Power extends PiecedPart {
+export class Power extends CompositePart {
   #value = 0;
 
   get value(): number {
@@ -141,9 +141,9 @@ export class Power extends PiecedPart {
   }
   set value(v: number) {
     this.#value = v;
-    this.told();
+    this.dataChanged();
   }
-  protected get usual(): SkinData {
+  protected get defaultSkin(): SkinData {
     return PowerSkin;
   }
   protected show(): void {
@@ -175,7 +175,7 @@ const PlayerSkin = skin(
  *
  * If `from` is set, a tap opens the player's card. The name is plain text. Escape it if you add markup.
  */
-export class PlayerPart extends PiecedPart {
+export class PlayerPart extends CompositePart {
   #player: Player | null = null;
   #from?: number;
   #nobody = '';
@@ -190,7 +190,7 @@ export class PlayerPart extends PiecedPart {
   }
   set player(v: Player | null | undefined) {
     this.#player = v ?? null;
-    this.told();
+    this.dataChanged();
   }
   get from(): number | undefined {
     return this.#from;
@@ -205,10 +205,10 @@ export class PlayerPart extends PiecedPart {
   }
   set nobody(v: string) {
     this.#nobody = v;
-    this.told();
+    this.dataChanged();
   }
 
-  protected get usual(): SkinData {
+  protected get defaultSkin(): SkinData {
     return PlayerSkin;
   }
   protected show(): void {

@@ -8,7 +8,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, onLight, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, onLight, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { monsterIcon } from '../crawl/monsterIcon';
@@ -248,7 +248,7 @@ export const mxwf013Skin = skin(
     $_help: wordButton('', { x: 120, bottom: 40, back: Pic.BUTTON_BLUE }),
     $_money: image('', { x: 142, bottom: 54, width: 36, height: 36 }),
     $_price: label({ ...white, x: 184, bottom: 60, size: 24 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -272,7 +272,7 @@ export const mxwf018Skin = skin(
     $_money: image('', { x: 122, y: 515, width: 36, height: 36 }),
     $_price: label({ ...white, x: 164, y: 520, size: 24 }),
     $_fight: wordButton('label_btn_paiqian_png', { x: 395, y: 506, back: Pic.BUTTON_BLUE }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -302,7 +302,7 @@ export const mxwf07Skin = skin(
     $_ok: wordButton('', { horizontalCenter: 0, bottom: 44, width: 170, height: 60 }),
     _money: image('comN1_money_gold_png', { x: 226, bottom: 58, width: 36, height: 36 }),
     $_price: label({ ...white, x: 272, bottom: 64, size: 24 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -330,6 +330,6 @@ export const mxwftipSkin = skin(
     $_link: label({ ...light, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
     $_ok: wordButton('label_btn_ok_png', { x: 322, bottom: 36 }),
     $_cancel: wordButton('label_btn_cancel_png', { x: 116, bottom: 36, back: Pic.BUTTON_BLUE }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -132,6 +132,6 @@ export const BabyBossShowViewSkin = skin(
     _inset: image(Pic.INSET, { x: 30, y: 96, width: 560, height: 156 }),
     $_team: group({ y: 114 }),
     $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 42 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

@@ -4,10 +4,10 @@ import { digits, effect } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { celebration, celebrationText, closeHint } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { goOn, moment, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, onLight, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
@@ -31,7 +31,7 @@ export const xcrw01Skin = skin(
     }),
     $_side: image('', { x: 600, y: 98, width: 78, height: 78, ...touch }),
     $_sideLabel: image('', { x: 584, y: 172, width: 110, height: 32 }),
-    $_sideRed: red(660, 96),
+    $_sideRed: redMark(660, 96),
 
     _coin: image('comN1_money_reward_coin_png', { x: 34, y: 226, width: 40, height: 40 }),
     _track: image(Pic.TRACK, { x: 82, y: 234, width: 330, height: 26 }),
@@ -46,7 +46,7 @@ export const xcrw01Skin = skin(
     $_costIcon: image('', { x: 178, y: 842, width: 34, height: 34 }),
     $_cost: label({ ...light, x: 218, y: 846 }),
     $_free: label({ ...yellow, x: 150, y: 845, width: 146, size: 22, ...middle }),
-    $_refreshRed: red(282, 870),
+    $_refreshRed: redMark(282, 870),
     $_getAll: wordButton('label_btn_yjlq_png', { x: 424, y: 876, ...button }),
   },
 );
@@ -152,7 +152,7 @@ export const xcrw03Skin = skin(
     $_tab2: tab(2),
     $_tab3: tab(3),
     $_scroller: scrollerTT({ x: 30, y: 528, width: 606, height: 328 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const RewardChoiceSkin = skin(
@@ -189,7 +189,7 @@ export const xcrw4Skin = skin(
     _title: label({ ...title, text: '英雄援助' }),
     $_count: label({ ...light, y: 84, width: 600, ...middle }),
     $_scroller: scrollerTT({ x: 36, y: 124, width: 527, height: 884 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const xcrw5Skin = skin(
@@ -269,20 +269,20 @@ export const xcrw3Skin = skin(
       $_teamBar: wanted.bar,
       $_teamCount: wanted.count,
     }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const xcrw1Skin = skin(
   { width: 560, height: 430 },
   {
-    ...moment,
+    ...celebration,
     $_effect: effect('xcrw_tips', { x: 280, y: 0 }),
     _gleam: effect('xcrw_tips_gleam', { x: 280, y: 0 }),
     $_before: label({ ...light, x: 30, y: 82, width: 180, size: 40, ...middle }),
     _arrow: image('moment_arrow_png', { x: 220, y: 90 }),
-    $_after: label({ ...triumph, x: 260, y: 58, width: 320, size: 80, ...middle }),
+    $_after: label({ ...celebrationText, x: 260, y: 58, width: 320, size: 80, ...middle }),
     $_old: column(45, 176),
     $_new: column(345, 176),
-    _goOn: goOn({ y: 446 }),
+    _goOn: closeHint({ y: 446 }),
   },
 );

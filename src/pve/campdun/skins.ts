@@ -7,7 +7,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import type { CAMPS } from './CampDunConst';
@@ -134,7 +134,7 @@ export const Lgmj4Skin = skin(
     $_tab3: tab(3, 'campDunIV22'),
     $_scroller: scrollerTT({ x: 60, y: 618, width: 600, height: 390 }),
     $_go: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 34 }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 export const Lgmj5Skin = skin(

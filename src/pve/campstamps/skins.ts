@@ -6,15 +6,15 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
+  buttonTextStyle,
   centre,
-  close,
+  closeButton,
   fill,
-  night,
   outlined,
-  red,
+  redMark,
+  screenBackdrop,
   title,
   touch,
-  words,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -31,12 +31,12 @@ const SEAL = 132;
 /** The origin is at the centre of a seal and its labels, because the selected seal is scaled up. */
 const seal = (source: string) => image(source, { x: -SEAL / 2, y: -SEAL / 2, width: SEAL, height: SEAL, ...touch });
 const sealText = () => label({ ...bright, ...middled, x: -80, y: 52, width: 160, size: 22 });
-const sealRed = () => red(36, -66);
+const sealRed = () => redMark(36, -66);
 
 export const Longyin1Skin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_back: remote({ width: 720, height: 1280, ...touch }),
     $_rays: rays({ size: 760 }),
     $_seal1: group({}, { $_camp1: seal('longyin_camp_1_png'), $_lev1: sealText(), $_red1: sealRed() }),
@@ -46,7 +46,7 @@ export const Longyin1Skin = skin(
     $_selection: effect('', { touchChildren: false }),
     $_help: group(
       { x: 24, y: 92, width: 50, height: 50, ...touch },
-      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
     $_race: serverRaceButton(QuanMingConst.$_QUANMING_LONGYIN, 12_203, 'longyin_chongbang_eff', {
       ...{ x: 614, y: 92, picture: 'comN1_btn_zbcb_png' },
@@ -70,7 +70,7 @@ export const Longyin1Skin = skin(
     $_attrs: group({}),
     $_costs: gainRow({ x: 54, y: 858, iconWidth: 92 }),
     $_goBtn: wordButton('campDunIV16', { back: Pic.LARGE_BUTTON, x: 438, y: 872 }),
-    $_goRed: red(644, 862),
+    $_goRed: redMark(644, 862),
     $_max: image('longyin_max_png', { horizontalCenter: 0, y: 876 }),
 
     _line: image(Pic.LINE, { horizontalCenter: 0, y: 968, width: 620 }),
@@ -78,7 +78,7 @@ export const Longyin1Skin = skin(
     $_slots: group({ x: 46, y: 1012 }),
     $_skillBtn: image('', { x: 578, y: 1016, width: 92, height: 92, ...touch }),
     $_skillBtnTxt: label({ ...bright, ...middled, x: 554, y: 1108, width: 140, size: 20, text: '印记技能' }),
-    $_skillRed: red(652, 1010),
+    $_skillRed: redMark(652, 1010),
     $_effLayer: group({}),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
@@ -104,7 +104,7 @@ const slot = {
   $_soon: image(Pic.SLOT, { x: 20, width: 81, height: 87 }),
   $_lock: image(Pic.LOCK, { x: 44, y: 18, width: 34, height: 38 }),
   $_lockTxt: label({ ...bright, ...middled, y: 60, width: 121, size: 18 }),
-  $_red: red(82, -6),
+  $_red: redMark(82, -6),
 };
 export const LongyinSkillIconSkin = skin(
   { width: 121, height: 120 },
@@ -145,6 +145,6 @@ export const LongyinSkillSkin = skin(
     $_costTxt: label({ x: 164, y: 776, width: 240, size: 20, textColor: GameColor.$_DEF }),
     $_max: image('longyin_max_png', { x: 110, y: 752 }),
     $_upBtn: wordButton('label_btn_shengji_png', { x: 440, y: 756, width: 160, height: 56 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );

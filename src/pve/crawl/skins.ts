@@ -5,14 +5,22 @@ import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, scroller, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { celebration, celebrationTitle } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { headline, moment } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
+import {
+  closeButton,
+  fill,
+  outlined,
+  screenBackdrop,
+  title,
+  touch,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { HEAD, NODES, PAGE_HEIGHT } from './CrawlConst';
+import { HEADER_HEIGHT, NODES, PAGE_HEIGHT } from './CrawlConst';
 import { hpBar } from './hpBar';
 import { monsterIcon } from './monsterIcon';
 
@@ -30,8 +38,8 @@ const cornerWord = (right: number, text: string) =>
 export const DiLaoPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
-    $_map: scroller({ left: 0, right: 0, top: HEAD, bottom: 0, bounces: false }),
+    _night: screenBackdrop,
+    $_map: scroller({ left: 0, right: 0, top: HEADER_HEIGHT, bottom: 0, bounces: false }),
     _head: image(Pic.SHADE, { left: 0, right: 0, top: 0, height: 190 }),
     _caption: label({ ...title, ...outlined, top: 18, size: 34, text: '奇险地牢' }),
     $_diff: label({ ...yellow, horizontalCenter: 0, top: 66, size: 22 }),
@@ -112,7 +120,7 @@ export const DiLaoDiffSelectSkin = skin(
     $_des: label({ ...white, horizontalCenter: 0, y: 96, width: 620, size: 22, textAlign: 'center', lineSpacing: 8 }),
     $_scroller: scrollerTT({ x: 22, y: 184, width: 676, height: 400 }),
     $_go: wordButton('label_btn_qianwang_png', { horizontalCenter: 0, bottom: 48 }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 export const DiLaoDiffItemSkin = skin(
@@ -144,7 +152,7 @@ export const DiLaoDiffSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '选择模式' }),
-    $_close: close,
+    $_close: closeButton,
     $_des: label({
       word: 'dungeonIV79',
       ...white,
@@ -170,8 +178,8 @@ export const DiLaoDiffSkin = skin(
 export const DiLaoFinishSkin = skin(
   { width: 640, height: 800 },
   {
-    ...moment,
-    $_title: label({ ...headline, word: 'dungeonIV80' }),
+    ...celebration,
+    $_title: label({ ...celebrationTitle, word: 'dungeonIV80' }),
     $_des: label({
       word: 'dungeonIV81',
       ...white,
@@ -301,7 +309,7 @@ export const qxdl9Skin = skin(
     $_item1: item(1),
     $_item2: item(2),
     $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 46 }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 export const qxdl5Skin = skin(
@@ -333,7 +341,7 @@ export const DiLaoSureSkin = skin(
     $_note: label({ ...yellow, horizontalCenter: 0, y: 340, width: 560, size: 20, textAlign: 'center' }),
     $_no: wordButton('label_btn_cancel_png', { x: 120, bottom: 46, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('label_btn_ok_png', { x: 384, bottom: 46 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -396,7 +404,7 @@ export const qxdl7Skin = skin(
     ),
     // Far enough below the texts for an enlarged card
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...hands }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 export const DiLaoSelfBuffSkin = skin(
@@ -405,7 +413,7 @@ export const DiLaoSelfBuffSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '地牢增益' }),
     $_scroller: scrollerTT({ x: 22, y: 96, width: 696, height: 870 }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 

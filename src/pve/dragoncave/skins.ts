@@ -5,7 +5,16 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  screenBackdrop,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';
@@ -27,11 +36,11 @@ const frame = (name: string) => ({
 
 const foot = (n: number) => ({ x: 142 + 118 * n, bottom: 26, width: 72, height: 72, ...touch });
 const footWord = (n: number, name: string) =>
-  label({ ...words, x: 128 + 118 * n, bottom: 6, width: 100, size: 21, textAlign: 'center', text: name });
+  label({ ...buttonTextStyle, x: 128 + 118 * n, bottom: 6, width: 100, size: 21, textAlign: 'center', text: name });
 export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
     $_itemLayer: group(hands),
 
@@ -66,7 +75,7 @@ export const MolongViewSkin = skin(
         $_btn2Back: image('mlk_reports_png', foot(1)),
         _ranks: footWord(0, '排行'),
         _reports: footWord(1, '战报'),
-        $_btn2RedImg: red(316, 8),
+        $_btn2RedImg: redMark(316, 8),
         $_btnShopBack: image('', foot(2)),
         $_btnShopLabel: image('', { x: 364, bottom: 4, width: 100, height: 34 }),
       },
@@ -80,7 +89,7 @@ export const MolongViewSkin = skin(
     _tasks: image(Pic.DARKNESS, { x: 290, y: 1058, width: 430, height: 116, alpha: 0.5 }),
     _track: image(Pic.TRACK, { x: 302, y: 1152, width: 412, height: 18 }),
     $_stripImgValue: image(Pic.BAR, { x: 302, y: 1152, width: 0, height: 18 }),
-    $_txtValue: label({ ...words, x: 306, y: 1122, size: 20 }),
+    $_txtValue: label({ ...buttonTextStyle, x: 306, y: 1122, size: 20 }),
     $_boxLayer: group(hands),
   },
 );
@@ -90,7 +99,7 @@ export const MolongBoxSkin = skin(
     $_effLayer: effect('daily_box', { x: 38, y: 35, visible: false }),
     $_iconBack: itemIcon({ width: 70, hasTip: false }),
     $_selectedImg: image(Pic.TICK, { x: 18, y: 18, visible: false }),
-    $_txtValue: label({ ...words, y: 74, width: 70, size: 18, textAlign: 'center' }),
+    $_txtValue: label({ ...buttonTextStyle, y: 74, width: 70, size: 18, textAlign: 'center' }),
     $_touch: image('', { width: 80, height: 90, ...touch }),
   },
 );
@@ -114,7 +123,7 @@ export const MolongItemSkin = skin(
       {
         $_stripBackImg: image(Pic.TRACK, { width: 150, height: 24 }),
         $_stripValImg: image(Pic.BAR, { x: 2, y: 2, height: 20 }),
-        $_stripTxt: timeLabel('', { ...words, y: 2, width: 150, size: 18, textAlign: 'center' }),
+        $_stripTxt: timeLabel('', { ...buttonTextStyle, y: 2, width: 150, size: 18, textAlign: 'center' }),
         $_btnAddBack: image(Pic.ADD, { x: 156, y: -8, width: 40, height: 40, ...touch }),
       },
     ),
@@ -154,7 +163,7 @@ export const MolongDetailViewSkin = skin(
     $_btn1Back: wordButton('挑战', { horizontalCenter: 0, bottom: 36 }),
     $_btn2Back: wordButton('放弃', { ...third(0), x: 120, back: Pic.BUTTON_BLUE }),
     $_btn3Back: wordButton('延长', { ...third(0), x: 354 }),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 
@@ -174,7 +183,7 @@ export const MolongDongkuViewSkin = skin(
     ),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 45, y: 618, width: 510, size: 20, textAlign: 'center' }),
     $_scroller: scrollerTT({ x: 36, y: 138, width: 528, height: 484 }),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 export const MolongDongkuItemSkin = skin(

@@ -5,7 +5,16 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  screenBackdrop,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -40,7 +49,7 @@ const way = (name: string, x: number, y: number) => image(`sxmj_btn_${name}_png`
 export const SxmjMainViewSkin = skin(
   screen,
   {
-    _night: night,
+    _night: screenBackdrop,
     _ground: group(ground, { $_back: remote({ width: 720, height: 1560 }) }),
     $_modelContainer: group({ x: 360, y: 656 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 66 }),
@@ -59,9 +68,9 @@ export const SxmjMainViewSkin = skin(
     $_imgGs: way('gs', 14, 470),
     $_imgXqyg: way('xqyg', 14, 590),
     $_imgJl: way('jl', 610, 350),
-    $_imgRed1: red(686, 348),
+    $_imgRed1: redMark(686, 348),
     $_imgMjkyl: way('mjkyl', 610, 470),
-    $_imgRed2: red(686, 468),
+    $_imgRed2: redMark(686, 468),
     $_imgTzjl: way('tzjl', 610, 590),
 
     _panel: image(Pic.DIALOG, { x: 4, y: 716, width: 712, height: 468 }),
@@ -74,7 +83,7 @@ export const SxmjMainViewSkin = skin(
     $_lbCjtz: label({ word: 'sxmjIV21', ...light, x: 60, y: 946, width: 600, ...middle, lineSpacing: 8 }),
     $_imgTz1: image(Pic.LARGE_BUTTON, { x: 246, y: 1066, ...large, ...touch }),
     $_imgTz2: image('label_btn_tiaozhan_png', { x: 305, y: 1080 }),
-    $_imgRed: red(456, 1060),
+    $_imgRed: redMark(456, 1060),
     $_lbSycs: label({ ...light, y: 1142, width: 720, ...middle }),
     $_imgClose: image(Pic.BACK, { x: 12, y: 1196, ...touch }),
   },
@@ -99,7 +108,7 @@ export const SxmjGsViewSkin = skin(
     $_boss: figure({ x: 320, y: 510 }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     $_lbGs: label({ ...light, x: 44, y: 562, width: 552, size: 23, lineSpacing: 10 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 export const SxmjYgViewSkin = skin(
@@ -115,7 +124,7 @@ export const SxmjYgViewSkin = skin(
     $_lbDesc: label({ ...light, x: 50, y: 684, width: 540, height: 90, lineSpacing: 6, ...middle }),
     $_imgOk: image(Pic.BUTTON, { x: 230, y: 790, width: 180, height: 60, ...touch }),
     $_imgOk2: image('label_btn_ok_png', { horizontalCenter: 0, y: 802 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
   { timelines: { open: [{ part: '_skills', from: { alpha: 0 }, to: { alpha: 1 }, at: 140, ms: 200 }] } },
 );
@@ -126,7 +135,7 @@ export const SxmjTzjlViewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '今日挑战记录' }),
     $_scrollList: scrollerTT({ x: 30, y: 98, width: 610, height: 610 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 export const SxmjTzjlItemSkin = skin(
@@ -161,7 +170,7 @@ export const SxmjJlylViewSkin = skin(
     $_imgLingQu: image(Pic.LARGE_BUTTON, { x: 236, y: 570, ...large, ...touch }),
     $_light: effect('btn_light', { x: 349, y: 604, scaleX: 1.6, scaleY: 1.6, visible: false }),
     $_imgLingQu2: image('', { horizontalCenter: 0, y: 584 }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 
@@ -172,7 +181,7 @@ const head = { ...yellow, y: 400, size: 22, ...middle };
 export const SxmjKylViewSkin = skin(
   screen,
   {
-    _night: night,
+    _night: screenBackdrop,
     $_bgContainer: group(ground, { $_back: remote({ width: 720, height: 1560 }) }),
     $_zhanling: group(
       { x: 16, y: 92, width: 260, height: 280 },
@@ -186,7 +195,7 @@ export const SxmjKylViewSkin = skin(
     $_lbTime: label({ ...light, x: 300, y: 152 }),
     $_lbTips1: label({ word: 'sxmjIV12', ...light, x: 300, y: 190, width: 400, lineSpacing: 6 }),
     $_imgTzl: image(Pic.LARGE_BUTTON, { x: 300, y: 296, ...large, ...touch }),
-    $_lbTzl: label({ ...words, x: 300, y: 296, width: 227, height: 64, ...middle, verticalAlign: 'middle' }),
+    $_lbTzl: label({ ...buttonTextStyle, x: 300, y: 296, width: 227, height: 64, ...middle, verticalAlign: 'middle' }),
     $_imgHelp: image(Pic.HELP, { x: 650, y: 92, width: 54, height: 54, ...touch }),
     _panel: image(Pic.PAGE, { x: -6, y: 388, width: 732, height: 736 }),
     $_lbLvl: label({ word: 'sxmjIV13', ...head, x: 0, width: 110 }),
@@ -197,7 +206,7 @@ export const SxmjKylViewSkin = skin(
     $_imgGo: image(Pic.LARGE_BUTTON, { x: 246, y: 1140, ...large, ...touch }),
     $_lbGo: label({
       word: 'sxmjIV11',
-      ...words,
+      ...buttonTextStyle,
       x: 246,
       y: 1140,
       width: 227,
@@ -267,7 +276,7 @@ export const SxmjMjlUnlockViewSkin = skin(
     $_note: label({ ...light, x: 40, y: 504, width: 560, ...middle }),
     $_buy: priceButton({ x: 206, y: 580, word: 'label_btn2_goumai_png', ...touch }),
     $_got: label({ ...yellow, y: 596, width: 640, ...middle, size: 30, word: 'sxmjIV32', visible: false }),
-    $_imgClose: close,
+    $_imgClose: closeButton,
   },
 );
 

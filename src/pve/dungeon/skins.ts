@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, screenBackdrop, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -20,7 +20,7 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 export const TowerViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_floors: group({ width: 720, height: 1280, ...hands }),
     $_prize: group(
@@ -102,7 +102,7 @@ export const TowerShowViewSkin = skin(
     _caption: label({ ...title, text: '特殊奖励' }),
     $_banner: remote({ x: 30, y: 84, width: 600, height: 170 }),
     $_scroller: scrollerTT({ x: 30, y: 266, width: 600, height: 700 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const TowerShowItemSkin = skin(
@@ -144,7 +144,7 @@ export const TowerTipViewSkin = skin(
     }),
     $_no: wordButton('label_btn_ok_png', { x: 80, bottom: 46, back: Pic.BUTTON_BLUE }),
     $_go: wordButton('前往主线', { x: 308, bottom: 46 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 

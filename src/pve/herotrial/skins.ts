@@ -4,7 +4,15 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
@@ -22,7 +30,7 @@ export const yxsl2Skin = skin(
   {
     $_bg: image(Pic.DARKNESS, { width: 550, height: 120, alpha: 0.6 }),
     $_heroIcon: itemIcon({ x: 10, y: 8, hasTip: false }),
-    $_bartext: label({ ...words, x: 118, y: 10, width: 330, size: 23 }),
+    $_bartext: label({ ...buttonTextStyle, x: 118, y: 10, width: 330, size: 23 }),
     $_drakbar: image(Pic.TRACK, { x: 118, y: 42, width: 330, height: 24 }),
     $_lightbar: image(Pic.BAR, { x: 118, y: 42, width: 0, height: 24 }),
     _level: label({ ...yellow, x: 290, y: 80, width: 124, size: 22, textAlign: 'right', text: '奖励等级' }),
@@ -45,7 +53,7 @@ export const yxslbuyviewSkin = skin(
       { x: 324, bottom: 50, ...button },
       { $_btn2Back: image(Pic.BUTTON, { ...fill, ...touch }), $_btn2Label: image('label_btn_buy_png', centre) },
     ),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 
@@ -58,7 +66,7 @@ export const yxslshowviewSkin = skin(
       { x: 34, y: 92, width: 532, height: 146, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       { $_scrollerContain: group({ height: 146, touchChildren: true }) },
     ),
-    $_closebtn: close,
+    $_closebtn: closeButton,
   },
 );
 

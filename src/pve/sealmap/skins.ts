@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, screenBackdrop, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -23,7 +23,7 @@ const ABOVE = 140;
 export const fyyw1Skin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_scroller: scrollerTT(
       { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
@@ -159,6 +159,6 @@ export const fyyw4Skin = skin(
     $_des2: label({ word: 'ffywIV7', ...light, x: 50, y: 216, bold: true }),
     $_scrollerContain1: gainRow({ x: 50, y: 248, width: 520, ...GAINS }),
     $_sureBtn: wordButton('label_btn_ok_png', { horizontalCenter: 0, y: 366 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

@@ -2,10 +2,19 @@ import { effect, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { celebration, celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { moment, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  screenBackdrop,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
@@ -19,7 +28,7 @@ const large = { width: 227, height: 68 };
 export const SpiritTreasureViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     _ground: group({ y: -140, width: 720, height: 1560, ...touch }, { $_back: remote({ width: 720, height: 1560 }) }),
     $_layer: group(
       { width: 720, height: 1280, touchChildren: true },
@@ -31,7 +40,7 @@ export const SpiritTreasureViewSkin = skin(
     $_lv1: image('', { x: 60, y: 122 }),
     $_tipsBtn: image(Pic.HELP, { x: 30, y: 206, width: 54, height: 54, ...touch }),
     $_awardBtn: image('jlbz_btn_award_png', { x: 610, y: 86, ...touch }),
-    $_redPoint: red(680, 86),
+    $_redPoint: redMark(680, 86),
     $_checkButton: image('jlbz_btn_scan_png', { x: 610, y: 200, ...touch }),
     $_checkLabel: label({ ...light, x: 610, y: 302, width: 96, size: 20, ...middle }),
 
@@ -112,7 +121,7 @@ export const SpTreaFinishSkin = skin(
     _map: image('jlbz_map_png', { x: 230, y: 380 }),
     $_desc: image('', { horizontalCenter: 0, y: 306 }),
     $_awardBtn: image('jlbz_btn_award_png', { x: 556, y: 330, ...touch }),
-    $_redPoint: red(626, 330),
+    $_redPoint: redMark(626, 330),
     $_go: wordButton('打开地图', { x: 246, y: 721, ...large, back: Pic.LARGE_BUTTON }),
     $_light: effect('btn_light', { x: 360, y: 755, scaleX: 1.6, scaleY: 1.6, visible: false }),
     $_item: remote({ x: 315, y: 820, width: 30, height: 30, ...touch }),
@@ -197,20 +206,20 @@ export const SpTreaLvViewSkin = skin(
       $_nextText: label({ ...yellow, y: -44, width: 210, ...middle }),
       $_nextAwards: group({}),
     }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const SpTreaLvUpViewSkin = skin(
   { width: 560, height: 440 },
   {
-    ...moment,
+    ...celebration,
     $_effect: effect('xcrw_tips', { x: 280, y: 0 }),
     _gleam: effect('xcrw_tips_gleam', { x: 280, y: 0 }),
     _ring: image('moment_ring_png', { x: 26, y: 46, width: 190, height: 190 }),
     _chest: image('jlbz_box_money_png', { x: 66, y: 84 }),
     $_before: label({ ...light, x: 270, y: 64, width: 90, size: 30, textAlign: 'right' }),
     _arrow: image('moment_arrow_png', { x: 376, y: 64 }),
-    $_after: label({ ...triumph, x: 230, y: 108, width: 330, size: 92, ...middle }),
+    $_after: label({ ...celebrationText, x: 230, y: 108, width: 330, size: 92, ...middle }),
     $_text: label({ word: 'treasureRicher', ...light, y: 256, width: 560, ...middle }),
     $_gains: gainRow({ x: 0, y: 304, width: 560, gap: 20, align: 'center' }),
   },

@@ -3,7 +3,7 @@ import { group, type Image, image, label, type Part, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -95,7 +95,7 @@ export const NShilianCheckBuffTipSkin = skin(
     $_txt1: label({ word: 'nShilianIV1', ...yellow, horizontalCenter: 0, y: 296, size: 26 }),
     $_scroller: scrollerTT({ x: 40, y: 340, width: 640, height: 440 }),
     $_timeTxt: label({ ...white, horizontalCenter: 0, y: 796, size: 22 }),
-    $_closeImg: wideClose,
+    $_closeImg: wideCloseButton,
   },
 );
 export const NShilianBuffItemSkin = skin(
@@ -148,7 +148,7 @@ export const NShilianReadyFightViewSkin = skin(
     $_scroller: scrollerTT({ x: 60, y: 400, width: 600, height: 552 }),
     $_ring: effect('guide_eff', { x: 120, y: 463, visible: false, touchChildren: false }),
     $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, y: 972, back: Pic.LARGE_BUTTON }),
-    $_closeImg: wideClose,
+    $_closeImg: wideCloseButton,
   },
 );
 export const HeroNShilianItemSkin = skin(

@@ -6,7 +6,16 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
@@ -37,10 +46,10 @@ export const WarCollegePanelSkin = skin(
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_zhBack: image(Pic.TAB, { ...tab(0), ...touch }),
     $_zhSelect: image('', tabWord(0)),
-    $_zhRed: red(315, 1168),
+    $_zhRed: redMark(315, 1168),
     $_dsBack: image(Pic.TAB, { ...tab(1), ...touch }),
     $_dsSelect: image('', tabWord(1)),
-    $_dsRed: red(441, 1168),
+    $_dsRed: redMark(441, 1168),
   },
 );
 
@@ -74,7 +83,7 @@ export const WarCollegeChallengeSkin = skin(
     $_bossBuff: image('', { x: 18, y: 440 }),
     $_shareBtn: image('zzxy_share_png', { x: 612, y: 290, ...touch }),
     $_awardBack: image('zzxy_award_png', { x: 612, y: 400, ...touch }),
-    $_redPoint: red(684, 396),
+    $_redPoint: redMark(684, 396),
     $_materGroup: group(
       { width: 714, height: 900 },
       {
@@ -100,12 +109,12 @@ export const WarCollegeChallengeSkin = skin(
     $_ticketTime: timeLabel('collegeTicketIn', { ...light, x: 388, y: 845, size: 20 }),
     $_leftBack: image(Pic.LARGE_BUTTON_BLUE, single.back),
     $_leftIcon: image('', single.icon),
-    $_leftNeed: label({ ...words, x: 186, y: 906, size: 24 }),
-    $_leftLabel: label({ word: 'collegeFight', ...words, x: 222, y: 905, width: 110, ...middle }),
+    $_leftNeed: label({ ...buttonTextStyle, x: 186, y: 906, size: 24 }),
+    $_leftLabel: label({ word: 'collegeFight', ...buttonTextStyle, x: 222, y: 905, width: 110, ...middle }),
     $_rightBack: image(Pic.LARGE_BUTTON, double.back),
     $_rightIcon: image('', double.icon),
-    $_rightNeed: label({ ...words, x: 447, y: 906, size: 24 }),
-    $_rightLabel: label({ word: 'collegeDouble', ...words, x: 483, y: 905, width: 110, ...middle }),
+    $_rightNeed: label({ ...buttonTextStyle, x: 447, y: 906, size: 24 }),
+    $_rightLabel: label({ word: 'collegeDouble', ...buttonTextStyle, x: 483, y: 905, width: 110, ...middle }),
   },
 );
 
@@ -161,7 +170,7 @@ export const WarCollegeSummonSkin = skin(
     $_needIcon: image('', { x: 232, y: 746, width: 56, height: 56, ...touch }),
     $_needLabel: label({ ...light, x: 300, y: 760, size: 24 }),
     $_addBack: image(Pic.ADD, { x: 424, y: 751, width: 46, height: 46, ...touch }),
-    $_redPointSummon: red(470, 738),
+    $_redPointSummon: redMark(470, 738),
     $_tag2Txt: label({ word: 'zzxyIV29', ...yellow, y: 826, width: 706, ...middle }),
     $_gains: gainRow({ x: 22, y: 870, width: 662, gap: 25, align: 'center' }),
   },
@@ -186,7 +195,7 @@ export const WarCollegeRankSkin = skin(
         $_tabLabel: image('label_tab_zzsl2_png', { x: 13, y: 4 }),
       },
     ),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const WarCollegeRankItemSkin = skin(RECORD, {
@@ -207,7 +216,7 @@ export const WarCollegeRankItemSkin = skin(RECORD, {
           $_yilingqu: image(Pic.CLAIMED, { x: 14, y: -12 }),
         },
       ),
-      $_redPoint: red(600, 74),
+      $_redPoint: redMark(600, 74),
     },
   ),
 });
@@ -228,7 +237,7 @@ export const WarCollegeBuyViewSkin = skin(
       { x: 324, bottom: 50, ...button },
       { $_btn2Back: image(Pic.BUTTON, { ...fill, ...touch }), $_btn2Label: image('label_btn_buy_png', centre) },
     ),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 export const WarCollegeShareSkin = skin(

@@ -8,7 +8,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { night, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, screenBackdrop, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -25,13 +25,13 @@ const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 
 const tab = { width: 164, height: 60, ...touch };
-const tabLabel = { ...words, size: 24, y: 16, width: 164, textAlign: 'center' } as const;
+const tabLabel = { ...buttonTextStyle, size: 24, y: 16, width: 164, textAlign: 'center' } as const;
 const BOTTOM = { bottom: 16 };
 
 export const Vivo2PanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_bossLayer: group({ x: 360, y: 432 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_hpBack: image(Pic.TRACK, { x: 247, y: 84, width: 226, height: 26, visible: false }),
@@ -141,7 +141,7 @@ const fight = (y: number) => ({
   $_btnBack: image(Pic.LARGE_BUTTON, { x: 246, y, width: 228, height: 68, ...touch }),
   $_btnLabel: image('label_btn_tiaozhan_png', { x: 305, y: y + 14 }),
   $_btnLabel2: image('label_btn_lingqu_png', { x: 305, y: y + 14, visible: false }),
-  $_txtBtn: label({ ...words, x: 246, y: y + 19, width: 228, size: 24, textAlign: 'center', visible: false }),
+  $_txtBtn: label({ ...buttonTextStyle, x: 246, y: y + 19, width: 228, size: 24, textAlign: 'center', visible: false }),
   $_light: effect('btn_light', { x: 246 + 114, y: y + 34, scaleX: 1.62, scaleY: 1.5, visible: false }),
   $_txtCdBack: image(Pic.DARKNESS, { x: 246, y: y + 12, width: 228, height: 44, alpha: 0.5, visible: false }),
   $_txtCd: label({ ...yellow, x: 246, y: y + 22, width: 228, textAlign: 'center', visible: false }),
@@ -208,7 +208,15 @@ export const Vivo2RankItemSkin = skin(
       {
         $_btnBack: image(Pic.BUTTON_BLUE, { x: 540, y: 40, width: 146, height: 54, ...touch }),
         $_btnLabel: image('label_btn_qiangduo_png', { x: 558, y: 48 }),
-        $_cdTxt: label({ ...words, x: 540, y: 54, width: 146, size: 22, textAlign: 'center', visible: false }),
+        $_cdTxt: label({
+          ...buttonTextStyle,
+          x: 540,
+          y: 54,
+          width: 146,
+          size: 22,
+          textAlign: 'center',
+          visible: false,
+        }),
       },
     ),
   },

@@ -2,10 +2,10 @@ import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { closeHint, titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { crest, goOn } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
@@ -133,7 +133,7 @@ export const ArenaBuyViewSkin = skin(tip, {
   $_left: label({ ...onDark, ...centred, y: 220, width: 480 }),
   $_no: wordButton('取消', { x: 90, bottom: 50, back: Pic.BUTTON_BLUE }),
   $_yes: wordButton('购买', { x: 324, bottom: 50 }),
-  $_close: close,
+  $_close: closeButton,
 });
 export const ArenaVipTipsViewSkin = skin(
   { width: 600, height: 500 },
@@ -152,7 +152,7 @@ export const ArenaVipTipsViewSkin = skin(
     $_gains: gainRow({ x: 40, y: 250, width: 520, align: 'center' }),
     $_no: wordButton('取消', { x: 110, bottom: 44, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('充值', { x: 344, bottom: 44 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -162,7 +162,7 @@ export const ArenaQuickViewSkin = skin(
     ...frameOf('挑战结果'),
     $_scroller: scrollerTT({ x: 36, y: 84, width: 527, height: 750 }),
     $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 40 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 const paper = image(PAPER, { width: 520, height: 142 });
@@ -180,7 +180,7 @@ export const ArenaRankUpViewSkin = skin(
   {
     _rays: rays({ x: 310, y: 250 }),
     _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, y: 108, height: 312 }),
-    _crest: crest(70),
+    _crest: titleRibbon(70),
     $_words: group({ x: 310, y: 70 }),
     $_bestText: label({ word: 'arenaIV29', ...onDark, x: 130, y: 176, size: 28 }),
     $_best: label({ ...outlined, x: 360, y: 170, size: 38, textColor: GameColor.$_YELLOW_3 }),
@@ -191,7 +191,7 @@ export const ArenaRankUpViewSkin = skin(
     $_count0: label({ ...onDark, x: 346, y: 326, size: 28 }),
     $_money1: image('', { y: 322, width: 40, height: 40 }),
     $_count1: label({ ...onDark, y: 326, size: 28 }),
-    _goOn: goOn({ y: 436 }),
+    _goOn: closeHint({ y: 436 }),
   },
 );
 
@@ -207,7 +207,7 @@ export const ArenaTaskViewSkin = skin(
     $_progress: label({ ...outlined, ...track, size: 18, textAlign: 'center', textColor: GameColor.$_DEF }),
     $_scroller: scrollerTT({ x: 38, y: 134, width: 544, height: 670 }),
     $_link: label({ ...onDark, ...centred, bottom: 46, ...touch }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const ArenaTaskItemSkin = skin(
@@ -238,8 +238,8 @@ export const ArenaZhanbaoView0Skin = skin(
     ...frameOf('我的战报'),
     $_scroller: scrollerTT({ x: 38, y: 84, width: 544, height: 720 }),
     $_link: label({ ...onDark, ...centred, bottom: 46, ...touch }),
-    $_redLink: red(380, 824),
-    $_close: close,
+    $_redLink: redMark(380, 824),
+    $_close: closeButton,
   },
 );
 export const ArenaZhanbaoItem0Skin = skin(
@@ -296,10 +296,10 @@ export const ArenaZhanbaoView1Skin = skin(
     $_bar: image(Pic.BAR, { ...track, x: 320 }),
     $_progress: label({ ...outlined, ...track, x: 320, size: 18, textAlign: 'center', textColor: GameColor.$_DEF }),
     $_box: image('', { x: 532, y: 76, width: 70, height: 62, ...touch }),
-    $_redBox: red(590, 72),
+    $_redBox: redMark(590, 72),
     $_scroller: scrollerTT({ x: 39, y: 146, width: 582, height: 716 }),
     $_link: label({ ...onDark, ...centred, bottom: 46, ...touch }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 const side = (n: 0 | 1) => {
@@ -341,7 +341,7 @@ export const ArenaZhanbaoItem1Skin = skin(
         $_look0: left.look,
         $_look1: right.look,
         $_play: wordButton('观看', { x: 219, y: 154 }),
-        $_red: red(350, 146),
+        $_red: redMark(350, 146),
       },
     ),
   },
@@ -371,7 +371,7 @@ export const ArenaLookRoleViewSkin = skin(
     $_chat: wordButton('私聊', { x: 237, y: 436 }),
     $_spar: wordButton('切磋', { x: 426, y: 436 }),
     $_black: wordButton('加黑名单', { x: 237, y: 508, back: Pic.BUTTON_BLUE }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const ArenaLookRoleItemSkin = skin(

@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
@@ -78,7 +78,7 @@ export const Kf1v1WeekRank3ItemSkin = skin(
     $_btnBack: image(Pic.BUTTON_BLUE, { x: 42, y: 456, width: 156, height: 56, ...touch }),
     $_btnLabel: image('kfyvyzs_like_png', { x: 62, y: 466, width: 34, height: 34 }),
     $_zan: digits($_TYPE_FIGHT2, { y: 472 }),
-    $_red: red(178, 446),
+    $_red: redMark(178, 446),
   },
 );
 
@@ -282,7 +282,7 @@ export const Kf1v1WeekGuessSureSkin = skin(
     $_gainTxt: label({ ...yellow, x: 330, y: 420, size: 28 }),
     $_btnCancel: wordButton('取消', { x: 80, y: 510, width: 190, height: 64, back: Pic.BUTTON_BLUE, ...touch }),
     $_btnSure: wordButton('确定', { x: 330, y: 510, width: 190, height: 64, ...touch }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 

@@ -7,8 +7,8 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, red, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import { fill, outlined, redMark, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -38,7 +38,7 @@ export const CrossPvpViewSkin = skin(
         $_rank: wordButton('排行榜', { x: 14, ...top }),
         $_record: wordButton('战斗记录', { x: 170, ...top }),
         $_god: wordButton('上届三强', { x: 326, ...top }),
-        $_redPoint: red(450, 4),
+        $_redPoint: redMark(450, 4),
         $_award: wordButton('kuafu1v1IV14', { x: 482, ...top }),
         $_help: image(Pic.HELP, { x: 652, y: 6, width: 46, height: 46, ...touch }),
       },
@@ -115,7 +115,7 @@ export const CrossPvpGiftSkin = skin(
   {
     $_gift: image('', { width: 80, height: 70, ...touch }),
     $_effGroup: group({ width: 80, height: 70, ...touch }, { $_effect: effect('', { x: 40, y: 35 }) }),
-    $_red: red(58, -6),
+    $_red: redMark(58, -6),
     $_countTxt: label({ ...outlined, ...onDark, x: -20, y: 72, width: 120, size: 20, ...centred }),
   },
 );
@@ -163,7 +163,7 @@ export const CrossPvpAwardSkin = skin(
     $_gains: gainRow({ x: 222, y: 844, width: 420, gap: 8, align: 'right' }),
     $_tab0: wordButton('label_tab_rcjl1_png', { x: 455, ...tab }),
     $_tab1: wordButton('label_tab_sjjl1_png', { x: 575, ...tab }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 export const CrossPvpAwardItemSkin = skin(
@@ -223,7 +223,7 @@ export const CrossPvpRankSkin = skin(
     _own: image(Pic.INSET, { x: 30, y: 1020, width: 660, height: 68 }),
     $_ownRank: label({ ...outlined, ...onDark, x: 54, y: 1042, width: 300, size: 24 }),
     $_ownScore: label({ ...outlined, ...onDark, x: 360, y: 1042, width: 300, size: 24, textAlign: 'right' }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 export const CrossPvpRankItemSkin = skin(
@@ -251,7 +251,7 @@ export const CrossPvpRecordSkin = skin(
     _frame: frame(990),
     _caption: label({ ...title, text: '战斗记录' }),
     $_scroller: scrollerTT({ x: 40, y: 84, width: 640, height: 880 }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
 );
 const side = { y: 10, width: 112, height: 140 };
@@ -300,7 +300,7 @@ export const CrossPvpGodSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_caption: label({ word: 'kuafu1v1IV29', ...title, ...outlined, top: 70, size: 34 }),
     $_items: group({ width: 720, height: 760, ...touchableParts }),
-    $_none: nobody({ x: 60, y: 200, width: 600, height: 460 }),
+    $_none: emptyNotice({ x: 60, y: 200, width: 600, height: 460 }),
 
     _own: image(PANEL, { x: 14, y: 806, width: 692, height: 300 }),
     $_text0: label({ word: 'kuafu1v1IV26', ...outlined, ...onDark, x: 40, y: 828, width: 150, size: 24 }),
@@ -342,6 +342,6 @@ export const CrossPvpGodItemSkin = skin(
         $_count: digits($_TYPE_FIGHT2, { y: 15 }),
       },
     ),
-    $_red: red(176, 492),
+    $_red: redMark(176, 492),
   },
 );

@@ -9,7 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { TallView } from '../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../framework/ui/widgets/screens/FullHeightView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { levelOf, ruleOf } from '../../home/preview/openings';
@@ -23,7 +23,7 @@ import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 const VISIBLE_ENTRANCES = 5;
 
 /** List of all modes in which players fight each other. */
-export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
+export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin) {
   declare private list: Rows<number>;
 
   override f_configUI(): void {
@@ -43,7 +43,7 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
     this.f_setData();
   }
   f_setData(): void {
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   override f_getBackData(): unknown[] {
     return [];
@@ -97,7 +97,7 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.enter);
-    this.f_addE(models.red, RedEvent.$_RED_CHANGE, () => this.later(this.drawRed));
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, () => this.drawLater(this.drawRed));
   }
   private get entrance(): Entrance | undefined {
     return this.$_data === null ? undefined : entrances[this.$_data];

@@ -3,7 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 
 export const PvpEntranceViewSkin = skin(
   { width: 720, height: 1280 },
@@ -26,7 +26,7 @@ export const PvpEntranceItemSkin = skin(
         $_lock: image(Pic.LOCK, { x: 52, y: 112, width: 33, height: 38 }),
         $_openLevel: label({ ...outlined, x: 94, y: 120, size: 22, textColor: GameColor.$_DEF }),
         $_tip: image('map_icon_new_tips_png', { x: 250, y: 40, visible: false }),
-        $_red: red(676, 0),
+        $_red: redMark(676, 0),
       },
     ),
   },

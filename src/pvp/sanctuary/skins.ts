@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -111,7 +111,7 @@ export const ShengDianRecSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '挑战记录' }),
     $_scroller: scrollerTT({ x: 34, y: 90, width: 582, height: 850 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const ShengDianRecItemSkin = skin(

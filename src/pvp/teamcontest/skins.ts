@@ -4,7 +4,16 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { redDot } from '../../home/red/redDot';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -92,7 +101,7 @@ export const TopTeamTeamSkin = skin(
     $_roles: group({ width: 720, height: 800, ...touchableParts }),
 
     $_applyBtn: wordButton('申请列表', { x: 36, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
-    $_applyRed: red(174, 852),
+    $_applyRed: redMark(174, 852),
     $_btnBack: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 854, ...touch }),
     $_btnLabel: image('', { horizontalCenter: 0, y: 868 }),
     $_recruit: wordButton('招募队友', { x: 520, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
@@ -131,7 +140,7 @@ export const TopTeamTeamItemSkin = skin(
       { x: 115, y: 180, width: 72, height: 72, ...touch },
       { _plus: image(Pic.ADD, { x: -36, y: -36, width: 72, height: 72 }) },
     ),
-    $_red: red(138, 132),
+    $_red: redMark(138, 132),
     $_nameBack: image(Pic.SHADE, { x: 10, y: 306, width: 210, height: 34 }),
     $_name: label({ ...outlined, ...onDark, x: 5, y: 311, width: 220, size: 20, ...centred }),
     $_self: image('zqxd_self_png', { x: 90, y: 304 }),
@@ -148,7 +157,7 @@ export const TopTeamApplySkin = skin(
     $_title: label({ ...title }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 760 }),
     $_invite: wordButton('发布招募', { x: 262, y: 876, width: 176, height: 62, ...touch }),
-    $_close: close,
+    $_close: closeButton,
   },
   { states: { apply: { $_invite: { visible: true } }, inviteList: { $_invite: { visible: true } } } },
 );
@@ -173,7 +182,7 @@ export const TopTeamCreateSkin = skin(
     $_input: textInput({ x: 90, y: 162, width: 380, height: 40, size: 24, textColor: GameColor.$_DARK }),
     $_cancel: wordButton('取消', { x: 80, y: 250, width: 170, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
     $_create: wordButton('确定', { x: 310, y: 250, width: 170, height: 60, ...touch }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -193,7 +202,7 @@ export const TopTeamAwardSkin = skin(
     $_text0: label({ ...onDark, x: 46, y: 856, width: 250 }),
     $_text1: label({ ...onDark, x: 46, y: 900, width: 250 }),
     $_gains: gainRow({ x: 240, y: 844, width: 399, gap: 11, align: 'right' }),
-    $_close: wideClose,
+    $_close: wideCloseButton,
   },
   {
     states: {

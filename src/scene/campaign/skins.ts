@@ -2,10 +2,10 @@ import { digits, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, title, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, title } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
@@ -69,13 +69,13 @@ export const CheckPointBossViewSkin = skin(
       },
     ),
     _edge: image(Pic.LINE, { width: 720, height: 4 }),
-    $_warning: label({ ...triumph, horizontalCenter: 0, y: -22, size: 68, text: '首领来袭' }),
+    $_warning: label({ ...celebrationText, horizontalCenter: 0, y: -22, size: 68, text: '首领来袭' }),
     _frame: image(Pic.SILK, { y: 600, width: 720, height: 370, touchEnabled: true }),
     _whose: group(
       { horizontalCenter: 0, y: 540, layout: 'horizontal', gap: 14, verticalAlign: 'middle' },
       {
         $_campImg: image('', {}),
-        $_name: label({ ...triumph, size: 68 }),
+        $_name: label({ ...celebrationText, size: 68 }),
         $_ziziImg: image('', {}),
       },
     ),
@@ -129,7 +129,7 @@ export const CheckPointTaskViewSkin = skin(
     $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 660 }),
     _help: group(
       { x: 24, y: 24, width: 54, height: 50 },
-      { $__tips: image(Pic.HELP, fill), $_question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { $__tips: image(Pic.HELP, fill), $_question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
     $__back: close,
   },
@@ -267,6 +267,6 @@ export const ZhengZhanShiLianSkin = skin(
   {
     $_number: image('', { horizontalCenter: 0, y: 96 }),
     $_close: image(Pic.CLOSE, { right: 4, top: 4, width: 65, height: 65 }),
-    _words: label({ ...words, horizontalCenter: 0, bottom: 40, text: '征战试炼' }),
+    _words: label({ ...buttonTextStyle, horizontalCenter: 0, bottom: 40, text: '征战试炼' }),
   },
 );

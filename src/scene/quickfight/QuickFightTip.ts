@@ -56,7 +56,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.button(this.goBack, this.$_close);
     this.button(this.f_onPrivilege, this.$_privilegeHit);
     this.f_startHint();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -155,8 +155,8 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (!isFirst) return;
     this.ring = Manager_T.$_pool.f_create(ImageAnimation);
     this.ring.f_update('guide_quan');
-    this.put(this.ring, this.$_guideGroup);
-    this.finger = this.put(GameManager.$_animation.f_createEffect('zzxy_zhidao', false), this.$_guideGroup);
+    this.addOwned(this.ring, this.$_guideGroup);
+    this.finger = this.addOwned(GameManager.$_animation.f_createEffect('zzxy_zhidao', false), this.$_guideGroup);
     this.button(this.f_onHint, this.$_guideArea);
     this.f_showHint(1);
   }

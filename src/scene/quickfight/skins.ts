@@ -5,7 +5,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
@@ -35,7 +35,7 @@ export const quickFightSkin = skin(
       {
         $_btnBack: image(Pic.LARGE_BUTTON, { x: 247, y: 614 }),
         $_costIcon: image('', { x: 262, y: 628, width: 36, height: 36 }),
-        $_costLabel: label({ ...words, size: 24, x: 300, y: 632 }),
+        $_costLabel: label({ ...buttonTextStyle, size: 24, x: 300, y: 632 }),
         $_btnLabel: image('label_btn_kszd_png', { x: 289, y: 628 }),
       },
     ),

@@ -301,7 +301,7 @@ test('a reconnect keeps the open conversation, and a logout resets it', async ()
   expect([model().$_curSelCnl, model().f_privateRoleID]).toEqual([$_FRIENDS, id]);
   receive(game, '留下');
   game.run();
-  BaseModel_T.tell('f_logout');
+  BaseModel_T.notifyAll('f_logout');
   BaseModel_T.f_reset();
   expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
 });

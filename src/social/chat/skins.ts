@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -162,7 +162,7 @@ export const ChatIconSkin = skin(
       { width: 67, height: 67, ...touch, touchChildren: false },
       {
         $_figure: figure({ x: 35, y: 53, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
-        _word: label({ ...words, x: 0, y: 43, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
+        _word: label({ ...buttonTextStyle, x: 0, y: 43, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
         $_unread: image(Pic.RED, { x: 42, y: -18, width: 30, height: 30, visible: false }),
         $_chatNumText: label({ ...count, x: 42, y: -12 }),
       },
@@ -198,7 +198,7 @@ export const GMNoticeViewSkin = skin(
         ),
       },
     ),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 

@@ -2,7 +2,7 @@ import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { red, touch } from '../../framework/ui/widgets/looks/styles';
+import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { player, portrait, power } from '../../login/portrait/player';
@@ -23,7 +23,7 @@ export const FriendListSkin = skin(page, {
   $_scroller: list(190, FOOT - 14),
   $_delete: wordButton('label_btn_schy_png', { x: 140, y: FOOT, back: Pic.BUTTON_BLUE }),
   $_collectAll: wordButton('一键收赠', { x: 434, y: FOOT }),
-  $_red: red(566, FOOT - 8),
+  $_red: redMark(566, FOOT - 8),
 });
 export const FriendAddSkin = skin(page, {
   _band: band,
@@ -75,7 +75,7 @@ export const FriendItemSkin = skin(row, {
     $_send: image('haoyou_btn_zengsong_png', { ...icon, x: 350 }),
     $_collect: image('haoyou_btn_lingqu_png', { ...icon, x: 432 }),
     $_chat: image('haoyou_btn_liaotian_png', { ...icon, x: 514 }),
-    $_red: red(566, 20),
+    $_red: redMark(566, 20),
     $_part: wordButton('删除', { x: 424, y: 36, back: Pic.BUTTON_BLUE }),
   }),
 });

@@ -3,7 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, redMark, title } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
@@ -20,7 +20,7 @@ export const MailViewSkin = skin(
     $_scroller: scrollerTT({ x: 35, y: 126, width: 590, height: 694 }),
     $_delete: wordButton('一键删除', { x: 130, y: 840, back: Pic.BUTTON_BLUE }),
     $_claimAll: wordButton('一键领取', { x: 386, y: 840 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -28,7 +28,7 @@ export const MailTitleSkin = skin(
   { width: 590, height: 116 },
   {
     _backs: group({}, { $_back: image('comS9_bg_3_png', { width: 590, height: 108, touchEnabled: true }) }),
-    _icons: group({}, { $_icon: image('', { x: 20, y: 14, width: 80, height: 80 }), $_red: red(84, 8) }),
+    _icons: group({}, { $_icon: image('', { x: 20, y: 14, width: 80, height: 80 }), $_red: redMark(84, 8) }),
     _texts: group(
       {},
       {
@@ -60,6 +60,6 @@ export const MailContentSkin = skin(
       },
     ),
     $_claim: wordButton('label_btn_lingqu_png', { horizontalCenter: 0, bottom: 34 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );

@@ -2,7 +2,7 @@ import { custom, Image, image, Label, label, type PartBuilder, type SkinData, sk
 import { word } from '../../framework/LangManager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { centre } from '../../framework/ui/widgets/looks/styles';
-import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
+import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 
 /** Number of ranks with a medal. */
 const MEDALS = 3;
@@ -23,7 +23,7 @@ const PlaceSkin = skin(
  *
  * A single picture shows the medal of the rank. With three pictures, each has its own medal.
  */
-export class Place extends PiecedPart {
+export class Place extends CompositePart {
   #rank: number | string = 0;
   #words = '';
   #none = '';
@@ -34,7 +34,7 @@ export class Place extends PiecedPart {
   }
   set rank(v: number | string) {
     this.#rank = v;
-    this.told();
+    this.dataChanged();
   }
   /** Word key of the text around the number. */
   get words(): string {
@@ -42,7 +42,7 @@ export class Place extends PiecedPart {
   }
   set words(v: string) {
     this.#words = v;
-    this.told();
+    this.dataChanged();
   }
   /** Word key of the text for players without a rank. */
   get none(): string {
@@ -50,10 +50,10 @@ export class Place extends PiecedPart {
   }
   set none(v: string) {
     this.#none = v;
-    this.told();
+    this.dataChanged();
   }
 
-  protected get usual(): SkinData {
+  protected get defaultSkin(): SkinData {
     return PlaceSkin;
   }
   protected show(): void {

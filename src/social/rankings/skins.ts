@@ -3,7 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -58,9 +58,9 @@ export const RankTypeItemSkin = skin(
     _buttons: group(touchableParts, {
       $_lookBtn: wordButton('查看', { ...act, x: 242, back: Pic.BUTTON_BLUE }),
       $_likeBtn: wordButton('点赞', { ...act, x: 396 }),
-      $_redPoint0: red(522, 182),
+      $_redPoint0: redMark(522, 182),
       $_awardBtn: wordButton('奖励', { ...act, x: 550, back: Pic.BUTTON_BLUE }),
-      $_redPoint: red(676, 182),
+      $_redPoint: redMark(676, 182),
     }),
     _locks: group(touchableParts, {
       $_lockGroup: group(
@@ -87,7 +87,7 @@ export const RankDetailViewSkin = skin(
     $_myRank: label({ ...outlined, x: 30, top: TOP + 82, size: 26, textColor: GameColor.$_YELLOW }),
     $_myValue: label({ ...bright, x: 30, top: TOP + 122 }),
     $_awardGroup: group({ x: 570, y: 104, width: 100, height: 100, ...touch }),
-    $_redPoint: red(650, 112),
+    $_redPoint: redMark(650, 112),
     $_scroller: scrollerTT({ x: 2, top: TOP + 74 + HEAD, bottom: 104, width: 715 }),
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 96 }),
     $_backBtn: image(Pic.BACK, foot),
@@ -128,8 +128,8 @@ export const RankAwardViewSkin = skin(
     $_title: image('', { horizontalCenter: 0, top: 18 }),
     $_scroller: scrollerTT({ x: 40, y: 88, width: 600, height: 868 }),
     $_claimAll: wordButton('label_pxb_yjlq_png', { horizontalCenter: 0, bottom: 36 }),
-    $_redPoint: red(400, 964),
-    $_closeBtn: close,
+    $_redPoint: redMark(400, 964),
+    $_closeBtn: closeButton,
   },
 );
 const GAIN = 98;
@@ -168,7 +168,7 @@ export const RankWinnerViewSkin = skin(
       {
         _frame: frame,
         _caption: label({ ...title, text: '最先达成的玩家' }),
-        $_closeBtn: close,
+        $_closeBtn: closeButton,
         $_scroller: scrollerTT({ x: 30, y: 90, width: 580, height: 804 }),
       },
     ),

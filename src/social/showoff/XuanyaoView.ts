@@ -4,7 +4,7 @@ import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { type EngineEvent, EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { tick } from '../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { openPlayerCard } from '../../login/portrait/player';
@@ -41,8 +41,8 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     for (const part of [this.$_gou, this.$_des0]) this.button(this.f_updateChoose, part);
     for (const [i, { area }] of this.slots.entries()) this.button(() => this.look(i), area);
     this.f_startAnim();
-    this.later(this.drawPlayers);
-    this.later(this.ask);
+    this.drawLater(this.drawPlayers);
+    this.drawLater(this.ask);
   }
   /** Requests the players if the model does not have them yet. */
   private ask(): void {
@@ -55,7 +55,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   f_setData(type: number, group = 0): void {
     this.type = type;
     this.group = group;
-    this.later(this.drawPlayers);
+    this.drawLater(this.drawPlayers);
   }
   override f_show(type?: number, group?: number): void {
     super.f_show();
@@ -134,7 +134,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     return models.f_getXuanyao().$_daySelfIdList.includes(this.row?.id ?? 0);
   }
   private drawTick(): void {
-    this.$_gou.source = tick(this.isPutOff);
+    this.$_gou.source = checkBoxPicture(this.isPutOff);
   }
   private f_updateChoose(): void {
     if (this.row) models.f_getXuanyao().putOff(this.row.id, !this.isPutOff);

@@ -1,8 +1,8 @@
 import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { closeHint } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { goOn } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wornTitle } from '../../growth/titles/wornTitle';
@@ -91,7 +91,7 @@ export const xuanyao1Skin = skin(
     $_btn1: image('', { horizontalCenter: 0, y: 936 }),
     $_gou: image(Pic.CHECK_OFF, { x: 264, y: 1004, width: 34, height: 34, ...touch }),
     $_des0: label({ word: 'xuanyaoIV1', x: 306, y: 1010, size: 20, textColor: GameColor.$_DEF, ...touch }),
-    _goOn: goOn({ y: 1072 }),
+    _goOn: closeHint({ y: 1072 }),
   },
   {
     timelines: {

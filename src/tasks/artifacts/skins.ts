@@ -3,10 +3,10 @@ import { custom, group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { BaseVScrollerList } from '../../framework/ui/widgets/lists/BaseVScrollerList';
+import { celebratedFigure } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { CELL, GOD, STRIP } from './layout';
 
@@ -36,8 +36,8 @@ export const mbxt4Skin = skin(
         $_upTab2: image('mbxt_god_tab_02_png', { ...tab(1), ...touch }),
         $_upLabel1: label({ word: 'aimTaskIV21', ...tabText(0), ...outlined }),
         $_upLabel2: label({ word: 'aimTaskIV22', ...tabText(1), ...outlined }),
-        $_upRed1: red(tab(0).x + 146, 8),
-        $_upRed2: red(tab(1).x + 146, 8),
+        $_upRed1: redMark(tab(0).x + 146, 8),
+        $_upRed2: redMark(tab(1).x + 146, 8),
       },
     ),
     $_strip: scrollerTT(
@@ -45,10 +45,10 @@ export const mbxt4Skin = skin(
       { $_stripRow: group({ height: 158 }) },
     ),
     $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),
-    $_nextRed: red(676, 112),
+    $_nextRed: redMark(676, 112),
     // Leads back to the artifacts that have been scrolled out of the strip.
     $_earlier: image(Pic.ARROW, { x: 2, y: 126, width: 58, height: 54, scaleX: -1, anchorX: 58, ...hidden, ...touch }),
-    $_earlierRed: red(0, 112),
+    $_earlierRed: redMark(0, 112),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
     $_godLayer: group({ ...GOD }),
     $_fires: group({}),
@@ -134,7 +134,7 @@ export const mbxt4Skin = skin(
         $_lingLight: effect('btn_light', { x: 473, y: PANEL + 265, ...hidden }),
         $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
         $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
-        $_lingRed: red(530, PANEL + 230),
+        $_lingRed: redMark(530, PANEL + 230),
         /** Says why the artifact cannot be infused. */
         $_lingAsleep: label({
           word: 'aimTaskIV26',
@@ -161,7 +161,7 @@ export const GodSlotSkin = skin(
     $_icon: itemIcon({ x: 42, y: 0, width: 86, hasTip: false }),
     $_ready: effect('god_eff_active', { x: 85, y: 45, ...hidden }),
     $_add: image(Pic.ADD, { x: 85, y: 45, anchorX: 23, anchorY: 23, width: 46, height: 46, ...hidden }),
-    $_red: red(112, -8),
+    $_red: redMark(112, -8),
     $_glow: image('mbxt_guang_png', { x: 85, y: 45, width: 130, height: 130, anchorX: 65, anchorY: 65, ...hidden }),
     $_touch: group({ x: 42, y: 0, width: 86, height: 90, ...touch }),
     $_desc: label({ ...text, x: 0, y: 98, width: 170, size: 20, textAlign: 'center', ...touch }),
@@ -184,7 +184,7 @@ export const AimTaskGodListItemSkin = skin(CELL, {
         textAlign: 'center',
         textColor: GameColor.$_DARK,
       }),
-      $_red: red(94, -2),
+      $_red: redMark(94, -2),
     },
   ),
 });
@@ -208,7 +208,7 @@ export const GodAttrSkin = skin(
 export const AimGodUnLockSkin = skin(
   { width: 720, height: 760 },
   {
-    ...risen(60, 404),
+    ...celebratedFigure(60, 404),
     _light: effect('lianqi_eff_loop', { x: 276, y: 216 }),
     $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
     $_godLayer: group({ x: 360, y: 300 }),
@@ -236,7 +236,7 @@ export const AimTaskGodAttrTipSkin = skin(
     $_god: effect('', { x: 285, y: 166, scaleX: 0.7, scaleY: 0.7 }),
     $_name: image('', { horizontalCenter: 0, y: 290 }),
     $_scroller: scrollerTT({ x: 30, y: 350, width: 510, height: 680 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const AimTaskGodAttrListItemSkin = skin(

@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, fill } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 
@@ -28,7 +28,7 @@ const tasks = () =>
     {
       _top: image(Pic.INSET, top),
       $_pointIcon: image('', { x: 36, y: 146, width: 64, height: 64 }),
-      $_pointText: label({ x: 24, y: 214, width: 88, textAlign: 'center', ...words, size: 22 }),
+      $_pointText: label({ x: 24, y: 214, width: 88, textAlign: 'center', ...buttonTextStyle, size: 22 }),
       _track: image(Pic.TRACK, { x: 116, y: 214, width: 530, height: 22 }),
       $_progress: image(Pic.BAR, { x: 119, y: 217, width: 524, height: 16 }),
       $_boxes: group({ x: 116, y: 122, width: 530, touchChildren: true }),
@@ -69,7 +69,7 @@ const row = (gap: number, iconWidth: number, textX: number) =>
         {
           $_title: image('', { x: 14, y: 8, width: 126, height: 32 }),
           $_text: label({ x: textX, y: 13, width: 622 - textX, size: 22, ...dark }),
-          $_count: label({ x: 468, y: 43, width: 166, textAlign: 'center', ...words, size: 22 }),
+          $_count: label({ x: 468, y: 43, width: 166, textAlign: 'center', ...buttonTextStyle, size: 22 }),
         },
       ),
       _buttons: group({}, { $_claim: claim({ x: 478, y: 84 }, pieces) }),

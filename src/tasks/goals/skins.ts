@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 import { BAR, FINGER, ROWS } from './layout';
@@ -38,9 +38,9 @@ export const AimTaskPanelSkin = skin(
     $_label0: image('label_mbxt_ljrw_png', tabLabel(0)),
     $_label1: image('label_mbxt_shenqi_png', tabLabel(1)),
     $_label2: image('label_mbxt_shenqizhuling_png', tabLabel(2)),
-    $_redPoint0: red(tab(0) + 122, TAB.y),
-    $_redPoint1: red(tab(1) + 122, TAB.y),
-    $_redPoint2: red(tab(2) + 122, TAB.y),
+    $_redPoint0: redMark(tab(0) + 122, TAB.y),
+    $_redPoint1: redMark(tab(1) + 122, TAB.y),
+    $_redPoint2: redMark(tab(2) + 122, TAB.y),
   },
 );
 
@@ -103,7 +103,7 @@ export const Mbxt1Skin = skin(
     $_upLight: effect('btn_big_effect', { x: 360, y: 516, visible: false }),
     $_upBack: image(Pic.LARGE_BUTTON, { x: 247, y: 482, width: 227, height: 68, ...touch }),
     $_upLabel: image('label_mbxt_djxx_png', { x: 290, y: 496, width: 140, height: 40 }),
-    $_redPoint: red(452, 474),
+    $_redPoint: redMark(452, 474),
     $_needIcon: remote({ x: 498, y: 488, width: 54, height: 57 }),
     $_upNeed: label({ ...text, ...outlined, x: 560, y: 504, size: 24 }),
     _rowsBack: image(Pic.PAGE, { x: 0, y: 562, width: 720, height: 600 }),
@@ -195,7 +195,7 @@ export const AimTaskAttrViewSkin = skin(
       textColor: GameColor.$_YELLOW,
     }),
     $_scroller: scrollerTT({ x: 30, y: 384, width: 600, height: 640 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const AimTaskAttrItemSkin = skin(

@@ -3,7 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { forget } from '../../framework/ui/layered/View_T';
+import { clearParts } from '../../framework/ui/layered/View_T';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { AimTaskEvent, GoalLabel } from '../goals/AimTaskConst';
@@ -98,7 +98,7 @@ export class MainlineTaskHome extends BaseHome {
     this.f_hideGuide();
     EventFunManager.f_removeFunAll2(this);
     this.$_strip.f_dispose();
-    forget(this, '$_strip');
+    clearParts(this, '$_strip');
     super.release();
   }
 }

@@ -2,7 +2,7 @@ import { effect } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 /** The main-line task, with its reward at the left. */
@@ -27,7 +27,7 @@ export const MainlineTaskSkin = skin(
         $_progress: image(Pic.BAR, { x: 3, y: 3, width: 196, height: 18 }),
       },
     ),
-    $_count: label({ x: 102, y: 65, width: 202, textAlign: 'center', ...words, size: 22 }),
+    $_count: label({ x: 102, y: 65, width: 202, textAlign: 'center', ...buttonTextStyle, size: 22 }),
     $_gainEffect: effect('', { x: 51, y: 52, scaleX: 0.8, scaleY: 0.8 }),
     $_frame: effect('mainline_get_eff', { x: 165, y: 52, visible: false }),
     $_pointer: group({ x: 165, y: 52, visible: false }),

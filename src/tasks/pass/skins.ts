@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
 import { claim } from '../claim';
@@ -36,7 +36,7 @@ export const BravePanelSkin = skin(
     _title: image('yzzl_title_png', { x: 24, y: 92 }),
     $_infoBtn: group(
       { x: 300, y: 102, width: 50, height: 50 },
-      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
     $_hintTxt: label({
       word: 'braveIV3',
@@ -50,12 +50,21 @@ export const BravePanelSkin = skin(
     $_expTxt: label({ x: 32, y: 252, width: 380, ...onGround, size: 26, bold: true }),
     $_timeTxt: timeLabel('braveIV2', { x: 32, y: 292, width: 380, ...onGround }),
     $_buyLvBack: image(Pic.BUTTON_BLUE, { x: 32, y: 334, width: 170, height: 54 }),
-    $_buyLvTxt: label({ x: 32, y: 334, width: 170, height: 54, ...middle, ...words }),
+    $_buyLvTxt: label({ x: 32, y: 334, width: 170, height: 54, ...middle, ...buttonTextStyle }),
 
     $_vipIcon: image('yzzl_zhanlin_01_png', { x: 456, y: 100, width: 220, height: 220 }),
     $_vipEffect: effect('bravevip', { x: 566, y: 210, visible: false }),
     $_buyVIPBack: image(Pic.LARGE_BUTTON, { x: 453, y: 326, width: 227, height: 68 }),
-    $_buyVIPTxt: label({ word: 'braveIV4', x: 453, y: 326, width: 227, height: 66, ...middle, ...words, size: 30 }),
+    $_buyVIPTxt: label({
+      word: 'braveIV4',
+      x: 453,
+      y: 326,
+      width: 227,
+      height: 66,
+      ...middle,
+      ...buttonTextStyle,
+      size: 30,
+    }),
 
     _frame: image(Pic.PAGE, { x: 16, y: 404, width: 688, height: 742 }),
     $_bodyLayer: group({ x: 40, y: 426, touchChildren: true }),
@@ -144,7 +153,7 @@ export const BraveRewardItemSkin = skin(ROW, {
   _texts: group(
     {},
     {
-      $_lvTxt: label({ x: 10, y: 48, width: 88, height: 34, ...middle, ...words, size: 30 }),
+      $_lvTxt: label({ x: 10, y: 48, width: 88, height: 34, ...middle, ...buttonTextStyle, size: 30 }),
       $_needTxt: label({ x: 4, y: 112, width: 100, textAlign: 'center', size: 20, textColor: 0xfff4d8, stroke: 3 }),
     },
   ),
@@ -174,7 +183,7 @@ export const BraveTaskItemSkin = skin(ROW, {
     {
       $_title: image(''),
       $_text: label({ x: 138, y: 38, width: 326, size: 24, ...dark }),
-      $_count: label({ x: 136, y: 83, width: 316, textAlign: 'center', ...words, size: 18 }),
+      $_count: label({ x: 136, y: 83, width: 316, textAlign: 'center', ...buttonTextStyle, size: 18 }),
     },
   ),
   _buttons: group({}, { $_claim: claim({ x: 478, y: 46 }, pieces) }),

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, red, words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, redMark } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 
@@ -32,7 +32,7 @@ export const SeverTarSkin = skin(
       size: 20,
       textColor: GameColor.$_DEF,
     }),
-    $_count: label({ x: 20, y: 350, width: 120, textAlign: 'center', ...words, size: 34 }),
+    $_count: label({ x: 20, y: 350, width: 120, textAlign: 'center', ...buttonTextStyle, size: 34 }),
     _track: image(Pic.TRACK, { x: 147, y: 404, width: 506, height: 14 }),
     $_progress: image(Pic.BAR, { x: 150, y: 407, width: 500, height: 8 }),
     $_boxG: group({ x: 150, y: 300, width: 500, touchChildren: true }),
@@ -65,7 +65,7 @@ export const SevenTarHeadSkin = skin(
   {
     $_titlebg: image('', { width: 96, height: 130, touchEnabled: true }),
     $_head: image('', { x: 13, y: 14, width: 70, height: 70 }),
-    $_lb: label({ x: 0, y: 94, width: 96, textAlign: 'center', ...words, size: 20 }),
+    $_lb: label({ x: 0, y: 94, width: 96, textAlign: 'center', ...buttonTextStyle, size: 20 }),
     $_notOpen: group(
       {},
       {
@@ -73,7 +73,7 @@ export const SevenTarHeadSkin = skin(
         _lock: image('sevendaytarget_lock_png', { x: 28, y: 30, width: 40, height: 40 }),
       },
     ),
-    $_red: red(74, -4),
+    $_red: redMark(74, -4),
   },
 );
 

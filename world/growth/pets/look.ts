@@ -2,7 +2,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { Action } from '../../../src/engine/skeleton/format';
 import { figure, glow, newCanvas, type Pen } from '../../art/canvas';
 import type { Puppet } from '../../art/figures';
-import { lined, lit } from '../../art/light';
+import { addLight, addOutlines } from '../../art/light';
 import { drawThing } from '../../art/things';
 import type { PetLook } from './kinds';
 
@@ -13,7 +13,7 @@ async function body({ being, dyes = {} }: PetLook, size: number): Promise<Canvas
   const picture = await figure(being, size, {
     key: `pet ${Object.values(dyes)}`,
     drawing: (own) =>
-      lined(
+      addOutlines(
         own.replace(/#\w{6}/g, (color) => dyes[color] ?? color),
         false,
       ),
@@ -23,7 +23,7 @@ async function body({ being, dyes = {} }: PetLook, size: number): Promise<Canvas
   pen.translate(size, 0);
   pen.scale(-1, 1);
   pen.drawImage(picture, 0, 0, size, size);
-  return lit(canvas, { line: size * 0.012 });
+  return addLight(canvas, { line: size * 0.012 });
 }
 
 /** Draws both wings. Their roots are at the origin. */

@@ -2,7 +2,7 @@ import { glow, type Pen, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { bubble, diamond } from '../../art/frames';
 import { type Family, look, sliced } from '../../art/looks';
-import { dressed, someone } from '../../art/people';
+import { characterOf, drawCharacter } from '../../art/people';
 import { halo, landscape, layers } from '../../art/scenery';
 import { arrivalScene } from '../../scene/buildings/arrival';
 
@@ -53,7 +53,7 @@ export const art: readonly Family[] = [
 
 /** A dragon with fire in its mouth, large enough to extend beyond the picture. */
 async function drawDragon(pen: Pen, x: number, y: number, size: number): Promise<void> {
-  pen.drawImage(await dressed(someone('boss-dragon'), size), x, y, size, size);
+  pen.drawImage(await drawCharacter(characterOf('boss-dragon'), size), x, y, size, size);
   const mouth = { x: x + size * 0.11, y: y + size * 0.345 };
   pen.save();
   pen.globalCompositeOperation = 'lighter';

@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
@@ -36,7 +36,7 @@ export const fanpai5Skin = skin(
     $_timetext: timeLabel('activityIV12', { ...bright, x: 18, y: 76 }),
     $_destext0: label({ word: 'fanpaiIV6', ...bright, x: 18, y: 112, width: 230, size: 20 }),
     $_destext1: label({ word: 'fanpaiIV7', ...bright, x: 18, y: 142, width: 230, size: 20 }),
-    $_titletext: label({ ...words, ...middle, x: 180, y: 8, width: 360, size: 28 }),
+    $_titletext: label({ ...buttonTextStyle, ...middle, x: 180, y: 8, width: 360, size: 28 }),
     $_item: chosenPrize({ x: 285, y: 52 }),
     $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
     $_tipbtn: drawHelpButton(14),
@@ -44,7 +44,7 @@ export const fanpai5Skin = skin(
       { x: 624, y: 92, width: 78, height: 100 },
       {
         _preview: image('fanpai_yulan_png', { width: 78, height: 78, ...touch }),
-        _word: label({ ...words, ...middle, size: 20, x: -10, y: 74, width: 98, text: '奖励预览' }),
+        _word: label({ ...buttonTextStyle, ...middle, size: 20, x: -10, y: 74, width: 98, text: '奖励预览' }),
       },
     ),
     $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_BAOZANG, 12_507, 'baozang_chongbang_eff', { x: 520, y: 92 }),
@@ -69,7 +69,7 @@ export const fanpai3Skin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择大奖' }),
-    $_closebtn: close,
+    $_closebtn: closeButton,
     $_scroller: scrollerTT({ x: 30, y: 84, width: 620, height: 786 }),
   },
 );
@@ -78,7 +78,7 @@ export const fanpai4Skin = skin(
   { width: 620, height: 179 },
   {
     $_back: image(Pic.PAGE, { ...fill }),
-    $_text: label({ ...words, ...middle, y: 12, width: 620, size: 24 }),
+    $_text: label({ ...buttonTextStyle, ...middle, y: 12, width: 620, size: 24 }),
     $_places: group({ x: 14, y: 46 }),
   },
 );
@@ -99,7 +99,7 @@ export const fanpai2Skin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '翻牌' }),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
     $_zuanshi: image('comN1_money_gold_png', { x: 248, y: 84, width: 64, height: 64 }),
     $_txtDesc1: label({ ...bright, ...middle, x: 40, y: 156, width: 480, size: 24, lineSpacing: 8 }),
     $_btn1Back: wordButton('取消', { x: 60, y: 238, width: 190, height: 62, back: Pic.BUTTON_BLUE }),
@@ -113,7 +113,7 @@ export const fanpai1Skin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '奖励预览' }),
-    $_closebtn: close,
+    $_closebtn: closeButton,
     $_scroller: scrollerTT({ x: 40, y: 96, width: 480, height: 250 }),
   },
 );

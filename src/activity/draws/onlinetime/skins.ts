@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -31,12 +31,12 @@ export const zxjl1Skin = skin(
     $_count: image('', { x: 538, y: 910, width: 24, height: 24 }),
     $_btn0: image(Pic.LARGE_BUTTON, { x: 388, y: 950, width: 250, height: 76 }),
     $_btn1: image('', { horizontalCenter: 173, y: 966 }),
-    $_red: red(614, 944),
+    $_red: redMark(614, 944),
     _rule: label({ ...bright, ...middle, y: 1058, width: 680, size: 20, text: '在线时间每日0点重新计算' }),
     $_fire: group({}),
     $_dansui: image('zxjl_dansui_png', { width: 200, height: 200, anchorX: 100, anchorY: 100, visible: false }),
     $_muchuzi: group({ visible: false }, { _hammer: image('zxjl_muchui_png', { y: -150, width: 150, height: 150 }) }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
   {
     timelines: {
@@ -66,7 +66,7 @@ export const zxjl2Skin = skin(
     $_des: label({ word: 'zxjlIV5', ...bright, ...middle, x: 40, y: 82, width: 540, size: 20 }),
     _inset: image(Pic.INSET, { x: 26, y: 150, width: 568, height: 420 }),
     $_scroller: scrollerTT({ x: 34, y: 162, width: 552, height: 396 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const zxjl3Skin = skin(

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { night, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
+import { outlined, screenBackdrop, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { drawButton } from '../drawButton';
@@ -16,7 +16,7 @@ const dot = (x: number) => image('', { x, y: 1136, visible: false });
 export const paytableSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_back: ground,
     $_area: group({ width: 720, height: 1280, ...touch }),
     $_time: timeLabel('activityIV12', { ...text, x: 24, y: 80, over: 'xyzpIV13' }),

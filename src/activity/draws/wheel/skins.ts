@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, night, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, screenBackdrop, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { drawButton } from '../drawButton';
 import { drawHelpButton } from '../drawHelpButton';
@@ -47,7 +47,7 @@ export const LuckyTableMsgItemSkin = skin(
 export const LuckyTableViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     $_back: ground,
     $_area: group({ width: 720, height: 1280, ...touch }),
     $_tabs: group({ x: 12, y: 72, width: 696, height: 92, layout: 'horizontal', gap: 10 }),
@@ -78,7 +78,7 @@ export const LuckyTableActBtnItemSkin = skin(
     $_back: image(Pic.TAB, { ...fill, ...touch }),
     $_icon: image('', { x: 12, y: 10, width: 66, height: 66 }),
     $_title: image('', { x: 82, y: 26, width: 134, height: 36 }),
-    $_red: red(204, -6),
+    $_red: redMark(204, -6),
   },
 );
 
@@ -101,7 +101,7 @@ export const LuckyTableBaoXiangItemSkin = skin(
           {
             $_box: image('', { x: 4, y: 10, width: 76, height: 76, ...touch }),
             $_light: effect('', { x: 42, y: 48, scaleX: 0.84, scaleY: 0.8 }),
-            $_red: red(60, 4),
+            $_red: redMark(60, 4),
             $_need: label({ ...text, ...middle, size: 20, x: 0, y: 106, width: 84 }),
           },
         ),

@@ -2,7 +2,7 @@ import { effect, remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { raceButton } from '../../goalrace/raceButton';
 import { drawButton } from '../drawButton';
@@ -48,7 +48,7 @@ export const XycSkin = skin(
 
     $_cost: label({ ...bright, ...middle, y: 716, width: 720 }),
     $_wish: drawButton('许愿', { x: 235, y: 742 }),
-    $_redPoint: red(462, 780),
+    $_redPoint: redMark(462, 780),
     $_more: label({ ...bright, ...middle, y: 800, width: 720 }),
   },
 );

@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { raceButton } from '../../goalrace/raceButton';
@@ -61,7 +61,7 @@ export const xyzm2Skin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择心愿大奖' }),
-    $_close: close,
+    $_close: closeButton,
     $_des: label({ word: 'xyzmIV10', ...bright, ...middle, x: 40, y: 82, width: 600 }),
     $_all: filter('全部', 70),
     $_camp1: filter('曙光', 208),

@@ -1,10 +1,18 @@
-import { buy } from '../../../charge/purchase/buy';
+import { buyButton } from '../../../charge/purchase/buyButton';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  redMark,
+  title,
+  touch,
+} from '../../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 24, textColor: GameColor.$_DEF };
@@ -22,8 +30,8 @@ export const gjwf1Skin = skin(
       { x: 48, y: 384, width: 130, height: 162 },
       {
         $_itemIcon: image('', { width: 130, height: 130, ...touch }),
-        $_count: label({ ...words, y: 132, width: 130, textAlign: 'center' }),
-        $_red: red(108, 0),
+        $_count: label({ ...buttonTextStyle, y: 132, width: 130, textAlign: 'center' }),
+        $_red: redMark(108, 0),
       },
     ),
     $_howTitle: label({ word: 'gjwfIV2', ...heading, x: 208, y: 388 }),
@@ -34,7 +42,7 @@ export const gjwf1Skin = skin(
       { x: 246, y: 778, width: 227, height: 68 },
       {
         _goBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
-        $_goText: label({ word: 'idleDropToExchange', ...words, ...centre, size: 30 }),
+        $_goText: label({ word: 'idleDropToExchange', ...buttonTextStyle, ...centre, size: 30 }),
       },
     ),
   },
@@ -46,11 +54,11 @@ export const gjwf2Skin = skin(
     _back: image(Pic.DIALOG, fill),
     $_title: label({ ...title, word: 'idleDropExchange' }),
     $_itemIcon: image('', { x: 34, y: 78, width: 52, height: 52 }),
-    $_count: label({ ...words, x: 94, y: 90 }),
+    $_count: label({ ...buttonTextStyle, x: 94, y: 90 }),
     $_time: timeLabel('gjwfIV8', { ...text, x: 260, y: 92, width: 376, textAlign: 'right' }),
     _inset: image(Pic.INSET, { x: 24, y: 140, width: 620, height: 730 }),
     $_scroller: scrollerTT({ x: 34, y: 148, width: 600, height: 714 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 
@@ -75,12 +83,12 @@ export const gjwf3Skin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buyBtn: buy(
+        $_buyBtn: buyButton(
           { x: 27, y: 202 },
           {
             _buyBack: image(Pic.BUTTON, { width: 146, height: 50 }),
             _buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
-            _buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+            _buyPrice: label({ ...buttonTextStyle, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
             $_fullImage: image('', { x: 14, y: -12 }),
           },
         ),

@@ -5,7 +5,15 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  touch,
+} from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 
@@ -20,14 +28,25 @@ export const LostTreasureSkin = skin(
     $_time: timeLabel('lostTreasureIV4', { ...outlined, ...text, x: 36, y: 138, over: 'lostTreasureIV3' }),
     $_help: group(
       { x: 34, y: 178, width: 50, height: 50 },
-      { _help: image(Pic.HELP, { ...fill, ...touch }), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      {
+        _help: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }),
+      },
     ),
     $_tasks: group({}),
     $_gift: group(
       { x: 552, y: 134, width: 104, height: 104 },
-      { $_giftIcon: image('slbz_baozang_png', { ...fill, ...touch }), $_redPoint: red(82, -4) },
+      { $_giftIcon: image('slbz_baozang_png', { ...fill, ...touch }), $_redPoint: redMark(82, -4) },
     ),
-    $_tagTxt: label({ word: 'lostTreasureIV7', ...words, x: 524, y: 234, width: 160, textAlign: 'center', size: 22 }),
+    $_tagTxt: label({
+      word: 'lostTreasureIV7',
+      ...buttonTextStyle,
+      x: 524,
+      y: 234,
+      width: 160,
+      textAlign: 'center',
+      size: 22,
+    }),
     $_clueIcon: image('slbz_xiansuo_png', { x: 572, y: 262, width: 42, height: 42 }),
     $_clues: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 620, y: 272 }),
     $_flying: image('slbz_xiansuo_png', { width: 50, height: 50, visible: false }),
@@ -97,7 +116,7 @@ export const LostTreasureDetailSkin = skin(
     $_title: image('', { x: 200, y: 20, width: 200, height: 44 }),
     _inset: image(Pic.INSET, { x: 24, y: 76, width: 552, height: 756 }),
     $_scroller: scrollerTT({ x: 32, y: 84, width: 536, height: 740 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 

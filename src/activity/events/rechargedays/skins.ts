@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 
@@ -14,7 +14,7 @@ export const LjhlSkin = skin(
       { x: 652, y: 12, width: 48, height: 48 },
       {
         _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 28, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }),
       },
     ),
     _frame: image(Pic.PAGE, { x: 10, y: 184, width: 700, height: 700 }),

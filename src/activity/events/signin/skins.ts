@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 22, bold: true, textColor: GameColor.$_DEF };
@@ -20,7 +20,7 @@ export const QiandaoViewSkin = skin(
       { x: 646, y: 12, width: 46, height: 46 },
       {
         _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 28, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }),
       },
     ),
     _accs: image(Pic.INSET, { x: 24, y: 64, width: 672, height: 158 }),
@@ -60,7 +60,7 @@ export const QiandaoItemSkin = skin(
         $_day: label({ y: 98, width: 126, textAlign: 'center', size: 20, bold: true }),
         $_selectedImg: image(Pic.TICK, { x: 36, y: 30 }),
         $_kbqImg: image('qiandao_buqian_png', { x: 16, y: 36, width: 94, height: 36 }),
-        $_redImg: red(98, -2),
+        $_redImg: redMark(98, -2),
       },
     ),
   },
@@ -72,7 +72,7 @@ export const QiandaoAccItemSkin = skin(
     $_place: group({ x: 10, y: 6, width: 76, height: 80, ...touch }, { $_iconBack: itemIcon({ width: 76 }) }),
     $_effect: effect('qiandao_kuang', { x: 48, y: 44, scaleX: 0.78, scaleY: 0.78 }),
     $_gotImg: image(Pic.TICK, { x: 24, y: 18 }),
-    $_redImg: red(70, -2),
+    $_redImg: redMark(70, -2),
     $_day: label({ y: 116, width: 97, textAlign: 'center', size: 20, bold: true, textColor: GameColor.$_YELLOW }),
   },
 );

@@ -2,7 +2,7 @@ import { effect } from '../../../core/ui/componentParts';
 import { image, label, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const BAG = { y: 414, width: 170, height: 150 };
@@ -30,9 +30,9 @@ export const zmfl1Skin = skin(
     $_eff1: light(FIRST),
     $_eff2: light(SECOND),
     $_eff3: light(THIRD),
-    $_red1: red(FIRST + 140, BAG.y - 10),
-    $_red2: red(SECOND + 140, BAG.y - 10),
-    $_red3: red(THIRD + 140, BAG.y - 10),
+    $_red1: redMark(FIRST + 140, BAG.y - 10),
+    $_red2: redMark(SECOND + 140, BAG.y - 10),
+    $_red3: redMark(THIRD + 140, BAG.y - 10),
     $_state1: image(''),
     $_state2: image(''),
     $_state3: image(''),

@@ -26,7 +26,7 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
     for (const part of this.rankParts) part.visible = false;
     this.$_banner.x = 15;
     this.$_banner.y = 33;
-    this.$_leftTime.whenOver = () => this.later(this.f_drawData);
+    this.$_leftTime.whenOver = () => this.drawLater(this.f_drawData);
     this.f_drawData();
   }
   protected get rankParts() {

@@ -40,7 +40,7 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
     super.f_configUI();
     this.button(this.close, this.$_closetbtn);
     this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.theme));
-    this.asking(() => send(QuanMingRankCMD));
+    this.requestData(() => send(QuanMingRankCMD));
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -58,10 +58,10 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_timetext.whenOver = () => this.later(this.drawTime);
+    this.$_timetext.whenOver = () => this.drawLater(this.drawTime);
     this.drawTime();
     this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.theme));
-    this.asking(() => send(QuanMingRankCMD));
+    this.requestData(() => send(QuanMingRankCMD));
   }
   override f_addEvent(): void {
     super.f_addEvent();

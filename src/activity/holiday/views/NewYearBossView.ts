@@ -40,7 +40,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
     // At midnight the old page is removed after the new one has been created, and tells the server that the player has
     // left. So report the new page afterwards.
-    this.asking(() => this.later(this.reportWatching));
+    this.requestData(() => this.drawLater(this.reportWatching));
     this.every(1000, this.drawTimes);
   }
   private reportWatching(): void {

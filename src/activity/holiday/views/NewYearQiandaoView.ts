@@ -58,7 +58,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
   }
   f_setData(day: number): void {
     this.day = day;
-    this.later(this.drawDay);
+    this.drawLater(this.drawDay);
   }
   private drawDay(): void {
     const { $_curId: today, $_idList: claimed } = model();

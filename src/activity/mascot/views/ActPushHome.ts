@@ -6,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { getTimer, skinned } from '../../../engine';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
-import { forget } from '../../../framework/ui/layered/View_T';
+import { clearParts } from '../../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../../home/frame/BaseHome';
@@ -69,7 +69,7 @@ export class ActPushHome extends BaseHome {
     EventFunManager.f_removeFunAll2(this);
     model().$_nowShowId = 0;
     this.$_mascot.f_dispose();
-    forget(this, '$_mascot');
+    clearParts(this, '$_mascot');
     super.release();
   }
 }

@@ -3,7 +3,7 @@ import { effect, remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
@@ -65,7 +65,7 @@ export const lianchl3Skin = skin(
       },
     ),
     $_tipbtn: image(Pic.HELP, { x: 20, y: 20, ...touch }),
-    $_closebtn: close,
+    $_closebtn: closeButton,
   },
 );
 
@@ -77,7 +77,7 @@ export const lianchl1Skin = skin(
     $_daychargetext: label({ x: 30, y: 78, width: 630, size: 24, ...line }),
     _inset: image(Pic.INSET, { x: 16, y: 116, width: 658, height: 756 }),
     $_scroller: scrollerTT({ x: 25, y: 124, width: 640, height: 740 }),
-    $_closebtn: close,
+    $_closebtn: closeButton,
   },
 );
 

@@ -1,11 +1,11 @@
-import { buy } from '../../../charge/purchase/buy';
+import { buyButton } from '../../../charge/purchase/buyButton';
 import { remote } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -75,8 +75,8 @@ export const dzlb2Skin = skin(
       { touchChildren: true },
       {
         $_btn: wordButton('选择奖励', { x: 512, y: 92, back: Pic.BUTTON_BLUE }),
-        $_btnBuy: buy({ x: 512, y: 92 }),
-        $_redpoint: red(642, 84),
+        $_btnBuy: buyButton({ x: 512, y: 92 }),
+        $_redpoint: redMark(642, 84),
       },
     ),
   },
@@ -129,7 +129,7 @@ export const srdzSkin = skin(
     $_text: label({ x: 40, y: 548, width: 520, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
     $_cancel: wordButton('label_btn_quxiao_png', { x: 110, y: 616, back: Pic.BUTTON_BLUE }),
     $_finish: wordButton('label_btn_queding_png', { x: 344, y: 616 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 

@@ -1,4 +1,4 @@
-import { buy } from '../../../charge/purchase/buy';
+import { buyButton } from '../../../charge/purchase/buyButton';
 import { digits, effect } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
@@ -6,7 +6,16 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
 const BUTTON = { width: 300, height: 76 };
@@ -36,7 +45,7 @@ export const XslgViewSkin = skin(
       {
         _box: image('xslg_daily_png', { x: 8, y: 0 }),
         _boxWord: label({ ...caption, text: '每日好礼' }),
-        $_dayRed: red(70, -4),
+        $_dayRed: redMark(70, -4),
         $_yilingqu: image(Pic.CLAIMED, { x: -8, y: 8 }),
       },
     ),
@@ -116,7 +125,7 @@ export const XslgItemSkin = skin(
         ),
       },
     ),
-    _buttons: group({}, { $_buy: buy({ x: 506, y: 70 }) }),
+    _buttons: group({}, { $_buy: buyButton({ x: 506, y: 70 }) }),
   },
 );
 
@@ -126,11 +135,11 @@ export const XslgExchangeSkin = skin(
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼购兑换' }),
     $_coin: image('', { x: 40, y: 82, width: 44, height: 44, ...touch }),
-    $_txt0: label({ word: 'xslgIV3', ...words, x: 92, y: 90, size: 24 }),
-    $_count: label({ ...words, x: 250, y: 90, size: 24 }),
+    $_txt0: label({ word: 'xslgIV3', ...buttonTextStyle, x: 92, y: 90, size: 24 }),
+    $_count: label({ ...buttonTextStyle, x: 250, y: 90, size: 24 }),
     _inset: image(Pic.INSET, { x: 20, y: 140, width: 660, height: 770 }),
     $_scroller: scrollerTT({ x: 28, y: 148, width: 645, height: 754 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 
@@ -155,12 +164,12 @@ export const XslgExchangeItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buyBtn: buy(
+        $_buyBtn: buyButton(
           { x: 34, y: 182 },
           {
             _buyBack: image(Pic.BUTTON, { width: 146, height: 50 }),
             _buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
-            _buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+            _buyPrice: label({ ...buttonTextStyle, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
             $_fullImage: image('', { x: 14, y: -12 }),
           },
         ),

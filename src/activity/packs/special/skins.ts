@@ -1,10 +1,10 @@
-import { buy } from '../../../charge/purchase/buy';
+import { buyButton } from '../../../charge/purchase/buyButton';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, scroller, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const arrow = { y: 372, width: 44, height: 41, ...touch };
@@ -64,6 +64,6 @@ export const xsthItemSkin = skin(
         $_limitcount: label({ ...line, y: 316, textColor: GameColor.$_DARK }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_buy: buy({ x: 45, y: 356 }), $_redpoint: red(172, 348) }),
+    _buttons: group({ touchChildren: true }, { $_buy: buyButton({ x: 45, y: 356 }), $_redpoint: redMark(172, 348) }),
   },
 );

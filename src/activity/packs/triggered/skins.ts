@@ -1,10 +1,10 @@
-import { buy } from '../../../charge/purchase/buy';
+import { buyButton } from '../../../charge/purchase/buyButton';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { red, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 export const ActivateShopSkin = skin(
@@ -49,16 +49,16 @@ export const ActivateShopItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buy: buy(
+        $_buy: buyButton(
           { x: 450, y: 54 },
           {
             $_btnBack: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_btnIcon: image('', { x: 16, y: 8, width: 32, height: 32 }),
-            $_btnLabel: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+            $_btnLabel: label({ ...buttonTextStyle, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
             $_yigoumai: image('trishop_yigoumai_png', { x: 14, y: -12 }),
           },
         ),
-        $_redPoint: red(580, 44),
+        $_redPoint: redMark(580, 44),
       },
     ),
   },

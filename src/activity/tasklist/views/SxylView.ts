@@ -27,7 +27,7 @@ export class SxylView extends skinned(EUIView_T, sxyl1Skin) {
 
   f_setData(id: number): void {
     this.id = id;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -17,7 +17,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { pay } from '../../purchase/buy';
+import { pay } from '../../purchase/buyButton';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { ZhuanshiKhViewSkin } from '../skins';
 import { ZhuanshiKhEvent } from '../ZhuanshiKhModel';
@@ -113,7 +113,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
       const effect = GameManager.$_animation.f_createEffect('zskh_eff_num', false);
       effect.f_move(digit.x + DIGIT_CENTER[0], digit.y + DIGIT_CENTER[1]);
       effect.f_gotoAndPlay(1 + i * 7);
-      return this.put(effect, this.$_rolls);
+      return this.addOwned(effect, this.$_rolls);
     });
     Manager_T.$_render.f_add(this.stopNextDigit, this, FIRST_DIGIT_DELAY, 1);
   }

@@ -42,7 +42,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     for (const part of [this.$_float1, this.$_float2]) float(part);
     this.button(this.goBack, this.$_close);
     this.button(this.f_onChoose, this.$_choose);
-    this.$_time.whenOver = () => this.later(this.goBack);
+    this.$_time.whenOver = () => this.drawLater(this.goBack);
     this.draw();
   }
   override f_addEvent(): void {

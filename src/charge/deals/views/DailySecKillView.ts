@@ -10,7 +10,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { DailyChargeEvent, DailySecKillCond } from '../DailySecKillConst';
 import type { DailySecKillItemInfo } from '../DailySecKillModel';
@@ -75,7 +75,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
 }
 
 /** The deals of an activity. Closes together with the panel that has opened it. */
-export class DailySecKillView extends skinned(LastingView, MrmsSkin) {
+export class DailySecKillView extends skinned(PersistentView, MrmsSkin) {
   private activity = 0;
   private groupId = 0;
   declare private list: Rows<DailySecKillItemInfo>;

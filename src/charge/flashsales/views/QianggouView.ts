@@ -9,7 +9,7 @@ import { finishedLast } from '../../../framework/ui/scroll/finishedLast';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { pay } from '../../purchase/buy';
+import { pay } from '../../purchase/buyButton';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { QiangGouAwardCMD } from '../messages';
 import { saleGroup } from '../QianggouModel';
@@ -71,7 +71,7 @@ export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, QianggouItem, { none: 'dailyTaskIV7' });
+    this.list = rowsIn(this.$_scroller, QianggouItem, { emptyText: 'dailyTaskIV7' });
     this.draw();
   }
   override f_addEvent(): void {

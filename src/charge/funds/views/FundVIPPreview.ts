@@ -40,7 +40,7 @@ export class FundVIPPreviewItem1 extends skinned(EUIView_T, zxjj2Skin) {
   }
   f_setData(row: FundVIPCvo): void {
     this.row = row;
-    this.later(this.draw);
+    this.drawLater(this.draw);
   }
   private draw(): void {
     if (this.row) drawDay(this, this.row);

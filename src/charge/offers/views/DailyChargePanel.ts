@@ -72,7 +72,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     this.follow(deals(), [DailyChargeEvent.$_SECKILL_INFO, DailyChargeEvent.$_SECKILL_BUY], this.draw);
     this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => {
       gifts().$_viewIndex = 0;
-      this.later(this.draw);
+      this.drawLater(this.draw);
     });
   }
   override f_show(index?: number): void {

@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { FftsEvent } from '../FftsConst';
 import { fftsSkin } from '../skins';
@@ -23,7 +23,7 @@ const LENGTH = 106;
 const model = () => models.f_getFufeits();
 
 /** The recharge suggestion and its benefits. */
-export class FftsView extends skinned(LastingView, fftsSkin) {
+export class FftsView extends skinned(PersistentView, fftsSkin) {
   declare private offer: FftsResCVO | undefined;
 
   override f_configUI(): void {

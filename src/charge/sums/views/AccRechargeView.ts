@@ -41,7 +41,7 @@ export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, AccRechargeItem, { none: 'dailyTaskIV7' });
+    this.list = rowsIn(this.$_scroller, AccRechargeItem, { emptyText: 'dailyTaskIV7' });
     this.draw();
   }
   override f_addEvent(): void {

@@ -12,7 +12,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { pay } from '../../purchase/buy';
+import { pay } from '../../purchase/buyButton';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { VipGainCMD } from '../messages';
 import { VipLineSkin, VipSkin } from '../skins';
@@ -88,7 +88,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   f_setData(level: number): void {
     if (!GameManager.cvo.f_getVip().f_getCVO(level)) return;
     this.shown = level;
-    this.later(this.drawLevel);
+    this.drawLater(this.drawLevel);
   }
 
   // Progress to the next levels

@@ -4,7 +4,7 @@ import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
@@ -30,7 +30,7 @@ export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelIt
 }
 
 /** The cards of the week, with the selected one above them. The list is empty once the player has bought a card. */
-export class ZhoukaPanel extends skinned(LastingView, zhoukaPanelSkin) {
+export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
   declare private cards: Rows<Entry>;
 
   override f_configUI(): void {

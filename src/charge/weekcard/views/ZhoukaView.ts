@@ -10,7 +10,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { zhouka1Skin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
@@ -19,7 +19,7 @@ import type { ZhoukaModel } from '../ZhoukaModel';
 const DAY = 86_400;
 
 /** A weekly card with its immediate rewards, or with its daily rewards once it has been bought. */
-export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
+export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
   private id = 0;
 
   private get model(): ZhoukaModel {

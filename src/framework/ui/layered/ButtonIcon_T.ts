@@ -4,7 +4,7 @@ import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { ButtonImage_T } from './ButtonImage_T';
 import { ButtonState_T, ComponentType_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 const ICONS: Readonly<Record<number, string>> = {
   [ButtonState_T.$_UP]: StyleName_T.$_UP_ICON_SKIN,
@@ -95,7 +95,7 @@ export class ButtonIcon_T extends ButtonImage_T {
   }
 
   protected override release(): void {
-    forget(this, '$_iconLayer', '$_icon');
+    clearParts(this, '$_iconLayer', '$_icon');
     super.release();
   }
 }

@@ -1,12 +1,12 @@
 import { type Container, EventType, type Rect, type Texture, type TouchEvent } from '../../../engine';
-import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import type { PathInfo_T } from '../../res/PathInfo_T';
 import { ButtonState_T, ComponentType_T, StyleName_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 import { Image_T } from './Image_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 const TOUCHES = [
   EventType.TOUCH_BEGIN,
@@ -144,7 +144,7 @@ export class ButtonImage_T extends Container_T {
 
   /** Sets the callback for taps. Without a sound, the default one is played. */
   f_click(fun: (e: TouchEvent, button: this) => void, owner: unknown, sound: PathInfo_T | null = null): void {
-    this.$_clickFun = replaced(this.$_clickFun, fun, owner);
+    this.$_clickFun = replaceCallback(this.$_clickFun, fun, owner);
     this.$_clickSound = sound;
   }
 
@@ -164,7 +164,7 @@ export class ButtonImage_T extends Container_T {
   protected override release(): void {
     this.f_removeEvent();
     this.$_clickFun?.f_pool();
-    forget(this, '$_layer', '$_currentBack', '$_clickFun', '$_clickSound');
+    clearParts(this, '$_layer', '$_currentBack', '$_clickFun', '$_clickSound');
     super.release();
   }
 }

@@ -3,7 +3,7 @@ import { InvalidationType_T } from '../../InvalidationType_T';
 import { ButtonImage_T } from './ButtonImage_T';
 import { ComponentType_T } from './ComponentConst';
 import { Text_T } from './Text_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 /** Additional space around the text of the label. */
 const LABEL_MARGIN = 5;
@@ -69,7 +69,7 @@ export class ButtonText_T extends ButtonImage_T {
   }
 
   protected override release(): void {
-    forget(this, '$_txtLayer', '$_label');
+    clearParts(this, '$_txtLayer', '$_label');
     super.release();
   }
 }

@@ -4,7 +4,7 @@ import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { ButtonTextSelected_T } from './ButtonTextSelected_T';
 import { ButtonState_T, ComponentDefault_T, ComponentType_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 const LABEL_GAP = 5;
 
@@ -60,7 +60,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
 
   protected override release(): void {
     this.$_icon?.f_pool();
-    forget(this, '$_icon');
+    clearParts(this, '$_icon');
     super.release();
   }
 }

@@ -1,7 +1,7 @@
 import { RadioSelector_T } from '../RadioSelector_T';
 import { Container_T } from './Container_T';
 import type { GroupItem } from './ListItem';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 /** Container with items of equal size in a grid. One of them can be selected. */
 export abstract class GridContainer<T extends GroupItem = GroupItem> extends Container_T {
@@ -57,7 +57,7 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
 
   protected override release(): void {
     this.$_selector?.f_dispose();
-    forget(this, '$_selector');
+    clearParts(this, '$_selector');
     super.release();
   }
 }

@@ -18,11 +18,11 @@ export class ImageRemote_T extends Image_T {
   /** If true, each new picture is shown at its natural size, even if a size was set. */
   declare $_isAutoResize: boolean;
   /** File of the previous picture. It is kept until the next one has loaded. */
-  declare private kept: PathInfo_T | null;
+  declare private previousPath: PathInfo_T | null;
 
   override f_start(): void {
     super.f_start();
-    this.kept = null;
+    this.previousPath = null;
     this.clearFlags();
   }
 
@@ -49,12 +49,12 @@ export class ImageRemote_T extends Image_T {
 
   /** Keeps the previous picture until the next one has loaded. If there is no next one, removes it. */
   private change(source: string | null, path: PathInfo_T | null): void {
-    if (!source || !(this.$_path || this.kept) || this.$_isChangeClear) {
+    if (!source || !(this.$_path || this.previousPath) || this.$_isChangeClear) {
       this.$_bitmap.texture = null;
-      this.letGo();
+      this.releaseFile();
     } else if (this.$_isComplete && this.$_path) {
-      this.kept = this.$_path;
-      Manager_T.$_loader.f_makeCount(this.kept.$_key, true);
+      this.previousPath = this.$_path;
+      Manager_T.$_loader.f_makeCount(this.previousPath.$_key, true);
     }
     this.f_setPath(null);
     this.$_isComplete = false;
@@ -63,9 +63,9 @@ export class ImageRemote_T extends Image_T {
     if (source) this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  private letGo(): void {
-    if (this.kept) Manager_T.$_loader.f_makeCount(this.kept.$_key, false);
-    this.kept = null;
+  private releaseFile(): void {
+    if (this.previousPath) Manager_T.$_loader.f_makeCount(this.previousPath.$_key, false);
+    this.previousPath = null;
   }
 
   f_clear(): void {
@@ -83,12 +83,12 @@ export class ImageRemote_T extends Image_T {
     const texture = (loader as ImageLoader_T).$_texture;
     if ((!this.$_path && !this.$_source) || !texture) return;
     this.$_isComplete = true;
-    this.letGo();
+    this.releaseFile();
     this.show(texture, this.$_width < 0 || this.$_isAutoResize, this.$_height < 0 || this.$_isAutoResize, loader);
   }
 
   protected override release(): void {
-    this.letGo();
+    this.releaseFile();
     super.release();
     this.clearFlags();
   }

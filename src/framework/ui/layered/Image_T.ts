@@ -7,7 +7,7 @@ import {
   Texture,
   type TouchEvent,
 } from '../../../engine';
-import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { Model_T } from '../../Model_T';
@@ -15,11 +15,11 @@ import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
 import { ResourceGCType_T } from '../../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../res/ResPriorityType_T';
-import { RetryWait } from '../../res/RetryWait';
+import { RetryDelay } from '../../res/RetryDelay';
 import type { TextureLoader_T } from '../../res/TextureLoader_T';
 import { Component_T } from './Component_T';
 import { ComponentType_T } from './ComponentConst';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 /** Shows a texture, or a picture by its name in the resource table. A width or height of -1 means the natural size. */
 export class Image_T extends Component_T {
@@ -33,7 +33,7 @@ export class Image_T extends Component_T {
   /** File that contains the picture. While `$_isAddLoad` is true, the image has a reference to it. */
   declare $_path: PathInfo_T | null;
   declare $_isAddLoad: boolean;
-  declare private retry: RetryWait;
+  declare private retry: RetryDelay;
   declare $_priority: number;
   declare $_completeFun: CallBackInfo_T | null;
   declare $_clickFun: CallBackInfo_T | null;
@@ -55,7 +55,7 @@ export class Image_T extends Component_T {
     this.$_source = null;
     this.$_path = null;
     this.$_isAddLoad = false;
-    this.retry = new RetryWait();
+    this.retry = new RetryDelay();
     this.$_completeFun = null;
     this.$_clickFun = null;
     super.f_start();
@@ -151,12 +151,12 @@ export class Image_T extends Component_T {
   }
 
   f_setCompleteFun(fun: (loader: BaseLoader_T, image: this) => void, target: unknown): void {
-    if (fun && target) this.$_completeFun = replaced(this.$_completeFun, fun, target);
+    if (fun && target) this.$_completeFun = replaceCallback(this.$_completeFun, fun, target);
   }
 
   f_click(fun: (e: TouchEvent, image: this) => void, target: unknown): void {
     this.touchEnabled = true;
-    this.$_clickFun = replaced(this.$_clickFun, fun, target);
+    this.$_clickFun = replaceCallback(this.$_clickFun, fun, target);
     this.$_layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
   }
   f_touchTap(e: TouchEvent): void {
@@ -170,7 +170,7 @@ export class Image_T extends Component_T {
     Manager_T.$_pool.f_pushBitmap(this.$_bitmap);
     this.$_completeFun?.f_pool();
     this.$_clickFun?.f_pool();
-    forget(this, '$_layer', '$_bitmap', '$_completeFun', '$_clickFun');
+    clearParts(this, '$_layer', '$_bitmap', '$_completeFun', '$_clickFun');
     super.release();
   }
 }

@@ -2,17 +2,17 @@ import { type Container, Ease, Rect, stage, Tween } from '../../../engine';
 import type { CallBackInfo_T } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
-import { isSameThing } from '../scroll/sameThing';
+import { isSameItem } from '../scroll/sameItem';
 import { GridContainer } from './GridContainer';
 import { List_T } from './List_T';
 import type { ListItem } from './ListItem';
 import type { ListSlider_T } from './ListSlider_T';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 export type RendererClass = new () => ListItem;
 
 /** Duration of an animated scroll in milliseconds. */
-const GLIDE = 300;
+const SCROLL_TIME = 300;
 
 /**
  * Content of a `List_T`: a grid with one item per record. Only the visible items exist.
@@ -106,7 +106,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_datas = v;
     for (let i = this.f_numChildren - 1; i >= 0; i--) {
       const { $_index, f_layers } = this.$_children[i];
-      if (!isSameThing(before[$_index], v[$_index])) for (const layer of f_layers) stage.input.cancelPressOn(layer);
+      if (!isSameItem(before[$_index], v[$_index])) for (const layer of f_layers) stage.input.cancelPressOn(layer);
       if ($_index < v.length) this.$_children[i].f_setData(v[$_index]);
       else this.removeItem(i);
     }
@@ -180,7 +180,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     const view = this.$_scrollRect;
     Tween.removeTweens(view);
     if (animate) {
-      Tween.get(view, { onChange: this.scrolled, onChangeObject: this }).to(place, GLIDE, Ease.quadOut);
+      Tween.get(view, { onChange: this.scrolled, onChangeObject: this }).to(place, SCROLL_TIME, Ease.quadOut);
     } else {
       Object.assign(view, place);
       this.scrolled();
@@ -306,7 +306,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     if (this.$_scrollRect) Tween.removeTweens(this.$_scrollRect);
     this.$_createItemRender?.f_pool();
     const subLayers = this.$_subLayers ?? [];
-    forget(
+    clearParts(
       this,
       '$_datas',
       '$_itemRender',

@@ -4,7 +4,7 @@ import { Manager_T } from '../../Manager_T';
 import { Container_T } from './Container_T';
 import type { Image_T } from './Image_T';
 import type { ListContainer_T } from './ListContainer_T';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 const TOUCHES = [EventType.TOUCH_TAP, EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE] as const;
 const SHORTEST_THUMB = 50;
@@ -166,7 +166,7 @@ export class ListSlider_T extends Container_T {
   protected override release(): void {
     this.bind(null);
     this.f_removeEvent();
-    forget(this, '$_trackImg', '$_thumbImg', '$_layer');
+    clearParts(this, '$_trackImg', '$_thumbImg', '$_layer');
     super.release();
   }
 }

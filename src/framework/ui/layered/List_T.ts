@@ -5,7 +5,7 @@ import { ComponentType_T, ScrollPolicy_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 import type { ListContainer_T } from './ListContainer_T';
 import { ScrollBar_T } from './ScrollBar_T';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 /** Viewport in which the player sees and scrolls a list. */
 export class List_T extends Container_T {
@@ -89,7 +89,7 @@ export class List_T extends Container_T {
   protected override release(): void {
     this.$_scroll?.f_pool();
     Manager_T.$_pool.f_pushBitmap(this.ground);
-    forget(this, '$_scroll', '$_container', '$_layer', 'ground');
+    clearParts(this, '$_scroll', '$_container', '$_layer', 'ground');
     super.release();
   }
 }

@@ -1,7 +1,7 @@
 import { EventType, type TouchEvent } from '../../../engine';
 import type { RadioSelector_T } from '../RadioSelector_T';
 import { ButtonImageSelected_T } from './ButtonImageSelected_T';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 /** Button of a group of which one is selected. */
 export class RadioButtonImageSelected_T extends ButtonImageSelected_T {
@@ -24,7 +24,7 @@ export class RadioButtonImageSelected_T extends ButtonImageSelected_T {
   }
 
   protected override release(): void {
-    forget(this, '$_selector');
+    clearParts(this, '$_selector');
     super.release();
   }
 }

@@ -84,8 +84,8 @@ export class ScrollBar_T extends PoolObject {
     this.axes = [new Axis(v, H), new Axis(v, V)];
     const movable = () => this.axes.filter((a) => a.isOn);
     this.fingers = new Drag(v.$_layer, {
-      goes: (way) => this.axes[way === 'x' ? 0 : 1].isOn,
-      isFlying: () => this.axes.some((a) => a.motion.f_isPlaying),
+      canScroll: (way) => this.axes[way === 'x' ? 0 : 1].isOn,
+      isMoving: () => this.axes.some((a) => a.motion.f_isPlaying),
       hold: () => {
         for (const a of movable()) a.press(this.way);
       },
@@ -106,7 +106,7 @@ export class ScrollBar_T extends PoolObject {
 
   override f_disposeSelf(): void {
     if (this.fingers) this.list?.$_layer?.off(EventType.TOUCH_BEGIN, this.fingers.press, this.fingers);
-    this.fingers?.letGo();
+    this.fingers?.reset();
     this.fingers = null;
     for (const { motion } of this.axes) motion.f_dispose();
     this.axes = [];

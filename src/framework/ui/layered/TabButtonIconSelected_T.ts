@@ -5,7 +5,7 @@ import { ButtonIconSelected_T } from './ButtonIconSelected_T';
 import { ButtonState_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';
 import type { TabData_T } from './TabData_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 const RED_DOT = Pic.RED;
 /** Distance of the red dot from the right and the upper edge of the tab. */
@@ -110,7 +110,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
 
   protected override release(): void {
     this.$_red?.f_pool();
-    forget(this, '$_red', '$_commonLayer1', '$_selector', '$_tabType');
+    clearParts(this, '$_red', '$_commonLayer1', '$_selector', '$_tabType');
     super.release();
   }
 }

@@ -1,11 +1,11 @@
 import type { Container } from '../../../engine';
-import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { RadioSelector_T } from '../RadioSelector_T';
 import { Container_T } from './Container_T';
 import { TabButtonIconSelected_T } from './TabButtonIconSelected_T';
 import type { TabData_T } from './TabData_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 /**
  * Row of tabs of which one is selected. The selector and the selected index are kept in sync. When the index changes, the
@@ -132,17 +132,17 @@ export class Tab_T extends Container_T {
   }
 
   f_change(fun: (previousIndex: number, tab: this) => void, owner: unknown): void {
-    this.$_change = replaced(this.$_change, fun, owner);
+    this.$_change = replaceCallback(this.$_change, fun, owner);
   }
   f_check(fun: (button: TabButtonIconSelected_T) => boolean, owner: unknown): void {
-    this.$_check = replaced(this.$_check, fun, owner);
+    this.$_check = replaceCallback(this.$_check, fun, owner);
   }
 
   protected override release(): void {
     this.$_selector?.f_dispose();
     this.$_change?.f_pool();
     this.$_check?.f_pool();
-    forget(this, '$_selector', '$_change', '$_check', '$_commLayer', '$_uiLayer', '$_redLayer');
+    clearParts(this, '$_selector', '$_change', '$_check', '$_commLayer', '$_uiLayer', '$_redLayer');
     super.release();
   }
 }

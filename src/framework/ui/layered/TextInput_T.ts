@@ -4,7 +4,7 @@ import { ComponentDefault_T, ComponentType_T, StyleName_T } from './ComponentCon
 import { Container_T } from './Container_T';
 import { Image_T } from './Image_T';
 import { Text_T } from './Text_T';
-import { forget, View_T } from './View_T';
+import { clearParts, View_T } from './View_T';
 
 const TEXT_X = 5;
 
@@ -132,7 +132,7 @@ export class TextInput_T extends Container_T {
   }
 
   protected override release(): void {
-    forget(this, '$_back', '$_text');
+    clearParts(this, '$_back', '$_text');
     super.release();
   }
 }

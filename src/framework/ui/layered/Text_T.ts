@@ -1,10 +1,10 @@
 import { type Container, type EngineEvent, EventType, type TextField } from '../../../engine';
-import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { Component_T } from './Component_T';
 import { ComponentDefault_T, ComponentType_T } from './ComponentConst';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 type TextCallBack = (e: EngineEvent, text: Text_T) => void;
 
@@ -149,21 +149,21 @@ export class Text_T extends Component_T {
   f_setClickCB(fun: TextCallBack, owner: unknown): void {
     this.$_layer.touchEnabled = true;
     this.$_layer.on(EventType.TOUCH_TAP, this.f_onTap, this);
-    this.$_clickFun = replaced(this.$_clickFun, fun, owner);
+    this.$_clickFun = replaceCallback(this.$_clickFun, fun, owner);
   }
   f_setLinkCB(fun: TextCallBack, owner: unknown): void {
     this.touchField();
     this.$_textField.on(EventType.LINK, this.f_onLink, this);
-    this.$_linkFun = replaced(this.$_linkFun, fun, owner);
+    this.$_linkFun = replaceCallback(this.$_linkFun, fun, owner);
   }
   f_setFocusInCB(fun: TextCallBack, owner: unknown): void {
     this.touchField();
     this.$_textField.on(EventType.FOCUS_IN, this.f_onFocusIn, this);
-    this.$_focusInFun = replaced(this.$_focusInFun, fun, owner);
+    this.$_focusInFun = replaceCallback(this.$_focusInFun, fun, owner);
   }
   f_setFocusOutCB(fun: TextCallBack, owner: unknown): void {
     this.$_textField.on(EventType.FOCUS_OUT, this.f_onFocusOut, this);
-    this.$_focusOutFun = replaced(this.$_focusOutFun, fun, owner);
+    this.$_focusOutFun = replaceCallback(this.$_focusOutFun, fun, owner);
   }
   private touchField(): void {
     this.$_textField.touchEnabled = true;
@@ -192,7 +192,7 @@ export class Text_T extends Component_T {
     this.f_removeEvent();
     Manager_T.$_pool.f_pushTextField(this.$_textField);
     for (const c of [this.$_clickFun, this.$_linkFun, this.$_focusInFun, this.$_focusOutFun]) c?.f_pool();
-    forget(this, '$_layer', '$_textField', '$_clickFun', '$_linkFun', '$_focusInFun', '$_focusOutFun');
+    clearParts(this, '$_layer', '$_textField', '$_clickFun', '$_linkFun', '$_focusInFun', '$_focusOutFun');
     super.release();
   }
 }

@@ -1,5 +1,5 @@
 import { clock, getTimer } from '../../../engine';
-import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 
 /** Number of speed samples that are used after release, and their weights, oldest first. */
 const $_MAX_VELOCITY_COUNT = 4;
@@ -13,9 +13,9 @@ const $_EXTRA_FRICTION = 0.95;
 const $_FRICTION_LOG = Math.log($_FRICTION);
 
 /** Minimum time between two samples in milliseconds. */
-const SAMPLE = 10;
+const SAMPLE_INTERVAL = 10;
 /** Duration of the movement back into the range, in milliseconds. */
-const RETURN = 300;
+const RETURN_TIME = 300;
 
 /**
  * Calculates a scroll position along one axis. It follows the finger (at half its speed beyond the ends), continues with the
@@ -54,8 +54,8 @@ export class TouchScroll_T {
     end: ((scroll: TouchScroll_T) => void) | null,
     owner: unknown,
   ) {
-    this.$_updateFun = replaced(null, update, owner);
-    this.$_endFun = replaced(null, end, owner);
+    this.$_updateFun = replaceCallback(null, update, owner);
+    this.$_endFun = replaceCallback(null, end, owner);
   }
 
   get f_isPlaying(): boolean {
@@ -153,7 +153,7 @@ export class TouchScroll_T {
   }
   /** Moves the position back into the range if it is outside. */
   f_finishScrolling(): void {
-    this.f_tweenTo(clamp(this.$_currentScrollPos, this.$_maxScrollPos), RETURN);
+    this.f_tweenTo(clamp(this.$_currentScrollPos, this.$_maxScrollPos), RETURN_TIME);
   }
 
   f_render(now: number): boolean {
@@ -166,7 +166,7 @@ export class TouchScroll_T {
    * touch lasts, the lower its speed.
    */
   private sample(elapsed: number): void {
-    if (elapsed <= SAMPLE) return;
+    if (elapsed <= SAMPLE_INTERVAL) return;
     if (this.$_previousVelocity.length >= $_MAX_VELOCITY_COUNT) this.$_previousVelocity.shift();
     this.$_velocity = (this.$_currentPosition - this.$_previousPosition) / elapsed;
     this.$_previousVelocity.push(this.$_velocity);
@@ -187,8 +187,8 @@ export class TouchScroll_T {
 
   f_dispose(): void {
     this.f_stop();
-    this.$_updateFun = replaced(this.$_updateFun, null);
-    this.$_endFun = replaced(this.$_endFun, null);
+    this.$_updateFun = replaceCallback(this.$_updateFun, null);
+    this.$_endFun = replaceCallback(this.$_endFun, null);
   }
 }
 

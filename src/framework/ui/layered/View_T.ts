@@ -242,6 +242,6 @@ export class View_T {
 }
 
 /** Clears references to pooled parts, because they may soon belong to another component. */
-export function forget<T extends View_T>(component: T, ...parts: (keyof T)[]): void {
+export function clearParts<T extends View_T>(component: T, ...parts: (keyof T)[]): void {
   for (const part of parts) component[part] = null as never;
 }

@@ -2,7 +2,7 @@ import { EventType, type TouchEvent } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import type { ButtonImage_T } from './ButtonImage_T';
 import { ButtonSelectedBase_T } from './ButtonSelectedBase_T';
-import { forget } from './View_T';
+import { clearParts } from './View_T';
 
 // biome-ignore lint/suspicious/noExplicitAny: what a mixin's base has to look like
 type Base = abstract new (...args: any[]) => ButtonImage_T;
@@ -35,7 +35,7 @@ export function selectable<B extends Base>(BaseClass: B) {
 
     protected override release(): void {
       this.$_common?.f_pool();
-      forget(this, '$_common');
+      clearParts(this, '$_common');
       super.release();
     }
   }

@@ -1,7 +1,7 @@
 import { ScrollerContainer4 } from './ScrollerContainer4';
 
 /** Shorter drags do not turn the page, in stage units. */
-const SLACK = 1;
+const MIN_DRAG_DISTANCE = 1;
 
 /** List of pages. In centre mode, each drag moves by exactly one page. */
 export class ScrollerContainer5 extends ScrollerContainer4 {
@@ -10,7 +10,7 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
   }
   protected override settleCentred(): void {
     const way = this.position - this.$_beginPos;
-    if (Math.abs(way) <= SLACK) return;
+    if (Math.abs(way) <= MIN_DRAG_DISTANCE) return;
     // Several quick drags turn one page each, even if the list is still moving to the first one.
     const from = this.$_datas.indexOf(this.goal ?? this.$_selectData);
     const page = this.$_items[from + Math.sign(way)];

@@ -5,7 +5,7 @@ import { EUIView_T } from '../widgets/parts/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 import { ScrollerEvent } from './ScrollerEvent';
-import { isSameThing } from './sameThing';
+import { isSameItem } from './sameItem';
 
 /**
  * Renderer for lists with equal item sizes (`ScrollerContainer2`). The top-level parts of its skin are distributed over layers
@@ -21,7 +21,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   $_isAddEvent = false;
   declare $_data: T | null;
   /** Data that the player last saw here. Kept even if the renderer has no data for a moment. */
-  private meant: T | null = null;
+  private pressedData: T | null = null;
 
   constructor(skinName?: string | SkinData | null) {
     super();
@@ -61,8 +61,8 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   f_drawData(_data: T): void {}
 
   f_dataChange0(data: T): void {
-    if (!isSameThing(this.meant, data)) for (const part of this.$_groups) stage.input.cancelPressOn(part);
-    this.meant = data;
+    if (!isSameItem(this.pressedData, data)) for (const part of this.$_groups) stage.input.cancelPressOn(part);
+    this.pressedData = data;
     this.f_dataChange(data);
     this.f_checkAddEvent();
   }
@@ -166,6 +166,6 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.$_groups = [];
     this.$_parentScroller = null;
     this.$_data = null;
-    this.meant = null;
+    this.pressedData = null;
   }
 }

@@ -2,25 +2,25 @@ import { Image, skins } from '../../../engine';
 import { type WordKey, word } from '../../LangManager_T';
 import { Manager_T } from '../../Manager_T';
 import { Pic } from '../widgets/looks/Pic';
-import { Nobody } from '../widgets/parts/nobody';
+import { EmptyNotice } from '../widgets/parts/emptyNotice';
 import { ScreenView } from '../widgets/screens/ScreenView';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
 
 /** Maximum height of a dialog. Higher views are full screens with a background picture. */
-const WINDOW = 1000;
+const MAX_DIALOG_HEIGHT = 1000;
 /** An emblem fills the free space below the rows if it is at least this high … */
-const MUCH = 320;
+const MIN_FREE_HEIGHT = 320;
 /** … and has this size. */
-const SIGN = 240;
+const EMBLEM_SIZE = 240;
 
 /** List of rows with the same class and size. */
 export class Rows<T> extends ScrollerContainer2 {
   /** Message for an empty list. */
-  declare note: Nobody | null;
+  declare emptyNotice: EmptyNotice | null;
   /** Emblem below the rows. */
-  declare sign: Image | null;
+  declare emblem: Image | null;
   /** Tab whose rows are shown. */
   declare tab: number | undefined;
 
@@ -35,33 +35,33 @@ export class Rows<T> extends ScrollerContainer2 {
   }
   override f_setDataProvider(data: readonly unknown[] | null | undefined): void {
     super.f_setDataProvider(data);
-    if (this.note) this.note.visible = !data?.length;
-    if (this.sign) this.sign.visible = false;
+    if (this.emptyNotice) this.emptyNotice.visible = !data?.length;
+    if (this.emblem) this.emblem.visible = false;
     const { $_scroller: scroller } = this;
     if (!scroller || !data?.length || this.$_isScrollerH) return;
-    if (scroller.parent instanceof ScreenView) scroller.parent.fitTo(scroller, this.$_contentHeight);
-    this.fillRest(scroller);
+    if (scroller.parent instanceof ScreenView) scroller.parent.fitHeightTo(scroller, this.$_contentHeight);
+    this.showEmblem(scroller);
   }
   /** Shows an emblem below the rows if a dialog has much free space there. */
-  private fillRest(scroller: Scroller_TT): void {
+  private showEmblem(scroller: Scroller_TT): void {
     const { parent } = scroller;
     const free = scroller.height - this.$_contentHeight;
-    const isFree = !!parent && parent.height <= WINDOW && free >= MUCH;
+    const isFree = !!parent && parent.height <= MAX_DIALOG_HEIGHT && free >= MIN_FREE_HEIGHT;
     if (!isFree) return;
-    if (!this.sign) {
-      this.sign = Object.assign(new Image(), { source: Pic.EMBLEM, width: SIGN, height: SIGN });
-      parent.addChildAt(this.sign, parent.getChildIndex(scroller));
+    if (!this.emblem) {
+      this.emblem = Object.assign(new Image(), { source: Pic.EMBLEM, width: EMBLEM_SIZE, height: EMBLEM_SIZE });
+      parent.addChildAt(this.emblem, parent.getChildIndex(scroller));
     }
-    this.sign.visible = true;
-    this.sign.x = scroller.x + (scroller.width - SIGN) / 2;
-    this.sign.y = scroller.y + this.$_contentHeight + (free - SIGN) / 2;
+    this.emblem.visible = true;
+    this.emblem.x = scroller.x + (scroller.width - EMBLEM_SIZE) / 2;
+    this.emblem.y = scroller.y + this.$_contentHeight + (free - EMBLEM_SIZE) / 2;
   }
 }
 
 /** Creates the message for an empty list, centred in the scroller. */
-function noteOver(scroller: Scroller_TT, text: WordKey): Nobody {
+function createEmptyNotice(scroller: Scroller_TT, text: WordKey): EmptyNotice {
   const { x, y, width, height } = scroller;
-  const note = Object.assign(new Nobody(), { x, y, width, height, visible: false, html: word(text) });
+  const note = Object.assign(new EmptyNotice(), { x, y, width, height, visible: false, html: word(text) });
   scroller.parent?.addChildAt(note, scroller.parent.getChildIndex(scroller));
   return note;
 }
@@ -72,7 +72,7 @@ interface Grid {
   /** Distance between two lines. */
   gap?: number;
   /** Message for an empty list. */
-  none?: WordKey;
+  emptyText?: WordKey;
 }
 
 /**
@@ -85,7 +85,7 @@ interface Grid {
 export function rowsIn<T>(
   scroller: Scroller_TT,
   Row: new () => ScrollerItem2<T>,
-  { columns = 1, gap = 0, none }: Grid = {},
+  { columns = 1, gap = 0, emptyText }: Grid = {},
 ): Rows<T> {
   const own = (Row.prototype as ScrollerItem2<T>).ownSkin;
   const { width, height } = (typeof own === 'string' ? skins.get(own) : own) ?? {};
@@ -93,8 +93,8 @@ export function rowsIn<T>(
   const rows = Manager_T.$_pool.f_create(Rows<T>);
   const isH = scroller.scrollPolicyH === 'on';
   rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
-  rows.note = none ? noteOver(scroller, none) : null;
-  rows.sign = null;
+  rows.emptyNotice = emptyText ? createEmptyNotice(scroller, emptyText) : null;
+  rows.emblem = null;
   rows.tab = undefined;
   scroller.f_container = rows;
   return rows;

@@ -17,7 +17,7 @@ export class StarPlateDetailView extends skinned(ScreenView, StarPlateDetailSkin
   override f_show(plate: number): void {
     this.$_tab = plate;
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();

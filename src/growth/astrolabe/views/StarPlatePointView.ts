@@ -59,7 +59,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   }
   f_setData(plate: number): void {
     this.$_tab = plate;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tab];

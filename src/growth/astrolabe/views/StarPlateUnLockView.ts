@@ -27,7 +27,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
     this.id = id;
     this.lv = lv;
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.id, this.lv];
@@ -47,7 +47,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
   }
 
   private f_drawData(): void {

@@ -33,7 +33,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
     this.lv = lv;
     this.$_datas = [];
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.id, this.lv];

@@ -16,7 +16,7 @@ export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
   /** Some links open the exchange on top. */
   override f_show(isForExchange?: number): void {
     super.f_show();
-    if (isForExchange) this.later(() => open(ViewId.STAR_PLATE_CHANGE));
+    if (isForExchange) this.drawLater(() => open(ViewId.STAR_PLATE_CHANGE));
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -40,7 +40,7 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     this.button(this.f_onRise, this.$_goBtn);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTrack();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private makeTrack(): void {
     const rewarded = cvoOfAll().filter(({ $_award }) => $_award.length);
@@ -52,7 +52,7 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     const { $_charmLv: level } = models.f_getDress();
     const next = rewarded.findIndex((row) => models.f_getDress().canClaim(row) || row.lv > level);
     this.$_track.width = PITCH * rewarded.length;
-    this.later(() => {
+    this.drawLater(() => {
       const most = PITCH * rewarded.length - this.$_scroller.width;
       this.$_track.scrollH = Math.max(0, Math.min(most, PITCH * (next - 1)));
     });

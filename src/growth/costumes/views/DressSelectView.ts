@@ -30,13 +30,13 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, none: 'costumeNoItems' });
+    this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, emptyText: 'costumeNoItems' });
     this.button(this.f_onGo, this.$_goBtn, this.$_btnIcon);
     this.button(this.close, this.$_closeBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.f_drawList);
+    this.followHoldings(this.f_drawList);
   }
   f_setData(costume: number, title = 0, useType = 0, pet = 0): void {
     this.$_dressId = costume;
@@ -49,7 +49,7 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
     this.$_btnIcon.scaleX = scale;
     this.$_btnIcon.scaleY = scale;
     this.$_btnRed.visible = !!useType;
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
 
   private f_drawList(): void {

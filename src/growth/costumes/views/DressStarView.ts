@@ -29,7 +29,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     super.f_addEvent();
     this.f_addE(models.f_getDress(), DressEvent.$_DRESS_UPGRADE, this.f_onUpgraded);
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
   }
   override f_resize(): void {
     super.f_resize();
@@ -42,7 +42,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   f_setData(hero: number, costume: number): void {
     this.$_heroId = hero;
     this.$_dressId = costume;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_heroId, this.$_dressId];
@@ -95,7 +95,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
   private f_onUpgraded(costume: number): void {
     this.$_dressId = costume;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
     celebrate(this, this.$_figure1);
   }
 }

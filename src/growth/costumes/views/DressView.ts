@@ -11,7 +11,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -66,7 +66,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
     this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
-    this.costumes = rowsIn(this.$_dressScroller, DressItem, { none: 'costumesNone' });
+    this.costumes = rowsIn(this.$_dressScroller, DressItem, { emptyText: 'costumesNone' });
     this.heroes.f_initArrow(this.$_left, this.$_right, false, STEP);
     this.button(this.f_onMain, this.$_mainBtn);
     this.button(this.f_onStar, this.$_starBtn);
@@ -74,7 +74,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.button(() => explain(word('dressIV3')), this.$_tips);
     this.button(this.f_onHide, this.$_selectBack);
     this.button(this.goBack, this.$_closeBtn);
-    this.later(this.f_drawHeroes);
+    this.drawLater(this.f_drawHeroes);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -112,7 +112,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   f_setData1(item: number): void {
     this.$_cvoByItem = GameManager.cvo.f_getDress().f_getInfoByItemId(item);
     this.$_effectHeroId = this.$_effectDressId = true;
-    this.later(this.f_drawHeroes);
+    this.drawLater(this.f_drawHeroes);
   }
   override f_getBackData(): unknown[] {
     return [this.$_heroIndex, this.$_dressIndex, false];
@@ -300,7 +300,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.drawHidden();
   }
   private drawHidden(): void {
-    this.$_selectGou.source = tick(this.f_isShowPos);
+    this.$_selectGou.source = checkBoxPicture(this.f_isShowPos);
   }
 
   override f_dispose(): void {

@@ -49,7 +49,7 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   f_setData(item: ItemsCVO, from = 0): void {
     this.$_data = item;
     this.$_fromType = from;
-    this.later(() => this.f_drawData(item));
+    this.drawLater(() => this.f_drawData(item));
   }
   override f_getBackData(): unknown[] {
     return [this.$_data, this.$_fromType];

@@ -110,7 +110,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const usable = list.find((id) => model.f_getPetBtnState(id) === $_BTN_USE);
     const wanted = list.includes(pet) ? pet : 0;
     model.$_selectId = wanted || model.$_nowId || model.$_activeList[0] || usable || list[0];
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   /** Selects the card next to the middle one. */
   private f_turn(way: number): void {

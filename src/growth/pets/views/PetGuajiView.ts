@@ -76,7 +76,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.every(1000, this.f_onSecond);
   }
   setData(): void {
-    this.later(this.f_onSecond);
+    this.drawLater(this.f_onSecond);
     if (!this.isGuided) return;
     this.every(GUIDED, () => {
       models.f_getPetDress().$_isGainItem = true;

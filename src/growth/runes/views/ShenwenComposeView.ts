@@ -49,7 +49,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getShenwen(), ShenwenEvent.$_UPDATE_SINGLE_INFO, this.f_compose);
-    this.followHeld(this.drawNeed);
+    this.followHoldings(this.drawNeed);
   }
 
   private drawItems(): void {

@@ -149,7 +149,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
       this.f_selectRole = position;
     });
     this.follow(this.model, [$_UPDATE_SINGLE_INFO], this.f_updateShenwen);
-    this.followHeld(this.f_updateShenwen);
+    this.followHoldings(this.f_updateShenwen);
     this.follow(this.model, [$_OPEN_XILIAN], this.f_tabRed);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_LEVEL], this.f_tabRed);
   }
@@ -194,7 +194,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   }
   set f_selectRole(position: number) {
     this.$_selectRole = position;
-    this.later(this.f_updateShenwen);
+    this.drawLater(this.f_updateShenwen);
   }
   private get hasHero(): boolean {
     return !!models.f_hero.f_getItemByPos(this.$_selectRole);

@@ -43,7 +43,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
         : (model.f_shenwenInfoArr[rune] ??
           model.f_initInfoByBag(GameManager.cvo.f_getShenwenConst().getInfo().base_id[rune - 1] ?? 0));
     this.$_haveEqm = isWorn && !this.$_info.$_isOtherRole;
-    this.later(this.f_updateView);
+    this.drawLater(this.f_updateView);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_haveEqm];

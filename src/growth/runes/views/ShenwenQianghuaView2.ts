@@ -41,12 +41,11 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
 
   override f_configUI(): void {
     super.f_configUI();
-    this.strengthenButton = this.button(this.f_qianghua, this.$_btnBack, this.$_btnLabel);
-    this.strengthenButton.f___longClick((_button, isOver) => !isOver && this.f_qianghua(), this);
+    this.strengthenButton = this.repeatingButton(this.f_qianghua, this.$_btnBack, this.$_btnLabel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.f_reInfo);
+    this.followHoldings(this.f_reInfo);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_reInfo);
   }
 
@@ -111,22 +110,20 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     this.$_max.text = word('shenwenIV72');
   }
 
-  /** If strengthening is not possible, the player gets one message, even while holding the button. */
-  f_qianghua(): void {
+  /** Returns false if strengthening is not possible, so that the player gets only one message while he holds the button. */
+  f_qianghua(): boolean {
     const { model, line, $_curPos: kind, $_type: mode } = this;
     const isPossible =
       !!line &&
       (mode !== Mode.NONE ||
         (model.f_isCanQianghua(kind, 1, true) && model.f_qianghuaIsEnoughUp(line.$_strengLv, 1, true)));
-    if (!isPossible) {
-      this.strengthenButton.f_stopLongClick();
-      return;
-    }
+    if (!isPossible) return false;
     const amount = mode === Mode.FIVE ? Strengthening.FIVE : Strengthening.ONE;
-    if (!controls.$_shenwen.f_streng(line.$_itemId, amount) || mode === Mode.NONE) return;
+    if (!controls.$_shenwen.f_streng(line.$_itemId, amount) || mode === Mode.NONE) return true;
     for (const [i, [item]] of this.materials.entries()) {
       if (!models.f_getItems().f_getCountByBase(item)) continue;
       this.effects.play('shenwen_qianghua', { x: EFFECT.x + EFFECT.step * i, y: EFFECT.y });
     }
+    return true;
   }
 }

@@ -36,7 +36,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
     this.$_type = kind;
     this.$_wearPos = position;
     this.$_viewID = view;
-    this.later(this.f_reInfo);
+    this.drawLater(this.f_reInfo);
   }
   override f_getBackData(): unknown[] {
     return [this.$_type, this.$_wearPos, this.$_viewID];
@@ -119,7 +119,7 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
     this.pos = kind;
     this.$_itemId = item.f_base_id;
     this.info = item;
-    this.later(this.drawItem);
+    this.drawLater(this.drawItem);
   }
   override f_configUI(): void {
     super.f_configUI();

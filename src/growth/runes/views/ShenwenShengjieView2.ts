@@ -49,7 +49,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.model, ShenwenEvent.$_SHENGPIN, this.f_openShengpin);
-    this.followHeld(this.f_showMaterial);
+    this.followHoldings(this.f_showMaterial);
   }
 
   protected override drawRune(): void {

@@ -17,13 +17,13 @@ export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Sk
   $_itemId = 0;
 
   /** A tap on the view closes it, too. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_show(item = 0): void {
     super.f_show();
     this.$_itemId = item;
-    this.later(this.drawRune);
+    this.drawLater(this.drawRune);
   }
   private drawRune(): void {
     const table = GameManager.cvo.f_getShenwenBase();

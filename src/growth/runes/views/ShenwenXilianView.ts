@@ -49,12 +49,12 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
 
   override f_show(choice: number = PLAIN): void {
     super.f_show();
-    this.later(this.f_updateShow);
+    this.drawLater(this.f_updateShow);
     this.f_setSelectMa(choice);
   }
   f_setSelectMa(choice: number): void {
     this.$_index = choice;
-    this.later(() => {
+    this.drawLater(() => {
       this.$_checkGroup.visible = choice === PLAIN;
     });
   }
@@ -75,7 +75,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     this.f_addE(this.$_checkBox, EventType.TOUCH_TAP, this.f_check);
     this.f_addE(this.model, ShenwenEvent.$_XILIAN_AUTO, this.f_xilianAuto);
     this.follow(this.model, [ShenwenEvent.$_XILIAN_RESULT], this.f_updateShow);
-    this.followHeld(this.f_updateShow);
+    this.followHoldings(this.f_updateShow);
   }
 
   // Drawing
@@ -176,7 +176,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
    * kept until the player accepts it.
    */
   f_xilianAuto(hole: XilianInfo): void {
-    this.later(this.f_updateShow);
+    this.drawLater(this.f_updateShow);
     // The player may have selected another slot in the meantime.
     if (hole !== this.hole || !this.isRolling) return;
     const { quality, higher } = this.model.$_xilianTips;

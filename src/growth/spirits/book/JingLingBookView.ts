@@ -36,7 +36,7 @@ export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
     this.follow(models.f_getJingLing(), [JingLingEvent.$_FLUSH_BOOK], this.f_drawData);
   }
   f_setData(): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     const pairs = GameManager.cvo.f_getJingLing().$_bookData.f_values;

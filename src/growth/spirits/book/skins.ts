@@ -2,7 +2,7 @@ import { effect, figure, remote } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 
 const bright = { ...outlined, size: 18, textColor: 0xfff4d8, bold: false, textAlign: 'center' } as const;
@@ -46,7 +46,7 @@ export const JingLingBookItem2Skin = skin(
         // Covers only the lower part, so that taps reach the spirits above it.
         $_cover: image(Pic.DARKNESS, { x: 10, y: 166, width: 198, height: 56, alpha: 0.35, ...touch }),
         $_state: image('tujian_whd_png', { x: 34, y: 171, ...touch }),
-        $_red: red(184, 2),
+        $_red: redMark(184, 2),
       },
     ),
     $_effects: group({}, { $_eff: effect('', { x: 110, y: 157.5 }) }),
@@ -81,7 +81,7 @@ export const JingLingBookItemSkin = skin(
       { touchChildren: true },
       {
         $_activate: wordButton('label_btn_jihuo01_png', { x: 90, y: 412, width: 146, height: 50 }),
-        $_red: red(218, 404),
+        $_red: redMark(218, 404),
       },
     ),
   },

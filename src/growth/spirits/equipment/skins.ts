@@ -4,8 +4,8 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../../framework/ui/widgets/parts/nobody';
+import { closeButton, fill, outlined, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -22,7 +22,7 @@ const slotBack = (n: number) => image(Pic.SLOT, { ...place(n), ...icon, ...touch
 const slotIcon = (n: number) => itemIcon({ ...place(n), ...icon, touchEnabled: false, touchChildren: false });
 const slotText = (n: number) =>
   label({ ...bright, x: place(n).x - 42, y: place(n).y + 94, width: 168, size: 18, textAlign: 'center' });
-const slotRed = (n: number) => red(place(n).x + 66, place(n).y - 8);
+const slotRed = (n: number) => redMark(place(n).x + 66, place(n).y - 8);
 const column = (n: number) => 44 + 166 * (n % 4);
 const attrIcon = (n: number) => image('', { x: column(n), y: n < 4 ? 0 : 38, width: 28, height: 28 });
 const attrText = (n: number) => label({ ...bright, x: column(n) + 34, y: n < 4 ? 4 : 42 });
@@ -112,7 +112,7 @@ export const SpiritEquipTipSkin = skin(
   { width: 560 },
   {
     $_back: image(Pic.DIALOG, { width: 560, height: 232, ...touch }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     $_name: label({ ...title, ...outlined }),
     $_icon: itemIcon({ x: 40, y: 92, touchEnabled: false, touchChildren: false }),
     _powerIcon: image(Pic.POWER, { x: 164, y: 104, width: 32, height: 32 }),
@@ -161,7 +161,7 @@ export const SpiritEquipTipSkin = skin(
         $_takeOff: wordButton('label_btn_xiexia_png', { ...inRow, x: 6, back: Pic.BUTTON_BLUE }),
         $_change: wordButton('更换', { ...inRow, x: 177, back: Pic.BUTTON_BLUE }),
         $_upgrade: wordButton('强化', { ...inRow, x: 348 }),
-        $_red: red(304, -8),
+        $_red: redMark(304, -8),
       },
     ),
     $_sources: group({ x: 37 }, { $_sourceTitle: label({ ...yellow, x: 4, text: '获得途径' }) }),
@@ -174,7 +174,7 @@ export const SpiritEquipUpgradeSkin = skin(
   { width: 620, height: 880 },
   {
     _back: image(Pic.DIALOG, fill),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
     _title: label({ ...title, text: '灵装强化' }),
     $_icon: itemIcon({ x: 50, y: 96, touchEnabled: false, touchChildren: false }),
     $_name: label({ ...coloured, x: 40, y: 206, width: 120, size: 18, textAlign: 'center' }),
@@ -185,7 +185,14 @@ export const SpiritEquipUpgradeSkin = skin(
     $_hint: label({ word: 'spiritEquipHint', ...yellow, x: 40, y: 346, width: 540, textAlign: 'center' }),
     _listBack: image(Pic.ROW, { x: 26, y: 380, width: 568, height: 396 }),
     $_scroller: scrollerTT({ x: 38, y: 392, width: 548, height: 372 }),
-    $_none: nobody({ word: 'spiritEquipIV7', x: 38, y: 392, width: 548, height: 372, textColor: GameColor.$_DARK }),
+    $_none: emptyNotice({
+      word: 'spiritEquipIV7',
+      x: 38,
+      y: 392,
+      width: 548,
+      height: 372,
+      textColor: GameColor.$_DARK,
+    }),
     $_quick: wordButton('一键选择', { x: 110, y: 798, width: 160, height: 52, back: Pic.BUTTON_BLUE }),
     $_upgrade: wordButton('强化', { x: 350, y: 798, width: 160, height: 52 }),
   },

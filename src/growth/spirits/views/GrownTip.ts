@@ -17,7 +17,7 @@ export class GrownTip extends ScreenView {
     return models.f_getJingLing().f_getJingLingInfoByPos(this.slot);
   }
   /** A tap on the view closes it, like a tap beside it. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_show(info?: JingLingInfo): void {
@@ -26,7 +26,7 @@ export class GrownTip extends ScreenView {
   }
   f_setData(info: JingLingInfo | undefined): void {
     this.slot = info?.pos ?? 0;
-    this.later(this.f_draw0);
+    this.drawLater(this.f_draw0);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info];

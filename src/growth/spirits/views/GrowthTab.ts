@@ -31,10 +31,10 @@ export class GrowthTab extends EUIView_T {
     super.f_addEvent();
     const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
     this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_draw0);
-    this.followHeld(this.f_draw0);
+    this.followHoldings(this.f_draw0);
   }
   f_setData(): void {
-    this.later(this.f_draw0);
+    this.drawLater(this.f_draw0);
   }
   private f_draw0(): void {
     if (this.$_info?.cvo) this.f_drawData(this.$_info);

@@ -180,7 +180,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     for (const view of this.views.values()) view.visible = view === current;
     current?.f_setData();
     this.up.f_setData(this.$_tabType);
-    this.later(this.f_redChange);
+    this.drawLater(this.f_redChange);
   }
   private viewOf(tab: number): Tab | undefined {
     const existing = this.views.get(tab);

@@ -54,7 +54,7 @@ export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPrevi
   f_setData(spirit: number, star: number): void {
     this.$_cvoId = spirit;
     this.lv = star;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     const { lv: star } = this;

@@ -49,7 +49,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
       this.button(this.f_change, this.$_btn2Back, this.$_btn2Label),
     ];
     this.growth = this.button(this.f_grow, this.$_btn3Back, this.$_btn3Label);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   /** Null if the player has no spirit yet. */
   get f_jingLingInfo(): JingLingInfo | null {
@@ -58,13 +58,13 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
   set f_jingLingInfo(v: JingLingInfo | null | undefined) {
     this.info = v ?? null;
     this.$_cvo = (v ? v.cvo?.f_getItemCVO() : GameManager.cvo.f_getJingLing().$_tujingCVOs) ?? null;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   /** Called when the tip opens again after following a link. Shows only the sources. */
   f_setData(item: ItemsCVO | ItemsModelInfo, position = 0): void {
     this.f_cvo = item instanceof ItemsModelInfo ? (item.cvo ?? null) : item;
     this.$_tujingPos = position;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   override f_drawData(): void {

@@ -86,7 +86,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   }
   f_setData(tab = this.$_tab): void {
     this.$_tab = tab;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   // Drawing

@@ -28,7 +28,7 @@ export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_LIST_UPDATE], this.f_drawList);
   }
   f_setData(_from = 0): void {
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   override f_getBackData(): unknown[] {
     return [0];

@@ -70,7 +70,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.button(() => act(this.model.$_selectId), this.$_action);
     this.button(this.f_addTime, this.$_addTime);
     this.button(this.goBack, this.$_closeBtn);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -98,7 +98,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
     model.$_selectId = wanted || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
     model.confirmExpired(wanted);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.model.$_selectId];

@@ -26,8 +26,8 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_coin.source = this.$_priceIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
-    this.repeating(this.f_onMinus, this.$_minus);
-    this.repeating(this.f_onPlus, this.$_plus);
+    this.repeatingButton(this.f_onMinus, this.$_minus);
+    this.repeatingButton(this.f_onPlus, this.$_plus);
     this.button(this.f_onMost, this.$_most);
     this.button(this.f_onPai, this.$_bid);
     this.button(this.goBack, this.$_close);
@@ -47,7 +47,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.info = info;
     this.price = info.f_least;
     this.isRaised = false;
-    this.later(this.drawAll);
+    this.drawLater(this.drawAll);
   }
   override f_getBackData(): unknown[] {
     return this.info ? [this.info] : [];
@@ -73,7 +73,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
       // False if it was the player's own bid.
       this.isRaised = !next.f_isJoin;
     }
-    this.later(this.drawInfo);
+    this.drawLater(this.drawInfo);
   }
   private checkTime(): void {
     if (!this.info || this.info.f_left > 0) return;

@@ -7,7 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PaimaiConst, PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiInfo } from '../records';
@@ -41,12 +41,12 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     this.follow(model(), [$_LIST_UPDATE], this.drawList);
     this.follow(model(), [$_FENHONG_UPDATE], this.drawShare);
     this.f_addE(model(), $_GUANZHU_UPDATE, () => {
-      if (this.$_isOnlyGuanzhu) this.later(this.drawList);
+      if (this.$_isOnlyGuanzhu) this.drawLater(this.drawList);
     });
   }
   f_setData(type: number): void {
     this.$_tabType = type;
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
 
   private f_onGuanzhu(): void {
@@ -74,7 +74,7 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     this.list.show(shown, this.$_tabType);
     this.$_none.visible = !!all.length && !shown.length;
     this.$_none.text = word(this.$_isOnlyMyJoin ? 'auctionNotLeading' : 'auctionNotWatched');
-    this.$_myJoin.source = tick(this.$_isOnlyMyJoin);
+    this.$_myJoin.source = checkBoxPicture(this.$_isOnlyMyJoin);
     this.$_guanzhuLabel.source = this.$_isOnlyGuanzhu ? 'label_btn2_qbpm_png' : 'label_btn2_wdgz_png';
   }
   private drawShare(): void {

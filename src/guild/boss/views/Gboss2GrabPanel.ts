@@ -42,8 +42,8 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { none: 'guildBossNobodyToRob' });
-    this.asking(() => controls.$_gboss.f_grabList());
+    this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { emptyText: 'guildBossNobodyToRob' });
+    this.requestData(() => controls.$_gboss.f_grabList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

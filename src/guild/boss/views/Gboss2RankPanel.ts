@@ -53,11 +53,11 @@ class Gboss2RankView extends skinned(EUIView_T, Gboss2RankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Gboss2RankItem, { none: 'rankNobodyListed' });
+    this.list = rowsIn(this.$_scroller, Gboss2RankItem, { emptyText: 'rankNobodyListed' });
   }
   f_setTabType(tab: number): void {
     this.tab = tab;
-    this.later(this.draw);
+    this.drawLater(this.draw);
   }
   private draw(): void {
     const isGuild = this.tab === $_TAB_GAIN_GUILD;

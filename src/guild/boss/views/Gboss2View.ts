@@ -67,7 +67,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.button(() => open(ViewId.GBOSS2_GRAB), this.$_grabBtn);
     this.button(this.attack, this.$_btn);
     this.button(this.goBack, this.$_close);
-    this.asking(() => controls.$_gboss.f_showRoleInfos());
+    this.requestData(() => controls.$_gboss.f_showRoleInfos());
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -79,7 +79,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.follow(model(), [$_BAOZHANG_LIST], this.f_drawBaozhang);
     this.f_addE(model(), GbossEvent.$_NOTICE_LIST, this.addNotices);
     this.follow(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE], this.f_drawAct);
-    this.asking(() => {
+    this.requestData(() => {
       // After a reconnect, the server does not know any more that the screen is open.
       this.$_isStart = false;
       this.f_drawAct();

@@ -7,7 +7,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import type { GuildApplyInfo } from '../records';
@@ -22,7 +22,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GuildApplyItem, { none: 'guildIV13' });
+    this.list = rowsIn(this.$_scroller, GuildApplyItem, { emptyText: 'guildIV13' });
     this.button(() => controls.$_guild.f_dealApply(0, true), this.$_acceptAll);
     for (const part of [this.$_check, this.$_autoTxt]) {
       this.button(() => controls.$_guild.f_autoJoin(!model().$_isAutoJoin), part);
@@ -41,7 +41,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     this.follow(model(), [$_AUTO_JOIN], this.drawTick);
     this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
     this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());
-    this.asking(this.ask);
+    this.requestData(this.ask);
   }
   private drawAll(): void {
     const { $_memList, $_applyList, lev } = model();
@@ -51,7 +51,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     this.drawTick();
   }
   private drawTick(): void {
-    this.$_check.source = tick(model().$_isAutoJoin);
+    this.$_check.source = checkBoxPicture(model().$_isAutoJoin);
   }
 }
 

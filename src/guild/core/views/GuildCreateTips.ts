@@ -8,14 +8,14 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { GuildCreateTipsSkin } from '../skins';
 import { GuildLabel } from '../tables';
 
 const label = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
 
 /** Dialog to name and pay for a new guild. A tap beside it does not close it, so that the name is not lost. */
-export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
+export class GuildCreateTips extends skinned(PersistentView, GuildCreateTipsSkin) {
   private color = 0;
 
   override f_configUI(): void {
@@ -38,7 +38,7 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawPrice);
+    this.followHoldings(this.drawPrice);
   }
   private drawPrice(): void {
     this.$_price.textColor = this.price?.f_isEnough() === false ? GameColor.$_RED : this.color;

@@ -26,7 +26,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   override f_show(id: number | string): void {
     super.f_show();
     this.id = Number(id);
-    if (this.guild) this.later(this.drawGuild);
+    if (this.guild) this.drawLater(this.drawGuild);
     else controls.$_guild.f_guildList();
   }
   override f_getBackData(): unknown[] {

@@ -21,9 +21,9 @@ export class GuildOtherView extends skinned(EUIView_T, GuildOtherViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     drawHead(this);
-    this.list = rowsIn(this.$_scroller, GuildOtherItem, { none: 'guildNotFound' });
+    this.list = rowsIn(this.$_scroller, GuildOtherItem, { emptyText: 'guildNotFound' });
     this.button(this.drawGuilds, this.$_search);
-    this.asking(() => controls.$_guild.f_guildList());
+    this.requestData(() => controls.$_guild.f_guildList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

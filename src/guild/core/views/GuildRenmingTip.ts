@@ -1,6 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildConst } from '../GuildConst';
 import type { GuildMemInfo } from '../records';
@@ -15,7 +15,7 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
 
   f_setData(member: GuildMemInfo): void {
     this.member = member;
-    this.later(this.drawName);
+    this.drawLater(this.drawName);
   }
   private get choices() {
     return [
@@ -41,7 +41,7 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
   }
   private choose(chosen: number): void {
     this.job = chosen;
-    for (const [job, check] of this.choices) check.source = tick(job === chosen);
+    for (const [job, check] of this.choices) check.source = checkBoxPicture(job === chosen);
   }
   private appoint(): void {
     if (this.job && this.member) controls.$_guild.f_changeJob(this.member.id, this.job);

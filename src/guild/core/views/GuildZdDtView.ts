@@ -7,7 +7,7 @@ import { type EngineEvent, EventType, skinned, stage, type TouchEvent } from '..
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -49,7 +49,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_input.prompt = word('guildSaySomething');
-    this.list = rowsIn(this.$_scroller, GuildZdDtItem, { none: 'guildQuiet' });
+    this.list = rowsIn(this.$_scroller, GuildZdDtItem, { emptyText: 'guildQuiet' });
     for (const part of [this.$_onlyCheck, this.$_onlyTxt]) this.button(this.switchOnly, part);
     for (const part of [this.$_welcomeCheck, this.$_welcomeTxt]) {
       this.button(() => controls.$_guild.f_setAutoWelcome(!model().$_autoWelcome), part);
@@ -57,7 +57,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawLines();
     // Members who join, leave or donate change these values, and each adds a line.
-    this.asking(
+    this.requestData(
       () => controls.$_guild.f_noticeList(),
       () => [model().$_memCnt, model().lev, model().exp].join(),
     );
@@ -75,8 +75,8 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   }
   private drawLines(): void {
     const { $_showOnlyChat, $_noticeList, $_autoWelcome } = model();
-    this.$_onlyCheck.source = tick($_showOnlyChat);
-    this.$_welcomeCheck.source = tick($_autoWelcome);
+    this.$_onlyCheck.source = checkBoxPicture($_showOnlyChat);
+    this.$_welcomeCheck.source = checkBoxPicture($_autoWelcome);
     const said = models.f_getChat().f_getInfos($_CORPS).slice(-ChatConst.$_MAX_MSG).map(spoken);
     const lines = $_showOnlyChat ? said.filter(({ $_isChat }) => $_isChat) : [...$_noticeList, ...said];
     this.list.show(lines.sort((a, b) => b.ts - a.ts));

@@ -37,7 +37,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.button(() => this.turnTo($_OPE_MEM_RENMING), this.$_renming);
     this.button(this.part, this.$_leave);
     this.drawMembers();
-    this.asking(() => controls.$_guild.f_memList());
+    this.requestData(() => controls.$_guild.f_memList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,7 +1,7 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { LineEvent, line } from '../../../framework/line';
+import { ServerEvent, serverEvents } from '../../../framework/serverEvents';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import { GuildApplyView } from './GuildApplyView';
 import { GuildPage, type PageOfPanel } from './GuildPage';
@@ -37,7 +37,7 @@ export class GuildZdPanel extends GuildPage {
   override f_addEvent(): void {
     super.f_addEvent();
     const guild = models.f_getGuild();
-    for (const event of [LineEvent.$_BACK, LineEvent.$_NEW_DAY]) this.f_addE(line, event, this.ask);
+    for (const event of [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY]) this.f_addE(serverEvents, event, this.ask);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_GUANLI, this.f_showGuanli);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_SHENGQING, this.f_showShengQing);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_DONGTAI, this.f_showDongtai);

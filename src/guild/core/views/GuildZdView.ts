@@ -50,7 +50,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.f_drawExp();
     this.drawBest();
     this.f_updateTime();
-    this.asking(() => controls.$_guild.f_mvpRanks());
+    this.requestData(() => controls.$_guild.f_mvpRanks());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { type Label, plainText, type TextInput } from '../../../engine';
+import { type Label, type TextInput, unprotectText } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -52,4 +52,4 @@ export function scrollToRecruitingGuild(scroller: Scroller_TT, guilds: readonly 
 
 /** Guilds whose name contains the text. */
 export const matchingName = (guilds: readonly GuildListInfo[], text: string): GuildListInfo[] =>
-  guilds.filter(({ $_name }) => plainText($_name).includes(text));
+  guilds.filter(({ $_name }) => unprotectText($_name).includes(text));

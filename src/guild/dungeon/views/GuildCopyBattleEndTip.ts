@@ -29,7 +29,7 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
   }
   f_setData(mode = 0): void {
     this.mode = mode;
-    this.later(this.draw);
+    this.drawLater(this.draw);
   }
   override f_getBackData(): unknown[] {
     return [this.mode];

@@ -8,7 +8,7 @@ import { Effect } from '../../../core/ui/componentParts';
 import { Ease, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GCopyConst, GuildCopyEvent } from '../GCopyConst';
 import { jtfb1Skin } from '../skins';
@@ -25,7 +25,7 @@ const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
 /** Main screen of the guild dungeon, with the selected boss. */
-export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
+export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   declare private strip: LevelStrip;
   /** Requests the player's attacks when the next one should have been restored. */
   private readonly due = new ScheduledRefresh(() => controls.$_guild.f_reqGCopyMyInfo());

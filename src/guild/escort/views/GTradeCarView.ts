@@ -17,7 +17,7 @@ export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
 
   f_setData(car: GTradeShangdInfo): void {
     this.car = car;
-    this.later(this.drawCar);
+    this.drawLater(this.drawCar);
   }
   override f_configUI(): void {
     super.f_configUI();

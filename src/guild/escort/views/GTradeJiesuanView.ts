@@ -15,7 +15,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   private car: GTradeShangdInfo | null = null;
   f_setData(car: GTradeShangdInfo): void {
     this.car = car;
-    this.later(this.drawCar);
+    this.drawLater(this.drawCar);
   }
   override f_configUI(): void {
     super.f_configUI();

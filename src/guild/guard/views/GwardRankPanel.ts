@@ -93,7 +93,7 @@ class GwardTaskView extends skinned(EUIView_T, GwardTaskViewSkin) {
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   private drawList(): void {
     const { f_roleTaskCvos, f_guildTaskCvos } = table();
@@ -129,7 +129,7 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GwardRankItem, { gap: GAP, none: 'guardNoScores' });
+    this.list = rowsIn(this.$_scroller, GwardRankItem, { gap: GAP, emptyText: 'guardNoScores' });
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -137,14 +137,14 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
       [GwardEvent.$_ROLE_RANK, ROLE_RANKS],
       [GwardEvent.$_GUILD_RANK, GUILD_RANKS],
     ] as const) {
-      this.f_addE(model(), event, () => this.$_tabType === tab && this.later(this.drawList));
+      this.f_addE(model(), event, () => this.$_tabType === tab && this.drawLater(this.drawList));
     }
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
     if (tab === GUILD_RANKS) controls.$_gward.f_guildRank();
     else controls.$_gward.f_roleRank();
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   private drawList(): void {
     const { $_rankList, $_rank, $_scoreTotal, $_guildRankList, $_guildRank, $_guildScoreTotal } = model();

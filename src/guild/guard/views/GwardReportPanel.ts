@@ -46,13 +46,13 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.asking(() => controls.$_gward.f_reportList());
+    this.requestData(() => controls.$_gward.f_reportList());
   }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
-    this.list = rowsIn(this.$_scroller, GwardReportItem, { gap: GAP, none: 'guardNoReports' });
+    this.list = rowsIn(this.$_scroller, GwardReportItem, { gap: GAP, emptyText: 'guardNoReports' });
     this.drawList();
   }
   override f_addEvent(): void {

@@ -33,7 +33,7 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
 
   override f_start(): void {
     super.f_start();
-    this.asking(() => controls.$_gward.f_openShouwei());
+    this.requestData(() => controls.$_gward.f_openShouwei());
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -6,7 +6,7 @@ import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
 import { GuildHelpConst, GuildHelpEvent } from '../GuildHelpConst';
@@ -68,7 +68,7 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
   }
   private switchFlag(): void {
     this.flag = this.flag === $_SEND_MSG_SURE ? $_SEND_MSG_NONE : $_SEND_MSG_SURE;
-    this.$_check.source = tick(this.flag === $_SEND_MSG_SURE);
+    this.$_check.source = checkBoxPicture(this.flag === $_SEND_MSG_SURE);
   }
   private ask(): void {
     const { $_selectHelpId } = model();

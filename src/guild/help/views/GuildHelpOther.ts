@@ -25,7 +25,7 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GuildHelpOtherItem, { none: 'guildHelpNobody' });
+    this.list = rowsIn(this.$_scroller, GuildHelpOtherItem, { emptyText: 'guildHelpNobody' });
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -17,8 +17,8 @@ export class GuildHelpRecord extends skinned(EUIView_T, GuildHelpRecordSkin) {
     super.f_configUI();
     const { $_myRecordInfo, $_otherRecordInfo } = models.f_getGuildHelp();
     const none = 'guildHelpNoRecords';
-    rowsIn(this.$_ownScroller, GuildHelpRecordItem, { none }).show(byTime($_myRecordInfo));
-    rowsIn(this.$_otherScroller, GuildHelpRecordItem, { none }).show(byTime($_otherRecordInfo));
+    rowsIn(this.$_ownScroller, GuildHelpRecordItem, { emptyText: none }).show(byTime($_myRecordInfo));
+    rowsIn(this.$_otherScroller, GuildHelpRecordItem, { emptyText: none }).show(byTime($_otherRecordInfo));
   }
 }
 

@@ -17,7 +17,7 @@ export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSk
     super.f_show();
     if (!gains?.length) return;
     this.gains = gains;
-    this.later(() => {
+    this.drawLater(() => {
       this.$_gains.items = this.gains;
     });
   }

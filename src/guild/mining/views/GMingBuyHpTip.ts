@@ -19,15 +19,15 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   override f_show(count = 0): void {
     this.$_buyHp = count;
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_buyHp];
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.repeating(() => this.choose(this.$_buyHp + 1), this.$_addBtn);
-    this.repeating(() => this.choose(this.$_buyHp - 1), this.$_delBtn);
+    this.repeatingButton(() => this.choose(this.$_buyHp + 1), this.$_addBtn);
+    this.repeatingButton(() => this.choose(this.$_buyHp - 1), this.$_delBtn);
     this.button(() => this.choose(Number.POSITIVE_INFINITY), this.$_maxBtn);
     this.button(this.buy, this.$_buyBtn);
     this.button(this.close, this.$_closeBtn);

@@ -11,7 +11,7 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GraphicsUtil_T } from '../../../framework/util/GraphicsUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
@@ -44,7 +44,7 @@ function shift(at: number, scrolled: number, size: number, before: number, after
 }
 
 /** Map of the mines, on which the player's figure moves. */
-export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
+export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
   $_movIng = false;
   declare $_bezierDragon: GMingBezierDragon;
   private points: Map<number, GMingMapPoint> = new Map();
@@ -88,7 +88,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.f_addE(model(), GMingEvent.$_MOVE_BACK, this.walk);
     this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToGoHome);
     this.follow(model(), [GMingEvent.$_MY_DATA], this.f_updateCount);
-    this.asking(() => controls.$_gMing.f_getData());
+    this.requestData(() => controls.$_gMing.f_getData());
     this.f_addE(this.$_clickReward, EventType.TOUCH_TAP, this.collect);
     this.every(1000, this.f_renderMask);
     this.f_placePlayer();
@@ -102,7 +102,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     const ids = points.length ? points : this.points.keys();
     for (const id of ids) if (id !== undefined) this.changed.add(id);
     if (!points.length) this.shown = -1;
-    this.later(this.drawChanged);
+    this.drawLater(this.drawChanged);
   }
   private drawChanged(): void {
     for (const id of this.changed) this.points.get(id)?.f_drawData();

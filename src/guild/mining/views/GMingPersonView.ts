@@ -22,7 +22,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
     this.$_point = point;
     this.$_pit = pit;
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [model().$_selectPointId, this.$_pit];

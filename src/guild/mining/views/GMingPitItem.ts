@@ -30,7 +30,7 @@ export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSki
     super.f_addEvent();
     this.f_addE(this.$_pitImg, EventType.TOUCH_TAP, this.onTap);
     this.f_addE(model(), GMingEvent.$_CHANGE_DATA, (...points: (number | undefined)[]) => {
-      if (!points.length || points.includes(model().$_selectPointId)) this.later(this.draw);
+      if (!points.length || points.includes(model().$_selectPointId)) this.drawLater(this.draw);
     });
   }
   override f_drawData(): void {

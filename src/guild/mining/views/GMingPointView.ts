@@ -9,7 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { GMingEvent, GMingLabel } from '../GMingConst';
 import { GMingPointViewSkin } from '../skins';
@@ -23,7 +23,7 @@ const table = () => GameManager.cvo.f_getGMing();
 export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
 
 /** Window of a mine with its pits. */
-export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
+export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) {
   declare $_point: number;
   declare private pits: Rows<number>;
   declare private go: EUIButton | null;
@@ -32,7 +32,7 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
   override f_show(point = model().$_selectPointId): void {
     this.f_setData(point);
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_setData(point: number): void {
     this.$_point = point;

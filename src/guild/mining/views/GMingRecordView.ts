@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GMingEvent } from '../GMingConst';
 import type { GMingFight } from '../records';
@@ -18,7 +18,7 @@ const defended = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jt
 const model = () => models.f_getGMing();
 
 /** The player's past fights, latest first. */
-export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
+export class GMingRecordView extends skinned(PersistentView, GMingRecordViewSkin) {
   declare private fights: Rows<GMingFight>;
 
   override f_getBackData(): unknown[] {
@@ -26,9 +26,9 @@ export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.fights = rowsIn(this.$_scroller, GMingRecordItem, { none: 'miningNoFights' });
+    this.fights = rowsIn(this.$_scroller, GMingRecordItem, { emptyText: 'miningNoFights' });
     this.button(this.goBack, this.$_closeBtn);
-    this.asking(() => controls.$_gMing.f_record());
+    this.requestData(() => controls.$_gMing.f_record());
     this.f_drawData();
   }
   override f_addEvent(): void {

@@ -3,14 +3,14 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { GMingLabel } from '../GMingConst';
 import { GMingRewardItemSkin, GMingRewardViewSkin } from '../skins';
 import { percent } from './GMingPointView';
 
 /** Rewards of each mine. */
-export class GMingRewardView extends skinned(LastingView, GMingRewardViewSkin) {
+export class GMingRewardView extends skinned(PersistentView, GMingRewardViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }

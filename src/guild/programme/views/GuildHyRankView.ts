@@ -24,10 +24,10 @@ export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
     for (const [i, header] of [this.$_txt1, this.$_txt2, this.$_txt3, this.$_txt4].entries()) {
       header.text = word(`guildIV${44 + i}`);
     }
-    this.list = rowsIn(this.$_scroller, GuildHyRankItem, { none: 'rankNobodyListed' });
+    this.list = rowsIn(this.$_scroller, GuildHyRankItem, { emptyText: 'rankNobodyListed' });
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_GUILD_HUOYUE), this.$_btn);
     this.drawRanks();
-    this.asking(() => controls.$_guild.f_huoyueRanks());
+    this.requestData(() => controls.$_guild.f_huoyueRanks());
   }
   override f_addEvent(): void {
     super.f_addEvent();

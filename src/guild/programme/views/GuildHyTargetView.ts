@@ -75,7 +75,7 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     this.follow(model(), [$_GUILD_TARGET_POINT_UPDATE, $_GUILD_TARGET_AWARD_UPDATE], this.drawPoints);
     // Rebuild the list only for a new week. Otherwise each row updates its own progress.
     this.f_addE(model(), $_GUILD_TARGET_TASK_UPDATE, (isWhole?: boolean) => {
-      if (isWhole) this.later(this.drawTasks);
+      if (isWhole) this.drawLater(this.drawTasks);
     });
   }
   private drawTasks(): void {

@@ -10,7 +10,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { byClaim } from '../../../tasks/claim';
+import { sortByClaimState } from '../../../tasks/claim';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildHuoyueProCVO } from '../../core/tables';
 import { GuildHyTaskItemSkin, GuildHyTaskViewSkin } from '../skins';
@@ -24,7 +24,7 @@ const stateOf = (task: GuildHuoyueProCVO) => (task.f_isAlreadyGet ? 'claimed' : 
 function ordered(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
   const group = (task: GuildHuoyueProCVO) => (stateOf(task) === 'open' ? task.$_type : 0);
   const bySteps = [...tasks].sort((a, b) => group(a) - group(b) || a.$_index - b.$_index);
-  return byClaim(bySteps, stateOf);
+  return sortByClaimState(bySteps, stateOf);
 }
 
 /** Daily tasks, the activity from them, and the boxes that it opens. */
@@ -84,7 +84,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
       ({ $_data: task }) => task?.$_type === type && task.$_index === step,
     );
     if (!row) {
-      this.later(this.drawAll);
+      this.drawLater(this.drawAll);
       return;
     }
     this.isFlying = true;

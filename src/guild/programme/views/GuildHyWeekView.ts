@@ -50,7 +50,7 @@ export class GuildHyWeekView extends skinned(EUIView_T, GuildHyWeekViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     for (const kind of kinds) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(kind)));
-    this.asking(() => controls.$_guild.f_huoyueWeekInfo());
+    this.requestData(() => controls.$_guild.f_huoyueWeekInfo());
   }
 }
 

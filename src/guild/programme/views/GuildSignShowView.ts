@@ -3,12 +3,12 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { GuildLevCVO } from '../../core/tables';
 import { GuildSignShowItemSkin, GuildSignShowSkin } from '../skins';
 
 /** Sign-in rewards for each guild level. */
-export class GuildSignShowView extends skinned(LastingView, GuildSignShowSkin) {
+export class GuildSignShowView extends skinned(PersistentView, GuildSignShowSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_banner.url = GameManager.$_path.f_getGhqdPath('banner', 'png');

@@ -37,7 +37,7 @@ export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
   private drawState(): void {
     const isDone = !!model().$_dailySign;
     this.$_claim.state = isDone ? 'claimed' : 'ready';
-    if (isDone) this.later(this.goBack);
+    if (isDone) this.drawLater(this.goBack);
   }
   private claim(): void {
     if (!model().$_dailySign) controls.$_guild.f_dailyAward();

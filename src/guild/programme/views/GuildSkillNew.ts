@@ -83,7 +83,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.f_addE(this.open, EventType.COMPLETE, () => this.stand.play());
     this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.celebrate);
     this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawInfo);
-    this.followHeld(this.drawInfo);
+    this.followHoldings(this.drawInfo);
   }
 
   // Selecting a position

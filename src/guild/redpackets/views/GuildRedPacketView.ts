@@ -79,7 +79,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_sType = Number(page ?? SEND);
     this.f_needType = Number(type ?? 0);
     this.f_needVal = Number(value ?? 0);
-    if (this.$_isDrawInit) this.later(this.drawPage);
+    if (this.$_isDrawInit) this.drawLater(this.drawPage);
   }
 
   override f_configUI(): void {

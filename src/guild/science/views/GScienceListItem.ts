@@ -83,7 +83,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     super.f_addEvent();
     const { $_RED, $_UPGRADE, $_TUPO, $_ANIM_START, $_ANIM_TAN, $_ANIM_ZUAN } = GScienceEvent;
     this.follow(model(), [$_RED], this.onRed);
-    this.followHeld(this.drawCost);
+    this.followHoldings(this.drawCost);
     this.f_addE(model(), $_UPGRADE, (id: number) => id === this.$_data?.id && this.onUpgrade());
     this.f_addE(model(), $_TUPO, (id: number) => id === this.$_data?.id && this.onTupo());
     this.f_addE(model(), $_ANIM_START, this.dropIn);

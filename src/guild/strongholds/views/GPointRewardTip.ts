@@ -78,7 +78,7 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
     this.$_timeTxt.html = this.end && left > 0 ? word('gPointIV19', time(), word('gPointIV22')) : '';
     if (this.end && left <= 0) {
       this.end = 0;
-      this.later(this.draw);
+      this.drawLater(this.draw);
     }
   }
 

@@ -8,7 +8,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, type Image, type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GPointConst, GPointEvent } from '../GPointConst';
 import type { GPointGuildInfo } from '../records';
@@ -30,7 +30,7 @@ const model = () => models.f_getGPoint();
 const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_HH_MM_SS);
 
 /** Map with the strongholds of one of the two guilds. */
-export class GPointView extends skinned(LastingView, GPointViewSkin) {
+export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   $_tabIdx: number = $_TAB_ENMY;
   declare private cities: GPointCity[];
 

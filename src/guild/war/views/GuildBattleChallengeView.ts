@@ -6,7 +6,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
 import type { GuildBattleRankData } from '../records';
 import { GuildBattleChallengeSkin } from '../skins';
@@ -17,7 +17,7 @@ const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
 
 /** Window of a chapter with its boss and the rankings by damage. */
-export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleChallengeSkin) {
+export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattleChallengeSkin) {
   /** The chapter, and the selected ranking (guilds or players). */
   declare $_cityIndex: number;
   declare $_type: number;
@@ -37,7 +37,7 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg2', 'jpg');
-    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildWarNoFights' });
+    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { emptyText: 'guildWarNoFights' });
     this.drawBoss();
     for (const [i, heading] of [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt].entries()) {
       heading.text = word(`guildwarIV${34 + i}`);
@@ -70,9 +70,9 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
     this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
       if (chapter !== this.$_cityIndex) return;
       this.$_type = type;
-      this.later(this.drawRanks);
+      this.drawLater(this.drawRanks);
     });
-    this.askingAgain(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
+    this.requestDataAgain(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
     this.every(1000, () => {
       this.drawButton();
       // Rankings are reset when a war begins, so request them again.

@@ -12,7 +12,7 @@ export class GuildBattleGuildShowView extends skinned(ScreenView, GuildBattleGui
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
-    this.asking(() => controls.$_guildBattle.f_sendAllGuildInfo());
+    this.requestData(() => controls.$_guildBattle.f_sendAllGuildInfo());
   }
   override f_addEvent(): void {
     super.f_addEvent();

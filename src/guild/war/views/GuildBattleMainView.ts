@@ -11,7 +11,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { CITIES, GuildBattleEvent, GuildWarLabel } from '../GuildBattleConst';
 import { GuildBattleCitySkin, GuildBattleMainSkin } from '../skins';
@@ -28,7 +28,7 @@ const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getIn
 const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
 
 /** Map of the war with its nine chapters. */
-export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSkin) {
+export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
   /** True while the master is selecting the chapter to mark. */
   $_isFocusState = false;
   /** Threatened chapters at the last check. */
@@ -74,7 +74,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     super.f_addEvent();
     const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX, $_BE_OCCUPY } = GuildBattleEvent;
     this.follow(model(), [$_BE_OCCUPY], this.compare);
-    this.asking(this.askHolders);
+    this.requestData(this.askHolders);
     this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
     this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);
     this.every(SECOND, this.drawState);

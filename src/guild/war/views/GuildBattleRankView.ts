@@ -26,13 +26,13 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildWarNoFights' });
+    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { emptyText: 'guildWarNoFights' });
     const headings = [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt];
     for (const [i, key] of [34, 35, 41, 42, 43].entries()) headings[i].text = word(`guildwarIV${key}`);
     this.button(() => this.choose($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
     this.button(() => this.choose($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
     this.button(this.close, this.$_closeBtn);
-    this.asking(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
+    this.requestData(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -43,7 +43,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
       if (type === $_RANK_TYPE_GUILD) this.$_haveGuildReq = true;
       else this.$_haveRoleReq = true;
       this.type = type;
-      this.later(this.drawRanks);
+      this.drawLater(this.drawRanks);
     });
     this.drawRanks();
   }
@@ -67,7 +67,7 @@ export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRan
     super.f_configUI();
     rowsIn(this.$_scroller, GuildBattleRankAwardItem).show(GameManager.cvo.f_getGuildWarRankAward().f_getAllInfo());
     this.button(this.close, this.$_closeBtn);
-    this.asking(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
+    this.requestData(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -27,7 +27,7 @@ export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCV
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.f_drawCount);
+    this.followHoldings(this.f_drawCount);
   }
   override f_drawData(trade: YongzheExchangeCVO): void {
     this.$_loss.item = trade.$_loss?.cvo;

@@ -24,7 +24,7 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, YongzheGuildTaskItem, { none: 'commissionsDone' });
+    this.list = rowsIn(this.$_scroller, YongzheGuildTaskItem, { emptyText: 'commissionsDone' });
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -33,7 +33,7 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
   }
   f_setData(tab: number | undefined): void {
     this.$_curTab = tab ?? YongzheConst.$_TAB_TYPE_01;
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   private f_drawList(): void {
     const tasks = models.f_getYongzheGuildTask();

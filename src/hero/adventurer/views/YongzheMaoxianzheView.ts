@@ -8,7 +8,6 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { AttrVO } from '../../attributes/AttrVO';
@@ -37,7 +36,6 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   /** Page of the attributes, 1-based. */
   private page = 1;
   private shown = 0;
-  private advance: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
@@ -54,11 +52,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getDailyActPath('bg');
     this.$_advanceLabel.source = 'label_btn_jinjiebig_png';
-    this.advance = this.button(() => this.f_advance(), this.$_advanceBack, this.$_advanceLabel);
-    this.advance.$_longSpeed = HOLD;
-    this.advance.f___longClick((_, finished) => {
-      if (!finished && !this.f_advance()) this.advance?.f_stopLongClick();
-    }, this);
+    this.repeatingButton(this.f_advance, this.$_advanceBack, this.$_advanceLabel).$_longSpeed = HOLD;
     this.button(() => open(ViewId.YONGZHE_EXCHANGE), this.$_exchangeBtn);
     this.button(this.f_showHelp, this.$_help);
     this.button(() => this.f_showPage(1), this.$_leftBtn);
@@ -68,7 +62,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
-    this.followHeld(this.drawCosts);
+    this.followHoldings(this.drawCosts);
   }
   /** Required by the hosts. This view has no tabs. */
   f_setData(_tab?: unknown): void {}
@@ -179,9 +173,5 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_YONGZHE_JIE_BTN))
       guide.pointAt(this, this.$_advanceBtn, () => this.f_advance());
-  }
-  override f_dispose(): void {
-    this.advance = null;
-    super.f_dispose();
   }
 }

@@ -55,7 +55,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.$_roleName = roleName ?? undefined;
     this.$_fromHeroBook = fromBook;
     this.$_info = ItemsModelInfo.from({ f_base_id: this.f_heroCVO?.f_itemBase ?? 0 });
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_cvo, this.$_roleName, this.$_fromHeroBook];

@@ -26,6 +26,6 @@ export class HeroBookView2 extends skinned(HeroBookPage, HeroBookView2Skin) {
   /** `list` is [camp]. */
   f_setData(list?: unknown): void {
     if (Array.isArray(list)) this.state.f_heroBookIndex = Number(list[0]);
-    this.later(this.f_drawHeros);
+    this.drawLater(this.f_drawHeros);
   }
 }

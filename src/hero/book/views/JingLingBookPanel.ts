@@ -33,7 +33,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
       icon.f_setData(tab, () => this.f_showTab(id));
       this.icons.set(id, icon);
     }
-    this.later(() => this.f_showTab(this.tab));
+    this.drawLater(() => this.f_showTab(this.tab));
   }
   override f_show(tab?: number): void {
     super.f_show();
@@ -43,7 +43,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
   f_setData(tab: number, argument: unknown = null): void {
     this.tab = tab;
     this.argument = argument;
-    this.later(() => this.f_showTab(this.tab));
+    this.drawLater(() => this.f_showTab(this.tab));
   }
   override f_getBackData(): unknown[] {
     return [this.tab, this.pages.get(this.tab)?.f_getBackData?.()];

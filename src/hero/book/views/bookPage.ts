@@ -75,7 +75,7 @@ export abstract class HeroBookPage extends ScreenView {
   f_choose(camp: number): void {
     this.state.f_heroBookIndex = camp;
     this.state.f_heroBookScrollV = 0;
-    this.later(this.f_drawHeros);
+    this.drawLater(this.f_drawHeros);
   }
 
   f_drawHeros(): void {

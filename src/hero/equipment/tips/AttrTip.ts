@@ -4,7 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
-import { forget } from '../../../framework/ui/layered/View_T';
+import { clearParts } from '../../../framework/ui/layered/View_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { AttrVoInfo } from '../../attributes/AttrVoInfo';
 
@@ -70,7 +70,7 @@ export class AttrTip extends BaseTip2 {
   }
 
   override f_dispose(): void {
-    forget(this, '$_titleBack', '$_titleTxt', '$_leftTxt', '$_rightTxt', '$_line', '$_descTxt');
+    clearParts(this, '$_titleBack', '$_titleTxt', '$_leftTxt', '$_rightTxt', '$_line', '$_descTxt');
     super.f_dispose();
   }
 }

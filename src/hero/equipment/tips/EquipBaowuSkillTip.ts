@@ -49,7 +49,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     super.f_addEvent();
     this.follow(eqm(), [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawDataFlush);
     this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_CLICK, this.f_drawCenterItem);
-    this.followHeld(this.drawPrices);
+    this.followHoldings(this.drawPrices);
   }
 
   override f_show(treasure?: ItemsModelInfo, socket?: number): void {

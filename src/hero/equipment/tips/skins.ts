@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, onLight, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { centre, fill, onLight, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { socketRow } from './SocketRow';
 
@@ -43,7 +43,7 @@ export const EquipTipSkin = skin(
       { x: 394, y: 150, ...small },
       { $_btn2Back: image(Pic.BUTTON, small), $_btn2Label: image('label_btn_genghuan_png', centre) },
     ),
-    $_redChange: red(508, 144),
+    $_redChange: redMark(508, 144),
     $_scroller: scrollerTT({ x: 22, y: 220, width: 516, height: 100 }),
     $_tujingLayer: group({ x: 37 }),
     $_btnClose: close,
@@ -74,7 +74,7 @@ export const EquipBaowuTip2Skin = skin(
       { x: 440, y: 124, ...small },
       { $_btn2: image(Pic.BUTTON, small), $_btn2Label: image('label_btn_genghuan_png', centre) },
     ),
-    $_redChange: red(554, 118),
+    $_redChange: redMark(554, 118),
     $_itemLayer: group({ x: 20, y: 322 }),
     $_skillLayer: group(
       { x: 20, width: 590, height: 316 },
@@ -131,7 +131,7 @@ export const EquipBaowuSkillTipSkin = skin(
       { x: 351, y: 904, ...large },
       { $_rightBtn: image(Pic.LARGE_BUTTON, large), $_rightLabel: image('label_btn2_xianqian_png', centre) },
     ),
-    $_rightRed: red(560, 898),
+    $_rightRed: redMark(560, 898),
     $_closeBtn: close,
   },
 );
@@ -146,7 +146,7 @@ export const EqmBaowuSkillItemSkin = skin(
         $_clickImg: group({ width: 103, height: 105, ...touch }),
         $_selectIcon: image(Pic.CHOSEN, { width: 102, height: 105 }),
         // The opposite corner shows which attribute the skill raises.
-        $_red: red(0, 0),
+        $_red: redMark(0, 0),
       },
     ),
   },

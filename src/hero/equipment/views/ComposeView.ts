@@ -41,7 +41,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.button(this.f_onCompose, this.$_btnOneBack, this.$_btnOneLabel);
     this.button(this.f_onComposeAll, this.$_btnAllBack, this.$_btnAllLabel);
 
-    const list = this.put($_component.f_createList(604, 325));
+    const list = this.addOwned($_component.f_createList(604, 325));
     list.f_move(50, 790);
     this.$_list = $_component.f_createListContainer(ComposeItemDiamond, 108, 103);
     this.$_list.f_col = 5;
@@ -90,7 +90,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   }
 
   f_setData(_kind?: unknown): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   get f_selectTab(): number {
     return this.tab;

@@ -176,7 +176,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (this.$_tab) this.$_tab.f_selectId = wanted;
     else this.$_tabType = wanted;
     if (!position) this.findWearer();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   /** If the selected hero has no pieces for this tab, selects one that has. */
   private findWearer(): void {
@@ -195,15 +195,9 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     $_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, back.f_layers[0], 0);
     this.$_bg.url = GameManager.$_path.f_getEqmPath('bg', 'jpg');
 
-    this.$_btn1 = this.button(() => this.f_sendOnekey(), this.$_btn1Back, this.$_btn1Label1, this.$_btn1Label2);
-    this.$_btn2 = this.button(() => this.f_sendOne(), this.$_btn2Back, this.$_btn2Label1, this.$_btn2Label2);
-    for (const [button, send] of [
-      [this.$_btn1, this.f_sendOnekey],
-      [this.$_btn2, this.f_sendOne],
-    ] as const) {
-      button.$_longSpeed = 200;
-      button.f___longClick((_button, isOver) => !isOver && send.call(this), this);
-    }
+    this.$_btn1 = this.repeatingButton(this.f_sendOnekey, this.$_btn1Back, this.$_btn1Label1, this.$_btn1Label2);
+    this.$_btn2 = this.repeatingButton(this.f_sendOne, this.$_btn2Back, this.$_btn2Label1, this.$_btn2Label2);
+    for (const button of [this.$_btn1, this.$_btn2]) button.$_longSpeed = 200;
     this.button(this.f_onClose, this.$_btnCloseBack);
     this.makeTabs();
     this.makeIcons();
@@ -263,7 +257,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     super.f_addEvent();
     const { eqm, f_hero, $_roleDispatcher } = models;
     const items = models.f_getItems();
-    const redraw = () => this.later(this.f_drawData);
+    const redraw = () => this.drawLater(this.f_drawData);
     this.f_addE(f_hero, HeroEvent.$_SELECT_HERO, () => {
       this.$_chkSelect = true;
       redraw();
@@ -288,12 +282,12 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (!button || button.$_id === this.$_tabType) return;
     this.$_tabType = button.$_id as EqmTab;
     this.$_chkSelect = true;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_onSlot(slot: number): void {
     this.$_eqmPos = slot;
     this.$_eqmInfo = this.worn(slot);
-    this.later(this.f_drawSelect);
+    this.drawLater(this.f_drawSelect);
   }
   f_onClose(): void {
     this.goBack();
@@ -450,7 +444,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private f_drawRoleLevel(level: number): void {
     const { $_canupGroup, $_canupImg0, $_canupImg } = this;
     if (!this.$_canupNum) {
-      this.$_canupNum = this.put(Manager_T.$_pool.f_create(NumImageView), $_canupGroup);
+      this.$_canupNum = this.addOwned(Manager_T.$_pool.f_create(NumImageView), $_canupGroup);
       this.$_canupNum.f_move($_canupImg0.x + 65, $_canupImg0.y + 6);
     }
     const { $_canupNum: number } = this;
@@ -549,7 +543,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       const next = look.slots.find((slot) => slot !== this.$_eqmPos && this.canGrow(this.worn(slot)));
       if (next) this.$_eqmPos = next;
     }
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   /** Plays an effect from the start. Effects are created once and reused. */
   private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {

@@ -111,7 +111,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnCsBack.visible = this.$_btnCsTxt.visible = this.$_isSelf;
     this.$_lockTxt5.text = word('heroIV262', TREASURE_LEVEL);
     this.$_lockTxt6.text = word('heroIV248', TREASURE_STAR);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private layer(n: number, slot: number): Group {
     return (this as unknown as Record<string, Group>)[`$_iconLayer${n}${slot}`];
@@ -166,7 +166,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   /** The argument is ignored. The view shows the hero that is selected in the model. */
   f_setData(_hero?: ItemsModelInfo | null): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_drawData(): void {
     this.$_info = this.$_model.f_getSelectHero() ?? null;

@@ -14,7 +14,7 @@ import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -82,11 +82,9 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     const own = [this.$_goOnImg, this.$_goOnTxt, this.$_tenImg, this.$_tenTxt, this.$_btnBack, this.$_btnLabel];
     for (const part of [...own, this.$_costImg, this.$_costTxt, this.$_descTxt]) part.visible = this.$_isSelf;
     if (!this.$_isSelf) return;
-    this.action = this.button(this.tap, this.$_btnBack, this.$_btnLabel);
+    const step = (isHeld: boolean) => (isHeld ? this.press(true) : this.tap());
+    this.action = this.repeatingButton(step, this.$_btnBack, this.$_btnLabel);
     this.action.$_longSpeed = HOLD;
-    this.action.f___longClick((_, finished) => {
-      if (!finished) this.press(true);
-    }, this);
     this.button(this.switchGoOn, this.$_goOnImg).f_exClickDisplay = this.$_goOnTxt;
     this.button(this.switchTen, this.$_tenImg).f_exClickDisplay = this.$_tenTxt;
   }
@@ -94,7 +92,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     super.f_addEvent();
     if (!this.$_isSelf) return;
     const team = models.f_hero;
-    this.followHeld(this.drawCost);
+    this.followHoldings(this.drawCost);
     this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
     this.follow(team, [HeroEvent.$_JUEXING_UPDATE], this.drawHero);
     this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);
@@ -110,7 +108,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       this.announceLevel();
     }
     if (this.$_isSelf) models.f_hero.f_checkJuexingRed();
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
 
   // Drawing
@@ -170,8 +168,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.$_costTxt.visible = !isLast;
     this.$_costImg.item = cost.cvo;
     this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);
-    this.$_goOnImg.source = tick(this.goesOn);
-    this.$_tenImg.source = tick(this.isTen);
+    this.$_goOnImg.source = checkBoxPicture(this.goesOn);
+    this.$_tenImg.source = checkBoxPicture(this.isTen);
   }
 
   // Presses

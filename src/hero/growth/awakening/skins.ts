@@ -2,7 +2,7 @@ import { effect } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { fill, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
 
@@ -41,7 +41,7 @@ export const HeroJueXingViewSkin = skin(
       {
         $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel: image('label_btn_juexin_png', { horizontalCenter: 0, verticalCenter: 0 }),
-        $_btnRed: red(176, -8),
+        $_btnRed: redMark(176, -8),
       },
     ),
   },

@@ -59,12 +59,9 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.button(this.showTalents, this.$_btnTfBack);
     this.showAction(false);
     if (!this.$_isSelf) return;
-    const action = this.button(this.tapAction, this.$_btnBack, this.$_btnLabel);
-    action.f_redImg = this.$_btnRed;
-    action.f___longClick((_, finished) => {
-      if (!finished) this.f_clickLevUp(true);
-    }, this);
-    this.action = action;
+    const step = (isHeld: boolean) => (isHeld ? this.f_clickLevUp(true) : this.tapAction());
+    this.action = this.repeatingButton(step, this.$_btnBack, this.$_btnLabel);
+    this.action.f_redImg = this.$_btnRed;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -74,7 +71,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
 
   f_setData(hero: ItemsModelInfo | null): void {
     this.$_info = hero;
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
     // Update the button at once, because the guide checks its purpose.
     this.f_repaint();
   }

@@ -25,7 +25,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   }
   f_setData(hero: ItemsModelInfo): void {
     this.$_info = hero;
-    this.later(this.drawPhase);
+    this.drawLater(this.drawPhase);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info];
@@ -40,7 +40,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     super.f_addEvent();
     this.f_addE(models.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
     // The player may get the missing items while the view is open.
-    this.followHeld(this.drawCosts);
+    this.followHoldings(this.drawCosts);
   }
 
   private drawPhase(): void {

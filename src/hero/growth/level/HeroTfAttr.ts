@@ -20,7 +20,7 @@ export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
   }
   f_setData(hero: ItemsModelInfo): void {
     this.$_info = hero;
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info];

@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { skillIcon } from '../../screens/skills/skillIcon';
 import { phaseRow } from './HeroLevPhaseItem';
 
@@ -46,8 +46,8 @@ export const HeroLevViewSkin = skin(
       { x: 262, y: 174, width: 196, height: 58 },
       {
         $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnLabel: label({ ...words, ...centre }),
-        $_btnRed: red(176, -8),
+        $_btnLabel: label({ ...buttonTextStyle, ...centre }),
+        $_btnRed: redMark(176, -8),
       },
     ),
     /** Requirement for further levels. */

@@ -19,18 +19,18 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
   $_place = 0;
 
   protected makeList(): ScrollerBaseContainer {
-    return rowsIn(this.$_scroller, HeroSoulBagItemView, { gap: ROW.gap, none: 'soulsNone' });
+    return rowsIn(this.$_scroller, HeroSoulBagItemView, { gap: ROW.gap, emptyText: 'soulsNone' });
   }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
-    this.later(this.f_scrollToFree);
+    this.drawLater(this.f_scrollToFree);
   }
   f_setPos(position: number, socket: number): void {
     this.$_pos = position;
     this.$_place = socket;
-    this.later(this.f_drawList);
-    this.later(this.f_scrollToFree);
+    this.drawLater(this.f_drawList);
+    this.drawLater(this.f_scrollToFree);
   }
   private get offers(): readonly SoulOffer[] {
     return (this.$_scroller.f_container?.$_datas ?? []) as SoulOffer[];

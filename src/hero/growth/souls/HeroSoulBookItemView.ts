@@ -18,7 +18,7 @@ export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
 
   f_setCVO(cvo: SoulCVO): void {
     this.$_cvo = cvo;
-    this.later(this.f_drawSoul);
+    this.drawLater(this.f_drawSoul);
   }
   private f_drawSoul(): void {
     const item = this.$_cvo?.f_itemsCVO;

@@ -39,7 +39,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     }
     this.$_btnBook.visible = this.$_isSelf;
     // The player may have got a soul since the last update.
-    if (this.$_isSelf) this.asking(() => controls.$_hero.f_reqHeroSoulInfo());
+    if (this.$_isSelf) this.requestData(() => controls.$_hero.f_reqHeroSoulInfo());
     this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
   }
@@ -61,7 +61,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     const isSame = hero?.pos === this.$_info?.pos;
     this.$_info = hero;
     if (hero) this.model.raise(HeroEvent.$_SOUL_SELECT, [hero.pos, isSame ? this.selected : 1]);
-    this.later(this.f_drawSockets);
+    this.drawLater(this.f_drawSockets);
   }
   private f_onSelect([, socket]: [position: number, socket: number]): void {
     this.selected = socket;

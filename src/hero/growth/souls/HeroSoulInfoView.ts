@@ -43,12 +43,12 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     if (!hero) return;
     if (hero.pos !== this.$_pos) this.$_place = 1;
     this.$_pos = hero.pos;
-    this.later(this.f_drawSoul);
+    this.drawLater(this.f_drawSoul);
   }
   private f_onSelect([position, socket]: [number, number]): void {
     this.$_pos = position;
     this.$_place = socket;
-    this.later(this.f_drawSoul);
+    this.drawLater(this.f_drawSoul);
   }
 
   private f_drawSoul(): void {

@@ -22,12 +22,12 @@ export class HeroSoulPreview extends skinned(ScreenView, HeroSoulPreviewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HeroSoulPreviewItem, { none: 'soulsNoneWorn' });
+    this.list = rowsIn(this.$_scroller, HeroSoulPreviewItem, { emptyText: 'soulsNoneWorn' });
     this.button(this.close, this.$_closeBtn);
   }
   f_setData(position: number, isSelf = true): void {
     const team = models.f_getHero(isSelf);
     const souls = SOCKETS.flatMap((socket) => team.f_getSoulWear(position, socket) ?? []).filter(({ cvo }) => cvo);
-    this.later(() => this.list.show(souls));
+    this.drawLater(() => this.list.show(souls));
   }
 }

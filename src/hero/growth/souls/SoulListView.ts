@@ -30,7 +30,7 @@ export abstract class SoulListView extends ScreenView {
   f_choose(category: number): void {
     this.$_category = category;
     for (const [i, tab] of this.tabs.entries()) tab.source = `comN1_tab_0${i === category ? 1 : 2}_png`;
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   protected f_drawList(): void {
     this.$_scroller.f_container?.f_setDataProvider(this.f_getList(this.$_category));

@@ -4,7 +4,16 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, onLight, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  closeButton,
+  fill,
+  onLight,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
@@ -18,7 +27,7 @@ export const HeroSoulGridSkin = skin(SOCKET, {
   $_lockImg: image(Pic.LOCK, { x: 26, y: 26, width: 46, height: 52, alpha: 0.35 }),
   $_addImg: image(Pic.ADD, centre),
   $_condTxt: label({ ...outlined, ...centre, size: 18, width: 110, textAlign: 'center', textColor: 0xffffff }),
-  $_redImg: red(80, -6),
+  $_redImg: redMark(80, -6),
   $_effLayer: group({ x: 49, y: 51 }),
 });
 
@@ -84,7 +93,7 @@ export const HeroSoulInfoViewSkin = skin(
           stroke: 3,
           strokeColor: 0x4a2a10,
         }),
-        $_btnRed: red(176, -8),
+        $_btnRed: redMark(176, -8),
       },
     ),
   },
@@ -120,7 +129,7 @@ export const HeroSoulBagViewSkin = skin(
     _title: label({ ...title, text: '战灵背包' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 800 }),
     ...tabs(27, 908),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 
@@ -153,7 +162,7 @@ export const HeroSoulBagItemViewSkin = skin(
       {
         $_btnBack: image(Pic.BUTTON, { x: 468, y: 66, width: 148, height: 56, ...touch }),
         _btnLabel: group({ x: 468, y: 66, width: 148, height: 54 }, { $_btnLabel: image('', centre) }),
-        $_redImg: red(600, 58),
+        $_redImg: redMark(600, 58),
       },
     ),
   },
@@ -202,7 +211,7 @@ export const HeroSoulPreviewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '已佩戴的战灵' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 560, height: 730 }),
-    $_closeBtn: close,
+    $_closeBtn: closeButton,
   },
 );
 export const HeroSoulPreviewItemSkin = skin(

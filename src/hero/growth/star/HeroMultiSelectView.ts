@@ -53,8 +53,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     team.$_tupoSelectItemBase = needed.$_itemBase;
     team.$_tupoSelectCnt = needed.$_count;
     team.$_tupoSelectIndex = needed.$_index;
-    this.later(this.drawList);
-    this.later(this.drawCount);
+    this.drawLater(this.drawList);
+    this.drawLater(this.drawCount);
   }
   override f_getBackData(): unknown[] {
     return [this.$_data, this.$_isShowTips];
@@ -140,7 +140,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   }
   private choose(camp: number): void {
     this.$_camp = camp;
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   protected drawList(): void {
     const shown = this.f_getDataList();

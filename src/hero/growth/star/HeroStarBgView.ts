@@ -17,7 +17,7 @@ export class HeroStarBgView extends skinned(EUIView_T, HeroStarBgViewSkin) imple
   }
   f_setData(hero: ItemsModelInfo | null): void {
     this.$_info = hero;
-    this.later(this.drawStars);
+    this.drawLater(this.drawStars);
   }
   private drawStars(): void {
     const star = this.$_info?.f_getStar() ?? 0;

@@ -75,13 +75,13 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
 
   f_setData(hero: ItemsModelInfo | null): void {
     this.$_info = hero;
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
   f_onItemUpd(): void {
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
   f_onHeroUpd(): void {
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
 
   // Drawing

@@ -4,7 +4,15 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
 
@@ -39,16 +47,16 @@ export const HeroStarViewSkin = skin(
       { x: 482, y: 134, width: 196, height: 60 },
       {
         $_btnTupoBack: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnTupoLabel: label({ word: 'heroIV217', ...words, ...middle }),
-        $_btnTupoRed: red(176, -8),
+        $_btnTupoLabel: label({ word: 'heroIV217', ...buttonTextStyle, ...middle }),
+        $_btnTupoRed: redMark(176, -8),
       },
     ),
     _beyond: group(
       { x: 262, y: 110, width: 196, height: 60 },
       {
         $_btnSantaBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
-        $_btnSantaLabel: label({ ...words, ...middle }),
-        $_btnSantaRed: red(176, -8),
+        $_btnSantaLabel: label({ ...buttonTextStyle, ...middle }),
+        $_btnSantaRed: redMark(176, -8),
       },
     ),
     $_maxTxt: label({ ...text, x: 40, y: 126, width: 640, textAlign: 'center', size: 24 }),
@@ -58,7 +66,7 @@ export const HeroStarViewSkin = skin(
         $_goalTxt: label({ ...text, text: '晋升所需目标星级：' }),
         $_goalStar: digits(NumImageConfig.$_TYPE_STAR_LJ, { x: 240, textAlign: 'center' }),
         $_btnGoBack: image('comN1_btn3_1_png', { x: 290, y: -10, ...touch }),
-        $_btnGoLabel: label({ ...words, x: 320, y: -2, size: 22, text: '前往' }),
+        $_btnGoLabel: label({ ...buttonTextStyle, x: 320, y: -2, size: 22, text: '前往' }),
       },
     ),
   },
@@ -91,7 +99,7 @@ export const HeroTupoItemSkin = skin(
         $_campImg: image('', { x: 12, y: 10, width: 30, height: 30 }),
         $_countTxt: label({ x: 14, y: 86, width: 90, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
         $_nameTxt: label({ ...text, ...outlined, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
-        $_redImg: red(92, 0),
+        $_redImg: redMark(92, 0),
       },
     ),
   },
@@ -144,17 +152,17 @@ export const HeroMultiSelectViewSkin = skin(
       { x: one.x, y: one.y, width: one.width, height: one.height },
       {
         $_btnBack1: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
-        $_btnLabel1: label({ ...words, ...middle, text: one.name }),
+        $_btnLabel1: label({ ...buttonTextStyle, ...middle, text: one.name }),
       },
     ),
     _sure: group(
       { x: two.x, y: two.y, width: two.width, height: two.height },
       {
         $_btnBack2: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnLabel2: label({ ...words, ...middle, text: two.name }),
+        $_btnLabel2: label({ ...buttonTextStyle, ...middle, text: two.name }),
       },
     ),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 export const HeroMultiSelectItemSkin = skin(

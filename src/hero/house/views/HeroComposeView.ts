@@ -64,13 +64,13 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.$_list = this.own(new HeroHouseComponent());
     this.$_list.f_setData(0, HeroHouseConst.$_TAB_COMPOSE);
     this.addChild(this.$_list);
-    this.later(this.f_showDetail);
+    this.drawLater(this.f_showDetail);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showDetail);
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_checkRisen);
-    this.followHeld(this.drawCosts);
+    this.followHoldings(this.drawCosts);
   }
 
   f_showDetail(): void {

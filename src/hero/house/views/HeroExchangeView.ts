@@ -75,14 +75,14 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.$_list = this.own(new HeroHouseComponent());
     this.$_list.f_setData(0, HeroHouseConst.$_TAB_EXCHANGE);
     this.addChild(this.$_list);
-    this.later(this.f_showMatDetail);
+    this.drawLater(this.f_showMatDetail);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showMatDetail);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_onHeroes);
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_SELECTED, (value?: number) => {
-      if (value === -1) this.later(this.f_drawResult);
+      if (value === -1) this.drawLater(this.f_drawResult);
     });
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_POST, this.f_onExchanged);
   }

@@ -57,13 +57,13 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     place();
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
       // Redrawing would select another hero while the effect of an exchange is still playing.
-      if (this.$_componentType !== $_TAB_EXCHANGE) this.later(this.f_drawList);
+      if (this.$_componentType !== $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
-    this.followHeld(() => {
+    this.followHoldings(() => {
       if (this.$_componentType === $_TAB_COMPOSE) this.f_drawList();
     });
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_EFF, () => {
-      if (this.$_componentType === $_TAB_EXCHANGE) this.later(this.f_drawList);
+      if (this.$_componentType === $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
   }
 

@@ -20,8 +20,8 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     this.f_setData();
   }
   override f_setData(): void {
-    this.later(this.drawList);
-    this.later(this.drawCount);
+    this.drawLater(this.drawList);
+    this.drawLater(this.drawCount);
   }
   override f_getBackData(): unknown[] {
     return [];

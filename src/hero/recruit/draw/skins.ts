@@ -6,7 +6,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { RedId } from '../../../home/red/RedId';
 import { redDot } from '../../../home/red/redDot';
 import { itemIcon } from '../../../items/icons/itemIcon';
@@ -28,7 +28,7 @@ const vip = { ...text, ...outlined, y: 114, size: 18, textColor: GameColor.$_YEL
 const side = (y: number, picture: string, text: string) =>
   [
     image(picture, { x: 626, y, width: 78, height: 78, ...touch }),
-    label({ ...words, size: 20, x: 606, y: y + 72, width: 118, textAlign: 'center', text }),
+    label({ ...buttonTextStyle, size: 20, x: 606, y: y + 72, width: 118, textAlign: 'center', text }),
   ] as const;
 const [help, helpLabel] = side(250, 'zhaomu_help_png', '概率说明');
 const [book, bookLabel] = side(360, 'zhaomu_tujian_png', '英雄图鉴');
@@ -91,7 +91,7 @@ export const ZhaomuViewSkin = skin(screen, {
       $_btnOneBack: image(Pic.LARGE_BUTTON_BLUE, { ...fill, ...touch }),
       $_btnOneLabel1: image('label_btn_zhaomu1free_png', { ...centre, visible: false }),
       $_btnOneLabel2: image('label_btn_zhaomu1_png', centre),
-      $_oneRedImg: red(252, -6),
+      $_oneRedImg: redMark(252, -6),
     },
   ),
   _ten: group(
@@ -99,7 +99,7 @@ export const ZhaomuViewSkin = skin(screen, {
     {
       $_btnTenBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
       $_btnTenLabel: image('label_btn_zhaomu10_png', centre),
-      $_tenRedImg: red(252, -6),
+      $_tenRedImg: redMark(252, -6),
       $_dazeImg: image('zhaomu_daze_png', { x: -14, y: -56, width: 92, height: 58, visible: false }),
     },
   ),
@@ -127,7 +127,7 @@ export const ZhaomuTabItemSkin = skin(
         $_selectImg: image('comS9_select_kuang_png', { width: 340, height: 146, visible: false }),
         $_leftImg: image(Pic.ARROW, { x: 26, y: 50, width: 36, height: 46, scaleX: -1 }),
         $_rightImg: image(Pic.ARROW, { x: 314, y: 50, width: 36, height: 46 }),
-        $_redImg: red(317, -2),
+        $_redImg: redMark(317, -2),
       },
     ),
   },
@@ -147,7 +147,7 @@ export const ZhaomuCampSelectSkin = skin(
   { width: 720, height: 560 },
   {
     _back: image(Pic.PAGE, fill),
-    _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
+    _title: label({ ...buttonTextStyle, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
     $_btnTab1Back: tab1,
     $_btnTab1Label: name1,
     $_btnTab1Label2: words1,
@@ -174,7 +174,7 @@ export const ZhaomuSureTipsSkin = skin(
   { width: 600, height: 400 },
   {
     _back: image(Pic.PAGE, fill),
-    _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '招募确认' }),
+    _title: label({ ...buttonTextStyle, horizontalCenter: 0, y: 24, size: 30, text: '招募确认' }),
     $_descTxt: label({ ...text, x: 50, y: 96, width: 500, size: 26, lineSpacing: 12, textAlign: 'center' }),
     $_btnCheckImg: image(Pic.CHECK_OFF, { x: 196, y: 240, width: 36, height: 36, ...touch }),
     $_checkTxt: label({ word: 'commonIV119', ...text, x: 242, y: 246, ...touch }),

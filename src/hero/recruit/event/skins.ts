@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -14,7 +14,7 @@ const oneDraw = {
     { x: 66, y: 796, width: 250, height: 76 },
     {
       $_oneBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
-      $_oneLabel: label({ word: 'eventDrawOnce', ...words, ...centre, size: 30 }),
+      $_oneLabel: label({ word: 'eventDrawOnce', ...buttonTextStyle, ...centre, size: 30 }),
     },
   ),
   $_oneCost: itemIcon({ x: 122, y: 738, width: 44 }),
@@ -25,7 +25,7 @@ const tenDraws = {
     { x: 404, y: 796, width: 250, height: 76 },
     {
       $_tenBack: image(Pic.BUTTON, { ...fill, ...touch }),
-      $_tenLabel: label({ word: 'eventDrawTen', ...words, ...centre, size: 30 }),
+      $_tenLabel: label({ word: 'eventDrawTen', ...buttonTextStyle, ...centre, size: 30 }),
     },
   ),
   $_tenCost: itemIcon({ x: 460, y: 738, width: 44 }),
@@ -44,7 +44,7 @@ export const jyzh2Skin = skin(
       { x: 652, y: 14, width: 50, height: 50 },
       {
         _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+        _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }),
       },
     ),
     _plate: image(Pic.PAGE, { x: 10, y: 572, width: 700, height: 156 }),
@@ -55,12 +55,20 @@ export const jyzh2Skin = skin(
       { x: 476, y: 596, width: 96, height: 110 },
       {
         _show: image('jyzh_leiji_png', { x: 9, y: 0, width: 78, height: 78, ...touch }),
-        _showLabel: label({ ...words, x: 0, y: 80, width: 96, textAlign: 'center', size: 22, text: '累计奖励' }),
+        _showLabel: label({
+          ...buttonTextStyle,
+          x: 0,
+          y: 80,
+          width: 96,
+          textAlign: 'center',
+          size: 22,
+          text: '累计奖励',
+        }),
       },
     ),
     $_iconlayer: group(
       { x: 588, y: 596, width: 98, height: 103, ...touch },
-      { $_icon2: itemIcon({ width: 98 }), $_redImg: red(78, -8) },
+      { $_icon2: itemIcon({ width: 98 }), $_redImg: redMark(78, -8) },
     ),
     ...oneDraw,
     ...tenDraws,

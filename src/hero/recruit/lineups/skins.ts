@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { skillIcon } from '../../screens/skills/skillIcon';
@@ -25,9 +25,9 @@ export const TuijianTeamSkin = skin(screen, {
       $_level3: remote({ x: 6, y: 790, width: 708, height: 340, ...touch }),
     },
   ),
-  $_redPoint0: red(676, 88),
-  $_redPoint1: red(676, 438),
-  $_redPoint2: red(676, 788),
+  $_redPoint0: redMark(676, 88),
+  $_redPoint1: redMark(676, 438),
+  $_redPoint2: redMark(676, 788),
   _bar: bar,
   $_closeBtn: back,
 });
@@ -41,8 +41,8 @@ export const TuijianTeamSkin2 = skin(screen, {
   $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
   $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...side }),
   $_rightBtn: image(Pic.ARROW, { x: 640, ...side }),
-  $_leftRed: red(66, 262),
-  $_rightRed: red(664, 262),
+  $_leftRed: redMark(66, 262),
+  $_rightRed: redMark(664, 262),
   _nameBack: image(Pic.SHADE, { x: 170, y: 80, width: 380, height: 50 }),
   $_heroQuality: image('', { x: 130, y: 66, width: 88, height: 77 }),
   $_heroName: label({ ...outlined, x: 210, y: 88, width: 300, size: 32, textAlign: 'center' }),
@@ -60,7 +60,7 @@ export const TuijianTeamTabSkin = skin(
   {
     $_back: image(Pic.TAB, { width: 126, height: 57, ...touch }),
     $_title: image('', centre),
-    $_redPoint: red(98, -8),
+    $_redPoint: redMark(98, -8),
   },
   { states: { down: { $_back: { source: Pic.TAB_CHOSEN } } } },
 );
@@ -69,7 +69,7 @@ export const TuijianTeamTabSkin = skin(
 
 const WIDTH = 680;
 const plate = image(Pic.PAGE, fill);
-const heading = { ...words, x: 0, y: 14, width: WIDTH, size: 26, textAlign: 'center' } as const;
+const heading = { ...buttonTextStyle, x: 0, y: 14, width: WIDTH, size: 26, textAlign: 'center' } as const;
 
 const place = (i: number) => group({ x: 18 + 130 * i });
 const [item0, item1, item2, item3, item4] = [0, 1, 2, 3, 4].map(place);
@@ -111,7 +111,7 @@ export const TuijianTeamAwardItemSkin = skin(
   { width: WIDTH, height: 176 },
   {
     _plate: plate,
-    $_desc: label({ ...words, x: 28, y: 14, size: 24 }),
+    $_desc: label({ ...buttonTextStyle, x: 28, y: 14, size: 24 }),
     $_gains: gainRow({ x: 28, y: 54, width: 440 }),
     $_claim: claim(
       { x: 500, y: 76, canGo: true, openLabel: 'label_btn_lingqu_png' },
@@ -121,7 +121,7 @@ export const TuijianTeamAwardItemSkin = skin(
         $_yilingqu: image('label_herobook_yijinqu_png', { x: 10, y: 4 }),
       },
     ),
-    $_redPoint: red(628, 66),
+    $_redPoint: redMark(628, 66),
   },
 );
 

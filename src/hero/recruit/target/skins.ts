@@ -1,11 +1,11 @@
 import { effect, figure, remote } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { resultBackground } from '../../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { result } from '../../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../../framework/ui/widgets/parts/nobody';
+import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const screen = { width: 720, height: 1280 };
@@ -49,7 +49,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   _descBack: image(Pic.DARKNESS, { x: 90, y: 926, width: 540, height: 66, alpha: 0.55 }),
   $_descTxt: label({ word: 'dingxiangIV1', ...text, x: 100, y: 934, width: 520, lineSpacing: 6, textAlign: 'center' }),
   $_btnHelpBack: image(Pic.HELP, { x: 640, y: 110, width: 54, height: 54, ...touch }),
-  _help: label({ ...words, x: 640, y: 120, width: 54, textAlign: 'center', text: '?' }),
+  _help: label({ ...buttonTextStyle, x: 640, y: 120, width: 54, textAlign: 'center', text: '?' }),
   ...shop(610, 1020),
   _draw: group(
     { x: 210, y: 1042, width: 300, height: 88 },
@@ -58,7 +58,7 @@ export const DxZhaomuViewSkin = skin(screen, {
       $_btnIcon: image('', { x: 22, y: 22, width: 44, height: 44 }),
       $_btnCount: label({ ...outlined, x: 68, y: 30, size: 28, textColor: 0xffffff }),
       $_btnLabel: image('label_btn_dxzm_png', { x: 112, verticalCenter: 0 }),
-      $_redImg: red(278, -6),
+      $_redImg: redMark(278, -6),
     },
   ),
 });
@@ -67,7 +67,7 @@ export const DxZhaomuViewSkin = skin(screen, {
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {
-    ...result(touch),
+    ...resultBackground(touch),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
@@ -147,7 +147,7 @@ export const DxChangeViewSkin = skin(screen, {
       $_btnIcon: image('', { x: 26, y: 20, width: 44, height: 44 }),
       $_btnCount: label({ ...outlined, x: 72, y: 28, size: 28, textColor: 0xffffff }),
       $_btnLabel: image('label_btn_yxzh_png', { verticalCenter: 0 }),
-      $_redImg: red(278, -6),
+      $_redImg: redMark(278, -6),
     },
   ),
   _keep: group(
@@ -171,7 +171,7 @@ export const DxChangeViewSkin = skin(screen, {
   $_campBtn1: filter(1),
   $_campBtn2: filter(2),
   $_campBtn3: filter(3),
-  $_emptyTxt: nobody({ word: 'targetNoHeroes', x: 14, y: 934, width: 692, height: 206, visible: false }),
+  $_emptyTxt: emptyNotice({ word: 'targetNoHeroes', x: 14, y: 934, width: 692, height: 206, visible: false }),
   $_scroller: scrollerTT({ x: 30, y: 964, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   $_effLayer: group({}),
 });

@@ -50,7 +50,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   }
   f_setData(info: ItemsModelInfo): void {
     this.$_itemInfo = info;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_itemInfo];
@@ -79,7 +79,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     Manager_T.$_render.f_add(this.f_playSkill, this, OPENING, 1);
   }
   private makeFigure(x: number, y: number, scaleX: number): CardSkeletal {
-    const figure = this.put(new CardSkeletal(), this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer1);
+    const figure = this.addOwned(new CardSkeletal(), this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer1);
     figure.$_defAction = FigureAction.$_STAND;
     Object.assign(figure, { scaleX, scaleY: SCALE });
     figure.f_move(x, y);

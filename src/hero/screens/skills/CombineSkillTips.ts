@@ -26,7 +26,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
     this.$_itemInfo = info;
     this.$_heroCVO = card ?? info?.f_heroCVO ?? null;
     super.f_show();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_itemInfo, this.$_heroCVO];

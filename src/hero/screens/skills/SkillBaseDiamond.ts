@@ -4,12 +4,12 @@ import { open } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, EventType, Image, type TouchEvent } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
-import { type CallBack, type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../../../framework/CallBackInfo_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { forget, View_T } from '../../../framework/ui/layered/View_T';
+import { clearParts, View_T } from '../../../framework/ui/layered/View_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { DisplayLongClick_T } from '../../../framework/ui/widgets/parts/DisplayLongClick_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
@@ -192,7 +192,7 @@ export class SkillBaseDiamond extends View_T {
   /** Replaces the tip by a callback, which receives the touch event and the icon. */
   f_addClick(fun: CallBack, owner?: unknown): void {
     this.f_isShowTip = true;
-    this.$_clickCallback = replaced(this.$_clickCallback, fun, owner);
+    this.$_clickCallback = replaceCallback(this.$_clickCallback, fun, owner);
   }
   /** Calls `fun` with the icon when a long press begins and when it ends. */
   f_addLongClick(fun: (icon: this, isOver: boolean) => void, owner: unknown): void {
@@ -239,7 +239,7 @@ export class SkillBaseDiamond extends View_T {
     this.$_gray = false;
     this.$_cskillEff?.f_pool();
     this.$_starList?.f_pool();
-    forget(this, '$_cskillEff', '$_starList');
+    clearParts(this, '$_cskillEff', '$_starList');
   }
   protected override release(): void {
     // A second release would take away parts that the pool has already given to other owners.
@@ -251,8 +251,8 @@ export class SkillBaseDiamond extends View_T {
       this.$_icon.f_pool();
       this.$_longClick?.f_pool();
       this.$_clickCallback?.f_pool();
-      forget(this, '$_icon', '$_longClick', '$_clickCallback', '$_info', '$_heroCVO');
-      forget(this, '$_commonLayer', '$_txtLayer', '$_commonLayer1');
+      clearParts(this, '$_icon', '$_longClick', '$_clickCallback', '$_info', '$_heroCVO');
+      clearParts(this, '$_commonLayer', '$_txtLayer', '$_commonLayer1');
     }
     super.release();
   }

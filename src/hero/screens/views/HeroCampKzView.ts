@@ -33,7 +33,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   /** `isSelf` is true for the player's own team. */
   setData(isSelf: boolean): void {
     this.$_isSelf = isSelf;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   override f_configUI(): void {
@@ -45,7 +45,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
     const list = Manager_T.$_pool.f_create(ScrollerContainer);
     list.f_initialize(HeroCampKzItem);
     this.$_scroller.f_container = list;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   f_drawData(): void {

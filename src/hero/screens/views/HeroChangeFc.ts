@@ -51,8 +51,8 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.back = this.own(GameManager.$_animation.f_createEffect('fight_back', false));
     this.back.f_move(180, 39);
     this.$_backLayer.addChild(this.back.f_layers[0]);
-    this.total = this.put(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
-    this.rise = this.put(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
+    this.total = this.addOwned(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
+    this.rise = this.addOwned(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
     this.every(CHECK_INTERVAL, this.hideBelowWindow);
@@ -75,7 +75,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.$_curValue = now;
     this.$_oldValue = before;
     this.$_attrs = attributes;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   f_drawData(): void {

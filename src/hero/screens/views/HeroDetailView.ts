@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
 import type { AttrVO } from '../../attributes/AttrVO';
@@ -24,7 +24,7 @@ const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
 };
 
 /** Base class for the details of a single hero: name, power and skills. Subclasses provide the hero. */
-export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin) {
+export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailSkin) {
   /** Hero for the large card. */
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
@@ -53,7 +53,7 @@ export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin
     this.button(this.f_onClickClose, this.$_closeBtn);
     const card: EUIButton = this.button(this.f_showCard, this.$_btnLhBack);
     card.f_closeOffset = true;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   f_drawData(): void {

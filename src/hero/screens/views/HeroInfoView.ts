@@ -21,7 +21,7 @@ export class HeroInfoView extends HeroDetailView {
     this.$_itemsCVO = (hero instanceof ItemsModelInfo ? hero.cvo : hero) ?? null;
     this.$_info = this.$_hero ?? ItemsModelInfo.from({ f_base_id: this.$_itemsCVO?.id ?? 0 });
     this.$_roleName = roleName;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_hero ?? this.$_itemsCVO, this.$_roleName];

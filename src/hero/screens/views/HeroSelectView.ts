@@ -35,7 +35,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   }
   f_setData(position: number): void {
     this.$_heroPos = position;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_heroPos];
@@ -43,7 +43,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HeroSelectItem, { columns: COLUMNS, none: 'heroNobodyToField' });
+    this.list = rowsIn(this.$_scroller, HeroSelectItem, { columns: COLUMNS, emptyText: 'heroNobodyToField' });
     this.button(this.close, this.$_closeBtn);
     this.button(this.f_takeOut, this.$_btnDownBack, this.$_btnDownLabel);
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
@@ -57,7 +57,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   }
   private f_onCamp(camp: number): void {
     this.$_camp = camp;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   /**

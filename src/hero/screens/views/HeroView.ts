@@ -131,7 +131,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_setData(tab: HeroTab, position: number): void {
     this.$_model.f_selectPos = position;
     this.f_setTabType(tab);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_setTabType(tab: HeroTab): void {
     // Links pass the tab as a text, which may be invalid.
@@ -151,15 +151,15 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.makeTabs();
     const { itemClass } = this;
     if (itemClass) rowsIn(this.$_scroller, itemClass).show(BATTLE_POSITIONS);
-    this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
-    this.$_figure = this.put(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
+    this.power = this.addOwned($_pool.f_create(NumImageView), this.$_fightLayer);
+    this.$_figure = this.addOwned(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
     this.$_figure.$_defAction = FigureAction.$_STAND;
     this.f_placeFigure();
     this.stars = this.own($_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starLayer);
     Tween.get(this.$_campEff, { loop: true }).to({ alpha: 1 }, 900).to({ alpha: 0.4 }, 900);
     if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_placeFigure(): void {
     const { x, y, scale } = FIGURE;
@@ -234,7 +234,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     for (const view of this.tabViews.values()) view.visible = now.includes(view);
     if (this.$_eqmView) this.$_eqmView.visible = tab === $_TAB_LEV;
     this.$_bottomLayer1.visible = now.some(Boolean);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   /** Returns the views of a tab. The first one receives the updates. */
   private makeViews(tab: HeroTab): (HeroTabView | null)[] {
@@ -428,7 +428,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const isRisen = !!hero && star > this.star && this.$_model.f_getSelectHero() === hero;
     this.star = star;
     if (isRisen) this.f_showStarUpEff();
-    else this.later(this.f_drawHeroUpd);
+    else this.drawLater(this.f_drawHeroUpd);
   }
   f_drawTitle(): void {
     if (this.$_eqmView?.visible) this.$_eqmView.f_drawTitle();
@@ -473,7 +473,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.effects.f_showStarUpEff();
   }
   f_afterStarUp(): void {
-    this.later(this.f_drawHeroUpd);
+    this.drawLater(this.f_drawHeroUpd);
   }
   /** Fades in the figure while the light of the awakening fades out. */
   private f_onAwakened(): void {

@@ -32,8 +32,8 @@ export class HeroView2 extends HeroView {
     this.$_info = hero;
     this.$_model.f_setSelectHero(hero);
     this.f_setTabType(tab);
-    this.later(this.followHero);
-    this.later(this.f_drawData);
+    this.drawLater(this.followHero);
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -43,7 +43,7 @@ export class HeroView2 extends HeroView {
   private followHero(): void {
     const { $_info: hero, $_eqmView: panel } = this;
     if (hero && !models.f_getItems().f_getHeroItem(hero.id)) this.goBack();
-    else if (hero && panel && hero.pos !== panel.$_heroPos) this.later(this.f_drawData);
+    else if (hero && panel && hero.pos !== panel.$_heroPos) this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_tabType];

@@ -42,13 +42,13 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     this.figure = Manager_T.$_pool.f_create(ImageAnimation);
     this.figure.f_update('guide_ren', false);
     this.f_addViewChildAt(this.figure, 0);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   f_setData(text: string, mirror = 1): void {
     this.$_str = text;
     this.$_scale = mirror;
-    if (this.visible) this.later(this.f_drawData);
+    if (this.visible) this.drawLater(this.f_drawData);
   }
   get f_isShow(): boolean {
     return this.visible;

@@ -29,7 +29,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     const guide = models.f_getGuide();
     guide.f_checkHideGuide(guide.f_curGuideType);
     // The dialogue opens above this view, so this view must be on the stage first.
-    this.later(() => this.showDialogue(0, () => this.f_showSecond()));
+    this.drawLater(() => this.showDialogue(0, () => this.f_showSecond()));
   }
   private showDialogue(which: number, done: () => void): void {
     const id = this.step?.f_argNumArr[which] ?? 0;

@@ -45,12 +45,12 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     this.button(this.f_skip, this.$__skip);
     this.button(() => this.f_choose(0), this.$__choose1, this.$__clb1);
     this.button(() => this.f_choose(1), this.$__choose2, this.$__clb2);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   f_set(id: number): void {
     this.cvo = GameManager.cvo.f_getStoryTalk().f_getCVO(id);
-    if (this.cvo) this.later(this.f_drawData);
+    if (this.cvo) this.drawLater(this.f_drawData);
     else this.close();
   }
   private f_drawData(): void {

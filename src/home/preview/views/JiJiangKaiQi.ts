@@ -28,18 +28,18 @@ export class JiJiangKaiQi extends BaseSuccView {
     super.f_configUI();
     this.f_backHeight = BACK_HEIGHT;
     const { $_component } = Manager_T;
-    const light = this.put(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
+    const light = this.addOwned(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
     light.f_move(MIDDLE, LIGHT.y);
     light.scaleX = light.scaleY = LIGHT.scale;
     for (const name of ['jijiangkaiqi', 'jijiangkaiqi_gleam'])
-      this.put(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
-    this.put($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
-    this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));
-    this.$_title = this.put($_component.f_createImage(null, 276, 260));
+      this.addOwned(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
+    this.addOwned($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
+    this.$_icon = this.addOwned($_component.f_createImage(null, 279, 158, 79, 84));
+    this.$_title = this.addOwned($_component.f_createImage(null, 276, 260));
     this.$_title.visible = false;
     // If the picture loads later, it is centred then.
     this.$_title.f_setCompleteFun(this.f_showTitle, this);
-    this.$_text = this.put($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
+    this.$_text = this.addOwned($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
   }
   override f_show(rule = 0): void {
     super.f_show();

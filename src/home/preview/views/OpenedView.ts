@@ -15,12 +15,12 @@ export abstract class OpenedView extends ScreenView {
   declare $_icon: Image;
 
   /** A tap on the view closes it, like a tap beside it. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_configUI(): void {
     super.f_configUI();
-    const light = this.put(GameManager.$_animation.f_createEffect('gnkq_juji', false));
+    const light = this.addOwned(GameManager.$_animation.f_createEffect('gnkq_juji', false));
     light.touchEnabled = light.touchChildren = false;
     light.f_move(210, 500);
     const showNew = () => {

@@ -38,7 +38,7 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
   f_setData(tab: number): void {
     this.$_tab = tab;
     this.$_scroller.f_scrollTo(0, false);
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   f_drawList(): void {
     this.things = thingsOf(this.$_tab);

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaceCallback } from '../../../framework/CallBackInfo_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../icons/BaseDiamond';
@@ -46,14 +46,14 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
 
   /** Sets the callback for the confirm button. */
   f___click(fun: CallBack, owner: unknown): void {
-    this.$__clickFun = replaced(this.$__clickFun, fun, owner);
+    this.$__clickFun = replaceCallback(this.$__clickFun, fun, owner);
   }
   f_onOk(): void {
     this.$__clickFun?.f_runCallBack();
     this.close();
   }
   override f_dispose(): void {
-    this.$__clickFun = replaced(this.$__clickFun, null);
+    this.$__clickFun = replaceCallback(this.$__clickFun, null);
     this.$_gains = [];
     super.f_dispose();
   }

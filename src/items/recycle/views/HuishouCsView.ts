@@ -64,7 +64,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     const select = () => {
       this.model.f_selectItemId = 0;
     };
-    this.$_icon = this.put(
+    this.$_icon = this.addOwned(
       Manager_T.$_pool.f_create(Diamond),
       this.$_iconLayer,
       this.$_iconLayer,

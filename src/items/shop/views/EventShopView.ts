@@ -97,6 +97,6 @@ export abstract class ExchangeView extends TimedShopView {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
   }
 }

@@ -2,11 +2,11 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { magicClassSkin } from '../skins';
 
 /** The doors of the magic class. None of them can be opened yet. */
-export class MagicClassView extends skinned(LastingView, magicClassSkin) {
+export class MagicClassView extends skinned(PersistentView, magicClassSkin) {
   override f_resize(): void {
     super.f_resize();
     coverScreen(this, this.$_backLayer);

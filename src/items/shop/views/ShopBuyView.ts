@@ -32,8 +32,8 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    this.repeating(step(1), this.$_addBtn);
-    this.repeating(step(-1), this.$_decBtn);
+    this.repeatingButton(step(1), this.$_addBtn);
+    this.repeatingButton(step(-1), this.$_decBtn);
     this.button(() => this.f_setAmount(this.f_maxBuyAmount()), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);
@@ -43,7 +43,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
-    this.followHeld(() => {
+    this.followHoldings(() => {
       if (!this.$_shopCvo || this.$_txtItemAmountInput.focused) return;
       this.f_drawGoods(this.$_shopCvo);
       this.f_setAmount(this.$_itemAmount);
@@ -55,7 +55,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     models.f_getShop().$_buyViewID = from;
     this.$_shopCvo = GameManager.cvo.f_getShopItem().f_getInfo(goods);
     if (this.$_isDrawInit) this.drawPurchase();
-    else this.later(this.drawPurchase);
+    else this.drawLater(this.drawPurchase);
   }
   private drawPurchase(): void {
     if (this.$_shopCvo) this.f_drawGoods(this.$_shopCvo);

@@ -105,7 +105,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getShopPath('shop_bg', 'jpg');
-    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS, none: 'shopSellsNone' });
+    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS, emptyText: 'shopSellsNone' });
     this.$_goods.f_setOffset(0, 5);
     const shops = Manager_T.$_pool.f_create(ScrollerContainer4);
     shops.f_initialize(ShopTypeIcon, ICON.size, ICON.size, ICON.selected, ICON.shown);
@@ -135,8 +135,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.f_addE(this.model, ShopEvent.$_OPEN_SHOP, (shop: number) => this.f_showShop(shop));
     this.follow(this.model, [ShopEvent.$_SHOP_BUY_EVENT], this.f_drawGoods);
     this.f_addE(this.model, ShopEvent.$_SHOP_REFRESH_EVENT, () => {
-      this.later(this.f_drawGoods);
-      this.later(this.f_setDownArea);
+      this.drawLater(this.f_drawGoods);
+      this.drawLater(this.f_setDownArea);
     });
     this.every(1000, this.f_tick);
   }

@@ -6,7 +6,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HdtcViewSkin } from '../skins';
@@ -65,7 +65,7 @@ export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
 
   f_tick(): void {
     this.$_isCheck = !this.$_isCheck;
-    this.$_check.source = tick(this.$_isCheck);
+    this.$_check.source = checkBoxPicture(this.$_isCheck);
   }
   f_go(): void {
     const tip = this.$_data;

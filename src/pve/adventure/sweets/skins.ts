@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, onLight, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { place } from '../../../social/rankings/place';
@@ -30,7 +30,7 @@ export const mxwf011Skin = skin(
     _shade: image(Pic.INSET, { x: 38, y: 128, width: 544, height: 664 }),
     $_scroller: scrollerTT({ x: 50, y: 138, width: 520, height: 644 }),
     $_week: wordButton('糖果榜', { horizontalCenter: 0, bottom: 36 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const mxwf012Skin = skin(
@@ -94,7 +94,7 @@ export const mxwfSweetSkin = skin(
     $_name: label(title),
     _shade: image(Pic.INSET, { x: 32, y: 86, width: 476, height: 694 }),
     $_scroller: scrollerTT({ x: 42, y: 98, width: 455, height: 670 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const mxwfSweetItemSkin = skin(
@@ -129,7 +129,7 @@ export const mxwfWeekSweetSkin = skin(
     $_txt2: label({ ...light, x: 236, y: 88, size: 22, bold: true }),
     _shade: image(Pic.INSET, { x: 34, y: 124, width: 572, height: 736 }),
     $_scroller: scrollerTT({ x: 45, y: 136, width: 549, height: 712 }),
-    $_close: close,
+    $_close: closeButton,
   },
 );
 export const mxwfWeekSweetItemSkin = skin(

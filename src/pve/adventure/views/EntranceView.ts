@@ -7,7 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import type { DisplayObject, Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import type { MaoXianLvCVO } from '../tables';
 
@@ -15,19 +15,19 @@ const SHOP = 3;
 const model = () => models.f_getMaoXian();
 
 /** Base class of both mission lists. Shows the progress of the player's adventure level. */
-export class EntranceView extends TallView {
+export class EntranceView extends FullHeightView {
   declare $_back: Remote;
   declare $_exp: Label;
   /** The skin gives it the width of a full bar. */
   declare $_expBar: Image;
   declare $_tips: DisplayObject;
   declare $_shop: DisplayObject;
-  declare private full: number;
+  declare private fullWidth: number;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getMaoXian('bg', 'jpg');
-    this.full = this.$_expBar.width;
+    this.fullWidth = this.$_expBar.width;
     this.drawLevel();
     this.button(() => explain(word('maoXianIV18')), this.$_tips);
     this.button(() => goTo(ViewId.SHOP, SHOP), this.$_shop);
@@ -35,7 +35,7 @@ export class EntranceView extends TallView {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE], this.drawLevel);
-    this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.goOn);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.openBoard);
   }
   override f_getBackData(): unknown[] {
     return [];
@@ -48,14 +48,14 @@ export class EntranceView extends TallView {
     const isLast = !table.f_getCVO($_level + 1);
     const need = level?.$_need ?? 1;
     this.$_exp.text = isLast ? 'max' : `${exp}/${need}`;
-    this.$_expBar.width = this.full * (isLast ? 1 : Math.min(1, exp / need));
+    this.$_expBar.width = this.fullWidth * (isLast ? 1 : Math.min(1, exp / need));
     this.$_expBar.visible = this.$_expBar.width > 0;
     this.nameLevel(level);
   }
   protected nameLevel(_level: MaoXianLvCVO | undefined): void {}
 
   /** Opens the board when a mission has begun. */
-  private goOn(): void {
+  private openBoard(): void {
     const { f_mission: mission } = model();
     if (!mission) return;
     const { $_view } = Manager_T;

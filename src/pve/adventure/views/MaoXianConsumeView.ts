@@ -31,7 +31,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.count);
+    this.followHoldings(this.count);
     this.f_addE(this.$_link, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
     );

@@ -36,7 +36,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawItem);
+    this.followHoldings(this.drawItem);
   }
   setCvo(row: MaoXianHandlerCVO, cell: number): void {
     this.cvo = row;

@@ -66,7 +66,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   f_setCVO(row: MaoXianMonsterCVO, cell: number): void {
     this.row = row;
     this.cell = cell;
-    this.later(() => this.placeEnemies(row, cell));
+    this.drawLater(() => this.placeEnemies(row, cell));
   }
   private placeEnemies(row: MaoXianMonsterCVO, cell: number): void {
     const cards = row.$_monster.map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));

@@ -38,7 +38,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawText);
+    this.followHoldings(this.drawText);
     this.follow(model(), [MaoXianEvent.$_MXWF_LIMIT_CNT], this.drawText);
     // Changed HP resets the selection.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {

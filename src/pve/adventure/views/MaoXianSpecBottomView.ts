@@ -15,7 +15,7 @@ export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawCount);
+    this.followHoldings(this.drawCount);
   }
   private drawCount(): void {
     const count = models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_MAGIC);

@@ -15,7 +15,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemIcon } from '../../../items/icons/itemIcon';
@@ -25,10 +25,10 @@ import type { MaoXianEventInfo } from '../records';
 import { mxwf014Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 import { type BottomMenu, bottomMenu, type ChoosesHeroes } from './bottomMenu';
+import { findWay, type MaoXianPos } from './findWay';
 import { MaoXianItem } from './MaoXianItem';
 import { MaoXianMoveItem } from './MaoXianMoveItem';
 import { MaoXianSpecBottomView } from './MaoXianSpecBottomView';
-import { findWay, type MaoXianPos } from './way';
 
 const Event = MaoXianConst;
 const HEIGHT = 1280;
@@ -40,7 +40,7 @@ const BAR = { first: 500, change: 200 };
 const BAG = { x: 430, y: 1030 };
 const FIRST_ROW = 30;
 /** Highest number that fits into two digits. */
-const MOST_TIME = 99;
+const MAX_TIME_SHOWN = 99;
 
 const model = () => models.f_getMaoXian();
 const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
@@ -48,10 +48,10 @@ const middle = (column: number, row: number) => ({
   x: CELL.width * (column + 0.5),
   y: FIRST_ROW + CELL.height * (row + 0.5),
 });
-const oneOf = (all: readonly number[]) => all[Math.floor(Math.random() * all.length)] ?? 0;
+const randomOf = (all: readonly number[]) => all[Math.floor(Math.random() * all.length)] ?? 0;
 
 /** Board of a mission. The explorer walks to the cell that the player taps. */
-export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
+export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   declare $_cvo: MaoXianMissionCVO;
   $_itemList: MaoXianItem[] = [];
   $_icon: MaoXianMoveItem | null = null;
@@ -215,10 +215,10 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
         FloatMsg.f_show(word('maoXianIV6'));
         break;
       case Event.$_TALK:
-        controls.$_story.f_showStory(oneOf(params), () => this.f_sendHandler(cell));
+        controls.$_story.f_showStory(randomOf(params), () => this.f_sendHandler(cell));
         break;
       case Event.$_TALK_FIGHT:
-        controls.$_story.f_showStory(oneOf(params), () => this.f_fightHandler(cell));
+        controls.$_story.f_showStory(randomOf(params), () => this.f_fightHandler(cell));
         break;
       case Event.$_PORTAL_OUT:
         this.leavePage(column, row, handler?.$_itemId ?? 0);
@@ -241,14 +241,14 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
         break;
       }
       case Event.$_FIGHT:
-        this.meet(cell);
+        this.startFight(cell);
         break;
       case Event.$_SHOP:
         this.f_goShop();
         this.f_sendHandler(cell);
         break;
       case Event.$_A_NO_OPEN:
-        this.knock(column, row);
+        this.countTap(column, row);
         break;
       case Event.$_A_MAGIC:
         open(ViewId.MAO_XIAN_MAGIC, cell);
@@ -291,11 +291,11 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     else go();
   }
   /** Counts taps on a cell that needs several taps to open. */
-  private knock(column: number, row: number): void {
+  private countTap(column: number, row: number): void {
     const key = `${model().$_missionId}_${column}_${row}`;
     const { $_clickCount: taps } = model();
     const cell = column + COLUMNS * row;
-    const needed = oneOf(this.$_cvo.$_clickCount);
+    const needed = randomOf(this.$_cvo.$_clickCount);
     taps[key] = (taps[key] ?? 0) + 1;
     const isOpen = taps[key] >= needed;
     this.f_getItemByGridId(cell)?.f_showShake(!isOpen);
@@ -304,7 +304,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
 
   // Monsters
 
-  private meet(cell: number): void {
+  private startFight(cell: number): void {
     if (this.$_isSpec) {
       if (!held(Event.$_ITEM_MAGIC)) return;
       controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.MAGIC);
@@ -399,7 +399,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   f_updateTime(): void {
     const { $_time } = model();
     const left = Math.floor($_time - serverSeconds());
-    const shown = Math.min(MOST_TIME, Math.max(0, left));
+    const shown = Math.min(MAX_TIME_SHOWN, Math.max(0, left));
     this.$_num1.source = $_time > 0 ? `nums_mxwf_${Math.floor(shown / 10)}_png` : null;
     this.$_num2.source = $_time > 0 ? `nums_mxwf_${shown % 10}_png` : null;
   }

@@ -27,13 +27,13 @@ const LOWER = 55;
 /** The list of bosses at the bottom. `most` is the number of visible ones. */
 const STRIP = { x: 160, cell: 130, most: 3 };
 /** Seconds for which the view stays open after the end of the ladder. */
-const GRACE = 2;
+const SECONDS_AFTER_END = 2;
 // Icon of a new group. It flies to its place on the home screen
-const BIRTH = { x: 360, y: 483.5 };
+const NEW_ICON = { x: 360, y: 483.5 };
 const FLIGHT = { before: 200, wait: 300, ms: 300, after: 1500 };
 const HALF = 39;
 /** Duration of the closing animation in milliseconds. */
-const MOVE = 300;
+const CLOSING_TIME = 300;
 
 const model = () => models.f_getBabyBossModel();
 
@@ -66,7 +66,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRed);
     this.f_addE(model(), BabyBossEvent.$_BABYBOSS_UPDATE, () => {
       if (!this.isEnding) model().$_selectInfoId = model().f_currentOf(this.variant);
-      this.later(this.drawAll);
+      this.drawLater(this.drawAll);
     });
     this.f_addE(this.$_bubbleText, EventType.LINK, ({ data }: EngineEvent) => {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO);
@@ -87,7 +87,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     const isChosen = level && !model().$_isWin;
     model().$_selectInfoId = isChosen ? level : model().f_currentOf(this.variant);
     model().$_backFromBattle = model().$_isWin = false;
-    this.later(this.drawAll);
+    this.drawLater(this.drawAll);
   }
   override f_getBackData(): unknown[] {
     return [this.variant, model().$_selectInfoId];
@@ -162,7 +162,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   private checkEnd(): void {
     // New roles continue with the next group, even if the old one has ended.
     const goesOn = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
-    if (!goesOn && serverSeconds() - GRACE > model().f_endOf(this.variant)) this.leaveLadder();
+    if (!goesOn && serverSeconds() - SECONDS_AFTER_END > model().f_endOf(this.variant)) this.leaveLadder();
   }
   private leaveLadder(): void {
     if (this.isClosing) return;
@@ -177,14 +177,14 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.isEnding = true;
     model().f_announce(variant);
     this.$_topIcon.source = variant === $_BABYBOSS_NEW ? model().f_createIconSource() : model().f_iconSource();
-    Manager_T.$_render.f_add(this.bear, this, MOVE, 1);
+    Manager_T.$_render.f_add(this.showNewIcon, this, CLOSING_TIME, 1);
   }
-  private bear(): void {
-    this.effects.play('func_change', { x: BIRTH.x - 5, y: BIRTH.y - 10 });
+  private showNewIcon(): void {
+    this.effects.play('func_change', { x: NEW_ICON.x - 5, y: NEW_ICON.y - 10 });
     Manager_T.$_render.f_add(this.fly, this, FLIGHT.before, 1);
   }
   private fly(): void {
-    const { x, y } = BIRTH;
+    const { x, y } = NEW_ICON;
     const [toX, toY] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_BABYBOSS_CREATE);
     const place = this.globalToLocal(...this.onStage(toX, toY));
     this.$_topIcon.x = x - HALF;
@@ -209,7 +209,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     return !flag && !isHeld && super.f_hide();
   }
   override f_dispose(): void {
-    for (const step of [this.bear, this.fly, this.end]) Manager_T.$_render.f_remove(step, this);
+    for (const step of [this.showNewIcon, this.fly, this.end]) Manager_T.$_render.f_remove(step, this);
     Tween.removeTweens(this.$_topIcon);
     model().$_selectInfoId = 0;
     super.f_dispose();

@@ -21,7 +21,7 @@ export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) 
     if (bosses) this.f_setData(bosses);
   }
   f_setData(bosses: readonly number[]): void {
-    this.later(() => this.draw(bosses));
+    this.drawLater(() => this.draw(bosses));
   }
   private draw(bosses: readonly number[]): void {
     this.$_team.removeChildren();

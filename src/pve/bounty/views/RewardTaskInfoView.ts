@@ -21,7 +21,7 @@ import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { candidateOf } from '../RewardTaskModel';
 import { RewardChoiceSkin, xcrw03Skin } from '../skins';
 import type { RewardTaskCVO } from '../tables';
-import { type Candidate, chooseTeam, countFor, isFit, meets } from '../team';
+import { type Candidate, chooseTeam, countMatching, meets, meetsAll } from '../team';
 import { PlaceKind, RewardTaskDiamond } from './RewardTaskDiamond';
 
 const COLUMNS = 5;
@@ -53,10 +53,10 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, RewardChoice, { columns: COLUMNS, none: 'rewardTaskIV17' });
+    this.list = rowsIn(this.$_scroller, RewardChoice, { columns: COLUMNS, emptyText: 'rewardTaskIV17' });
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.showCamp(camp), tab);
-    this.button(() => this.fill(true), this.$_add);
-    this.button(this.dispatch, this.$_btn2);
+    this.button(() => this.chooseAutomatically(true), this.$_add);
+    this.button(this.startTask, this.$_btn2);
     this.button(this.close, this.$_close);
   }
   private get tabs() {
@@ -69,7 +69,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.checkTask);
     const { $_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE } = RewardTaskEvent;
     this.follow(model(), [$_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE], this.updateFree);
-    this.followHeld(this.drawCost);
+    this.followHoldings(this.drawCost);
     this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawCost);
   }
   override f_show(...args: Parameters<RewardTaskInfoView['f_setData']>): void {
@@ -146,7 +146,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const team = this.team.map(candidateOf);
     RewardTaskInfoView.$_chooseList = team.map(({ id }) => id);
     const needs = this.$_task.$_condition;
-    this.canStart = isFit(needs, team);
+    this.canStart = meetsAll(needs, team);
     const boxes = {
       camp: [this.$_camp, this.$_campCount, this.$_campTick],
       star: [this.$_star, this.$_starCount, this.$_starTick],
@@ -158,7 +158,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
       const [box, count, tick] = boxes[need.kind];
       Object.assign(box, { x: left + PITCH.need * i, visible: true });
       count.text = `×${need.count}`;
-      tick.visible = countFor(need, team) >= need.count;
+      tick.visible = countMatching(need, team) >= need.count;
       if (need.kind === 'camp') this.$_campIcon.source = HeroConst.f_campSource(need.value);
       else if (need.kind === 'card') this.$_cardIcon.item = heroItemOf(need.value);
       else {
@@ -220,7 +220,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   }
 
   /** Selects a team automatically. Prefers heroes that the other offered tasks do not need. */
-  private fill(isTap: boolean): void {
+  private chooseAutomatically(isTap: boolean): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
     if (this.canStart) return;
     const { $_condition: needs, $_count: places } = this.$_task;
@@ -231,7 +231,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (isTap && team) this.showCamp(this.camp);
   }
 
-  private dispatch(): void {
+  private startTask(): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_PT2_BTN);
     const { team } = this;
     const lent = team.filter(({ $_playerName }) => $_playerName).length;
@@ -251,9 +251,9 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const guide = models.f_getGuide();
     if (!this.$_task) return;
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN))
-      guide.pointAt(this, this.$_add, () => this.fill(false));
+      guide.pointAt(this, this.$_add, () => this.chooseAutomatically(false));
     else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_XSRW_PT2_BTN))
-      guide.pointAt(this, this.$_btn2, () => this.dispatch());
+      guide.pointAt(this, this.$_btn2, () => this.startTask());
   }
   override f_dispose(): void {
     RewardTaskInfoView.$_chooseList = [];

@@ -10,7 +10,7 @@ import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { CampDunEvent, effects } from '../CampDunConst';
 import { Lgmj2Skin, Lgmj3Skin } from '../skins';
 import type { CampDunChapterCVO } from '../tables';
@@ -20,7 +20,7 @@ const model = () => models.f_getCampDun();
 const constants = () => GameManager.cvo.f_getCampDunConst();
 
 /** List of the difficulties of a camp's dungeon. */
-export class CampDunChallView extends skinned(TallView, Lgmj2Skin) {
+export class CampDunChallView extends skinned(FullHeightView, Lgmj2Skin) {
   declare $_camp: number;
 
   override f_configUI(): void {

@@ -8,7 +8,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CampDunEvent } from '../CampDunConst';
 import { Lgmj4Skin, Lgmj5Skin } from '../skins';
@@ -18,7 +18,7 @@ const model = () => models.f_getCampDun();
 const heroes = () => models.f_getItems().f_getHeroStore();
 
 /** Team selection for a fight. */
-export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
+export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
   declare $_curCamp: number;
   declare $_diff: number;
   /** Camp that the list is limited to, 0 for all. */
@@ -95,10 +95,10 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
     for (const [i, slot] of this.slots.entries()) slot.item = team[i];
     this.$_fight.value = team.reduce((sum, hero) => sum + hero.f_fight, 0);
     this.$_need.text = word('campDunIV1', ...this.need);
-    this.$_need.textColor = this.isFit ? GameColor.$_GREEN3 : GameColor.$_RED;
+    this.$_need.textColor = this.hasEnoughOfCamp ? GameColor.$_GREEN3 : GameColor.$_RED;
   }
   /** Whether the team contains enough heroes of the camp. */
-  private get isFit(): boolean {
+  private get hasEnoughOfCamp(): boolean {
     const ofCamp = model().$_selectHeroIds.filter(
       (id) => heroes().f_getItemById(id)?.f_heroCVO?.$_camp === this.$_curCamp,
     );
@@ -106,7 +106,7 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
   }
   private fight(): void {
     if (model().f_left <= 0) FloatMsg.f_show(word('campDunIV30'));
-    else if (!this.isFit) FloatMsg.f_show(word('campDunIV6', ...this.need));
+    else if (!this.hasEnoughOfCamp) FloatMsg.f_show(word('campDunIV6', ...this.need));
     else controls.$_campDun.f_sendCombat(this.$_curCamp, this.$_diff, [...model().$_selectHeroIds]);
   }
 }

@@ -12,13 +12,13 @@ export class CampStampSkillIcon extends skinned(EUIView_T, LongyinSkillIconSkin)
 
   f_setData(id: number): void {
     this.id = id;
-    this.later(this.drawSkill);
+    this.drawLater(this.drawSkill);
   }
   protected drawSkill(): void {
     const model = models.f_getCampStamp();
     const { id } = this;
     const skill = id ? GameManager.cvo.f_getCampStSkill().f_getInfo(id, model.skillLevel(id))?.f_getSkillCvo : null;
-    const lock = id ? model.lockOf(id) : 0;
+    const lock = id ? model.unlockLevelOf(id) : 0;
     this.$_icon.skill = skill;
     this.$_icon.visible = !!id;
     this.$_soon.visible = !id;
@@ -56,7 +56,7 @@ export class CampStampSkillIcon2 extends skinned(CampStampSkillIcon, LongyinSkil
     this.scaleX = this.scaleY = isSelected ? 1 : SMALL;
     // Scale around the centre.
     this.anchorX = this.anchorY = isSelected ? 0 : (SIZE / 2) * (1 - 1 / SMALL);
-    this.$_levTag.text = model.lockOf(id) ? '' : `LV.${model.skillLevel(id)}`;
+    this.$_levTag.text = model.unlockLevelOf(id) ? '' : `LV.${model.skillLevel(id)}`;
     this.$_red.visible = model.f_getSkillRed(id);
   }
   override f_dispose(): void {

@@ -47,7 +47,7 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
     if (!this.parent) {
       this.$_camp = camp;
       this.$_index = skill;
-      this.later(this.f_drawData);
+      this.drawLater(this.f_drawData);
     }
     super.f_show();
   }
@@ -71,10 +71,10 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
     this.f_addE(this.model, CampStampEvent.$_STAMP_SKILL_SELECT, (skill: number) => {
       this.$_index = skill;
-      this.later(this.f_drawData);
+      this.drawLater(this.f_drawData);
     });
   }
 
@@ -119,7 +119,7 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
 
   private f_onRise(): void {
     const { $_index: id, isMax, model } = this;
-    if (model.lockOf(id)) FloatMsg.f_show(word('campDunIV38'));
+    if (model.unlockLevelOf(id)) FloatMsg.f_show(word('campDunIV38'));
     else if (isMax) FloatMsg.f_show(word('campDunIV13'));
     else if (model.f_getSkillRed(id, true)) send(CampStSkillCMD, { id });
   }

@@ -11,7 +11,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { CAMPS, CampStampEvent, LEADER } from '../CampStampConst';
 import { CampStLevCMD, CampStPhaseCMD } from '../messages';
@@ -56,14 +56,14 @@ class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
 }
 
 /** The camp stamps with their levels, the effect and cost of the next step, and their skills. */
-export class CampStampView extends skinned(LastingView, Longyin1Skin) {
+export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   $_camp: number = LEADER;
   declare private heroes: Rows<number>;
   private attributes: StampAttribute[] = [];
   private skills: CampStampSkillIcon[] = [];
   declare private effects: Effects;
   /** Camp and number of steps at the last redraw. If the number has grown, an effect plays. */
-  private drawn: { camp: number; steps: number } = { camp: 0, steps: 0 };
+  private lastDrawn: { camp: number; steps: number } = { camp: 0, steps: 0 };
 
   override f_start(): void {
     super.f_start();
@@ -79,7 +79,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   }
   f_setData(camp: number): void {
     this.$_camp = camp;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [];
@@ -105,7 +105,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
   }
   private choose(camp: number): void {
     if (camp !== this.$_camp) this.f_setData(camp);
@@ -118,9 +118,9 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     Object.assign(this.$_selection, { x, y, scaleX: LARGE, scaleY: LARGE });
     Object.assign(this.$_rays, { x, y });
     const steps = model.levelOf(camp) + model.phaseOf(camp);
-    const isUp = camp === this.drawn.camp && steps > this.drawn.steps;
+    const isUp = camp === this.lastDrawn.camp && steps > this.lastDrawn.steps;
     if (isUp && GameManager.cvo.f_getAnimation().f_has(STEP_UP)) this.effects.play(STEP_UP, { x, y });
-    this.drawn = { camp, steps };
+    this.lastDrawn = { camp, steps };
     const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
     const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
     const seals = [this.$_seal1, this.$_seal2, this.$_seal3, this.$_seal4];
@@ -156,7 +156,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     const { $_camp: camp, model } = this;
     const { cvo } = GameManager;
     const [level, phase] = [model.levelOf(camp), model.phaseOf(camp)];
-    const next = model.nextOf(camp);
+    const next = model.nextStepOf(camp);
     const now = cvo.f_getCampStLev().f_getCurAttr(camp, level);
     now.f_addAttrVO(cvo.f_getCampStPhase().f_getCurAttr(camp, phase));
     const then = next && now.f_clone();

@@ -36,7 +36,7 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
   }
   f_setOffer(offer: BuffOffer): void {
     this.offer = offer;
-    this.later(this.draw);
+    this.drawLater(this.draw);
   }
   private draw(): void {
     const { offer } = this;

@@ -30,7 +30,7 @@ export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
   }
   setDiLaoId(stage: number): void {
     this.shop = stage;
-    this.later(this.drawOffers);
+    this.drawLater(this.drawOffers);
   }
   override f_dispose(): void {
     for (const card of this.cards.splice(0)) card.f_dispose();

@@ -37,7 +37,7 @@ export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [DungeonEvent.$_DILAO_HP_UPDATE], this.drawTeam);
-    this.followHeld(this.drawCount);
+    this.followHoldings(this.drawCount);
   }
   private drawTeam(): void {
     for (const [i, row] of this.rows.entries()) row.f_setHero(model().$_saveData[i]);
@@ -72,7 +72,7 @@ class DiLaoConfirmItemView extends skinned(EUIView_T, DiLaoConfirmItemSkin) {
   }
   f_setHero(hero: ItemsModelInfo | undefined): void {
     this.hero = hero;
-    this.later(this.draw);
+    this.drawLater(this.draw);
   }
   private draw(): void {
     const { hero } = this;

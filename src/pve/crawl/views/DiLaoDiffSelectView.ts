@@ -9,20 +9,20 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { tick } from '../../../framework/ui/widgets/looks/styles';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
 
 /** Power values from this one on are shown in units of 10,000. */
-const LONG = 100_000;
+const SHORTENED_FROM = 100_000;
 const TEN_THOUSAND = 10_000;
 
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
 /** Lets the player choose the next difficulty. */
-export class DiLaoDiffSelectView extends skinned(LastingView, DiLaoDiffSelectSkin) {
+export class DiLaoDiffSelectView extends skinned(PersistentView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const offered = table().f_getInfo(model().f_qxdiff)?.$_selectDiff ?? [];
@@ -61,7 +61,7 @@ class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSk
     const at = current?.$_selectDiff.indexOf(difficulty) ?? 0;
     const { $_minFight = 0, $_maxFight = 0 } = table().f_getInfo(difficulty) ?? {};
     const powers = [$_minFight, $_maxFight].map((power) =>
-      $_minFight >= LONG ? `${Math.round(power / TEN_THOUSAND)}${word('commonIV6')}` : `${power}`,
+      $_minFight >= SHORTENED_FROM ? `${Math.round(power / TEN_THOUSAND)}${word('commonIV6')}` : `${power}`,
     );
     const ratio = current?.$_awardRatio[at] ?? 0;
     this.$_icon.source = `${current?.$_icon[at]}_png`;
@@ -74,7 +74,7 @@ class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSk
   private drawMark(): void {
     const isChosen = this.$_data === model().$_tempDiff;
     this.$_back.source = isChosen ? 'qxdl_di03_png' : 'qxdl_di04_png';
-    this.$_tick.source = tick(isChosen);
+    this.$_tick.source = checkBoxPicture(isChosen);
   }
   private choose(): void {
     const { $_data: difficulty } = this;

@@ -12,12 +12,12 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
-import { HEAD, NODES, PAGE_HEIGHT, STAGES } from '../CrawlConst';
+import { HEADER_HEIGHT, NODES, PAGE_HEIGHT, STAGES } from '../CrawlConst';
 import { askReset } from '../reset';
 import { DiLaoPanelSkin } from '../skins';
 import { DiLaoView } from './DiLaoView';
@@ -30,7 +30,7 @@ const AHEAD = 600;
 const model = () => models.f_getDungeon();
 
 /** Map of the dungeon crawl. */
-export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
+export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
   private pages: DiLaoView[] = [];
   /** End of the displayed period in server seconds. */
   private end: number = model().$_qxdlEndTime;
@@ -64,7 +64,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
     this.follow(model(), [$_DILAO_STAR_UPDATE], this.drawStars);
     this.follow(model(), [$_DILAO_BUFF_UPDATE], this.drawBuffs);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_YUANZHENG], this.drawCoin);
-    this.followHeld(this.drawReset);
+    this.followHoldings(this.drawReset);
     this.every(SECOND, this.checkEnd);
     this.checkEnd();
   }
@@ -104,7 +104,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
       this.pages.push(view);
     }
     const stage = Math.min(STAGES, f_qxcurrentId + 1) - 1;
-    const range = 2 * PAGE_HEIGHT - (this.height - HEAD);
+    const range = 2 * PAGE_HEIGHT - (this.height - HEADER_HEIGHT);
     const page = Math.floor(stage / NODES.length);
     const place = range + NODES[stage % NODES.length].y - PAGE_HEIGHT * page - AHEAD;
     viewport.contentHeight = 2 * PAGE_HEIGHT;

@@ -43,7 +43,7 @@ export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_TAP, this.onTap);
-    this.followHeld(this.drawCount);
+    this.followHoldings(this.drawCount);
   }
   private drawCount(): void {
     this.$_count.text = `${items().f_getSelfCount(this.item)}`;

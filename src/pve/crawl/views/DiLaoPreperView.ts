@@ -40,7 +40,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
   override f_show(difficulty: number, stage: number): void {
     super.f_show();
     this.row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(difficulty, stage);
-    this.later(this.drawStage);
+    this.drawLater(this.drawStage);
   }
   override f_getBackData(): unknown[] {
     return [this.row?.$_diff, this.row?.id];

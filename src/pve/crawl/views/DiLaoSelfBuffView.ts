@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { DiLaoBuffInfo } from '../records';
 import { DiLaoSelfBuffItemSkin, DiLaoSelfBuffSkin } from '../skins';
 import { drawBuff } from './drawBuff';
@@ -12,7 +12,7 @@ import { drawBuff } from './drawBuff';
 const COLUMNS = 3;
 
 /** The buffs of this run, sorted by quality. */
-export class DiLaoSelfBuffView extends skinned(LastingView, DiLaoSelfBuffSkin) {
+export class DiLaoSelfBuffView extends skinned(PersistentView, DiLaoSelfBuffSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
@@ -20,7 +20,7 @@ export class DiLaoSelfBuffView extends skinned(LastingView, DiLaoSelfBuffSkin) {
     const gradeOf = ({ $_buffId }: DiLaoBuffInfo) => GameManager.cvo.f_getDiLaoBuff().f_getQuality($_buffId);
     const entries = $_qxBuffIdList.flatMap((id) => $_qxAllBuffList.get(id) ?? []);
     const sorted = entries.sort((a, b) => gradeOf(b) - gradeOf(a));
-    rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS, none: 'dungeonIV30' }).show(sorted);
+    rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS, emptyText: 'dungeonIV30' }).show(sorted);
   }
 }
 

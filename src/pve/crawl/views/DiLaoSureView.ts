@@ -17,7 +17,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
     const team = models.f_getItems().f_getHeroStore().f_getBattleList();
     const icons = [this.$_hero0, this.$_hero1, this.$_hero2, this.$_hero3, this.$_hero4];
     for (const [i, icon] of icons.entries()) icon.item = team[i];
-    this.button(this.agree, this.$_yes);
+    this.button(this.confirmTeam, this.$_yes);
     this.button(this.close, this.$_no);
     this.button(this.close, this.$_close);
     this.drawTexts();
@@ -26,7 +26,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
   override f_show(kind: number = DungeonConst.$_SURE_TEAM_TIP): void {
     super.f_show();
     this.kind = kind;
-    this.later(this.drawTexts);
+    this.drawLater(this.drawTexts);
   }
   private get isCrawl(): boolean {
     return this.kind === DungeonConst.$_SURE_TEAM_TIP;
@@ -35,7 +35,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
     this.$_text.text = word(this.isCrawl ? 'dungeonIV59' : 'guildIV75');
     this.$_note.text = this.isCrawl ? word('dungeonIV60') : '';
   }
-  private agree(): void {
+  private confirmTeam(): void {
     if (this.isCrawl) {
       controls.$_dungeon.f_qxdlSaveHero();
       FloatMsg.f_show(word('dungeonIV23'));

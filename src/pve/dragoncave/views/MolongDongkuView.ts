@@ -32,7 +32,7 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   f_setData(hole: MolongHoleInfo): void {
     model().$_dongkuHoleId = hole.$_holeId;
     this.holder = hole.$_ownRid;
-    this.later(this.drawHole);
+    this.drawLater(this.drawHole);
   }
   override f_getBackData(): unknown[] {
     return [model().f_dongkuHole];
@@ -40,21 +40,21 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   override f_configUI(): void {
     super.f_configUI();
     this.options = rowsIn(this.$_scroller, MolongDongkuItem);
-    this.button(this.turnAway, this.$_btnCloseBack);
+    this.button(this.decline, this.$_btnCloseBack);
     this.drawHole();
   }
-  private turnAway(): void {
-    this.tellKept();
+  private decline(): void {
+    this.showReservedTime();
     this.close();
   }
   /** Taps outside do not close the view if the hole is reserved for the player. */
   override f_hide(isBeside = false): boolean {
-    return isBeside && model().f_dongkuHole.isKept ? false : super.f_hide(isBeside);
+    return isBeside && model().f_dongkuHole.isReserved ? false : super.f_hide(isBeside);
   }
   /** Tells the player how long the hole remains reserved. */
-  private tellKept(): void {
-    const { isKept, f_safeCd } = model().f_dongkuHole;
-    if (isKept) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
+  private showReservedTime(): void {
+    const { isReserved, f_safeCd } = model().f_dongkuHole;
+    if (isReserved) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -38,13 +38,13 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.ranks = rowsIn(this.$_scroller, MolongRankItem, { none: 'rankNobodyListed' });
+    this.ranks = rowsIn(this.$_scroller, MolongRankItem, { emptyText: 'rankNobodyListed' });
     this.drawRanks();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_RANK_LIST], this.drawRanks);
-    this.asking(() => controls.$_molong.f_ownRank());
+    this.requestData(() => controls.$_molong.f_ownRank());
   }
   private drawRanks(): void {
     const { $_selfRank, $_selfMin } = model();

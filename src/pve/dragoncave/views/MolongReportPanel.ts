@@ -44,21 +44,21 @@ class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
     this.hole = hole;
     if (hole !== model().$_reportHoleId) model().$_reportList = [];
     controls.$_molong.f_reportList(hole);
-    this.later(this.drawReports);
+    this.drawLater(this.drawReports);
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.reports = rowsIn(this.$_scroller, MolongReportItem, { none: 'caveNoFights' });
+    this.reports = rowsIn(this.$_scroller, MolongReportItem, { emptyText: 'caveNoFights' });
     model().f_isSelfCombat = false;
     this.drawReports();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_REPORT_LIST], this.drawReports);
-    this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.readOn);
+    this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.refreshReports);
   }
   /** Updates the open list when another player attacks. */
-  private readOn(): void {
+  private refreshReports(): void {
     if (!model().f_isSelfCombat) return;
     model().f_isSelfCombat = false;
     this.f_setData(this.hole);

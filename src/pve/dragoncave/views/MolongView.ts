@@ -13,7 +13,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
@@ -28,12 +28,12 @@ const BOXES = { x: [369, 472, 575], y: 1066 };
 /** Length of the task bar between two boxes. */
 const SEGMENT = 103;
 /** Seconds in which repeated notices are ignored, because they are a response to our own visit. */
-const ANSWERED = 10;
+const REPEAT_SECONDS = 10;
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
 /** Main screen of the dragon cave, with the holes, the tasks and the attempts. */
-export class MolongView extends skinned(LastingView, MolongViewSkin) {
+export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
@@ -101,8 +101,8 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
       if (type === HoleDetail.SHOW) open(ViewId.MOLONG_DETAIL);
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
-    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.followNews);
-    this.askingAgain(() => controls.$_molong.f_enter(true));
+    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.refreshOnNotice);
+    this.requestDataAgain(() => controls.$_molong.f_enter(true));
     const money = controls.$_money.f_getMoneyType(this.money);
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
@@ -110,10 +110,10 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   /**
    * Requests the cave again when a notice arrives. Some servers repeat the notices with each visit, so ignore those.
    */
-  private followNews(): void {
+  private refreshOnNotice(): void {
     const { $_endTs, $_ownStatusList } = model();
     const news = { text: `${$_endTs} ${[...$_ownStatusList]}`, at: serverSeconds() };
-    if (news.text === this.news.text && news.at < this.news.at + ANSWERED) return;
+    if (news.text === this.news.text && news.at < this.news.at + REPEAT_SECONDS) return;
     this.news = news;
     controls.$_molong.f_enter(true);
   }

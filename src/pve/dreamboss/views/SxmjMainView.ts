@@ -6,7 +6,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { f_sxmj } from '../battle';
 import { dreamLook, midnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';
@@ -20,7 +20,7 @@ const model = () => models.f_getSxmj();
 const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 
 /** Main screen of the dream boss. */
-export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
+export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
   /** Index of the skill whose description is shown. */
   private chosen: number = FIRST_CHOSEN;
   private isDoubleShown = false;

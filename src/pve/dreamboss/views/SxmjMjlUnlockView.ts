@@ -21,7 +21,7 @@ export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin
     this.follow(models.f_getSxmj(), [ActivityEvent.$_BRAVE_UPDATE, SxmjEvent.$_MENG_JL_UPDATE], this.f_drawData);
   }
   f_setData(): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     const { f_isVIP } = models.f_getSxmj();

@@ -17,7 +17,7 @@ export class SxmjTzjlView extends skinned(ScreenView, SxmjTzjlViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scrollList, SxmjTzjlItem, { gap: 8, none: 'sxmjIV28' });
+    this.list = rowsIn(this.$_scrollList, SxmjTzjlItem, { gap: 8, emptyText: 'sxmjIV28' });
     this.button(this.close, this.$_imgClose);
     this.f_drawList();
   }

@@ -10,7 +10,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../../home/push/TuisongTipConst';
@@ -19,11 +19,11 @@ import { RedId } from '../../../home/red/RedId';
 import { DungeonEvent } from '../DungeonConst';
 import { TowerViewSkin } from '../skins';
 import type { DungeonTowerCVO } from '../tables';
-import { f_wujin, GROUP } from '../tower';
+import { FLOORS_PER_GROUP, f_wujin } from '../tower';
 import { TowerItemView } from './TowerItemView';
 import { TowerTipView } from './TowerTipView';
 
-const TRACKED = 204;
+const REPORTED_PAGE = 204;
 const RANKING = 4;
 const FUND = 13_000;
 /** Positions of the floors in a group, from bottom to top. */
@@ -45,7 +45,7 @@ const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonTower();
 
 /** Shows the group of floors that the player has reached. */
-export class TowerView extends skinned(TallView, TowerViewSkin) {
+export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
   private items: TowerItemView[] = [];
 
   override f_configUI(): void {
@@ -56,7 +56,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     this.button(this.openRanking, this.$_rank);
     this.button(() => ViewLinkCVO.f_gotoTo(FUND), this.$_fundBtn);
     this.$_fund.visible = !!models.f_getTowerfun().f_isopen() && !GameConst.$_minGame_verify;
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     Tween.get(this.$_speech, { loop: true }).to({ anchorY: -BOB.way }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
     this.drawFloors();
     this.drawAward();
@@ -96,35 +96,35 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
     // The player may have passed more floors than this release has.
     const cleared = all.indexOf(f_towerId) + 1 || (f_isTowerFinish ? all.length : 0);
-    const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / GROUP);
-    const first = GROUP * group;
+    const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / FLOORS_PER_GROUP);
+    const first = FLOORS_PER_GROUP * group;
     const comesDown = $_haveAnim && group > 0;
     model().$_haveAnim = false;
-    this.items = all.slice(comesDown ? first - GROUP : first, first + GROUP).flatMap((id, i) => {
+    this.items = all.slice(comesDown ? first - FLOORS_PER_GROUP : first, first + FLOORS_PER_GROUP).flatMap((id, i) => {
       const row = table().f_getCVO(id);
       if (!row) return [];
       const item = new TowerItemView(row, (floor) => this.onFloor(floor));
-      const above = comesDown ? Math.floor(i / GROUP) : 0;
-      const { x, y } = PLACES[i % GROUP];
-      item.f_move(x, y - STEP * GROUP * above);
+      const above = comesDown ? Math.floor(i / FLOORS_PER_GROUP) : 0;
+      const { x, y } = PLACES[i % FLOORS_PER_GROUP];
+      item.f_move(x, y - STEP * FLOORS_PER_GROUP * above);
       this.$_floors.addChild(item);
       return [item];
     });
     this.$_floors.anchorY = 0;
     this.$_prize.visible = !comesDown;
     const next = f_isTowerFinish ? all[cleared - 1] : f_towerId + 1;
-    if (comesDown) this.comeDown(next);
+    if (comesDown) this.showNextGroup(next);
     else this.select(next);
   }
   /** Moves the next group of floors into view, then removes the previous one. */
-  private comeDown(next: number): void {
+  private showNextGroup(next: number): void {
     for (const item of this.items) item.select(false, false);
     Tween.get(this.$_floors)
       .wait(PAUSE)
-      .to({ anchorY: -STEP * GROUP }, SLIDE, Ease.quadInOut)
+      .to({ anchorY: -STEP * FLOORS_PER_GROUP }, SLIDE, Ease.quadInOut)
       .call(() => {
-        for (const item of this.items.splice(0, GROUP)) item.f_dispose();
-        for (const item of this.items) item.y += STEP * GROUP;
+        for (const item of this.items.splice(0, FLOORS_PER_GROUP)) item.f_dispose();
+        for (const item of this.items) item.y += STEP * FLOORS_PER_GROUP;
         this.$_floors.anchorY = 0;
         this.select(next);
       });

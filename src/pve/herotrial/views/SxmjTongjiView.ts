@@ -6,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Group, Image, Label, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { words } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle } from '../../../framework/ui/widgets/looks/styles';
 import { MathUtil_T } from '../../../framework/util/MathUtil_T';
 import { YxslListView } from './YxslListView';
 
@@ -19,7 +19,7 @@ const seconds = (count: number) => word('sxmjIV17', count);
 export class SxmjTongjiView extends YxslListView {
   $_itemContainer: Group = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
   declare $_imgCeng: Remote;
-  $_yazhiTxt: Label = Object.assign(new Label(), { ...words, x: 157, y: 84, size: 22 });
+  $_yazhiTxt: Label = Object.assign(new Label(), { ...buttonTextStyle, x: 157, y: 84, size: 22 });
   $_curLvl = 0;
   $_bHasTimer = false;
   /** Level for which reward boxes have been dropped. */
@@ -29,7 +29,8 @@ export class SxmjTongjiView extends YxslListView {
     super.f_configUI();
     this.$_imgCeng = Object.assign(new Remote(), { x: 118, y: 74, width: 37, height: 35 });
     this.$_imgCeng.url = GameManager.$_path.f_getSxmjPath('sxmj_ceng');
-    for (const part of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt]) this.addChild(part);
+    for (const progressBetween of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt])
+      this.addChild(progressBetween);
     this.$_imgCeng.visible = this.$_bg.visible;
   }
   /** The result screen does not show how often the boss has become stronger. */

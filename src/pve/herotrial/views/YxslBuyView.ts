@@ -18,7 +18,7 @@ export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
   }
   f_setData(id: number): void {
     this.$_id = id;
-    this.later(this.f_drawTexts);
+    this.drawLater(this.f_drawTexts);
   }
   override f_configUI(): void {
     super.f_configUI();

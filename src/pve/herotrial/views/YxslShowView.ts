@@ -16,7 +16,7 @@ export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
 
   f_setData(gains: readonly GainLossVO[] | null = this.gains): void {
     this.gains = gains;
-    this.later(this.f_drawGifts);
+    this.drawLater(this.f_drawGifts);
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -24,7 +24,7 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
 
   f_setData(id: number): void {
     this.id = id;
-    this.later(this.drawTrial);
+    this.drawLater(this.drawTrial);
   }
   override f_configUI(): void {
     super.f_configUI();

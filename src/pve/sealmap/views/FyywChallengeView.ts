@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { enterSealFight } from '../battle';
 import { comments, FfywLabel, FyywEvent } from '../FfywConst';
 import type { FyywInfo, PointState } from '../records';
@@ -39,7 +39,7 @@ class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
 }
 
 /** A point of the seal map, with the buttons for challenges and comments. */
-export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
+export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
   /** Id of the point. */
   id = 0;
   /** Selected comment, 0 if there is none. */
@@ -76,12 +76,12 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     super.f_addEvent();
     const { $_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO, $_CHALLENGE, $_DANMU } = FyywEvent;
     this.follow(model(), [$_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO], this.f_drawData);
-    this.followHeld(this.drawItem);
-    this.f_addE(model(), $_COUNT, this.tellMore);
+    this.followHoldings(this.drawItem);
+    this.f_addE(model(), $_COUNT, this.showAddedChallenge);
     this.f_addE(model(), $_CHALLENGE, this.fight);
     this.f_addE(model(), $_DANMU, () => this.fly(model().$_danmuId));
-    this.f_addE(this.$_headLayer, EventType.TOUCH_TAP, this.lookAtHolder);
-    for (const n of [1, 2, 3]) this.f_addE(this.rowParts(n)[0], EventType.TOUCH_TAP, () => this.say(n));
+    this.f_addE(this.$_headLayer, EventType.TOUCH_TAP, this.openHolder);
+    for (const n of [1, 2, 3]) this.f_addE(this.rowParts(n)[0], EventType.TOUCH_TAP, () => this.sendComment(n));
   }
   override f_dispose(): void {
     for (const comment of this.$_danmu) {
@@ -160,11 +160,11 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     else FloatMsg.f_show(word('ffywIV17'));
   }
   /** Shows a message if an item has added a challenge. */
-  private tellMore(): void {
+  private showAddedChallenge(): void {
     if (model().$_ishowuse) FloatMsg.f_show(word('ffywIV28'));
     model().$_ishowuse = false;
   }
-  private lookAtHolder(): void {
+  private openHolder(): void {
     const { point } = this;
     if (!point?.$_roleid) FloatMsg.f_show(word('ffywIV16'));
     else if (point.isOwn) FloatMsg.f_show(word('ffywIV18'));
@@ -191,7 +191,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
       Object.assign(text, { text: word(key), textColor: color, bold: isChosen });
     }
   }
-  private say(n: number): void {
+  private sendComment(n: number): void {
     this.$_chooseTip = n;
     const rest = table().f_getNumber(FfywLabel.COMMENT_REST);
     const passed = model().f_now - this.$_sendTime;

@@ -6,7 +6,7 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FfywConst, FyywEvent } from '../FfywConst';
 import { fyyw1Skin } from '../skins';
@@ -15,13 +15,13 @@ import { untilReset } from '../untilReset';
 import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
 
 /** Maximum scroll position. */
-const END = 360;
+const MAX_SCROLL = 360;
 const SEAL = 'label_btn2_qwfy_png';
 const CHALLENGE = 'label_ffyw_tzzlr_png';
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
 
-export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
+export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
   /** Point whose details are shown. */
   id = 0;
   /** End of the countdown in server seconds. 0 means the next reset of the map. */
@@ -60,7 +60,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     this.follow(model(), [$_ONE_INFO, $_ALL_INFO, $_COUNT, $_TIMEOVER, $_BEIQIANG], this.f_drawData);
     this.follow(model(), [$_CHANGE_ICON], this.drawPoint);
     this.f_addE(this.$_toLeftImg, EventType.TOUCH_TAP, () => this.f_scrollTo(0));
-    this.f_addE(this.$_toRightImg, EventType.TOUCH_TAP, () => this.f_scrollTo(END));
+    this.f_addE(this.$_toRightImg, EventType.TOUCH_TAP, () => this.f_scrollTo(MAX_SCROLL));
     this.every(1000, this.f_updateTime);
     this.every(250, this.drawArrows);
     this.f_drawData();
@@ -78,7 +78,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
   private drawArrows(): void {
     const { scrollH } = this.$_scroller.viewport;
     this.$_toLeftImg.visible = scrollH > 0;
-    this.$_toRightImg.visible = scrollH < END;
+    this.$_toRightImg.visible = scrollH < MAX_SCROLL;
   }
 
   private f_drawData(): void {

@@ -5,7 +5,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { SpTreaDigData } from '../messages';
 import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardTipsSkin } from '../skins';
@@ -13,7 +13,7 @@ import { SpTreaAwardTipsSkin } from '../skins';
 const costs = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.DOUBLE);
 
 /** A big reward that the player can double. */
-export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSkin) {
+export class SpTreaAwardTipsView extends skinned(PersistentView, SpTreaAwardTipsSkin) {
   declare private event: number;
   declare private pos: number;
 

@@ -9,7 +9,7 @@ import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardItemSkin, SpTreaAwardViewSkin, SpTreaGiftItemSkin } from '../skins';
 import type { SpiritTreasureGiftCVO } from '../tables';
@@ -21,7 +21,7 @@ const isClaimed = (id: number) => model().$_getGiftArr.includes(id);
 const isReady = ({ id, $_need }: SpiritTreasureGiftCVO) => !isClaimed(id) && model().$_giftScore >= $_need;
 
 /** Gifts for the total score. */
-export class SpTreaAwardView extends skinned(LastingView, SpTreaAwardViewSkin) {
+export class SpTreaAwardView extends skinned(PersistentView, SpTreaAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getSpiritTreasure('banner', 'png');

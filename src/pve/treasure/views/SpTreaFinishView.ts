@@ -6,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../../items/icons/Diamond';
 import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
@@ -16,7 +16,7 @@ const model = () => models.f_getSpiritTreasure();
 const map = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP)[0];
 
 /** Opens the next map when the current one is finished or there is none. */
-export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
+export class SpTreaFinishView extends skinned(PersistentView, SpTreaFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
     // The count only includes a map after the next one has been opened.
@@ -34,7 +34,7 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_UPDATE_INFO, $_GIFT_GET, $_SCORE_CHANGE } = SpiritTreasureEvent;
-    this.followHeld(this.drawMaps);
+    this.followHoldings(this.drawMaps);
     this.follow(model(), [$_GIFT_GET, $_SCORE_CHANGE], this.drawGifts);
     this.f_addE(model(), $_UPDATE_INFO, () => {
       if (!model().f_isFinished) this.close();

@@ -10,7 +10,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpiritTreasureViewSkin } from '../skins';
 import { SpTreaGiftItem } from './SpTreaAwardView';
@@ -33,7 +33,7 @@ const picture = (name: string, kind = 'png') => GameManager.$_path.f_getSpiritTr
 const constants = () => GameManager.cvo.f_getSptreaConst();
 
 /** The map of the treasure dig. */
-export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewSkin) {
+export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureViewSkin) {
   private spots: SpTreaMapItem[] = [];
   declare private hint: SpTreaTipsItem;
   declare private gift: SpTreaGiftItem;
@@ -70,7 +70,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.follow(model(), [events.$_DIG_POST], this.drawDigs);
     this.follow(model(), [events.$_GIFT_GET, events.$_SCORE_CHANGE], this.drawGifts);
     this.follow(model(), [events.$_TIPS_UPDATE], this.drawHint);
-    this.followHeld(this.drawHeld);
+    this.followHoldings(this.drawHeld);
     this.f_addE(model(), events.$_ITEM_EFF, this.f_onItemEff);
     this.f_addE(model(), events.$_SCAN_POST, this.f_onScan);
     this.f_addE(model(), events.$_NEXT_MAP, () => this.effects.play('jlbz_kqxyz', { x: 185, y: 0 }));

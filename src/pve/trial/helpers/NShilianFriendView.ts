@@ -8,7 +8,7 @@ import { type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import type { ItemIcon } from '../../../items/icons/itemIcon';
@@ -38,7 +38,7 @@ function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power:
  * Two lists: heroes that friends lend, of which the player can borrow one, and the player's own heroes, of which he can
  * lend one.
  */
-export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewSkin) {
+export class NShilianFriendView extends skinned(PersistentView, NShilianFriendViewSkin) {
   $_tabIdx: number = $_HELP_TAB_ME;
   declare private list: Rows<NShilianHelpHeroData>;
 
@@ -51,7 +51,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, NShilianFriendItem, { none: 'trialNoHelpers' });
+    this.list = rowsIn(this.$_scroller, NShilianFriendItem, { emptyText: 'trialNoHelpers' });
     this.button(() => this.choose($_HELP_TAB_ME), this.$_tabImg01);
     this.button(() => this.choose($_HELP_TAB_OTHER), this.$_tabImg02);
     this.button(() => goTo(ViewId.FRIENDS), this.$_friendIcon);
@@ -59,8 +59,8 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.button(this.close, this.$_closeImg);
     this.$_paiDiamond.item = table().f_paiGain;
     this.$_zhiDiamond.item = table().f_zhiGain;
-    this.asking(() => controls.$_nShilian.f_getHelpHeroList());
-    this.later(this.f_checkTab);
+    this.requestData(() => controls.$_nShilian.f_getHelpHeroList());
+    this.drawLater(this.f_checkTab);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -96,7 +96,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.f_showScroller();
   }
   f_showScroller(): void {
-    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offered() : own(), this.$_tabIdx);
+    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offeredHeroes() : ownHeroes(), this.$_tabIdx);
   }
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
@@ -117,11 +117,11 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
 }
 
 /** Returns the offered heroes. Those that can be borrowed come first, sorted by power. */
-function offered(): NShilianHelpHeroData[] {
+function offeredHeroes(): NShilianHelpHeroData[] {
   const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : 0) + (hero.f_canBeChoose ? 0 : 1);
   return [...run().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);
 }
-function own(): NShilianHelpHeroData[] {
+function ownHeroes(): NShilianHelpHeroData[] {
   const least = table().f_battleHeroLvLimit;
   const heroes = models.f_getItems().f_getHeroStore().f_itemList;
   return heroes

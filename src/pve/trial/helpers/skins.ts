@@ -2,7 +2,7 @@ import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, red, title, touch, wideClose } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, title, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { power } from '../../../login/portrait/player';
@@ -28,7 +28,7 @@ export const NShilianFriendViewSkin = skin(
     $_tabImg1: image('', { ...tab, x: 181 }),
     $_leftTabTxt: label({ word: 'nShilianIV31', ...word, x: 181 }),
     $_rightTabTxt: label({ word: 'nShilianIV32', ...word, x: 370 }),
-    $_helpOtherRed: red(520, 74),
+    $_helpOtherRed: redMark(520, 74),
     $_friendIcon: wordButton('好友', { x: 566, y: 82, width: 116, height: 50, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ x: 40, y: 146, width: 640, height: 520 }),
 
@@ -53,7 +53,7 @@ export const NShilianFriendViewSkin = skin(
     $_downBgTxt2: label({ word: 'nShilianIV73', ...yellow, x: 365, y: 697, width: 250, size: 22, ...middle }),
     $_paiDiamond: itemIcon({ x: 185, ...gain }),
     $_zhiDiamond: itemIcon({ x: 440, ...gain }),
-    $_closeImg: wideClose,
+    $_closeImg: wideCloseButton,
   },
 );
 

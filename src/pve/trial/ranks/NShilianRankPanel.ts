@@ -5,7 +5,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ownPlayer } from '../../../login/portrait/player';
 import { NShilianConst, NShilianEvent } from '../NShilianConst';
 import type { NShilianRankData } from '../records';
@@ -16,7 +16,7 @@ const { $_RANK_TAB_RANK, $_RANK_TAB_REWARD, $_REWARD_RANK } = NShilianConst;
 const run = () => models.f_getNShilianModel();
 
 /** Ranking of the selected trial, and its rewards. */
-export class NShilianRankPanel extends skinned(LastingView, NShilianRankPanelSkin) {
+export class NShilianRankPanel extends skinned(PersistentView, NShilianRankPanelSkin) {
   $_tab: number = $_RANK_TAB_RANK;
   private ranks: NShilianRankView | null = null;
   private rewards: NShilianRankRewardView | null = null;
@@ -27,7 +27,7 @@ export class NShilianRankPanel extends skinned(LastingView, NShilianRankPanelSki
   }
   f_setData(tab?: number): void {
     if (tab) this.$_tab = tab;
-    this.later(this.drawTab);
+    this.drawLater(this.drawTab);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tab];
@@ -72,14 +72,14 @@ class NShilianRankView extends skinned(EUIView_T, NShilianRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, NShilianRankItem, { none: 'trialNobodyPassed' });
+    this.list = rowsIn(this.$_scroller, NShilianRankItem, { emptyText: 'trialNobodyPassed' });
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(run(), [NShilianEvent.$_RANK_CHANGE], this.drawRanks);
   }
   f_setData(): void {
-    this.later(this.drawRanks);
+    this.drawLater(this.drawRanks);
   }
   private drawRanks(): void {
     const type = run().f_nowSelectType;

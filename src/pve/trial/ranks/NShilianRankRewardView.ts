@@ -38,7 +38,7 @@ export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewar
   }
   f_setData(kind: number): void {
     this.kind = kind;
-    this.later(this.drawRewards);
+    this.drawLater(this.drawRewards);
   }
   private drawRewards(): void {
     const isByPlace = this.kind === $_REWARD_RANK;

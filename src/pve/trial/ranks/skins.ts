@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, touch, wideClose } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { player, portrait, power } from '../../../login/portrait/player';
 import { place } from '../../../social/rankings/place';
@@ -26,7 +26,7 @@ export const NShilianRankPanelSkin = skin(whole, {
   $_btnTab2Back: tab(370),
   $_btnTab2Label: tabWord(370),
   $_uiLayer: group({ ...whole, ...hands }),
-  $_btnCloseBack: wideClose,
+  $_btnCloseBack: wideCloseButton,
 });
 
 export const NShilianRankViewSkin = skin(whole, {

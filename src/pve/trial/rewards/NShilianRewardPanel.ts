@@ -1,6 +1,6 @@
 import { skinned } from '../../../engine';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianRankRewardView } from '../ranks/NShilianRankRewardView';
 import { NShilianRewardPanelSkin } from './skins';
@@ -14,7 +14,7 @@ const TABS = [
 ] as const;
 
 /** Rewards of the selected trial: for levels, for ranks, and for clearing a level for the first time. */
-export class NShilianRewardPanel extends skinned(LastingView, NShilianRewardPanelSkin) {
+export class NShilianRewardPanel extends skinned(PersistentView, NShilianRewardPanelSkin) {
   $_tabType: number = $_REWARD_TAB_ADD;
   declare private list: NShilianRankRewardView;
 
@@ -24,7 +24,7 @@ export class NShilianRewardPanel extends skinned(LastingView, NShilianRewardPane
   }
   f_setData(tab?: number): void {
     if (tab) this.$_tabType = tab;
-    this.later(this.drawTab);
+    this.drawLater(this.drawTab);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType];

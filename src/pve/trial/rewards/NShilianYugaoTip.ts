@@ -16,7 +16,7 @@ export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) 
     this.$_titleImg.source = NShilianConst.f_getYuGaoTitleImg();
     this.$_icon.source = NShilianConst.f_getYuGaoIcon();
     HtmlUtil_T.f_setHtml(this.$_desc, NShilianConst.f_getYuGaoDesc());
-    this.later(this.countDown);
+    this.drawLater(this.countDown);
   }
   override f_addEvent(): void {
     super.f_addEvent();

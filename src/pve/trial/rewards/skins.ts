@@ -2,7 +2,7 @@ import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, title, touch, wideClose } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, title, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 
 const white = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -22,7 +22,7 @@ export const NShilianRewardPanelSkin = skin(whole, {
   $_btnTab3Label: tabWord(460),
   $_uiLayer: group({ ...whole, touchChildren: true }),
   $_rankTxt: label({ word: 'nShilianIV64', ...white, y: 970, width: 720, ...middle }),
-  $_btnCloseBack: wideClose,
+  $_btnCloseBack: wideCloseButton,
 });
 
 export const NShilianYugaoTipSkin = skin(

@@ -9,7 +9,7 @@ import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { ItemIcon } from '../../../items/icons/itemIcon';
 import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
@@ -18,9 +18,9 @@ import { NShilianMainViewSkin } from './skins';
 
 const { $_TAB_PUTONG, $_TAB_TESHU, $_TYPE_PUTONG, $_REWARD_TAB_FIRST } = NShilianConst;
 /** View id under which task goals count that the player has opened the trial. */
-const TRACKED = 200;
+const REPORTED_PAGE = 200;
 /** Additional milliseconds for the message about a locked level. */
-const LONGER = 5000;
+const ADDED_MESSAGE_TIME = 5000;
 const BOB = { way: 5, ms: 500 };
 const TAB_WIDTH = 189;
 const CHOSEN = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
@@ -35,7 +35,7 @@ const run = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
 /** Main screen of the endless trial, with the player's progress, the rewards and the ranking. */
-export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin) {
+export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSkin) {
   $_tabIdx: number = $_TAB_PUTONG;
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
@@ -50,7 +50,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   override f_show(tab?: number): void {
     super.f_show();
     if (tab !== undefined) this.$_tabIdx = tab;
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIdx];
@@ -82,9 +82,9 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
       HtmlUtil_T.f_setHtml(part, word(`nShilianIV${key}`));
     }
     this.$_nobody.text = word('trialNobodyPassed');
-    if (run().$_floatLvLimit) FloatMsg.f_show(run().$_floatLvLimit, undefined, false, LONGER);
+    if (run().$_floatLvLimit) FloatMsg.f_show(run().$_floatLvLimit, undefined, false, ADDED_MESSAGE_TIME);
     run().$_floatLvLimit = '';
-    this.later(this.drawAll);
+    this.drawLater(this.drawAll);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -95,7 +95,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
       this.drawAll();
     };
     this.follow(run(), [$_DAY_CHANGE], askAnew);
-    this.askingAgain(askAnew);
+    this.requestDataAgain(askAnew);
     this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
@@ -160,14 +160,14 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.$_yugaoIcon.source = NShilianConst.f_getYuGaoIcon(null, true);
   }
   /** Whether today's run is in the other trial. */
-  private get isElsewhere(): boolean {
+  private get isInOtherTrial(): boolean {
     return !!run().f_battleType && run().f_battleType !== run().f_nowSelectType;
   }
   private drawFight(): void {
     const isOver = run().f_isBigestLevel;
-    const begins = this.isElsewhere || run().f_isBattleEnd;
+    const begins = this.isInOtherTrial || run().f_isBattleEnd;
     Object.assign(this.$_fightBtnLabel, isOver ? OVER : begins ? BEGIN : GO_ON);
-    this.fightButton.f_setGray(isOver || this.isElsewhere);
+    this.fightButton.f_setGray(isOver || this.isInOtherTrial);
   }
 
   // Progress
@@ -210,7 +210,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     ] as const;
   }
   f_checkRedVisible(): void {
-    this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isElsewhere;
+    this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isInOtherTrial;
     // Show the red dot on the tab that is not selected
     this.$_tabRed1.visible = run().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
     this.$_tabRed2.visible = run().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
@@ -249,7 +249,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     const type = run().f_nowSelectType;
     const level = table().f_getLvCVO(type, run().f_getNowChallengeLevel(type));
     if (run().f_isBigestLevel) FloatMsg.f_show(word('nShilianIV58'));
-    else if (this.isElsewhere) {
+    else if (this.isInOtherTrial) {
       FloatMsg.f_show(word('nShilianIV44', NShilianConst.f_getNowTabName(run().f_battleType - 1)));
     } else if (level && !level.f_isOk && !run().f_isRepeatLevel3(type, level.id)) {
       FloatMsg.f_show(word('nShilianIV75', level.$_cond?.$_value, level.id));

@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { night, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { outlined, redMark, screenBackdrop, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const white = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -26,7 +26,7 @@ const cloud = { x: 506, y: 1082, width: 196, height: 78 };
 export const NShilianMainViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _night: night,
+    _night: screenBackdrop,
     // Higher than the skin, because tall screens show more of it.
     _ground: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
     _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
@@ -35,8 +35,8 @@ export const NShilianMainViewSkin = skin(
     $_tabImg2: tab(360),
     $_leftTabTxt: tabWord(171),
     $_rightTabTxt: tabWord(360),
-    $_tabRed1: red(340, 132),
-    $_tabRed2: red(529, 132),
+    $_tabRed1: redMark(340, 132),
+    $_tabRed2: redMark(529, 132),
     $_yugaoIcon: image('', { x: 556, y: 134, width: 72, height: 72 }),
     $_timeTxt: timeLabel('nShilianIV13', { ...white, y: 212, width: 720, ...middle, over: '' }),
     $_yugaoImg: image('wjsl_btn_yugao_png', { x: 612, y: 246, ...touch }),
@@ -90,7 +90,7 @@ export const NShilianMainViewSkin = skin(
     $_fightFromTxt: label({ ...yellow, y: 1094, width: 720, ...middle }),
     $_fightBtnBg: image(Pic.LARGE_BUTTON, { x: 240, y: 1130, width: 240, height: 76, ...touch }),
     $_fightBtnLabel: image('', { x: 283, y: 1143 }),
-    $_fightRed: red(460, 1122),
+    $_fightRed: redMark(460, 1122),
     $_friendImg: image('wjsl_btn_friend_png', { x: 612, y: 1164, ...touch }),
     // The tip of the speech bubble points at the helpers.
     $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),

@@ -21,7 +21,7 @@ export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightS
     this.follow(run(), [NShilianEvent.$_NOW_DATA_CHANGE, NShilianEvent.$_FIRST_REWARD], this.drawReward);
   }
   f_setData(): void {
-    this.later(this.drawReward);
+    this.drawLater(this.drawReward);
   }
 
   private get next() {

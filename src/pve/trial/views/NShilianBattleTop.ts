@@ -26,7 +26,7 @@ const SCALES = { leap: 2, settle: 1.7, fly: 1.5, near: 1.3, land: 0.8 };
 const FLIGHTS = 10;
 
 const run = () => models.f_getNShilianModel();
-const spread = (from: number, size: number) => from + Math.random() * size - size / 2;
+const randomAround = (from: number, size: number) => from + Math.random() * size - size / 2;
 
 /** Shows the level, the blessing and the rewards of the run during a fight, with the button to leave. */
 export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin) {
@@ -46,7 +46,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     this.f_addE(run(), NShilianEvent.$_NOW_DATA_CHANGE_ANIM, this.f_fly);
   }
   f_setData(): void {
-    this.later(this.drawRun);
+    this.drawLater(this.drawRun);
   }
 
   private get slots(): [icon: Image, amount: Label][] {
@@ -102,9 +102,9 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     const next = run().f_getNowRewardsNext(run().f_battleType, run().f_getNowLevel(run().f_battleType) + 1);
     if (!next?.length) return;
     this.landed = 0;
-    this.still();
+    this.stopAnimations();
     for (let i = 0; i < FLIGHTS; i++) {
-      const start = { x: spread(SOURCE.x, SOURCE.width), y: spread(SOURCE.y, SOURCE.height) };
+      const start = { x: randomAround(SOURCE.x, SOURCE.width), y: randomAround(SOURCE.y, SOURCE.height) };
       for (const row of [0, 1] as const) this.fly(this.flyingOf(row)[i], start, row, next);
     }
   }
@@ -126,16 +126,16 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       .to({ x: goal.x, y: goal.y, ...sized(SCALES.land) }, TIMES.land)
       .call(() => {
         icon.visible = false;
-        if (++this.landed === 2 * FLIGHTS) this.arrive(next);
+        if (++this.landed === 2 * FLIGHTS) this.showTotal(next);
       });
   }
-  private arrive(next: RunRewards): void {
+  private showTotal(next: RunRewards): void {
     for (const part of this.slots.flat()) {
       Tween.get(part).to({ scaleX: 1.2, scaleY: 1.2 }, TIMES.pulse).to({ scaleX: 1, scaleY: 1 }, TIMES.pulse);
     }
     this.drawRewards(next);
   }
-  private still(): void {
+  private stopAnimations(): void {
     for (const part of [...this.slots.flat(), ...this.flyingOf(0), ...this.flyingOf(1)]) {
       Tween.removeTweens(part);
       Object.assign(part, { scaleX: 1, scaleY: 1 });
@@ -158,7 +158,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   }
 
   override f_dispose(): void {
-    if (this.$_isDrawInit) this.still();
+    if (this.$_isDrawInit) this.stopAnimations();
     super.f_dispose();
   }
 }

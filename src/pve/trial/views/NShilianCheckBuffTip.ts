@@ -45,7 +45,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NShilianBuffItem, { gap: GAP });
     this.button(this.close, this.$_closeImg);
-    this.later(this.drawOffer);
+    this.drawLater(this.drawOffer);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -56,7 +56,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     this.$_fromBattle = isFromBattle;
     run().$_isBattleFromBattle = isFromBattle;
     if (isFromBattle) this.$_endTime = serverSeconds() + GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime;
-    this.later(this.drawOffer);
+    this.drawLater(this.drawOffer);
   }
   override f_getBackData(): unknown[] {
     return [];

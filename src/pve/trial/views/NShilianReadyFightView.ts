@@ -8,7 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ConfigEvent } from '../../../login/settings/ConfigConst';
 import { NShilianConst, NShilianEvent } from '../NShilianConst';
@@ -23,7 +23,7 @@ const heroes = () => models.f_getItems().f_getHeroStore();
 type Candidate = ItemsModelInfo | NShilianHelpHeroData;
 
 /** Team selection for a run: the main role and four other heroes. */
-export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFightViewSkin) {
+export class NShilianReadyFightView extends skinned(PersistentView, NShilianReadyFightViewSkin) {
   /** Camp that the list is limited to, 0 for all. */
   $_tabIndex: number = $_HERO_ALL;
   declare private list: Rows<Candidate>;
@@ -39,7 +39,7 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
     this.button(() => run().f_beginChallenge(), this.$_fight);
     this.button(this.close, this.$_closeImg);
-    this.later(this.drawAll);
+    this.drawLater(this.drawAll);
   }
   override f_addEvent(): void {
     super.f_addEvent();

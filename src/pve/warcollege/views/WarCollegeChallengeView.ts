@@ -57,7 +57,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.drawAll();
     this.f_setScrollerData();
     // Some servers only send a teacher that has just been summoned on request.
-    this.asking(() => controls.$_warCollege.f_sendGetFocusList());
+    this.requestData(() => controls.$_warCollege.f_sendGetFocusList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -3,7 +3,7 @@ import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { WarCollegePanelSkin } from '../skins';
@@ -18,7 +18,7 @@ const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
 const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
 
 /** Panel of the war college, with a tab for summoning teachers and one for fighting them. */
-export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
+export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin) {
   /** The selected tab. */
   $_index = 0;
   private view: WarCollegeChallengeView | WarCollegeSummonView | null = null;
@@ -56,7 +56,7 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     super.f_addEvent();
     const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
-    this.followHeld(this.f_showRed);
+    this.followHoldings(this.f_showRed);
     // The period can end while the panel is open.
     this.every(1000, this.f_showRed);
     this.f_checkShowGuide();

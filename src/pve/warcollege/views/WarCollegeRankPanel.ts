@@ -7,7 +7,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { byClaim, type ClaimState } from '../../../tasks/claim';
+import { type ClaimState, sortByClaimState } from '../../../tasks/claim';
 import { WarCollegeRankItemSkin, WarCollegeRankSkin } from '../skins';
 import { WarCollegeEvent } from '../WarCollegeConst';
 
@@ -24,7 +24,7 @@ export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin)
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, WarCollegeRankItem, { none: 'rankNobodyListed' });
+    this.list = rowsIn(this.$_scroller, WarCollegeRankItem, { emptyText: 'rankNobodyListed' });
     this.button(this.claimAll, this.$_btnBack, this.$_btnLabel);
     this.button(() => this.$_scroller.f_scrollTo(0), this.$_tabBack, this.$_tabLabel);
     this.button(this.close, this.$_closeBtn);
@@ -35,7 +35,7 @@ export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin)
     this.follow(model(), [WarCollegeEvent.$_UPDATE_INFO, WarCollegeEvent.$_UPDATE_TASK], this.drawList);
   }
   private get ids(): number[] {
-    return byClaim(
+    return sortByClaimState(
       model()
         .f_getTypeList()
         .sort((a, b) => a - b),

@@ -68,7 +68,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawBase);
     // The special item may have been gained or used up.
-    this.followHeld(this.chooseType);
+    this.followHoldings(this.chooseType);
     this.every(60_000, this.drawBase);
   }
   private get row(): WarSummonCVO | undefined {

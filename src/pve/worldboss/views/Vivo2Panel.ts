@@ -13,7 +13,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
@@ -21,14 +21,14 @@ import type { VivoPassInfo } from '../records';
 import { Vivo2PanelSkin } from '../skins';
 import type { VivoCVO } from '../tables';
 import { VivoConst, VivoEvent, VivoLabel } from '../VivoConst';
-import { BossStrip, RIM } from './Vivo2BossItem';
+import { BossStrip, MARGIN } from './Vivo2BossItem';
 import { Vivo2ViewNormal } from './Vivo2ViewNormal';
 import { Vivo2ViewVip } from './Vivo2ViewVip';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const { $_GROUP_VIVO, $_TYPE_MAP_VIVO, $_TYPE_VIVO_COMBAT } = GuideConst;
 /** View id under which task goals count that the player has opened the world bosses. */
-const TRACKED = 201;
+const REPORTED_PAGE = 201;
 const HP_WIDTH = 218;
 const ARROW_STEP = 136;
 const model = () => models.f_getVivo();
@@ -36,7 +36,7 @@ const table = () => GameManager.cvo.f_getVivo();
 const isVipOpen = (tell = false) => OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE), tell);
 
 /** World bosses of one type, with the details of the selected one. */
-export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
+export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   $_tabType: number = model().$_tabType;
   $_bossList: VivoCVO[] = [];
   $_data: VivoCVO | null = null;
@@ -60,7 +60,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     const row = table().f_getCVO(boss);
     if (row?.$_type === this.$_tabType) this.$_data ??= row;
     super.f_show();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType, this.$_data?.id ?? 0];
@@ -76,7 +76,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.$_back.url = GameManager.$_path.f_getVivoPath('back2', 'jpg');
     this.strip = Manager_T.$_pool.f_create(BossStrip);
     this.$_bossScroller.f_container = this.strip;
-    this.strip.f_setOffset(RIM, 0);
+    this.strip.f_setOffset(MARGIN, 0);
     this.strip.f_initArrow(this.$_arrowL, this.$_arrowR, true, ARROW_STEP);
 
     this.button(() => this.f_setData($_TYPE_NORMAL), this.$_btnTab1Back, this.$_btnTab1Label);
@@ -97,7 +97,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.follow(model(), [$_UPD_PASS, $_UPD_ROLE_INFOS, $_TASK_GAIN], this.drawRewards);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP, RoleEvent.$_UPDATE_LEVEL], this.drawLock);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
-    this.askingAgain(() => {
+    this.requestDataAgain(() => {
       // After a reconnect, the server does not know which boss the player is watching.
       this.$_enterId = 0;
       this.enter();

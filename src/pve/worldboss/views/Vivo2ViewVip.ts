@@ -15,10 +15,10 @@ import { Vivo2ViewVipSkin } from '../skins';
 import { VivoEvent, VivoLabel, VivoPurchase } from '../VivoConst';
 import { drawFightButton } from './FightButton';
 import { type Ranked, Vivo2RankItem } from './Vivo2RankItem';
-import { isBack } from './Vivo2ViewNormal';
+import { hasReturned } from './Vivo2ViewNormal';
 
 /** Minimum number of ranks in the list. Free ones are shown as empty. */
-const LEAST = 3;
+const MIN_RANKS = 3;
 const RIGHT = 710;
 const ICON = 44;
 const model = () => models.f_getVivo();
@@ -37,7 +37,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem, { none: 'rankNobodyListed' });
+    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem, { emptyText: 'rankNobodyListed' });
     this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2, this.$_txtBtn);
     this.button(this.buyTicket, this.$_btnAddBack);
   }
@@ -50,7 +50,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN, $_DMG_LIST, $_UPD_SCORE } = VivoEvent;
     const { $_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list } = VivoEvent;
     this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN], this.f_drawCount);
-    this.followHeld(this.f_drawCount);
+    this.followHoldings(this.f_drawCount);
     this.follow(model(), [$_DMG_LIST, $_UPD_SCORE], this.f_drawRankList);
     const button = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
     this.follow(model(), button, this.f_drawBtn);
@@ -58,7 +58,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.every(1000, this.f_drawBtn);
 
     const hold = (isHeld: boolean) => () => {
-      if (this.isHeld && !isHeld) this.later(this.f_drawRankList);
+      if (this.isHeld && !isHeld) this.drawLater(this.f_drawRankList);
       this.isHeld = isHeld;
     };
     this.f_addE(this.$_rankScroller, EventType.TOUCH_BEGIN, hold(true), this, true);
@@ -98,7 +98,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     if (this.isHeld) return;
     const rows = table().f_getRankGainCvos(this.boss?.id ?? 0) ?? [];
     const places: Ranked[] = [];
-    const length = rows.length && Math.max(LEAST, rows.length);
+    const length = rows.length && Math.max(MIN_RANKS, rows.length);
     for (let i = 0; i < length; i++) places[i + 1] = { rank: i + 1, row: rows[i] };
     let own = { $_rank: 0, $_score: 0 };
     for (const info of rows.length ? (this.boss?.$_dmgList ?? []) : []) {
@@ -124,7 +124,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const engaged = model().$_combatVipId;
     if (boss.f_hasGain && model().f_isInTime()) controls.$_vivo.f_bossGain(boss.id);
     else if (model().f_leftVipCnt <= 0) FloatMsg.f_show(word('vivoIV116'));
-    else if (!model().f_checkTime() || (!engaged && !ticket()?.f_isEnough(true)) || !isBack(boss)) return;
+    else if (!model().f_checkTime() || (!engaged && !ticket()?.f_isEnough(true)) || !hasReturned(boss)) return;
     else {
       const other = engaged !== boss.id && table().f_getCVO(engaged);
       if (other) ask(word('vivoIV117', other.$_name, boss.cvo?.$_name), () => this.f_onBuyClick(boss));

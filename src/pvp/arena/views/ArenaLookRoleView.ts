@@ -62,7 +62,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
       if (id !== this.card?.$_rid) return;
       this.isAsked = true;
       FloatMsg.f_show(word('playerAsked'));
-      this.later(this.drawButtons);
+      this.drawLater(this.drawButtons);
     });
     this.follow(models.f_getFriend(), [$_FRIEND_INFO, $_BLACK_INFO], this.drawButtons);
   }
@@ -73,7 +73,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   f_setData(card: ArenaLookRole): void {
     this.card = card;
     this.isAsked = false;
-    this.later(this.drawCard);
+    this.drawLater(this.drawCard);
   }
   f_getData(): ArenaLookRole | null {
     return this.card;

@@ -37,7 +37,7 @@ export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   f_setData(fights: QuickFights, isAnimated = true): void {
     this.fights = fights;
     this.shown = isAnimated ? 0 : fights.length;
-    this.later(this.step);
+    this.drawLater(this.step);
   }
   override f_getBackData(): unknown[] | null {
     return [this.fights];

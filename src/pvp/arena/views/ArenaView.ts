@@ -84,7 +84,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
     this.follow(model(), [...reds, ArenaEvent.$_ZHANBAO1], this.drawReds);
     this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.f_checkShowGuide);
-    this.asking(this.enter);
+    this.requestData(this.enter);
   }
   override f_show(): void {
     super.f_show();

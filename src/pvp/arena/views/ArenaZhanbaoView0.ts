@@ -56,7 +56,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
   override f_configUI(): void {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaWatchOthers'));
-    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0, { none: 'arenaNoReports' });
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0, { emptyText: 'arenaNoReports' });
     this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
@@ -65,7 +65,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
       models.f_getArena().f_readReports();
     };
     // Each loss of a rank adds a report, so reload them.
-    this.asking(readReports, () => models.f_getArena().$_rank);
+    this.requestData(readReports, () => models.f_getArena().$_rank);
   }
   override f_addEvent(): void {
     super.f_addEvent();

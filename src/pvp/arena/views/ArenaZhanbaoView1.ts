@@ -55,12 +55,12 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   override f_configUI(): void {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
-    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1, { none: 'arenaNothingToWatch' });
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1, { emptyText: 'arenaNothingToWatch' });
     this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_link);
     this.button(this.openBox, this.$_box);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    this.asking(() => controls.$_arena.f_combatRecHis(ReportList.OTHERS));
+    this.requestData(() => controls.$_arena.f_combatRecHis(ReportList.OTHERS));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -23,7 +23,7 @@ export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
     this.button(() => this.$_data?.$_guessTarList[0]?.f_showLook(), this.$_btnLook0);
     this.button(() => this.$_data?.$_guessTarList[1]?.f_showLook(), this.$_btnLook1);
     this.button(this.f_onGo, this.$_btnGo);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_show(slot?: Kf1v1WheelGuess): void {
     super.f_show();
@@ -31,7 +31,7 @@ export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
   }
   f_setData(slot: Kf1v1WheelGuess): void {
     this.$_data = slot;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_data];

@@ -38,7 +38,7 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
     this.changing(this.$_btnPlus, 1);
     this.button(() => this.f_setJcNum(models.$_role?.f_kf1v1Guess ?? 0), this.$_btnMax);
     this.button(this.f_onSure, this.$_btnSure);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private changing(part: Kf1v1WeekGuessSure['$_btnPlus'], way: 1 | -1): void {
     const button = this.button(() => this.f_setJcNum(this.$_guessNum + way), part);
@@ -53,7 +53,7 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   f_setData(side: Kf1v1RoleInfo, slot: Kf1v1WheelGuess): void {
     this.side = side;
     this.slot = slot;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   private f_drawData(): void {

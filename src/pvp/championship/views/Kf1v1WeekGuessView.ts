@@ -87,7 +87,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
   private step(by: number): void {
     const count = model().$_guessList.length;
     this.$_guessIdx = Math.max(1, Math.min(count, this.slotOf(count) + by));
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   // Drawing

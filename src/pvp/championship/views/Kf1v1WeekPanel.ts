@@ -91,7 +91,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.follow(model(), [$_WEEK_START], this.f_sendWeekEnter);
     this.follow(model(), [$_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_checkShowWarStop);
     this.follow(model(), [$_WEEK_WHEEL_INFO], this.f_secondRender);
-    this.askingAgain(this.f_sendWeekEnter);
+    this.requestDataAgain(this.f_sendWeekEnter);
     this.every(TICK, this.onTick);
   }
 
@@ -141,7 +141,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
 
   private onTab(button: EUIButton | undefined): void {
     this.$_tabType = button?.$_id ?? WeekTab.RANK3;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     this.f_drawCd();

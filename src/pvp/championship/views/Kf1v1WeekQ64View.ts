@@ -66,7 +66,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
       tab.back = i === this.$_tabType ? Pic.BUTTON : Pic.BUTTON_BLUE;
     }
     this.f_sendData();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
 
   override f_sendData(): void {
@@ -77,11 +77,11 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
     this.$_tabType = tab;
     this.$_defGroupId = group;
     if (this.tabs) this.tabs.f_selectId = tab;
-    else this.later(this.f_drawData);
+    else this.drawLater(this.f_drawData);
   }
   f_setGroupId(group: number): void {
     this.$_groupId = group;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_countdownRender(phase: number, seconds: number): void {
     if (this.$_isShow && this.$_cdTxt?.visible) this.$_cdTxt.text = roundTime(phase, seconds);
@@ -154,7 +154,7 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
     this.button(() => this.turn(1), this.$_btnRight);
     const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
     for (const id of BRACKET_FIGHTS) this.button(look, this[`$_btnLook${id}`]);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private turn(by: number): void {
     const group = this.$_groupId + by;
@@ -162,7 +162,7 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
   }
   f_setData(group: number): void {
     this.$_groupId = group;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     const { $_groupId: group } = this;
@@ -182,10 +182,10 @@ export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSki
     super.f_configUI();
     const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
     for (const id of BRACKET_FIGHTS) this.button(look, this[`$_btnLook${id}`]);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_setData(): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     const champion = drawBracket(

@@ -34,7 +34,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     this.button(() => open(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
     this.button(() => explain(word('kf1v1WeekIV2'), true), this.$_btnHelp);
     this.button(this.showFights, this.$_look);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -48,7 +48,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
 
   f_switch(isShown: boolean): void {
     this.visible = this.$_isShow = isShown;
-    if (isShown) this.later(this.f_drawData);
+    if (isShown) this.drawLater(this.f_drawData);
   }
   f___resize({ y, scaleY }: WeekPlace): void {
     this.$_btnLayer.y = Math.ceil((TOP - y) / scaleY);

@@ -34,20 +34,20 @@ export abstract class WeekView extends EUIView_T {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_switch(isShown: boolean): void {
     if (isShown === this.$_isShow) return;
     this.$_isShow = isShown;
-    if (isShown) this.later(this.f_drawData);
+    if (isShown) this.drawLater(this.f_drawData);
   }
   redraw(): void {
-    if (this.$_isShow) this.later(this.f_drawData);
+    if (this.$_isShow) this.drawLater(this.f_drawData);
   }
   /** Requests the data of the tab. */
   f_sendData(): void {}
   f_setData(..._data: unknown[]): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f___resize(_panel: WeekPlace): void {}
   /** Called once per second. */

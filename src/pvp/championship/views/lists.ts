@@ -86,8 +86,8 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'championshipNoBets' });
-    this.asking(() => controls.$_crossPvp.f_guessList(), roundState);
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { emptyText: 'championshipNoBets' });
+    this.requestData(() => controls.$_crossPvp.f_guessList(), roundState);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -154,14 +154,14 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { none: 'championshipNoFights' });
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { emptyText: 'championshipNoFights' });
     if (model().$_weekReportList.length) this.list.show(model().$_weekReportList);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_REPORT_LIST], () => this.list.show(model().$_weekReportList));
     const panel = () => Manager_T.$_view.f_getView<Kf1v1WeekRecordPanel>(ViewId.KF1V1_WEEK_RECORD);
-    this.askingAgain(() => panel()?.askFights(), roundState);
+    this.requestDataAgain(() => panel()?.askFights(), roundState);
   }
 }
 export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>, Kf1v1WeekRecordItemSkin) {
@@ -197,8 +197,8 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { none: 'kf1v1WeekIV19' });
-    this.asking(() => controls.$_crossPvp.f_week6Rank64(), roundState);
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'kf1v1WeekIV19' });
+    this.requestData(() => controls.$_crossPvp.f_week6Rank64(), roundState);
     this.drawOwn();
   }
   override f_addEvent(): void {

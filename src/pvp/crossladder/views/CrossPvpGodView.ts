@@ -39,7 +39,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     const showRewards = () => open(ViewId.CROSS_PVP_AWARD, SEASON);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
-    this.asking(
+    this.requestData(
       () => controls.$_crossPvp.f_sendRank3List(),
       () => this.isLastHour,
     );

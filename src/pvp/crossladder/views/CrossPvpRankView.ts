@@ -18,7 +18,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem, { none: 'rankNobodyListed' });
+    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem, { emptyText: 'rankNobodyListed' });
     this.drawOwn();
     this.$_first.visible = false;
     this.button(() => {
@@ -26,7 +26,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
       if (first) openPlayerCard(first.player, LOOK_FROM);
     }, this.$_holder);
     this.button(this.close, this.$_close);
-    this.asking(() => controls.$_crossPvp.f_sendRank());
+    this.requestData(() => controls.$_crossPvp.f_sendRank());
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -42,7 +42,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
     const [first, ...others] = model().$_rankList;
     this.ranks.show(others);
     // The list is empty if only the first rank is taken, but then the ranking is not.
-    if (this.ranks.note) this.ranks.note.visible = !first;
+    if (this.ranks.emptyNotice) this.ranks.emptyNotice.visible = !first;
     this.$_first.visible = !!first;
     if (!first) return;
     this.$_titleImg.title = first.title;

@@ -18,10 +18,10 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { none: 'ladderNoFights' });
+    this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { emptyText: 'ladderNoFights' });
     this.button(this.goBack, this.$_close);
     // Each fight changes the player's score, also one in which somebody attacks him.
-    this.asking(
+    this.requestData(
       () => controls.$_crossPvp.f_sendReport(),
       () => model().$_selfRankInfo.$_score,
     );

@@ -15,7 +15,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ownPlayer } from '../../../login/portrait/player';
@@ -41,7 +41,7 @@ const SECOND = 1000;
 const TICK = 200;
 
 /** The cross-server ladder: three opponents, the player's rank, and the rewards of the season. */
-export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
+export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
   /** Seconds until the player can request new opponents. */
   $_refreshTime = 0;
   private refreshed = 0;
@@ -64,7 +64,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.button(() => this.rows[0]?.f_challenge(), this.$_guideRect);
     this.every(TICK, this.f_countRefresh);
 
-    this.asking(() => controls.$_crossPvp.f_sendTarList(0));
+    this.requestData(() => controls.$_crossPvp.f_sendTarList(0));
     Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
     model().$_haveInit = false;
     this.drawRole();
@@ -84,8 +84,8 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.follow(model(), [$_ATTACK_INFO, $_INIT_INFO], this.drawAttacks);
     this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
     this.follow(model(), [$_WEEK_INFO], this.drawRole);
-    this.followHeld(this.drawTickets);
-    this.asking(() => controls.$_crossPvp.f_sendEnterView(1));
+    this.followHoldings(this.drawTickets);
+    this.requestData(() => controls.$_crossPvp.f_sendEnterView(1));
   }
   override f_show(): void {
     super.f_show();

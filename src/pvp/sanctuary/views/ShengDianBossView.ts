@@ -57,11 +57,11 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.askingAgain(() => this.$_row && this.ask(this.$_row));
+    this.requestDataAgain(() => this.$_row && this.ask(this.$_row));
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_BATTLE_P, (panel: BossPanelInfo) => {
       if (panel.id !== this.$_row?.id) return;
       this.$_panel = panel;
-      this.later(this.drawPanel);
+      this.drawLater(this.drawPanel);
     });
     // Another player has taken the sanctuary in the meantime.
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_PANEL, () => {
@@ -85,7 +85,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.$_row = row;
     this.$_panel = null;
     this.ask(row);
-    this.later(this.drawRow);
+    this.drawLater(this.drawRow);
   }
   private get listed(): string | undefined {
     return this.$_row ? model().$_playerList.get(this.$_row.id) : undefined;

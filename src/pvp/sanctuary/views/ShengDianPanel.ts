@@ -9,7 +9,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { ArenaEvent } from '../../arena/ArenaConst';
 import { ShengDianEvent } from '../ShengDianConst';
 import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
@@ -21,7 +21,7 @@ const TOP_BOSS_SCALE = 0.48;
 const BOSS_SCALE = 0.38;
 
 /** List of all sanctuaries with their holders. */
-export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
+export class ShengDianPanel extends skinned(FullHeightView, ShengDianPanelSkin) {
   declare private list: Rows<ShengDianCvo>;
 
   override f_configUI(): void {
@@ -30,7 +30,7 @@ export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
     this.list = rowsIn(this.$_scroller, ShengDianItem);
     this.button(() => explain(word('sanctuaryRules')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
-    this.asking(() => controls.$_shengDian.f_sendOpenPanel());
+    this.requestData(() => controls.$_shengDian.f_sendOpenPanel());
     this.drawList();
   }
   override f_addEvent(): void {

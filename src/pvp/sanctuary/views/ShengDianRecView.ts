@@ -20,13 +20,13 @@ export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, ShengDianRecItem, { none: 'sanctuaryNobodyWon' });
+    this.list = rowsIn(this.$_scroller, ShengDianRecItem, { emptyText: 'sanctuaryNobodyWon' });
     this.button(this.goBack, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [ShengDianEvent.$_SHENGDIAN_FIGHT_REC], () => this.list.show(model().$_recList));
-    this.askingAgain(() => this.$_row && controls.$_shengDian.f_sendGetRec(this.$_row.id));
+    this.requestDataAgain(() => this.$_row && controls.$_shengDian.f_sendGetRec(this.$_row.id));
   }
   override f_show(row?: ShengDianCvo): void {
     super.f_show();

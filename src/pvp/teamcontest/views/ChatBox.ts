@@ -25,7 +25,7 @@ export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getChat(), ChatEvent.$_ADD_CHANNEL_MSG, (channels?: readonly number[]) => {
-      if (channels?.includes($_SERVER)) this.later(this.drawLines);
+      if (channels?.includes($_SERVER)) this.drawLater(this.drawLines);
     });
   }
 

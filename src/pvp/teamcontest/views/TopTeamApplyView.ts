@@ -24,7 +24,7 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { none: 'teamNobody' });
+    this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { emptyText: 'teamNobody' });
     this.button(() => controls.$_topTeam.f_sendInvite(ChatChannelType.$_SERVER, 0), this.$_invite);
     this.button(this.close, this.$_close);
     this.drawList();
@@ -34,13 +34,13 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     const { $_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST } = TopTeamEvent;
     this.follow(model(), [$_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST], this.drawList);
     this.f_addE(model(), TopTeamEvent.$_POST_TEAM_INFO, this.closeWhenFull);
-    this.askingAgain(() => controls.$_topTeam.f_sendInviteList());
+    this.requestDataAgain(() => controls.$_topTeam.f_sendInviteList());
   }
   override f_show(type: number = TopTeamConst.$_TYPE_APPLY): void {
     this.$_type = type;
     super.f_show();
     controls.$_topTeam.f_sendInviteList();
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   override f_getBackData(): unknown[] {
     return [this.$_type];

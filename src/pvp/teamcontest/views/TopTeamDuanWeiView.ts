@@ -7,7 +7,7 @@ import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ownPlayer } from '../../../login/portrait/player';
 import { onServer, type TopTeamRole } from '../records';
@@ -21,7 +21,7 @@ const SCALE = 1.5;
 const HIDDEN_PORTRAIT = ['11000', '11001'];
 
 /** Shows both sides before a fight, which then begins by itself. */
-export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin) {
+export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSkin) {
   private effects: Animation_T[] = [];
   private isStriking = false;
 
@@ -75,7 +75,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
   }
   f_setData(role: TopTeamRole): void {
     this.role = role;
-    this.later(this.drawRole);
+    this.drawLater(this.drawRole);
   }
   private drawRole(): void {
     const { role } = this;

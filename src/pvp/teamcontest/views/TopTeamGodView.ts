@@ -4,11 +4,11 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { TopTeamGodSkin } from '../skins';
 
 /** Page with buttons for the rewards and the rules of the contest. */
-export class TopTeamGodView extends skinned(LastingView, TopTeamGodSkin) {
+export class TopTeamGodView extends skinned(PersistentView, TopTeamGodSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTopTeamPath('bg', 'jpg');

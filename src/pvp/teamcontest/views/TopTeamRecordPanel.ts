@@ -14,7 +14,7 @@ export class TopTeamRecordPanel extends reportsPanel(ViewId.TOP_TEAM_RECORD, () 
 class TopTeamRecordView extends skinned(EUIView_T, TopTeamRecordViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    rowsIn(this.$_scroller, TopTeamRecordItem, { none: 'gPointIV10' }).show(models.f_getTopTeam().$_report);
+    rowsIn(this.$_scroller, TopTeamRecordItem, { emptyText: 'gPointIV10' }).show(models.f_getTopTeam().$_report);
   }
 }
 

@@ -29,7 +29,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   }
   f_setData(index: number): void {
     this.index = index;
-    this.later(this.drawMember);
+    this.drawLater(this.drawMember);
   }
   private get member(): TopTeamRole | undefined {
     return models.f_getTopTeam().$_teamInfo[this.index];

@@ -1,7 +1,7 @@
 import { Manager_T } from '../../../framework/Manager_T';
 import { ButtonImage_T } from '../../../framework/ui/layered/ButtonImage_T';
 import { StyleName_T } from '../../../framework/ui/layered/ComponentConst';
-import { forget } from '../../../framework/ui/layered/View_T';
+import { clearParts } from '../../../framework/ui/layered/View_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { NewMark } from './NewMark';
 
@@ -25,7 +25,7 @@ export class KszdBtn extends ButtonImage_T {
     this.mark.f_updateNew();
   }
   protected override release(): void {
-    forget(this, 'mark' as never);
+    clearParts(this, 'mark' as never);
     super.release();
   }
 }

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { Remote } from '../../../core/ui/componentParts';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../../framework/CallBackInfo_T';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -37,13 +37,13 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   }
   /** Sets a callback that runs when the view closes. */
   f_setCallBack(fun: () => void, thisObject: unknown): void {
-    this.done = replaced(this.done, fun, thisObject);
+    this.done = replaceCallback(this.done, fun, thisObject);
   }
 
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_btnBack, this.$_btnLabel);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
     controls.$_story.f_start();
     this.isHolding = true;
   }

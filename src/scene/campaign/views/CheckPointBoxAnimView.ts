@@ -3,7 +3,7 @@ import { playEffect } from '../../../core/resources/playEffect';
 import { Ease, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { CheckPointCVO } from '../tables';
 
@@ -16,7 +16,7 @@ const BAG_X = 220;
 const BAG_ABOVE = 60;
 
 /** A chest opens and its items fly to the bag. A tap does not close the view. */
-export class CheckPointBoxAnimView extends LastingView {
+export class CheckPointBoxAnimView extends PersistentView {
   private row: CheckPointCVO | undefined;
   private icons: ItemIcon[] = [];
   private chest: Animation_T | null = null;

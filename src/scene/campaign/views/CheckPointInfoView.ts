@@ -25,8 +25,8 @@ export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSk
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_btn);
-    this.asking(() => controls.$_battle.f_battleCheckPointReq(this.$_cvo.id));
-    this.later(this.f_drawData);
+    this.requestData(() => controls.$_battle.f_battleCheckPointReq(this.$_cvo.id));
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -45,7 +45,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   override f_addedToStage(): void {
     super.f_addedToStage();
     this.updateVisibility();
-    this.later(this.f_showChatNum);
+    this.drawLater(this.f_showChatNum);
   }
   override f_onRemoveFromStage(): void {
     this.endDrag();

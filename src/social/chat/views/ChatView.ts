@@ -11,7 +11,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuildEvent } from '../../../guild/core/GuildConst';
 import { ChatChannelType, ChatConst, ChatEvent } from '../ChatConst';
@@ -45,7 +45,7 @@ const NONE = -1;
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
 
 /** The chat screen: messages by channel, and the input of the player. */
-export class ChatView extends skinned(LastingView, ChatViewSkin) {
+export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   declare $_tab: EUIBtnGroup;
   declare private sendButton: EUIButton;
   private faceBox: ChatFaceBox | null = null;
@@ -70,7 +70,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
     // Recruiting messages show only if their guild is in the list of guilds.
-    this.asking(() => controls.$_guild.f_guildList());
+    this.requestData(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.m.$_curSelCnl);
   }
   override f_addEvent(): void {
@@ -135,7 +135,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.$_input.text = '';
     this.f_setPrompt(channel);
     this.$_isInit = true;
-    this.later(this.drawLines);
+    this.drawLater(this.drawLines);
   }
   private canSpeak(channel: number): boolean {
     if (channel === $_CORPS) return !!models.f_getGuild().id;
@@ -245,7 +245,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.f_setChatNum();
   }
   private f___onMsgUpdateHandler(channels?: readonly number[]): void {
-    if (channels?.includes(this.m.$_curSelCnl)) this.later(this.drawLines);
+    if (channels?.includes(this.m.$_curSelCnl)) this.drawLater(this.drawLines);
     this.f_setChatNum();
   }
 

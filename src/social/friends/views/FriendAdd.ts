@@ -30,7 +30,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, FriendAddItem, { none: 'friendsNobodyFound' });
+    this.list = rowsIn(this.$_scroller, FriendAddItem, { emptyText: 'friendsNobodyFound' });
     this.$_input.prompt = word('friendIV7');
     this.button(this.search, this.$_search);
     this.button(this.recommend, this.$_refresh);

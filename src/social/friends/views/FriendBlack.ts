@@ -15,7 +15,7 @@ export class FriendBlack extends skinned(EUIView_T, FriendBlackSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, FriendBlackItem, { none: 'friendsNoneBlocked' });
+    this.list = rowsIn(this.$_scroller, FriendBlackItem, { emptyText: 'friendsNoneBlocked' });
     this.drawBlacks();
   }
   override f_addEvent(): void {

@@ -25,7 +25,7 @@ export class FriendList extends skinned(EUIView_T, FriendListSkin) {
   override f_configUI(): void {
     super.f_configUI();
     model().f_quitFriendDelete();
-    this.list = rowsIn(this.$_scroller, FriendInfoItem, { none: 'friendsNone' });
+    this.list = rowsIn(this.$_scroller, FriendInfoItem, { emptyText: 'friendsNone' });
     this.button(this.collectAll, this.$_collectAll);
     this.button(this.switchDelete, this.$_delete);
     this.drawHearts();

@@ -19,7 +19,7 @@ export class FriendReq extends skinned(EUIView_T, FriendReqSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, FriendReqItem, { none: 'friendsNoRequests' });
+    this.list = rowsIn(this.$_scroller, FriendReqItem, { emptyText: 'friendsNoRequests' });
     this.button(() => this.hasRequests() && controls.$_friend.f_friendReject(ALL), this.$_refuseAll);
     this.button(() => this.hasRequests() && controls.$_friend.f_friendAccept(ALL), this.$_acceptAll);
     this.drawRequests();

@@ -40,7 +40,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   }
   f_setData(mail: MailInfo): void {
     this.$_mail = mail;
-    this.later(this.drawMail);
+    this.drawLater(this.drawMail);
   }
 
   private drawMail(): void {

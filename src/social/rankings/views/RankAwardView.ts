@@ -10,7 +10,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { byClaim } from '../../../tasks/claim';
+import { sortByClaimState } from '../../../tasks/claim';
 import { RankConst, RankEvent } from '../RankConst';
 import type { RankAwardInfo } from '../records';
 import { RankAwardItemSkin, RankAwardViewSkin } from '../skins';
@@ -34,7 +34,7 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
     this.button(this.claimAll, this.$_claimAll);
     this.button(this.close, this.$_closeBtn);
     this.$_type = model().$_awardType;
-    this.asking(() => controls.$_rank.f_rankStageAwardInfo(this.$_type));
+    this.requestData(() => controls.$_rank.f_rankStageAwardInfo(this.$_type));
     this.drawStages();
   }
   override f_addEvent(): void {
@@ -52,7 +52,7 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
     const stages = model().$_rankAwardList[this.$_type];
     this.$_redPoint.visible = !!stages?.hasReady;
     const rising = [...(stages?.$_info ?? [])].sort((a, b) => a.$_cond - b.$_cond);
-    this.list.show(stages && byClaim(rising, (stage) => stages.stateOf(stage)));
+    this.list.show(stages && sortByClaimState(rising, (stage) => stages.stateOf(stage)));
   }
 }
 

@@ -29,7 +29,7 @@ export class RankDetailView extends skinned(EUIView_T, RankDetailViewSkin) {
     const place = $_myRank >= RankConst.UNRANKED ? word('rankIV2') : $_myRank;
     this.$_myRank.text = `${word('rankIV3')}${place}`;
     HtmlUtil_T.f_setHtml(this.$_myValue, row?.valueText($_myValue) ?? '');
-    rowsIn(this.$_scroller, RankDetailItem, { none: 'rankNobodyListed' }).show(
+    rowsIn(this.$_scroller, RankDetailItem, { emptyText: 'rankNobodyListed' }).show(
       [...$_info].sort((a, b) => a.$_rank - b.$_rank),
     );
     this.drawRed();

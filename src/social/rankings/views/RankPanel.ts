@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
 import { RankEvent } from '../RankConst';
 import { RankPanelSkin } from '../skins';
 import { RankDetailView } from './RankDetailView';
@@ -11,7 +11,7 @@ import { RankTypeView } from './RankTypeView';
 const model = () => models.f_getRank();
 
 /** Shows the list of all rankings, or one ranking. */
-export class RankPanel extends skinned(TallView, RankPanelSkin) {
+export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   /** Type of the ranking that shows; 0 for the list. */
   declare $_tabIndex: number;
   declare $_currentView: RankTypeView | RankDetailView | null;
@@ -35,7 +35,7 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     super.f_addEvent();
     this.f_addE(model(), RankEvent.$_OPEN_RANK, (type: number) => this.f_setSubView(type));
     this.f_addE(model(), RankEvent.$_RANK_LIST, (type: number) => this.f_createSubView(type));
-    this.asking(() => {
+    this.requestData(() => {
       if (!this.$_currentView) controls.$_rank.f_rankInfo();
       else if (!this.$_tabIndex) this.askStages();
     });

@@ -23,12 +23,12 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, RankWinnerItem, { none: 'rankNobodyYet' });
+    this.list = rowsIn(this.$_scroller, RankWinnerItem, { emptyText: 'rankNobodyYet' });
     this.button(this.close, this.$_closeBtn);
     const { $_awardType, $_cond } = model();
     this.$_type = $_awardType;
     this.$_cond = $_cond;
-    this.asking(() => controls.$_rank.f_rankTop5($_awardType, $_cond));
+    this.requestData(() => controls.$_rank.f_rankTop5($_awardType, $_cond));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -19,13 +19,13 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   private rows: GodAttr[] = [];
 
   /** A tap on the view closes it, like a tap beside it. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_show(info: AimTaskGodData): void {
     this.info = info;
     super.f_show();
-    this.later(this.drawArtifact);
+    this.drawLater(this.drawArtifact);
   }
   override f_getBackData(): unknown[] {
     return [this.info];

@@ -35,7 +35,7 @@ export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSki
     super.f_addEvent();
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_GOD_SELECT, this.drawSelect);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_GOD, this.drawRed);
-    this.followHeld(this.drawRed);
+    this.followHoldings(this.drawRed);
   }
   private drawSelect(): void {
     const { $_selectGodId } = this.model;

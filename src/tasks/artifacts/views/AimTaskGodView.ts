@@ -89,10 +89,10 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.button(() => this.step(1), this.$_goBtn);
     this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
     this.claimButton = this.button(this.f_onClaim, this.$_claimBack, this.$_claimLabel);
-    this.lingButton = this.button(this.f_onInfuse, this.$_lingBtnBack, this.$_lingBtnLabel);
-    this.lingButton.f___longClick((_, isOver) => {
-      if (!isOver && this.info.f_canUpPin()) this.f_onInfuse();
-    }, this);
+    const infuse = (isHeld: boolean) => {
+      if (!isHeld || this.info.f_canUpPin()) this.f_onInfuse();
+    };
+    this.lingButton = this.repeatingButton(infuse, this.$_lingBtnBack, this.$_lingBtnLabel);
     this.button(() => open(ViewId.CHECK_POINT_TASK), this.$_previewBack, this.$_previewLabel);
     this.button(() => open(ViewId.AIM_TASK_GOD_ATTR_TIP, this.info.id), this.$_lingAttrBack, this.$_lingAttrLabel);
     this.f_drawData();

@@ -23,7 +23,7 @@ export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
   f_setData(gains: readonly ItemEntry[] = [], _from?: number, lights: readonly boolean[] = []): void {
     this.gains = gains;
     this.lights = lights;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_drawData(): void {
     this.$_gains.items = this.gains;

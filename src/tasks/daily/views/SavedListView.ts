@@ -28,7 +28,7 @@ export abstract class SavedListView extends EUIView_T {
 
   f_setScrollerV(place: number): void {
     this.savedPlace = place;
-    this.later(this.f_restore);
+    this.drawLater(this.f_restore);
   }
   private f_restore(): void {
     this.$_scroller.f_scrollTo(this.savedPlace, false);

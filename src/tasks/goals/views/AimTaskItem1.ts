@@ -18,7 +18,7 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
 
   f_setData(data: AimTaskTaskData): void {
     this.data = data;
-    this.later(this.drawTask);
+    this.drawLater(this.drawTask);
   }
   f_getData(): AimTaskTaskData | null {
     return this.data;

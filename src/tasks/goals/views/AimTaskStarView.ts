@@ -80,11 +80,11 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, TURN);
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, TURN);
     this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
-    const up = this.button(this.f_onClickUpBtn, this.$_upBack, this.$_upLabel);
     // Buy further stars while the button is held, because medals have no other use.
-    up.f___longClick((_, isOver) => {
-      if (!isOver && this.next?.$_loss[0]?.f_isEnough()) this.f_onClickUpBtn();
-    }, this);
+    const buy = (isHeld: boolean) => {
+      if (!isHeld || this.next?.$_loss[0]?.f_isEnough()) this.f_onClickUpBtn();
+    };
+    this.repeatingButton(buy, this.$_upBack, this.$_upLabel);
     this.drawRows();
     this.drawCost();
     this.drawGrades();
@@ -98,7 +98,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_STAR, this.f_onStar);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.restartPointer);
     this.f_addE(this.model, AimTaskEvent.$_SHOW_STAR_UP, () => this.play('mbxt_gxsj', 360, 200));
-    this.followHeld(this.drawCost);
+    this.followHoldings(this.drawCost);
     this.f_addE(this, EventType.TOUCH_BEGIN, this.restartPointer, this, true);
   }
   private play(name: string, x: number, y: number, ended?: () => void): void {

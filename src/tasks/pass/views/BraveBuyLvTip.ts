@@ -24,8 +24,8 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setCount(this.count + change);
-    this.repeating(step(1), this.$_addBtn);
-    this.repeating(step(-1), this.$_decBtn);
+    this.repeatingButton(step(1), this.$_addBtn);
+    this.repeatingButton(step(-1), this.$_decBtn);
     this.button(() => this.f_setCount(this.most), this.$_maxBtn);
     this.button(this.f_onBuy, this.$_buyBack, this.$_buyLabel);
     this.button(this.close, this.$_closeBtn);
@@ -46,7 +46,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   }
   f_setCount(count: number): void {
     this.count = Math.max(1, Math.min(this.most, Math.floor(count) || 1));
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   f_onTyped(): void {
     if (this.$_txtItemAmountInput.text) this.f_setCount(Number(this.$_txtItemAmountInput.text));

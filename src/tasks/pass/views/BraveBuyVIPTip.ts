@@ -30,7 +30,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_back.url = GameManager.$_path.f_getBravePath('yzzl_qizhi_01', 'png');
     this.buyButton = this.button(() => this.model.f_buyVIP(), this.$_buyBack, this.$_buyLabel);
     this.button(this.goBack, this.$_closeBtn);
-    this.$_timeTxt.whenOver = () => this.later(this.f_drawData);
+    this.$_timeTxt.whenOver = () => this.drawLater(this.f_drawData);
     this.f_drawData();
   }
   override f_addEvent(): void {
@@ -38,7 +38,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.follow(this.model, [ActivityEvent.$_BRAVE_UPDATE], this.f_drawData);
   }
   f_setData(): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [1];

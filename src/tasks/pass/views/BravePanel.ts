@@ -11,7 +11,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
@@ -30,7 +30,7 @@ const LABELS: readonly (readonly [string, string])[] = [
 ];
 
 /** The battle pass: progress of the season, levels and tasks. */
-export class BravePanel extends skinned(LastingView, BravePanelSkin) {
+export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   $_tabType: number = $_TAB_REWARD;
   private tabs: EUIButton[] = [];
   declare private buyLvButton: EUIButton;
@@ -62,12 +62,12 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.every(SECOND, this.f_tick);
     // Wait until the tab has been set.
-    this.later(this.f_drawPanel);
+    this.drawLater(this.f_drawPanel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, (isAnew: boolean) =>
-      this.later(isAnew ? this.f_drawPanel : this.f_drawHead),
+      this.drawLater(isAnew ? this.f_drawPanel : this.f_drawHead),
     );
   }
 
@@ -90,7 +90,7 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
     if (tab === $_TAB_TASK_MONTH && !this.model.f_isVIP) FloatMsg.f_show(word('braveIV6'));
     else if (tab !== this.$_tabType) {
       this.$_tabType = tab;
-      this.later(this.f_drawPanel);
+      this.drawLater(this.f_drawPanel);
     }
   }
 

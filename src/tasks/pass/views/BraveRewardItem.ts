@@ -36,7 +36,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
   }
   override f_dataChange(row: BraveRewardCVO): void {
     this.$_data = row;
-    this.later(this.f_drawLevel);
+    this.drawLater(this.f_drawLevel);
   }
   override f_clearData(): void {
     this.$_data = null;

@@ -27,7 +27,7 @@ export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
   }
 
   f_setData(): void {
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   f_drawList(): void {
     this.f_drawLock();

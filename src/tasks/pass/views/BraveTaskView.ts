@@ -42,7 +42,7 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
 
   f_setData(tab: number): void {
     this.tab = tab;
-    this.later(this.f_drawList);
+    this.drawLater(this.f_drawList);
   }
   private byTab<T>(day: T, week: T, month: T): T {
     return this.tab === $_TAB_TASK_DAY ? day : this.tab === $_TAB_TASK_WEEK ? week : month;

@@ -34,7 +34,7 @@ export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
     this.$_lb.text = word('dailyTaskIV6', ((day - 1) % DAYS) + 1);
     this.$_head.source = `${picture}_png`;
     this.f_choose(false);
-    this.later(this.f_drawDay);
+    this.drawLater(this.f_drawDay);
   }
   f_choose(isChosen: boolean): void {
     this.$_titlebg.source = `${this.frames[isChosen ? 1 : 0]}_png`;

@@ -6,7 +6,7 @@ import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
-import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import type { NewSevenTargetModel } from '../NewSevenTargetModel';
 import { SeverTarSkin } from '../skins';
@@ -23,7 +23,7 @@ const trackedPage = (day: number, page: number): number | undefined =>
   page === 2 || page === 3 ? 99 + page + 2 * day : undefined;
 
 /** The tasks of the first weeks of a server by day and page, and the boxes that their points open. */
-export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
+export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   $_heads: NewSevenTarHeadItem[] = [];
   $_boxes: NewSevenTargetBoxView[] = [];
   /** Id of the activity that is shown. */

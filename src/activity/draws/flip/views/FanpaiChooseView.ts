@@ -4,7 +4,7 @@ import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { tick } from '../../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
@@ -45,7 +45,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
     const wins = model().f_getWins(award);
     const isShown = wins > 0 || award.$_count <= FanpaiAwardCVO.ENDLESS;
     this.$_count.text = isShown ? `${wins}/${award.$_count}` : '';
-    this.$_gou.source = tick(model().f_chosen() === award);
+    this.$_gou.source = checkBoxPicture(model().f_chosen() === award);
     this.button(this.choose, this.$_bg, this.$_gou);
   }
   private choose(): void {

@@ -36,7 +36,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   private turned: { card: number; grandPrize: readonly GainLossVO[] } | null = null;
   f_setData(id: number): void {
     this.$_id = id;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private get row(): FanpaiResVO | undefined {
     return GameManager.cvo.f_getFanpai().f_getSinglyInfo(this.$_id);
@@ -58,7 +58,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     this.f_addE(this, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(model(), FanpaiEvent.$_INFO, this.f_updateIconArr0);
     this.follow(model(), [FanpaiEvent.$_CHOOSE_ITEM], this.f_updateIconArr);
-    this.followHeld(this.f_updateIocnCount);
+    this.followHoldings(this.f_updateIocnCount);
   }
 
   private f_openview(): void {
@@ -104,7 +104,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     const item = turned && this.$_IconArr[turned.card - 1];
     if (!item) {
       // The server may send the board again while a card is turning.
-      this.later(this.f_updateIconArr);
+      this.drawLater(this.f_updateIconArr);
       return;
     }
     this.animation.end();

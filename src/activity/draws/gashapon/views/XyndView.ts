@@ -16,7 +16,7 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { windowOf } from '../../../framework/running';
-import { askDiamonds } from '../../askDiamonds';
+import { confirmDiamondDraw } from '../../confirmDiamondDraw';
 import { DrawAnimation } from '../../DrawAnimation';
 import { showDrawRewards } from '../../showDrawRewards';
 import { XyndTurnCMD } from '../messages';
@@ -57,7 +57,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
 
   f_setData(id: number): void {
     this.$_id = id;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -83,7 +83,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
     this.f_addE(model(), XyndEvent.$_TURN, this.turn);
     this.follow(model(), [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_INFO], this.f_drawInfo);
-    this.followHeld(this.f_drawInfo);
+    this.followHoldings(this.f_drawInfo);
     this.follow(model(), [XyndEvent.$_LIST_INFO], this.f_updateUpList);
     this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_drawData);
   }
@@ -140,7 +140,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     else if (this.$_isplayEnd) this.speedUp();
     else if (!price?.f_isEnough()) {
       ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
-    } else if (price === row.$_loss1) askDiamonds('gashapon', 1, price, row.$_loss2, draw);
+    } else if (price === row.$_loss1) confirmDiamondDraw('gashapon', 1, price, row.$_loss2, draw);
     else draw();
   }
 

@@ -44,7 +44,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.f_setBigAward();
     this.f_updateEgg();
     this.open.play();
-    this.asking(() => controls.$_zxjl.f_sendTimeInfo());
+    this.requestData(() => controls.$_zxjl.f_sendTimeInfo());
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -58,7 +58,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     const row = model().f_current;
     const award = row && GameManager.cvo.f_getZxjl().f_getBigAwardInfo(row.$_poolid);
     this.$_time.end = row && windowOf(row)?.[1];
-    this.$_time.whenOver = () => this.later(this.leaveWhenOver);
+    this.$_time.whenOver = () => this.drawLater(this.leaveWhenOver);
     this.$_des.text = word('zxjlIV1');
     this.$_gains.items = award?.$_gain;
     this.$_gains.effects = award?.$_eff;

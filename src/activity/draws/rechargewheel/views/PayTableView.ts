@@ -12,9 +12,9 @@ import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ScrollerContainer5 } from '../../../../framework/ui/scroll/ScrollerContainer5';
 import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
-import { byClaim } from '../../../../tasks/claim';
+import { sortByClaimState } from '../../../../tasks/claim';
 import { DrawAnimation, RING_SLOTS } from '../../DrawAnimation';
 import { LuckyTableEvent } from '../../wheel/LuckyTableConst';
 import { Winners } from '../../wheel/views/LuckyTableMsgItem';
@@ -33,7 +33,7 @@ const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
 const model = () => models.f_getPaytable();
 
 /** The recharge wheel, with tasks that reward the item it costs. */
-export class PayTableView extends skinned(LastingView, paytableSkin) {
+export class PayTableView extends skinned(PersistentView, paytableSkin) {
   /** Index of the current task page. */
   $_Choose = 0;
   declare private face: WheelFace;
@@ -74,7 +74,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
       bar.f_addBtn(MoneyConst.$_MONEY_HEART_STONE, false);
     });
-    this.asking(() => controls.$_payTable.f_getPayTableMsg(row.$_id));
+    this.requestData(() => controls.$_payTable.f_getPayTableMsg(row.$_id));
     this.$_time.end = model().f_end;
     this.f_updateIcon();
     this.f_drawInfo();
@@ -88,7 +88,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     this.follow(model(), [LuckyTableEvent.$_PAY_INFO], this.f_updateIcon);
     this.follow(model(), [LuckyTableEvent.$_PAY_MSG_INFO], this.f_updateMsgGroup);
     this.follow(model(), [LuckyTableEvent.$_PAY_TASK_INFO], this.f_updateTaskList);
-    this.followHeld(this.f_drawInfo);
+    this.followHoldings(this.f_drawInfo);
     this.every(1000, this.f_updateTime);
   }
 
@@ -123,7 +123,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
   // Tasks
 
   f_updateTaskList(): void {
-    const tasks = byClaim(model().f_tasks, (task) => model().f_getTaskState(task));
+    const tasks = sortByClaimState(model().f_tasks, (task) => model().f_getTaskState(task));
     const pages = Array.from({ length: Math.ceil(tasks.length / TASKS_PER_PAGE) }, (_, i) =>
       tasks.slice(TASKS_PER_PAGE * i, TASKS_PER_PAGE * (i + 1)),
     );
@@ -156,7 +156,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
   f_setZhuanAnim(): void {
     const place = model().f_awards.findIndex(({ $_id }) => $_id === model().$_itemID);
     if (place < 0) {
-      this.later(this.f_updateIcon);
+      this.drawLater(this.f_updateIcon);
       return;
     }
     const to = STEPS_BEFORE_SLOT + place;

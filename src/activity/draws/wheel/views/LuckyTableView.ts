@@ -9,10 +9,10 @@ import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
-import { askDiamonds } from '../../askDiamonds';
+import { confirmDiamondDraw } from '../../confirmDiamondDraw';
 import { DrawAnimation, type LightPath, RING_SLOTS } from '../../DrawAnimation';
 import { LuckyTableEvent, WheelCost, WheelDraw } from '../LuckyTableConst';
 import { LuckyTableTurnCMD } from '../messages';
@@ -45,7 +45,7 @@ const model = () => models.f_getLuckyTable();
 const table = () => GameManager.cvo.f_getZhuanPan();
 
 /** The lucky wheels, each on its own tab. */
-export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
+export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) {
   $_activityIDArr: readonly number[] = [];
   /** Index of the selected wheel in that list. */
   $_newChoose = 0;
@@ -84,13 +84,13 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.askingAgain(() => this.row && controls.$_luckyTable.f_getLuckyTableMsg(this.row.id));
+    this.requestDataAgain(() => this.row && controls.$_luckyTable.f_getLuckyTableMsg(this.row.id));
     this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(model(), LuckyTableEvent.$_ONE_TURN, this.f_setZhuanAnim);
     this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);
     this.follow(model(), [LuckyTableEvent.$_GET_MSG], this.f_updateMsgGroup);
     this.follow(model(), [LuckyTableEvent.$_RENEW_TEXY_OR_ICON], this.f_drawInfo);
-    this.followHeld(this.f_drawInfo);
+    this.followHoldings(this.f_drawInfo);
     this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_checkWheels);
   }
 
@@ -232,7 +232,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
     else if (left !== undefined && left < count) FloatMsg.f_show(word('xyzpIV17'));
     else if (cost && type === WheelCost.MONEY) {
-      askDiamonds('wheel', count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
+      confirmDiamondDraw('wheel', count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
     } else draw();
   }
   f_setZhuanAnim(): void {

@@ -18,7 +18,7 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
 import { windowOf } from '../../../framework/running';
-import { askDiamonds } from '../../askDiamonds';
+import { confirmDiamondDraw } from '../../confirmDiamondDraw';
 import { DrawAnimation } from '../../DrawAnimation';
 import { showDrawRewards } from '../../showDrawRewards';
 import { HeartWishEvent, WishDraw } from '../HeartWishConst';
@@ -84,7 +84,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
 
   f_setData(id: number): void {
     this.id = id;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -105,7 +105,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
     this.f_addE(model(), HeartWishEvent.$_TURN, this.f_moveICon);
     this.follow(model(), [HeartWishEvent.$_CHOOSEID, HeartWishEvent.$_COUNT_INFO], this.f_updateInfo);
-    this.followHeld(this.f_updateInfo);
+    this.followHoldings(this.f_updateInfo);
   }
   private get row(): HeartWishResCVO | undefined {
     return GameManager.cvo.f_getxyzm().f_getSinglyInfo(this.id);
@@ -169,7 +169,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     else {
       const draw = () => controls.$_xyzm.f_getTurn(type);
       const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
-      if (isMoney && price) askDiamonds('wishSummon', isTen ? 10 : 1, price, tickets, draw);
+      if (isMoney && price) confirmDiamondDraw('wishSummon', isTen ? 10 : 1, price, tickets, draw);
       else draw();
     }
   }

@@ -39,12 +39,12 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
     this.button(this.close, this.$_closeBtn);
     this.f_drawGoods();
     this.f_drawItem();
-    this.later(this.f_checkEnd);
+    this.drawLater(this.f_checkEnd);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getShop(), [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT], this.f_drawGoods);
-    this.followHeld(this.f_drawItem);
+    this.followHoldings(this.f_drawItem);
     this.every(SECOND, this.f_checkEnd);
   }
   f_drawGoods(): void {

@@ -21,7 +21,7 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
 
   f_setData(id: number): void {
     this.id = id;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private get row(): GuajiwanfaResCVO | undefined {
     return GameManager.cvo.f_getGjwf().f_getSinglyInfo(this.id);
@@ -35,7 +35,7 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getShop(), [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
   }
   f_drawData(): void {
     const { row } = this;

@@ -54,7 +54,7 @@ export class LostTreasureDetailItem extends skinned(ScrollerItem2<Row>, LostTrea
     super.f_addEvent();
     const draw = () => this.$_data && this.f_drawData(this.$_data);
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO, LostTreasureEvent.$_CHARGE_INFO], draw);
-    this.followHeld(draw);
+    this.followHoldings(draw);
   }
   override f_drawData(row: Row): void {
     this.$_gains.items = row.$_gain;

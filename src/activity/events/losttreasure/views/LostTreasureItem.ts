@@ -24,7 +24,7 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   f_setData([task, needed]: readonly number[]): void {
     this.task = task;
     this.needed = needed;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -47,7 +47,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     this.follow(model(), [LostTreasureEvent.$_CHARGE_INFO], this.f_drawCharge);
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawClues);
     // Only redraw spent clues here. New ones are added when their animation has finished.
-    this.followHeld(() => {
+    this.followHoldings(() => {
       if (model().f_clues < Number(this.$_clues.value)) this.f_drawClues();
     });
     this.follow(model(), [LostTreasureEvent.$_MID_NIGHT], this.f_drawTasks);

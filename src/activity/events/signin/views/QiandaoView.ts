@@ -37,7 +37,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
   }
   f_setData(track: number): void {
     this.track = track;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -29,8 +29,8 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_title.source = 'label_fkgwctj_png';
     this.$_buyTxt.source = 'label_btn_fkgwcjr_png';
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    this.repeating(step(1), this.$_addBtn);
-    this.repeating(step(-1), this.$_decBtn);
+    this.repeatingButton(step(1), this.$_addBtn);
+    this.repeatingButton(step(-1), this.$_decBtn);
     this.button(() => this.f_setAmount(this.$_count), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);
@@ -54,7 +54,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_itemcvo = good;
     this.$_tempcount = model().f_getAmount(good.$_itemid);
     this.$_count = Math.max(0, rest - this.$_tempcount);
-    this.later(() => this.drawGood(good));
+    this.drawLater(() => this.drawGood(good));
   }
   private drawGood(good: FkgwcPoolCVO): void {
     const [gain] = good.$_gain;

@@ -97,7 +97,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
 
   f_setData(activity: number): void {
     this.id = activity;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -6,7 +6,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { srdzItemSkin, srdzSkin } from '../skins';
 import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
@@ -29,7 +29,7 @@ export class DzlbChooseItem extends skinned(ScrollerItem2<Choice>, srdzItemSkin)
 }
 
 /** The dialog in which the player chooses a reward from each list of a pack. */
-export class DzlbChooseView extends skinned(LastingView, srdzSkin) {
+export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
   private pack: DzlbBase | undefined;
   /** Index of the list that is shown, 0-based. */
   $_selectIndex = 0;

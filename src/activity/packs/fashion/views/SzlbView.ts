@@ -1,4 +1,4 @@
-import { pay } from '../../../../charge/purchase/buy';
+import { pay } from '../../../../charge/purchase/buyButton';
 import { GameManager } from '../../../../core/GameManager';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
@@ -42,7 +42,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
 
   f_setData(id: number): void {
     this.id = id;
-    this.later(this.draw);
+    this.drawLater(this.draw);
   }
   private get row(): SzlbCVO | undefined {
     return GameManager.cvo.f_getSZLB().f_getSinglyInfo(this.id);

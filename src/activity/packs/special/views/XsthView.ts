@@ -1,4 +1,4 @@
-import { pay } from '../../../../charge/purchase/buy';
+import { pay } from '../../../../charge/purchase/buyButton';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -74,7 +74,7 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
 
   f_setData(group: number): void {
     this.$_id = group;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -1,4 +1,4 @@
-import { pay } from '../../../../charge/purchase/buy';
+import { pay } from '../../../../charge/purchase/buyButton';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -7,7 +7,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { ActivateShopItemSkin, ActivateShopSkin } from '../skins';
 import { TriShopConst, TriShopEvent } from '../TriShopConst';
 
@@ -55,7 +55,7 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
 }
 
 /** The available offers. An offer that sells out while the window is open stays, marked as sold out. */
-export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
+export class TriShopView extends skinned(PersistentView, ActivateShopSkin) {
   declare private list: Rows<number>;
   private ids: readonly number[] = [];
 

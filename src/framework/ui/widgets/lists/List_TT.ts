@@ -2,7 +2,7 @@ import { Collection, type EngineEvent, EventType, List } from '../../../../engin
 import { Manager_T } from '../../../Manager_T';
 
 /** Time after the last change until the size of new content is final, in milliseconds. */
-const SETTLED = 100;
+const SETTLE_TIME = 100;
 
 /** Kit list that keeps its scroll position when its data change, as far as the new content allows. */
 export class List_TT extends List {
@@ -40,7 +40,7 @@ export class List_TT extends List {
     if (!this.$_needScroll) return;
     // The player may continue to scroll in the meantime.
     if (name === 'scrollH' || name === 'scrollV') this.keepPosition();
-    Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLED, 1, null, true);
+    Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLE_TIME, 1, null, true);
   }
   f_correctContentSize(): void {
     // If the data have been replaced again, the list may have to start at the top.

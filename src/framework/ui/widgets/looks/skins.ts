@@ -1,11 +1,11 @@
 import { group, image, label, scroller, skin } from '../../../../engine';
 import { listTT, scrollerTT } from '../../scroll/scrollerTT';
+import { closeHint, resultBackground } from './celebration';
 import { GameColor } from './GameColor';
-import { goOn, result } from './moment';
 import { Pic } from './Pic';
-import { centre, words } from './styles';
+import { buttonTextStyle, centre } from './styles';
 
-const buttonText = { ...centre, ...words };
+const buttonText = { ...centre, ...buttonTextStyle };
 const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
 
 /** The dialog sets the heights of the scroller and the body. The frame extends slightly below the body. */
@@ -17,7 +17,7 @@ export const AlertPanelViewSkin = skin(
       {
         _frame: image(Pic.DIALOG, { left: 0, right: 0, top: 0, bottom: -30, touchEnabled: true }),
         $_titleImg: image('label_btn_tishi_png', { horizontalCenter: 0, top: 22 }),
-        $_titleTxt: label({ ...words, horizontalCenter: 0, top: 27 }),
+        $_titleTxt: label({ ...buttonTextStyle, horizontalCenter: 0, top: 27 }),
         $_scroller: scroller({ x: 31, y: 76, width: 538, height: 100 }, { $_scrollerGroup: group({}) }),
         $_btnCheckImg: image(Pic.CHECK_OFF, { right: 174, bottom: 61, width: 36, height: 36 }),
         $_checkTxt: label({ ...checkText, right: 41, bottom: 61, width: 132, height: 36 }),
@@ -55,11 +55,11 @@ export const AlertPanelViewSkin = skin(
 export const BaseSuccViewSkin = skin(
   { width: 640, height: 415 },
   {
-    ...result(),
+    ...resultBackground(),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
-        _goOn: goOn({ bottom: 0 }),
+        _goOn: closeHint({ bottom: 0 }),
       },
     ),
   },

@@ -13,7 +13,7 @@ export const centre = { horizontalCenter: 0, verticalCenter: 0 };
 /** Title in the frame of a dialog. */
 export const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
 /** Same style as the pictures of words on buttons, so that both can be combined. */
-export const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
+export const buttonTextStyle = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
 
 /** Outline that makes text in any quality colour readable on every background. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
@@ -21,20 +21,20 @@ export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
 export const onLight = { bold: true, onLight: true };
 
 /** Close button in the corner of a dialog. */
-export const close = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
+export const closeButton = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
 /** Close button of a dialog as wide as the screen. It is further left, so that it is not cut off. */
-export const wideClose = image(Pic.CLOSE, { right: 2, top: -12, ...touch });
+export const wideCloseButton = image(Pic.CLOSE, { right: 2, top: -12, ...touch });
 
 /**
  * First part of a full screen. It hides the home screen until the background has loaded, and fills the margins if the screen
  * has been scaled down.
  */
-export const night = image(Pic.DARKNESS, { x: -90, y: -140, width: 900, height: 1560 });
+export const screenBackdrop = image(Pic.DARKNESS, { x: -90, y: -140, width: 900, height: 1560 });
 
 /** Red dot that the view shows and hides itself. To follow a red id automatically, use `redDot`. */
-export const red = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });
+export const redMark = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });
 
 /** Picture of a check box. */
-export function tick(isOn: boolean): string {
+export function checkBoxPicture(isOn: boolean): string {
   return isOn ? Pic.CHECK_ON : Pic.CHECK_OFF;
 }

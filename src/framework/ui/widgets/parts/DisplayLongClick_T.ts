@@ -1,5 +1,5 @@
 import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../../engine';
-import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 import { TOUCHES } from './EUIButton';
@@ -31,11 +31,11 @@ export class DisplayLongClick_T extends PoolObject {
     this.f_addEvent();
   }
   f_setLongClickCB<T>(fn: (arg: T, finished: boolean) => void, obj: unknown, arg?: T): void {
-    this.$_longClickFun = replaced(this.$_longClickFun, fn, obj);
+    this.$_longClickFun = replaceCallback(this.$_longClickFun, fn, obj);
     this.$_longClickObj = arg;
   }
   f_click<T>(fn: (event: TouchEvent, arg: T) => void, obj: unknown, arg?: T): void {
-    this.$_clickFun = replaced(this.$_clickFun, fn, obj);
+    this.$_clickFun = replaceCallback(this.$_clickFun, fn, obj);
     this.$_clickObj = arg;
   }
 
@@ -86,8 +86,8 @@ export class DisplayLongClick_T extends PoolObject {
     this.$_isDown = false;
     Manager_T.$_render.f_remove(this.f_checkLongClick, this);
     this.f_removeEvent();
-    this.$_longClickFun = replaced(this.$_longClickFun, null);
-    this.$_clickFun = replaced(this.$_clickFun, null);
+    this.$_longClickFun = replaceCallback(this.$_longClickFun, null);
+    this.$_clickFun = replaceCallback(this.$_clickFun, null);
     this.$_longClickObj = undefined;
     this.$_clickObj = undefined;
     this.$_display = null;

@@ -1,5 +1,5 @@
 import type { TouchEvent } from '../../../../engine';
-import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { PoolObject } from '../../../PoolObject';
 import { KeysObject } from '../../../util/KeysObject';
 import { type AlignType, AlignType_T } from '../looks/AlignType_T';
@@ -87,18 +87,18 @@ export class EUIBtnGroup extends PoolObject {
 
   /** Sets the callback for each button whose selection has changed. */
   f___click(fn: (button: EUIButton) => void, obj: unknown): void {
-    this.$__clickFun = replaced(this.$__clickFun, fn, obj);
+    this.$__clickFun = replaceCallback(this.$__clickFun, fn, obj);
   }
   /** Sets a callback that runs before a button is selected. A falsy result prevents the selection. */
   f___beforeSelected(fn: (button: EUIButton, fromTap: boolean) => unknown, obj: unknown): void {
-    this.$__beforeFun = replaced(this.$__beforeFun, fn, obj);
+    this.$__beforeFun = replaceCallback(this.$__beforeFun, fn, obj);
   }
   f___afterSelected(fn: (button: EUIButton | undefined) => void, obj: unknown): void {
-    this.$__afterFun = replaced(this.$__afterFun, fn, obj);
+    this.$__afterFun = replaceCallback(this.$__afterFun, fn, obj);
   }
   /** Sets the callback for taps on the selected button. */
   f___repeatedSelected(fn: (button: EUIButton) => void, obj: unknown): void {
-    this.$__repeatFun = replaced(this.$__repeatFun, fn, obj);
+    this.$__repeatFun = replaceCallback(this.$__repeatFun, fn, obj);
   }
 
   // Initialising and releasing
@@ -113,9 +113,9 @@ export class EUIBtnGroup extends PoolObject {
   }
   override f_disposeSelf(): void {
     this.$__btnList.f_removeAll();
-    this.$__clickFun = replaced(this.$__clickFun, null);
-    this.$__beforeFun = replaced(this.$__beforeFun, null);
-    this.$__afterFun = replaced(this.$__afterFun, null);
-    this.$__repeatFun = replaced(this.$__repeatFun, null);
+    this.$__clickFun = replaceCallback(this.$__clickFun, null);
+    this.$__beforeFun = replaceCallback(this.$__beforeFun, null);
+    this.$__afterFun = replaceCallback(this.$__afterFun, null);
+    this.$__repeatFun = replaceCallback(this.$__repeatFun, null);
   }
 }

@@ -1,5 +1,5 @@
 import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../../engine';
-import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { longPresses } from '../../../longPresses';
 import { Manager_T } from '../../../Manager_T';
 import { Model_T } from '../../../Model_T';
@@ -28,7 +28,7 @@ const PRESSED: Position = [1, 1];
  */
 const FIRST_TICK = 600;
 const TICKS = [200, 150, 100, 50, 25];
-const FASTEST = 10;
+const MIN_TICK = 10;
 
 /**
  * Turns display objects of a skin into a button. The first one is the hit area; the others move and change with it. Pressing
@@ -239,10 +239,10 @@ export class EUIButton extends PoolObject {
   // Touches
 
   f___click(fn: Click, obj: unknown): void {
-    this.$__clickFun = replaced(this.$__clickFun, fn, obj);
+    this.$__clickFun = replaceCallback(this.$__clickFun, fn, obj);
   }
   f___longClick(fn: LongClick, obj: unknown): void {
-    this.$__longClickFun = replaced(this.$__longClickFun, fn, obj);
+    this.$__longClickFun = replaceCallback(this.$__longClickFun, fn, obj);
   }
 
   /** An additional object that presses the button, such as the label of a check box. */
@@ -313,7 +313,7 @@ export class EUIButton extends PoolObject {
     this.$__longClickFun?.f_runCallBack(this, false, false, count);
     // The callback may have ended the press.
     if (!this.$__isDown) return;
-    if (this.$_longSpeed > 0) this.tickAfter(Math.max(FASTEST, this.$_longSpeed));
+    if (this.$_longSpeed > 0) this.tickAfter(Math.max(MIN_TICK, this.$_longSpeed));
     else if (count <= TICKS.length) this.tickAfter(TICKS[count - 1]);
   }
   private endLongClick(stopped: boolean): void {

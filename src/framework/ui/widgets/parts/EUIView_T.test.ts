@@ -5,8 +5,8 @@ import { EventFunManager } from '../../../EventFunManager';
 import { events } from '../../../events';
 import { InvalidationType_T } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
-import { line } from '../../../line';
 import { Manager_T } from '../../../Manager_T';
+import { serverEvents } from '../../../serverEvents';
 import { View_T } from '../../layered/View_T';
 import { frames, setUpScreen } from '../fixture';
 import { EUIView_T } from './EUIView_T';
@@ -135,7 +135,7 @@ test('requests its data again at midnight, after a reconnection and when the sta
   const asked: string[] = [];
   class Ranks extends skinned(EUIView_T, BagSkin) {
     override f_configUI(): void {
-      this.asking(
+      this.requestData(
         () => asked.push(`round ${round}`),
         () => round,
       );
@@ -148,12 +148,12 @@ test('requests its data again at midnight, after a reconnection and when the sta
     return asked.splice(0);
   };
   expect(since(() => {})).toEqual(['round 1']);
-  expect(since(() => line.dayBegan())).toEqual(['round 1']);
-  expect(since(() => line.connectionRestored())).toEqual(['round 1']);
+  expect(since(() => serverEvents.dayBegan())).toEqual(['round 1']);
+  expect(since(() => serverEvents.connectionRestored())).toEqual(['round 1']);
   expect(since(() => round++)).toEqual(['round 2']);
   expect(since(() => {})).toEqual([]);
   ranks.f_dispose();
-  expect(since(() => round++ && line.dayBegan())).toEqual([]);
+  expect(since(() => round++ && serverEvents.dayBegan())).toEqual([]);
 });
 
 test('one callback follows the size of the screen', () => {

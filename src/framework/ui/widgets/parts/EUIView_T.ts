@@ -4,8 +4,8 @@ import { EventFunManager, type Hashed } from '../../../EventFunManager';
 import { HoldingsEvent, holdings } from '../../../holdings';
 import { InvalidationType_T, isInvalid } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
-import { LineEvent, line } from '../../../line';
 import { Manager_T } from '../../../Manager_T';
+import { ServerEvent, serverEvents } from '../../../serverEvents';
 import { DisposeType_T } from '../../../util/DisposeType_T';
 import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
@@ -158,7 +158,7 @@ export class EUIView_T extends Component {
     this.f_startCallLater();
   }
   /** Calls a draw function in the next frame, only once even if it is requested repeatedly. */
-  protected later(draw: () => void): void {
+  protected drawLater(draw: () => void): void {
     this.waiting.add(draw);
     this.f_startCallLater();
   }
@@ -187,15 +187,15 @@ export class EUIView_T extends Component {
    *   this.follow(model, [ArenaEvent.$_LIST, ArenaEvent.$_SCORE], this.drawRanks);
    */
   protected follow(sender: Hashed | null | undefined, events: readonly string[], draw: () => void): void {
-    if (sender) for (const event of events) this.f_addE(sender, event, () => this.later(draw));
+    if (sender) for (const event of events) this.f_addE(sender, event, () => this.drawLater(draw));
   }
   /**
    * Redraws part of the view when the player gains or loses anything: for costs, amounts, and red dots that depend on them.
    * Call it in `f_addEvent`:
    *
-   *   this.followHeld(this.drawCosts);
+   *   this.followHoldings(this.drawCosts);
    */
-  protected followHeld(draw: () => void): void {
+  protected followHoldings(draw: () => void): void {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
   }
   /**
@@ -204,23 +204,23 @@ export class EUIView_T extends Component {
    * with a round, a season or an event. The response must not change its value, because the view would otherwise send a request
    * every second.
    *
-   *   this.asking(() => controls.$_rank.f_rankInfo());
-   *   this.asking(() => controls.$_crossPvp.f_sendRank(), () => model().$_baseInfo.$_endTime);
+   *   this.requestData(() => controls.$_rank.f_rankInfo());
+   *   this.requestData(() => controls.$_crossPvp.f_sendRank(), () => model().$_baseInfo.$_endTime);
    */
-  protected asking(ask: () => void, state?: () => unknown): void {
+  protected requestData(ask: () => void, state?: () => unknown): void {
     ask.call(this);
-    this.askingAgain(ask, state);
+    this.requestDataAgain(ask, state);
   }
   /** The same without the first request, for views that send it at another time. */
-  protected askingAgain(ask: () => void, state?: () => unknown): void {
-    this.follow(line, [LineEvent.$_BACK, LineEvent.$_NEW_DAY], ask);
+  protected requestDataAgain(ask: () => void, state?: () => unknown): void {
+    this.follow(serverEvents, [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY], ask);
     if (!state) return;
     let known = state.call(this);
     this.every(STATE_CHECK, () => {
       const current = state.call(this);
       if (current === known) return;
       known = current;
-      this.later(ask);
+      this.drawLater(ask);
     });
   }
   /**
@@ -288,7 +288,7 @@ export class EUIView_T extends Component {
     return this.owned.add(part, old);
   }
   /** Adds a layered component, like `f_addViewChild`, and disposes it together with the view. */
-  protected put<T extends View_T>(component: T, ...groups: Container[]): T {
+  protected addOwned<T extends View_T>(component: T, ...groups: Container[]): T {
     this.f_addViewChild(component, ...groups);
     return this.own(component);
   }
@@ -296,11 +296,17 @@ export class EUIView_T extends Component {
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     return this.own(EUIButton.over(this, click, back, ...parts));
   }
-  /** Creates a button that repeats its action while it is held down, until `step` returns false. */
-  protected repeating(step: () => unknown, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
-    const button = this.button(() => step.call(this), back, ...parts);
+  /**
+   * Creates a button that repeats its action while it is held down, until `step` returns false. `isHeld` is false for a tap.
+   */
+  protected repeatingButton(
+    step: (isHeld: boolean) => unknown,
+    back: DisplayObject,
+    ...parts: DisplayObject[]
+  ): EUIButton {
+    const button = this.button(() => step.call(this, false), back, ...parts);
     button.f___longClick((_, isOver) => {
-      if (!isOver && step.call(this) === false) button.f_stopLongClick();
+      if (!isOver && step.call(this, true) === false) button.f_stopLongClick();
     }, this);
     return button;
   }

@@ -12,10 +12,10 @@ import {
 } from '../../../../engine';
 
 /** Duration of one rotation, and of the initial expansion, in milliseconds. */
-const TURN = 40_000;
-const BURST = 420;
+const ROTATION_TIME = 40_000;
+const EXPANSION_TIME = 420;
 /** Scale before the expansion. */
-const SMALL = 0.2;
+const INITIAL_SCALE = 0.2;
 
 /** Golden rays that expand when they become visible and then rotate slowly. */
 export class Rays extends Group {
@@ -41,16 +41,23 @@ export class Rays extends Group {
   private start(): void {
     const { image, size } = this;
     const middle = { anchorX: size / 2, anchorY: size / 2 };
-    Object.assign(image, { width: size, height: size, ...middle, rotation: 0, scaleX: SMALL, scaleY: SMALL });
+    Object.assign(image, {
+      width: size,
+      height: size,
+      ...middle,
+      rotation: 0,
+      scaleX: INITIAL_SCALE,
+      scaleY: INITIAL_SCALE,
+    });
     this.hasBurst = false;
-    Tween.get(image, { loop: true, onChange: this.burst, onChangeObject: this }).to({ rotation: 360 }, TURN);
+    Tween.get(image, { loop: true, onChange: this.burst, onChangeObject: this }).to({ rotation: 360 }, ROTATION_TIME);
   }
   /** Do nothing while the screen still hides the rays. */
   private burst(): void {
     if (this.hasBurst) return;
     for (let part: DisplayObject | null = this; part; part = part.parent) if (!part.visible) return;
     this.hasBurst = true;
-    Tween.get(this.image).to({ scaleX: 1, scaleY: 1 }, BURST, Ease.quadOut);
+    Tween.get(this.image).to({ scaleX: 1, scaleY: 1 }, EXPANSION_TIME, Ease.quadOut);
   }
 }
 

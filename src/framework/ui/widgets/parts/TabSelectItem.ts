@@ -1,5 +1,5 @@
 import { type DisplayObject, EventType, nextHashCode } from '../../../../engine';
-import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
+import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { EventFunManager } from '../../../EventFunManager';
 import { events } from '../../../events';
 import { PoolObject } from '../../../PoolObject';
@@ -43,11 +43,11 @@ export class TabSelectItem extends PoolObject {
   }
   /** Sets the callback for the selection of this tab by the player. It receives the index. */
   f_click(fn: (index: number) => void, obj: unknown): void {
-    this.$_clickFun = replaced(this.$_clickFun, fn, obj);
+    this.$_clickFun = replaceCallback(this.$_clickFun, fn, obj);
   }
   /** Sets a callback that runs before the selection. A falsy result prevents it. */
   f_check(fn: (index: number) => unknown, obj: unknown): void {
-    this.$_checkFun = replaced(this.$_checkFun, fn, obj);
+    this.$_checkFun = replaceCallback(this.$_checkFun, fn, obj);
   }
   f_setSelect(index: number): void {
     this.$_selectIndex = index;
@@ -77,8 +77,8 @@ export class TabSelectItem extends PoolObject {
   override f_start(): void {}
   override f_disposeSelf(): void {
     this.f_removeEvent();
-    this.$_clickFun = replaced(this.$_clickFun, null);
-    this.$_checkFun = replaced(this.$_checkFun, null);
+    this.$_clickFun = replaceCallback(this.$_clickFun, null);
+    this.$_checkFun = replaceCallback(this.$_checkFun, null);
     this.$_back = null;
     this.$_selectImg = null;
     this.$_red = null;

@@ -11,7 +11,7 @@ import {
 } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 import { Pic } from '../looks/Pic';
-import { centre, words } from '../looks/styles';
+import { buttonTextStyle, centre } from '../looks/styles';
 
 /** The lower border of the button pictures is thicker, so centre the content slightly higher. */
 const middle = { ...centre, verticalCenter: -2 };
@@ -27,7 +27,7 @@ const middle = { ...centre, verticalCenter: -2 };
 export class WordButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.BUTTON }));
   readonly #drawn = this.addChild(Object.assign(new Image(), middle));
-  readonly #text = this.addChild(Object.assign(new Label(), words, middle));
+  readonly #text = this.addChild(Object.assign(new Label(), buttonTextStyle, middle));
   #word = '';
 
   /** Use the size of the picture. The background may be stretched to the button, so the default would only measure the text. */

@@ -19,7 +19,7 @@ import { ScrollerItem2 } from '../../scroll/ScrollerItem2';
 import { scrollerTT } from '../../scroll/scrollerTT';
 import { ModalType_T, ViewLevel_T } from '../../ViewConst';
 import { setUpScreen } from '../fixture';
-import { goOn } from '../looks/moment';
+import { closeHint } from '../looks/celebration';
 import { ScreenView } from './ScreenView';
 
 const ShopSkin = skin({ width: 400, height: 280 }, { $_title: label({}) });
@@ -52,12 +52,12 @@ test('a tap on the picture of a dialog does not close it, unless any tap does', 
     { width: 400, height: 280 },
     {
       _frame: group({ y: 40 }, { _plate: rect({ width: 400, height: 200 }) }),
-      _goOn: goOn({ y: 242 }),
+      _goOn: closeHint({ y: 242 }),
     },
   );
   class Dialog extends skinned(ScreenView, plain) {}
   class News extends skinned(ScreenView, plain) {
-    protected override get isSolid(): boolean {
+    protected override get blocksTouches(): boolean {
       return false;
     }
   }
@@ -107,7 +107,7 @@ test('the height of a dialog follows its list; while it is open, it only grows',
     class Ranks extends skinned(ScreenView, skin({ width: 400, height: 1000 }, dialog)) {}
     Manager_T.$_view.f_registerView(6, Ranks, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
     const ranks = Manager_T.$_view.f_show<Ranks>(6) as Ranks;
-    const list = rowsIn(ranks.$_scroller, Row, { none: 'none' as never });
+    const list = rowsIn(ranks.$_scroller, Row, { emptyText: 'none' as never });
     const found = counts.map((count) => {
       list.show(Array.from({ length: count }, () => '甲'));
       return [ranks.height, ranks.$_scroller.height, (ranks.$_claim.parent?.y ?? 0) + ranks.$_claim.y, ranks.y];

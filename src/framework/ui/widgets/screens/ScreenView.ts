@@ -2,14 +2,14 @@ import { Bitmap, Container, type DisplayObject, Ease, Point, RectShape, Tween } 
 import { Manager_T } from '../../../Manager_T';
 import { ModalType_T, ViewSizeType_T } from '../../ViewConst';
 import { EUIView_T } from '../parts/EUIView_T';
-import { ListFit } from './ListFit';
+import { DialogFitter } from './DialogFitter';
 
 /** Opening animation of a dialog: distance in stage units and duration in milliseconds. */
 const ENTRANCE = { way: 24, ms: 140 };
 /** Initial alpha. It must not be 0, because invisible objects take no touches. */
-const HARDLY = 0.05;
+const INITIAL_ALPHA = 0.05;
 /** Pictures with a lower opacity, such as the area around a figure, do not take touches. */
-const SOLID = 0.5;
+const MIN_OPACITY = 0.5;
 
 /**
  * Base class of views that open above others, either by their number or as tips. The view is centred on the screen, directly
@@ -36,7 +36,7 @@ const SOLID = 0.5;
 export class ScreenView extends EUIView_T {
   /** True if the latest touch was on a picture of the view. */
   private isOnPicture = false;
-  readonly #list = new ListFit(this);
+  readonly #list = new DialogFitter(this);
 
   override f_addEvent(): void {
     super.f_addEvent();
@@ -48,7 +48,7 @@ export class ScreenView extends EUIView_T {
     Manager_T.$_stage.f_updateScale(this);
   }
   /** Adjusts the height of a dialog to its list. While the dialog is open, it only becomes higher. */
-  fitTo(list: DisplayObject, needed: number): void {
+  fitHeightTo(list: DisplayObject, needed: number): void {
     if (this.#list.follow(list, needed)) this.f_resize();
   }
   /** Layer number from `LayerSubIndex_T`. */
@@ -62,14 +62,15 @@ export class ScreenView extends EUIView_T {
    * If true, the pictures of the view take touches, so that a tap on them neither closes the view nor reaches objects below.
    * Override it if a tap anywhere should close the view.
    */
-  protected get isSolid(): boolean {
+  protected get blocksTouches(): boolean {
     const { $_view } = Manager_T;
     const view = $_view.f_getViewOf(this);
     return !view || this.isDimming || $_view.f_getViewSizeType(view) === ViewSizeType_T.$_FULL;
   }
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     const found = super.hitSelf(x, y);
-    this.isOnPicture = found === this && this.isSolid && hasPictureAt(this, x, y, this.isDimming ? SOLID : 0);
+    this.isOnPicture =
+      found === this && this.blocksTouches && hasPictureAt(this, x, y, this.isDimming ? MIN_OPACITY : 0);
     return found;
   }
   override get takesTouch(): boolean {
@@ -88,16 +89,16 @@ export class ScreenView extends EUIView_T {
     const isNew = !this.parent;
     Manager_T.$_layer.f_addUI(this.f_subLayer, this);
     this.f_resize();
-    if (isNew && this.isDimming) this.comeIn();
+    if (isNew && this.isDimming) this.animateOpening();
   }
   private get isDimming(): boolean {
     const { $_view } = Manager_T;
     return $_view.f_getViewModal($_view.f_getViewOf(this)) !== ModalType_T.$_NONE;
   }
-  private comeIn(): void {
+  private animateOpening(): void {
     // Animate the anchor, because the position belongs to the view and may change in the meantime.
     const { anchorY } = this;
-    this.alpha = HARDLY;
+    this.alpha = INITIAL_ALPHA;
     this.anchorY = anchorY - ENTRANCE.way;
     Tween.get(this).to({ alpha: 1, anchorY }, ENTRANCE.ms, Ease.quadOut);
   }

@@ -50,7 +50,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     this.$_cvo = thing instanceof ItemsModelInfo ? (thing.cvo ?? null) : thing;
     this.$_canChange = canChange;
     this.$_jinglingInfo = spirit;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info ?? this.$_cvo, this.$_canChange, this.$_jinglingInfo];

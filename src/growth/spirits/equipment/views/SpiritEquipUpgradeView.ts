@@ -48,7 +48,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getItems(), [EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
     this.follow(models.f_getSpiritEquip(), [SpiritEquipEvent.$_POST_UPGRADE], this.f_drawData);
     this.f_addE(this.$_none, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
@@ -59,7 +59,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     if (piece) this.$_info = piece;
     this.shown = null;
     this.$_jinglingInfo = spirit;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_jinglingInfo];

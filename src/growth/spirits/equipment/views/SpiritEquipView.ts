@@ -31,7 +31,7 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem, { none: 'spiritEquipIV5' });
+    this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem, { emptyText: 'spiritEquipIV5' });
     const slots = [this.$_slot1, this.$_slot2, this.$_slot3, this.$_slot4];
     for (const [i, slot] of slots.entries()) this.button(() => this.f_onSlot(i + 1), slot);
     this.button(() => goTo(ViewId.SPIRIT_EQUIP_BOOK), this.$_book);
@@ -40,11 +40,11 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getItems(), [EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
     this.follow(models.f_getJingLing(), [JingLingEvent.$_CHANGE_ID, JingLingEvent.$_DATA_UPDATE], this.f_drawData);
   }
   f_setData(): void {
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_onSlot(slot: number): void {
     const { spirit } = this;

@@ -88,7 +88,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_heroModel.f_setSelectPos(position, false);
     this.$_curType = part;
     this.$_isShowAni = isEntering;
-    this.later(this.f_drawHero);
+    this.drawLater(this.f_drawHero);
   }
 
   override f_configUI(): void {
@@ -98,7 +98,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_bg.url = $_path.f_getHeroSanta('bg', 'jpg');
     this.$_mapPicture.url = $_path.f_getHeroSanta('bg1', 'png');
     this.$_weaponFigure.action = FigureAction.$_WEAPON;
-    this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
+    this.power = this.addOwned($_pool.f_create(NumImageView), this.$_fightLayer);
     this.stars = this.own($_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starLayer);
     rowsIn(this.$_scroller, HeroSantaHeroItem).show(BATTLE_POSITIONS);
@@ -134,15 +134,15 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_addE(model, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.onRecord);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_showAttr);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
-    this.followHeld(this.f_drawRed);
+    this.followHoldings(this.f_drawRed);
   }
   f_invalidaHero(): void {
-    this.later(this.f_drawHero);
+    this.drawLater(this.f_drawHero);
   }
   /** The first record of a hero can arrive after the screen has opened, so the hero may still have to be drawn. */
   private onRecord(): void {
-    if (this.part && this.$_info === this.$_heroModel.f_getSelectHero()) this.later(this.f_drawRed);
-    else this.later(this.f_drawHero);
+    if (this.part && this.$_info === this.$_heroModel.f_getSelectHero()) this.drawLater(this.f_drawRed);
+    else this.drawLater(this.f_drawHero);
   }
 
   // Drawing
@@ -155,7 +155,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
       if (hero?.f_isClickSanta && isPending(HeroSantaActiveCMD)) return;
       // Show another hero that has entered this growth. Do not request the record again, because the server has just
       // refused to create it.
-      if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.later(this.f_drawHero);
+      if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.drawLater(this.f_drawHero);
       else if (!hero?.f_isClickSanta) this.goBack();
       return;
     }

@@ -26,7 +26,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     return shownHero();
   }
   f_setData(): void {
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
 
   override f_configUI(): void {
@@ -41,7 +41,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.follow(this.model, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawHero);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_UP_EFF, this.f_onStarShown);
     this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawHero);
-    this.followHeld(this.drawReds);
+    this.followHoldings(this.drawReds);
   }
   private f_onStarUp(): void {
     if ((this.hero?.f_getStar() ?? 0) < HeroSantaConst.$_NORMAL_TUPO_MAX) {
@@ -53,7 +53,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   }
   private f_onStarShown(): void {
     this.model.f_disposeIconEff();
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
     this.model.raise(HeroSantaEvent.$_SINGLE_HERO_UPDATE);
   }
 

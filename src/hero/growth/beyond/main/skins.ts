@@ -3,7 +3,15 @@ import { group, type Image, image, label, type Part, skin } from '../../../../en
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  redMark,
+  title,
+  touch,
+} from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { heroHeader } from '../../../screens/heroHeader';
 import { GREY } from './unlockLines';
@@ -48,13 +56,13 @@ export const HeroSantaMainSkin = skin(
     _left: group(side(20), {
       $_leftBack: image(Pic.INSET, { ...fill, ...touch }),
       $_leftImg: image('', { x: 8, y: 12, width: 56, height: 56 }),
-      $_leftLabel: label({ ...words, x: 64, y: 30, size: 22 }),
+      $_leftLabel: label({ ...buttonTextStyle, x: 64, y: 30, size: 22 }),
       $_leftLock: label(lock),
     }),
     _right: group(side(550), {
       $_rightBack: image(Pic.INSET, { ...fill, ...touch }),
       $_rightImg: image('', { x: 86, y: 12, width: 56, height: 56 }),
-      $_rightLabel: label({ ...words, x: 10, y: 30, size: 22 }),
+      $_rightLabel: label({ ...buttonTextStyle, x: 10, y: 30, size: 22 }),
       $_rightLock: label(lock),
     }),
     $_partLayer: group({}),
@@ -64,7 +72,7 @@ export const HeroSantaMainSkin = skin(
       { x: 640, y: 1178, width: 56, height: 56 },
       {
         $_btnTipsBack: image(Pic.HELP, { ...fill, ...touch }),
-        $_btnTipsLabel: label({ ...words, ...centre, size: 32, text: '?' }),
+        $_btnTipsLabel: label({ ...buttonTextStyle, ...centre, size: 32, text: '?' }),
       },
     ),
     $_coverEff: group({}),
@@ -114,8 +122,8 @@ export const HeroSantaStarSkin = skin(
         $_star5: image('shengjie_daxing2_png', { x: 264, y: 902, width: 62, height: 62 }),
         $_nextTxt: label({ ...text, x: 34, y: 976, width: 306, textAlign: 'center', lineSpacing: 6 }),
         $_btnUpBack: image(Pic.BUTTON, { x: 90, y: 1058, width: 196, height: 62, ...touch }),
-        $_btnUpLabel: label({ word: 'heroIV217', ...words, x: 90, y: 1074, width: 196, textAlign: 'center' }),
-        $_btnUpRed: red(266, 1052),
+        $_btnUpLabel: label({ word: 'heroIV217', ...buttonTextStyle, x: 90, y: 1074, width: 196, textAlign: 'center' }),
+        $_btnUpRed: redMark(266, 1052),
       },
     ),
     _unlock: group(
@@ -128,7 +136,7 @@ export const HeroSantaStarSkin = skin(
         $_btnUnlockBack: image('comN1_btn3_1_png', { x: 578, y: 882, width: 108, height: 50, ...touch }),
         $_btnUnlockLabel: label({
           word: 'beyondUnlocks',
-          ...words,
+          ...buttonTextStyle,
           x: 578,
           y: 895,
           width: 108,
@@ -153,14 +161,14 @@ export const HeroSantaStarSkin = skin(
         $_btnLearnBack: image(Pic.BUTTON_BLUE, { x: 524, y: 1046, width: 160, height: 58, ...touch }),
         $_btnLearnLabel: label({
           word: 'beyondLearn',
-          ...words,
+          ...buttonTextStyle,
           x: 524,
           y: 1061,
           width: 160,
           textAlign: 'center',
           size: 24,
         }),
-        $_skillRed: red(664, 1040),
+        $_skillRed: redMark(664, 1040),
       },
     ),
   },
@@ -183,6 +191,6 @@ export const HeroSantaUnlockSkin = skin(
         ),
       },
     ),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );

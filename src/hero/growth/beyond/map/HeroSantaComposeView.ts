@@ -44,7 +44,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
   override f_show(type = FIRST): void {
     this.type = type;
     super.f_show();
-    this.later(this.drawList);
+    this.drawLater(this.drawList);
   }
   override f_getBackData(): unknown[] {
     return [this.type];
@@ -69,15 +69,15 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     for (const [i, tab] of this.tabs.entries()) {
       this.f_addE(tab, EventType.TOUCH_TAP, () => {
         this.type = i + 1;
-        this.later(this.drawList);
+        this.drawLater(this.drawList);
       });
     }
     this.f_addE(model, HeroSantaEvent.$_COMPOSE_SELECT, (stone: number) => {
       this.stone = stone;
       this.list.f_setSelectData(stone, false);
-      this.later(this.drawTop);
+      this.drawLater(this.drawTop);
     });
-    this.followHeld(this.drawList);
+    this.followHoldings(this.drawList);
     this.f_addE(model, HeroSantaEvent.$_STAR_STONE_COMPOSE, this.onComposed);
   }
 

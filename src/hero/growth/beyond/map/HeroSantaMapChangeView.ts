@@ -29,7 +29,7 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
     this.fixed = GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.hero?.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
     this.type = this.fixed || (type ?? HeroSantaConst.$_STONE_TYPE_0);
     super.f_show();
-    this.later(this.drawStones);
+    this.drawLater(this.drawStones);
   }
   override f_getBackData(): unknown[] {
     return [this.hole, this.type];
@@ -52,7 +52,7 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
     if (this.fixed && type !== this.fixed) FloatMsg.f_show(word('heroSantaIV29'));
     else {
       this.type = type;
-      this.later(this.drawStones);
+      this.drawLater(this.drawStones);
     }
   }
 

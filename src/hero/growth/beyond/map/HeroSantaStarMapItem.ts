@@ -37,12 +37,12 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   f_setData(map: { f_info: ItemsModelInfo | undefined }, hole: number): void {
     this.map = map;
     this.hole = hole;
-    this.later(this.drawHole);
+    this.drawLater(this.drawHole);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.f_onTap);
-    this.followHeld(this.drawHole);
+    this.followHoldings(this.drawHole);
     this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_OPEN_MAP_HOLE, this.onOpened);
   }
   private get row() {

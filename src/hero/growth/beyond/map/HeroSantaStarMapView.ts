@@ -36,7 +36,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
     return this.hero;
   }
   f_setData(): void {
-    this.later(this.drawMap);
+    this.drawLater(this.drawMap);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -46,7 +46,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawRed);
+    this.followHoldings(this.drawRed);
     this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawMap);
   }
   private drawRed(): void {

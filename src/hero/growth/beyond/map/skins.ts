@@ -3,8 +3,16 @@ import { group, image, type Label, label, type Part, skin } from '../../../../en
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../../../framework/ui/widgets/parts/nobody';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+} from '../../../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -48,14 +56,14 @@ export const HeroSantaStarMapSkin = skin(
     $_btnComposeBack: image(Pic.BUTTON, { x: 558, y: 1010, width: 146, height: 56, ...touch }),
     $_btnComposeLabel: label({
       word: 'beyondCompose',
-      ...words,
+      ...buttonTextStyle,
       x: 558,
       y: 1024,
       width: 146,
       textAlign: 'center',
       size: 22,
     }),
-    $_composeRed: red(684, 1002),
+    $_composeRed: redMark(684, 1002),
   },
 );
 
@@ -110,13 +118,13 @@ export const HeroSantaStarMapChangeSkin = skin(
     $_type5: type(5),
     $_type6: type(6),
     $_selectImg: image(Pic.CHOSEN, { y: 77, width: 76, height: 76 }),
-    $_typeRed0: red(typeX(0) + 44, 76),
-    $_typeRed1: red(typeX(1) + 44, 76),
-    $_typeRed2: red(typeX(2) + 44, 76),
-    $_typeRed3: red(typeX(3) + 44, 76),
+    $_typeRed0: redMark(typeX(0) + 44, 76),
+    $_typeRed1: redMark(typeX(1) + 44, 76),
+    $_typeRed2: redMark(typeX(2) + 44, 76),
+    $_typeRed3: redMark(typeX(3) + 44, 76),
     $_scroller: scrollerTT({ x: 41, y: 170, width: 538, height: 650 }),
-    $_emptyTxt: nobody({ word: 'heroSantaIV38', x: 41, y: 170, width: 538, height: 650 }),
-    $_btnCloseBack: close,
+    $_emptyTxt: emptyNotice({ word: 'heroSantaIV38', x: 41, y: 170, width: 538, height: 650 }),
+    $_btnCloseBack: closeButton,
   },
 );
 export const HeroSantaMapChangeItemSkin = skin(
@@ -131,7 +139,7 @@ export const HeroSantaMapChangeItemSkin = skin(
         $_attrTxt: label({ ...text, x: 116, y: 60, width: 260 }),
         $_btnBack: image(Pic.BUTTON_BLUE, { x: 380, y: 29, width: 140, height: 52, ...touch }),
         $_btnLabel: image('', { x: 390, y: 38, width: 120, height: 34 }),
-        $_red: red(502, 22),
+        $_red: redMark(502, 22),
       },
     ),
   },
@@ -155,10 +163,10 @@ export const HeroSantaComposeSkin = skin(
     $_type3: tab(3),
     $_type4: tab(4),
     $_selectImg: image(Pic.CHOSEN, { y: 77, width: 80, height: 80 }),
-    $_typeRed1: red(0, 76),
-    $_typeRed2: red(0, 76),
-    $_typeRed3: red(0, 76),
-    $_typeRed4: red(0, 76),
+    $_typeRed1: redMark(0, 76),
+    $_typeRed2: redMark(0, 76),
+    $_typeRed3: redMark(0, 76),
+    $_typeRed4: redMark(0, 76),
     $_topGroup: group(
       {},
       {
@@ -174,16 +182,16 @@ export const HeroSantaComposeSkin = skin(
         $_needTxt: label({ ...text, x: 60, y: 372, width: 240, textAlign: 'center', size: 22 }),
       },
     ),
-    $_emptyTxt: nobody({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
+    $_emptyTxt: emptyNotice({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
     $_scroller: scrollerTT({ x: 50, y: 440, width: 600, height: 330 }),
     $_costGroup: group(
       { x: 90, y: 806 },
       { $_costImg: image('', { width: 36, height: 36 }), $_costTxt: label({ ...text, x: 46, y: 6, size: 24 }) },
     ),
     $_btnBack: image(Pic.BUTTON, { x: 400, y: 800, width: 196, height: 62, ...touch }),
-    $_btnLabel: label({ word: 'beyondCompose', ...words, x: 400, y: 816, width: 196, textAlign: 'center' }),
+    $_btnLabel: label({ word: 'beyondCompose', ...buttonTextStyle, x: 400, y: 816, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 export const HeroSantaComposeItemSkin = skin(
@@ -198,7 +206,7 @@ export const HeroSantaComposeItemSkin = skin(
       {},
       {
         $_selectImg: image(Pic.CHOSEN, { x: 8, y: -3, width: 100, height: 103, visible: false }),
-        $_red: red(88, 0),
+        $_red: redMark(88, 0),
       },
     ),
   },

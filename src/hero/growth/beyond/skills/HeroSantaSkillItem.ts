@@ -24,7 +24,7 @@ export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSki
   f_setData(hero: ItemsModelInfo | undefined, hole: number): void {
     this.hero = hero;
     this.$_hole = hole;
-    this.later(this.drawHole);
+    this.drawLater(this.drawHole);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, touch, words } from '../../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, outlined, touch } from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -79,10 +79,17 @@ export const HeroSantaSkillSkin = skin(
     ),
     $_scroller: scrollerTT({ x: 60, y: 746, width: 570, height: 236 }),
     $_btnLockBack: image(Pic.BUTTON_BLUE, { x: 104, y: 1000, width: 196, height: 62, ...touch }),
-    $_btnLockLabel: label({ word: 'beyondLock', ...words, x: 104, y: 1016, width: 196, textAlign: 'center' }),
+    $_btnLockLabel: label({ word: 'beyondLock', ...buttonTextStyle, x: 104, y: 1016, width: 196, textAlign: 'center' }),
     $_btnUseBack: image(Pic.BUTTON, { x: 380, y: 1000, width: 196, height: 62, ...touch }),
-    $_btnUseLabel: label({ word: 'beyondInsert', ...words, x: 380, y: 1016, width: 196, textAlign: 'center' }),
-    $_btnCloseBack: close,
+    $_btnUseLabel: label({
+      word: 'beyondInsert',
+      ...buttonTextStyle,
+      x: 380,
+      y: 1016,
+      width: 196,
+      textAlign: 'center',
+    }),
+    $_btnCloseBack: closeButton,
   },
 );
 

@@ -81,7 +81,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_id = id;
     this.$_info = models.f_getItems().f_getHeroStore().f_getItemById(id);
     if (this.$_info) this.$_model.f_setSelectPos(this.$_info.pos, false);
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
     this.f_repaint();
   }
   f_closeView(): void {
@@ -101,7 +101,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawHero);
-    this.followHeld(this.drawCosts);
+    this.followHoldings(this.drawCosts);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
   }
   /** Moves two images side by side in a loop. Both have the same speed, so that there is no gap. */

@@ -3,7 +3,7 @@ import { group, type Image, image, label, type Part, rect, skin } from '../../..
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { fill, red, title, touch } from '../../../../framework/ui/widgets/looks/styles';
+import { fill, redMark, title, touch } from '../../../../framework/ui/widgets/looks/styles';
 import { attrSteps } from '../../attrSteps';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -104,7 +104,7 @@ export const HeroSantaStarLvSkin = skin(
     ),
     $_btnBack: image(Pic.BUTTON, { x: 262, y: 890, width: 196, height: 62, ...touch }),
     $_btnLabel: image('', { x: 285, y: 898, width: 150, height: 46 }),
-    $_btnRed: red(440, 882),
+    $_btnRed: redMark(440, 882),
     $_effLayer: group({}),
     $_btnCloseBack: image(Pic.CLOSE, { right: 0, top: -12, ...touch }),
   },

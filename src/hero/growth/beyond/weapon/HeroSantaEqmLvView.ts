@@ -55,17 +55,14 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
     this.button(this.close, this.$_btnCloseBack);
-    const action = this.button(this.f_onTap, this.$_btnBack, this.$_btnLabel);
-    action.f___longClick((_, isOver) => {
-      if (!isOver && !this.f_levelUp()) action.f_stopLongClick();
-    }, this);
-    this.action = action;
-    this.later(this.drawLevel);
+    const step = (isHeld: boolean) => (isHeld ? this.f_levelUp() : this.f_onTap());
+    this.action = this.repeatingButton(step, this.$_btnBack, this.$_btnLabel);
+    this.drawLater(this.drawLevel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
-    this.followHeld(this.drawHeld);
+    this.followHoldings(this.drawHeld);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.drawHeld);
   }
 

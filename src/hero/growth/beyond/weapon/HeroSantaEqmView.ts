@@ -22,7 +22,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
     return shownHero();
   }
   f_setData(): void {
-    this.later(this.drawWeapon);
+    this.drawLater(this.drawWeapon);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -31,7 +31,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawRed);
+    this.followHoldings(this.drawRed);
     this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawWeapon);
     this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawWeapon);
   }

@@ -2,7 +2,14 @@ import { figure, remote } from '../../../../core/ui/componentParts';
 import { group, type Image, image, type Label, label, type Part, skin } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  redMark,
+  title,
+  touch,
+} from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { skillIcon } from '../../../screens/skills/skillIcon';
 
@@ -29,10 +36,17 @@ export const HeroSantaEqmSkin = skin(
     $_attrTxt2: line(2),
     $_attrTxt3: line(3),
     $_btnUpBack: image(Pic.BUTTON, { x: 408, y: 1062, width: 196, height: 62, ...touch }),
-    $_btnUpLabel: label({ word: 'beyondForge', ...words, x: 408, y: 1078, width: 196, textAlign: 'center' }),
-    $_btnUpRed: red(588, 1056),
+    $_btnUpLabel: label({ word: 'beyondForge', ...buttonTextStyle, x: 408, y: 1078, width: 196, textAlign: 'center' }),
+    $_btnUpRed: redMark(588, 1056),
     $_btnInfoBack: image(Pic.BUTTON_BLUE, { x: 116, y: 1062, width: 196, height: 62, ...touch }),
-    $_btnInfoLabel: label({ word: 'beyondWeaponSkills', ...words, x: 116, y: 1078, width: 196, textAlign: 'center' }),
+    $_btnInfoLabel: label({
+      word: 'beyondWeaponSkills',
+      ...buttonTextStyle,
+      x: 116,
+      y: 1078,
+      width: 196,
+      textAlign: 'center',
+    }),
   },
 );
 
@@ -113,9 +127,9 @@ export const HeroSantaEqmLvSkin = skin(
       textColor: GameColor.$_YELLOW,
     }),
     $_btnBack: image(Pic.BUTTON, { x: 212, y: 850, width: 196, height: 62, ...touch }),
-    $_btnLabel: label({ word: 'beyondForge', ...words, x: 212, y: 866, width: 196, textAlign: 'center' }),
+    $_btnLabel: label({ word: 'beyondForge', ...buttonTextStyle, x: 212, y: 866, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );
 
@@ -132,6 +146,6 @@ export const HeroSantaEqmInfoSkin = skin(
     $_levTxt: label({ ...text, x: 136, y: 148, size: 20 }),
     _line: image(Pic.LINE, { x: 30, y: 184, width: 420, height: 3 }),
     $_listLayer: group({}),
-    $_btnCloseBack: close,
+    $_btnCloseBack: closeButton,
   },
 );

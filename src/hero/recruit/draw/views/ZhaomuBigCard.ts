@@ -94,7 +94,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.$_roleName = roleName;
     this.costume = costume;
     if (this.$_isDrawInit) this.f_drawData();
-    else this.later(this.f_drawData);
+    else this.drawLater(this.f_drawData);
   }
 
   protected f_art(name: string, type = 'png'): PathInfo_T {

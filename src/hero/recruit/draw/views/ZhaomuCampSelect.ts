@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
@@ -22,7 +22,7 @@ function bestOf(camp: number): string {
 }
 
 /** Lets the player choose the camp of the camp pool. It closes only after a choice. */
-export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin) {
+export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSkin) {
   $_camp: number = HeroConst.$_CAMP_2;
 
   override f_configUI(): void {

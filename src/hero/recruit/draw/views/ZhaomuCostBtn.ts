@@ -36,7 +36,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     const { type, cost } = drawCost(row, !this.isOnce);
     this.type = type;
     this.cost = cost;
-    this.later(this.f_drawCost);
+    this.drawLater(this.f_drawCost);
   }
   /** Whether this draw costs diamonds although the last one did not. */
   get startsCostingDiamonds(): boolean {

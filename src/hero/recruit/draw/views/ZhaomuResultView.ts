@@ -8,7 +8,7 @@ import type { CallBack } from '../../../../framework/CallBackInfo_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuResultViewSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
@@ -47,7 +47,7 @@ enum Phase {
  *
  * A tap ends the current animation. The next tap continues with the next hero.
  */
-export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin) {
+export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSkin) {
   /** Whether the parts of the view have been created. */
   $_isInit = false;
   $_list: ItemsModelInfo[] = [];
@@ -116,7 +116,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     this.button(this.f_closeShowResult, this.$_btnBack, this.$_btnLabel);
     if (this.f_hasNoEffects) this.isOpeningReady = true;
     else {
-      this.opening = this.put(this.f_makeOpening(), this.$_effLayer);
+      this.opening = this.addOwned(this.f_makeOpening(), this.$_effLayer);
       this.opening.visible = false;
       this.whenLoaded(this.opening, this.f_onOpeningReady);
     }
@@ -369,7 +369,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
         this.f_onGrown();
         break;
       case Phase.Shown:
-        this.later(this.f_advance);
+        this.drawLater(this.f_advance);
     }
   }
   private f_advance(): void {

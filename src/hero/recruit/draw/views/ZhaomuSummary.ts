@@ -86,7 +86,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_BEGIN, this.f_waitForTapPause);
-    this.followHeld(this.f_drawCost);
+    this.followHoldings(this.f_drawCost);
   }
   override f_resize(): void {
     super.f_resize();
@@ -117,7 +117,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
 
   protected f_setList(list: ItemsModelInfo[]): void {
     this.$_list = list;
-    this.later(this.f_drawCards);
+    this.drawLater(this.f_drawCards);
   }
   private f_drawCards(): void {
     const isGrid = this.$_list.length > this.places.length;

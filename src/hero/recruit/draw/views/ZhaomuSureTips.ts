@@ -3,9 +3,9 @@ import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { tick } from '../../../../framework/ui/widgets/looks/styles';
+import { checkBoxPicture } from '../../../../framework/ui/widgets/looks/styles';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { ZhaomuSureTipsSkin } from '../skins';
 import type { ZhaomuCVO } from '../tables';
@@ -14,7 +14,7 @@ const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
 const COVER = 3000;
 
 /** Asks for confirmation before a draw is paid with diamonds. */
-export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
+export class ZhaomuSureTips extends skinned(PersistentView, ZhaomuSureTipsSkin) {
   $_isCheck = false;
   private count = 1;
   private pool: ZhaomuCVO | null = null;
@@ -29,12 +29,12 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
     this.button(this.f_onYes, this.$_btnYesBgImg, this.$_btnYesLabelImg);
     this.noBtn = this.button(this.close, this.$_btnNoBgImg, this.$_btnNoLabelImg);
     this.closeBtn = this.button(this.close, this.$_btnCloseImg);
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
-    this.followHeld(this.f_drawData);
+    this.followHoldings(this.f_drawData);
   }
   /** `bought` is the item that the diamonds buy. The heroes come as a bonus. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
@@ -43,7 +43,7 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
     this.cost = cost;
     this.type = type;
     this.bought = bought;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
     const { cost, bought, count } = this;
@@ -59,7 +59,7 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   }
   private f_onCheck(): void {
     this.$_isCheck = !this.$_isCheck;
-    this.$_btnCheckImg.source = tick(this.$_isCheck);
+    this.$_btnCheckImg.source = checkBoxPicture(this.$_isCheck);
   }
   private f_onYes(): void {
     if (this.pool && !models.f_zhaomu.f_isWaiting) {

@@ -86,8 +86,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_tabScroller.f_container = tabs;
     tabs.f_setDataProvider(table.$_typeList);
     this.f_selectTab();
-    this.later(this.f_drawInfo);
-    this.later(this.f_drawBox);
+    this.drawLater(this.f_drawInfo);
+    this.drawLater(this.f_drawBox);
     this.every(SECOND, this.f_onSecond);
   }
   override f_addEvent(): void {
@@ -98,7 +98,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.follow($_model, [ZhaomuEvent.$_UPDATE_SCORE, ZhaomuEvent.$_UPDATE_BOX_GAIN], this.f_drawBox);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.f_drawBox);
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
-    this.followHeld(this.f_drawBtn);
+    this.followHoldings(this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
     this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
   }
@@ -125,7 +125,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     if (row.f_isCampZhaomu) this.$_campType = row.$_camp;
     if (!this.$_isDrawInit) return;
     this.f_selectTab();
-    this.later(this.f_drawInfo);
+    this.drawLater(this.f_drawInfo);
   }
   override f_getBackData(): unknown[] {
     return [this.$_cvo.id];
@@ -150,15 +150,15 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   private f_onTab(): void {
     this.f_showTab();
-    this.later(this.f_drawInfo);
-    this.later(this.f_drawBox);
+    this.drawLater(this.f_drawInfo);
+    this.drawLater(this.f_drawBox);
   }
   private f_chooseCamp(): void {
     open(ViewId.ZHAOMU_CAMP_SELECT, this.$_campType);
   }
   private f_onCamp([camp]: number[]): void {
     this.$_campType = camp;
-    this.later(this.f_drawInfo);
+    this.drawLater(this.f_drawInfo);
   }
 
   f_drawInfo(): void {

@@ -1,4 +1,4 @@
-import { askDiamonds } from '../../../../activity/draws/askDiamonds';
+import { confirmDiamondDraw } from '../../../../activity/draws/confirmDiamondDraw';
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
@@ -60,7 +60,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   /** Called by the hub with the id of the event. */
   f_setData(id: number): void {
     this.$_id = id;
-    this.later(this.f_drawData);
+    this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -73,7 +73,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO], this.f_drawInfo);
-    this.followHeld(this.f_drawInfo);
+    this.followHoldings(this.f_drawInfo);
     this.f_addE(this.$_iconlayer, EventType.TOUCH_TAP, this.f_onReward);
   }
 
@@ -146,7 +146,8 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     if (costType === DrawType.FREE || !cost) draw();
     else if (!cost.f_isEnough(true)) return;
     else if (cost.$_baseId !== MoneyConst.$_ITEM_GOLD) draw();
-    else askDiamonds('eventDraw', isTen ? 10 : 1, cost, isTen ? this.row.$_loss2Item : this.row.$_loss1Item, draw);
+    else
+      confirmDiamondDraw('eventDraw', isTen ? 10 : 1, cost, isTen ? this.row.$_loss2Item : this.row.$_loss1Item, draw);
   }
   /** Claims the next reward. While it is not available yet, the icon shows its own tip. */
   f_onReward(): void {

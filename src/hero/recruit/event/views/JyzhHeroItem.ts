@@ -12,7 +12,7 @@ export class JyzhHeroItem extends skinned(EUIView_T, jyzhheroItemSkin) {
 
   f_setData(info: ItemsModelInfo): void {
     this.info = info;
-    this.later(this.drawHero);
+    this.drawLater(this.drawHero);
   }
   private drawHero(): void {
     const { info } = this;

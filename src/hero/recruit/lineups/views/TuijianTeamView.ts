@@ -5,12 +5,12 @@ import { models } from '../../../../core/registry/models';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
 /** Selection of a level of recommended line-ups. */
-export class TuijianTeamView extends skinned(LastingView, TuijianTeamSkin) {
+export class TuijianTeamView extends skinned(PersistentView, TuijianTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_path } = GameManager;

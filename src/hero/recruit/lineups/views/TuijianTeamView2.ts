@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
-import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
+import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { TuijianTeamSkin2 } from '../skins';
 import { TuijianTeamConst, TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';
@@ -16,7 +16,7 @@ const CAMPS = [1, 2, 3];
 const TAB = { x: 337, y: 1157, step: 126 };
 
 /** Shows the recommended line-ups of a level, one at a time. */
-export class TuijianTeamView2 extends skinned(LastingView, TuijianTeamSkin2) {
+export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) {
   $_level = 1;
   private camp = 0;
   private team = 0;

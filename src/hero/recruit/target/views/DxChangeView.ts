@@ -98,7 +98,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       this.button(() => {
         this.$_camp = camp;
         this.$_campMark.x = button.x - MARK;
-        this.later(this.f_drawList);
+        this.drawLater(this.f_drawList);
       }, button);
     }
     this.model.f_dxSelectId = this.model.$_dxHeroId;
@@ -110,7 +110,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.follow(this.model, [ZhaomuEvent.$_DX_SELECTED], this.f_drawSides);
     this.f_addE(this.model, ZhaomuEvent.$_DX_CHANGE, this.f_onOffer);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_onHeroes);
-    this.followHeld(this.f_drawRed);
+    this.followHoldings(this.f_drawRed);
     this.f_addE(this.$_heroBack1, EventType.TOUCH_TAP, () => this.hero && open(ViewId.HERO_INFO, this.hero));
     this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
   }
@@ -240,7 +240,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   // Effect of the new hero
 
   private effect(name: string, size: number): Animation_T {
-    const effect = this.put(
+    const effect = this.addOwned(
       GameManager.$_animation.f_createEffect(name, false, null, null, size, size),
       this.$_effLayer,
     );
@@ -284,8 +284,8 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   }
   private f_onBurst(): void {
     this.f_stopEffect();
-    this.later(this.f_drawList);
-    this.later(this.f_drawSides);
+    this.drawLater(this.f_drawList);
+    this.drawLater(this.f_drawSides);
   }
   private f_stopEffect(): void {
     for (const step of [this.f_fly, this.f_burst, this.f_onBurst]) Manager_T.$_render.f_remove(step, this);

@@ -56,7 +56,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.f_drawRed);
+    this.followHoldings(this.f_drawRed);
   }
   f_drawRed(): void {
     this.$_redImg.visible = !!GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough();

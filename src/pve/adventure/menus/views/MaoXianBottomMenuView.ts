@@ -51,12 +51,12 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHeld(this.drawCounts);
+    this.followHoldings(this.drawCounts);
     this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
     // Changed HP resets the selection.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => this.choose([]));
-    this.f_addResize(() => this.later(this.placeTeam));
+    this.f_addResize(() => this.drawLater(this.placeTeam));
   }
 
   private drawTeam(): void {

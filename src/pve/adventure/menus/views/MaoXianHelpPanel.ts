@@ -46,11 +46,11 @@ export class MaoXianHelpView extends skinned(EUIView_T, mxwfHelpSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, MaoXianHelpItemView, { none: 'adventureNoHelpers' });
+    this.list = rowsIn(this.$_scroller, MaoXianHelpItemView, { emptyText: 'adventureNoHelpers' });
     this.list.show([]);
   }
   f_setData(offers: readonly unknown[] = Array.from({ length: PLACEHOLDERS }, (_, i) => i)): void {
-    this.later(() => this.list.show(offers));
+    this.drawLater(() => this.list.show(offers));
   }
 }
 export class MaoXianHelpItemView extends skinned(ScrollerItem2<unknown>, mxwfHelpItemSkin) {}

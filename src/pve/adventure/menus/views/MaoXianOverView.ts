@@ -17,9 +17,9 @@ const COLUMNS = 5;
 /** The labels are longer than those of battle results, so the values move to the right. */
 const TIME_SHIFT = 30;
 const COUNT_X = 228;
-const UNTIMED = -1;
+const NO_TIME_LIMIT = -1;
 /** Number of missions in a level. */
-const MISSIONS = 5;
+const MISSIONS_PER_LEVEL = 5;
 const HINT = { x: 115, y: 150 };
 const FIREWORKS = [
   { x: 130, y: 110 },
@@ -30,28 +30,28 @@ const FIREWORKS = [
 /** Result and rewards of a mission. */
 export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   declare private result: MaoXianFinishData;
-  declare private canRise: boolean;
+  declare private hasLevelUp: boolean;
   declare private gains: Rows<ItemEntry>;
 
   override f_show(result: MaoXianFinishData): void {
     const isNext = !!this.result && result !== this.result;
     this.result = result;
     // The next level follows right after the result, so check this before it arrives.
-    this.canRise ||= this.isRipe(result);
+    this.hasLevelUp ||= this.completesLevel(result);
     super.f_show();
     if (isNext) this.drawResult(result);
   }
   override f_getBackData(): unknown[] {
     return [this.result];
   }
-  private isRipe({ $_missionId, $_progress }: MaoXianFinishData): boolean {
+  private completesLevel({ $_missionId, $_progress }: MaoXianFinishData): boolean {
     const { $_level, exp } = models.f_getMaoXian();
     const need = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.$_need ?? Number.POSITIVE_INFINITY;
-    return $_missionId % MISSIONS === 0 && $_progress >= 100 && exp >= need;
+    return $_missionId % MISSIONS_PER_LEVEL === 0 && $_progress >= 100 && exp >= need;
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, none: 'adventureNothing' });
+    this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, emptyText: 'adventureNothing' });
     this.drawResult(this.result);
     this.celebrate(this.result);
   }
@@ -64,7 +64,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     this.$_bar.visible = $_progress > 0;
     this.$_proLb.text = `${$_progress}%`;
     this.$_leftLb.text = `${$_leftEvent}`;
-    const isTimed = $_costTime !== UNTIMED;
+    const isTimed = $_costTime !== NO_TIME_LIMIT;
     this.$_cardLabel1.text = isTimed ? word('maoXianIV71', $_costTime) : word('maoXianIV95');
     this.$_cardLabel1.x = COUNT_X - (isTimed ? TIME_SHIFT : 0);
     this.$_battleLb.text = isTimed ? '' : `${$_battleCount}`;
@@ -81,7 +81,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   private celebrate({ $_isFinish }: MaoXianFinishData): void {
     const effects = this.own(new Effects(() => this.$_effects));
     this.$_rays.visible = $_isFinish;
-    if (this.canRise) effects.play('mxwf_kqxyg', HINT);
+    if (this.hasLevelUp) effects.play('mxwf_kqxyg', HINT);
     if (!$_isFinish) return;
     for (const place of FIREWORKS) effects.play('mxwf_yanhua', place);
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jinjiechenggong'));

@@ -8,11 +8,11 @@ import { MaoXianEvent } from '../../MaoXianConst';
 import { mxwf05Skin } from '../skins';
 import { MaoXianShopItemView } from './MaoXianShopItemView';
 
-const GOOD = 146;
+const ITEM_WIDTH = 146;
 const GAP = 27;
 const FIRST = 40;
 /** Maximum number of items side by side. */
-const MOST = 3;
+const MAX_PER_ROW = 3;
 
 /** Goods of the merchants that the player has met. */
 export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
@@ -20,7 +20,7 @@ export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, MaoXianShopItemView, { none: 'adventureNoTraders' });
+    this.list = rowsIn(this.$_scroller, MaoXianShopItemView, { emptyText: 'adventureNoTraders' });
     this.drawGoods();
     this.button(this.close, this.$_back);
   }
@@ -33,8 +33,8 @@ export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
     const goods = models.f_getShop().$_mxwfShopIds.flatMap((id) => table.f_getInfo(id) ?? []);
     const { length } = goods;
     const scroller = this.$_scroller;
-    const isShort = length > 0 && length <= MOST;
-    scroller.x = FIRST + (isShort ? (scroller.width - (GOOD * length + GAP * (length - 1))) / 2 : 0);
+    const isShort = length > 0 && length <= MAX_PER_ROW;
+    scroller.x = FIRST + (isShort ? (scroller.width - (ITEM_WIDTH * length + GAP * (length - 1))) / 2 : 0);
     scroller.scrollPolicyH = isShort ? 'off' : 'on';
     this.list.show(goods);
   }

@@ -45,7 +45,7 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
     this.$_hero.url = poseOf(this.card);
     this.$_name.text = nameOf(this.card);
     this.effects = this.own(new Effects(() => this.$_hearts));
-    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, none: 'adventureNoSweets' });
+    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, emptyText: 'adventureNoSweets' });
     this.drawValue();
     this.drawGifts();
     this.button(this.goBack, this.$_backBtn);
@@ -53,7 +53,7 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.onValue);
-    this.followHeld(this.drawGifts);
+    this.followHoldings(this.drawGifts);
   }
   override f_resize(): void {
     super.f_resize();

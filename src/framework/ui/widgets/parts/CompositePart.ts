@@ -4,10 +4,10 @@ import { type DisplayObject, type EngineEvent, EventType, Group, type SkinData }
  * Skin part that shows its data with several display objects. A skin can supply these objects itself; they are recognised by
  * class and order. Otherwise, the default ones are created.
  */
-export abstract class PiecedPart extends Group {
+export abstract class CompositePart extends Group {
   #isShown = false;
 
-  protected abstract get usual(): SkinData;
+  protected abstract get defaultSkin(): SkinData;
   /** Updates the display objects. */
   protected abstract show(): void;
 
@@ -18,10 +18,10 @@ export abstract class PiecedPart extends Group {
    * Call after new data have been set. Updates the display immediately, so that a row can then modify it. While the skin is
    * still being created, the update is postponed.
    */
-  protected told(): void {
+  protected dataChanged(): void {
     this.#isShown = !!this.parent;
     if (!this.#isShown) return;
-    if (!this.$children.length) this.skinName = this.usual;
+    if (!this.$children.length) this.skinName = this.defaultSkin;
     this.show();
   }
   /** Area that takes touches. Effects and frames may extend beyond it. */
@@ -36,6 +36,6 @@ export abstract class PiecedPart extends Group {
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
-    if (!capture && e.type === EventType.ADDED_TO_STAGE && !this.#isShown) this.told();
+    if (!capture && e.type === EventType.ADDED_TO_STAGE && !this.#isShown) this.dataChanged();
   }
 }

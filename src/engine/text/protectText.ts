@@ -7,10 +7,10 @@ const GUARDS: Record<string, string> = { '<': '\ufdd0', '&': '\ufdd1', "'": '\uf
 const GUARDED = new Map(Object.entries(GUARDS).map(([character, guard]) => [guard, character]));
 
 /** Replaces the special characters of a text from outside. */
-export function foreignText(text: string): string {
+export function protectText(text: string): string {
   return /[<&']/.test(text) ? text.replace(/[<&']/g, (character) => GUARDS[character]) : text;
 }
 /** Restores the original characters. */
-export function plainText(text: string): string {
+export function unprotectText(text: string): string {
   return text.replace(/[\ufdd0-\ufdd2]/g, (guard) => GUARDED.get(guard) ?? guard);
 }

@@ -2,14 +2,14 @@ import { clock } from '../clock';
 import { stage } from '../stage';
 
 /** Distance in CSS pixels below a text box that also has to stay visible, because its frame extends beyond it. */
-const ROOM = 24;
+const FRAME_MARGIN = 24;
 
 /**
  * Keeps the text box visible while the keyboard of a phone is open. The keyboard covers the lower part of the page, so the
  * canvas moves up until the box is visible and back when the keyboard closes. It does not move during a touch, because the
  * finger would miss its target.
  */
-class Lift {
+class KeyboardShift {
   #box: Element | null = null;
   #canvas: HTMLElement | null = null;
   #height = 0;
@@ -32,10 +32,10 @@ class Lift {
   private needed(box: Element, canvas: HTMLElement): number {
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
     const { top, bottom } = box.getBoundingClientRect();
-    const covered = Math.min(bottom + ROOM, canvas.getBoundingClientRect().bottom) - offsetTop - height;
+    const covered = Math.min(bottom + FRAME_MARGIN, canvas.getBoundingClientRect().bottom) - offsetTop - height;
     // If the box is higher than the visible area, show its first lines.
     return Math.max(0, Math.round(this.#height + Math.min(covered, top - offsetTop)));
   }
 }
 
-export const lift = new Lift();
+export const keyboardShift = new KeyboardShift();

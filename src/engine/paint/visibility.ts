@@ -13,10 +13,10 @@ import { GreyEffect, Leaf } from './Leaf';
 export const windows = new WeakMap<Container, Leaf>();
 
 /** Only rectangles that cover at least this fraction of the stage are checked for opacity, because reading pixels is slow. */
-const SMALLEST_COVER = 0.2;
+const MIN_COVER = 0.2;
 
 /** Returns true if any part of the branch is visible. */
-export function isSeen(branch: Container): boolean {
+export function isVisible(branch: Container): boolean {
   const way = [branch];
   for (let n = branch.parent; n; n = n.parent) way.push(n);
   // Branches that are not in the scene yet have no render group at their top.
@@ -68,7 +68,7 @@ function covers(n: Container, area: Bounds): boolean {
   if (!(n instanceof Leaf)) return n.children.some((c) => covers(c, area));
   if (n.isEmpty) return false;
   const r = n.strokes ? filled(n) : largest(n);
-  if (r.width * r.height < stage.width * stage.height * SMALLEST_COVER) return false;
+  if (r.width * r.height < stage.width * stage.height * MIN_COVER) return false;
   const { a, b, c, d } = n.getGlobalTransform(matrix, false);
   if (b || c || !a || !d) return false;
   const cover = onStage(n, r);

@@ -4,7 +4,7 @@ import { GameColor } from './GameColor';
 import { Pic } from './Pic';
 
 /** Wings with a ribbon for the title. `middle` is the centre of the ribbon. */
-export const crest = (middle: number) => image('moment_crest_png', { horizontalCenter: 0, y: middle - 116 });
+export const titleRibbon = (middle: number) => image('moment_crest_png', { horizontalCenter: 0, y: middle - 116 });
 
 /**
  * First parts of a dialog for special events, instead of a frame: rays, a silk background as wide as the screen, and a ribbon
@@ -12,22 +12,22 @@ export const crest = (middle: number) => image('moment_crest_png', { horizontalC
  *
  *   { ...moment, _title: label({ ...headline, text: '地牢征服者' }), … }
  */
-export const moment = {
+export const celebration = {
   _rays: rays({ horizontalCenter: 0, verticalCenter: 0 }),
   _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, top: 0, bottom: 0 }),
-  _crest: crest(-34),
+  _crest: titleRibbon(-34),
 };
 /** The same for a `BaseSuccView`, which adjusts the height of the silk to its content. */
-export const result = (silk?: Values<Image>) => ({
+export const resultBackground = (silk?: Values<Image>) => ({
   $__rays: rays({ x: 320, y: 185 }),
   $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...silk }),
-  _crest: crest(-34),
+  _crest: titleRibbon(-34),
 });
 /**
  * Hint that a tap closes the dialog, for dialogs without a button. It has a background of its own, because it is outside the
  * dialog.
  */
-export const goOn = (place: Values<Group>) =>
+export const closeHint = (place: Values<Group>) =>
   group(
     { horizontalCenter: 0, width: 320, height: 38, touchChildren: false, ...place },
     {
@@ -43,17 +43,17 @@ export const goOn = (place: Values<Group>) =>
     },
   );
 /** Style for a word or number that is the main content of a dialog. */
-export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
+export const celebrationText = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
 /** Title on the ribbon. */
-export const headline = { ...triumph, horizontalCenter: 0, y: -72, size: 60 } as const;
+export const celebrationTitle = { ...celebrationText, horizontalCenter: 0, y: -72, size: 60 } as const;
 
 /**
  * Background for a figure that is being celebrated: rays and a disc below its feet. `ribbon` and `feet` are distances from the
  * upper edge of a dialog as wide as the screen. The screen behind is darkened, because it may show the same figure.
  */
-export const risen = (ribbon: number, feet: number) => ({
+export const celebratedFigure = (ribbon: number, feet: number) => ({
   _dark: image('moment_dark_png', { x: -140, y: -200, width: 1000, height: feet + 420 }),
   _rays: rays({ x: 360, y: feet - 130 }),
-  _crest: crest(ribbon),
+  _crest: titleRibbon(ribbon),
   _disc: image('moment_disc_png', { horizontalCenter: 0, y: feet - 43 }),
 });

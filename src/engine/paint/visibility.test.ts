@@ -2,7 +2,7 @@ import { Container, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '../stage';
 import { Leaf } from './Leaf';
-import { isSeen, windows } from './sight';
+import { isVisible, windows } from './visibility';
 
 // PixiJS reads `navigator` when it is imported.
 vi.hoisted(() => Object.assign(globalThis, { navigator: { userAgent: '' } }));
@@ -44,7 +44,7 @@ test.each<[string, () => unknown]>([
   ['that is not in the scene', () => below.removeFromParent()],
 ])('does not draw a frame for a figure %s', (_, change) => {
   change();
-  expect([isSeen(figure), isSeen(below)]).toEqual([false, false]);
+  expect([isVisible(figure), isVisible(below)]).toEqual([false, false]);
 });
 
 test.each<[string, () => unknown]>([
@@ -55,5 +55,5 @@ test.each<[string, () => unknown]>([
   ['is below a rotated screen', () => Object.assign(screen, { rotation: 0.1 })],
 ])('draws a frame for a figure that %s', (_, change) => {
   change();
-  expect([isSeen(figure), isSeen(below)]).toEqual([true, true]);
+  expect([isVisible(figure), isVisible(below)]).toEqual([true, true]);
 });

@@ -8,7 +8,7 @@ import { Pic } from '../looks/Pic';
  *
  *   $_none: nobody({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
  */
-export class Nobody extends Group {
+export class EmptyNotice extends Group {
   readonly #figure = this.addChild(Object.assign(new Image(), { source: Pic.NOBODY, visible: false }));
   readonly #text: Label = this.addChild(
     Object.assign(new Label(), {
@@ -58,4 +58,4 @@ export class Nobody extends Group {
   }
 }
 
-export const nobody = (set: Values<Nobody>): Part<Nobody> => custom(Nobody, set);
+export const emptyNotice = (set: Values<EmptyNotice>): Part<EmptyNotice> => custom(EmptyNotice, set);

@@ -11,7 +11,7 @@ type Members = Record<string, unknown>;
  * Returns true if two data objects represent the same thing. A response replaces objects with new ones whose other values may
  * differ.
  */
-export function isSameThing(a: unknown, b: unknown, depth = DEPTH): boolean {
+export function isSameItem(a: unknown, b: unknown, depth = DEPTH): boolean {
   if (Object.is(a, b)) return true;
   if (typeof a !== typeof b || !a || !b) return false;
   if (typeof a === 'function') return true;
@@ -20,5 +20,5 @@ export function isSameThing(a: unknown, b: unknown, depth = DEPTH): boolean {
   const keys = Object.keys(other);
   const names = keys.filter((key) => NAMES.test(key) && other[key]);
   const telling = names.length ? [...names, ...PLACES] : keys;
-  return telling.every((key) => isSameThing(one[key], other[key], depth - 1));
+  return telling.every((key) => isSameItem(one[key], other[key], depth - 1));
 }
