@@ -1,9 +1,9 @@
 import { vi } from 'vitest';
-import { knowThemes } from '../../world/activity/framework/server';
+import { markThemesAnnounced } from '../../world/activity/framework/server';
 import { advise, PASSING } from '../../world/advice';
 import { wordOf } from '../../world/art/words';
 import { paid } from '../../world/core/payments';
-import { passGuide } from '../../world/home/guide/passGuide';
+import { completeGuides } from '../../world/home/guide/completeGuides';
 import { type AnyMessage, GameServer, randomFrom } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import type { Role } from '../../world/server/World';
@@ -105,8 +105,8 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   role.openTime = server.secondsAt(server.dayOf() - openDay + 1);
   // Skip the first battle, the guide and the announcements.
   role.values.f_checkPoint = 1;
-  passGuide(role);
-  knowThemes(role, server.seconds);
+  completeGuides(role);
+  markThemesAnnounced(role, server.seconds);
   if (level) role.values.f_level = level;
   for (const [name, part] of Object.entries(parts)) {
     const isRecord = typeof part === 'object' && !Array.isArray(part);

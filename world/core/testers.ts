@@ -4,9 +4,9 @@ import { heroes, mainRoles, qualities } from '../content/cast';
 import { companions, exp, opensAt, power, usualHero, usualProgress } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { fightersOf, heroCard, isHero } from '../hero/lineup/strength';
-import { everyItem } from '../items/stores/grown';
 import { kindOf } from '../items/stores/kinds';
 import { changeItem, extraOf, itemsOf } from '../items/stores/things';
+import { giveEveryItem } from '../items/stores/typicalItems';
 import { checkpoints } from '../scene/campaign/tables';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
@@ -66,7 +66,7 @@ export function giveAll(server: GameServer, role: Role): void {
     f_coin: 1e11,
     f_heroExp: 1e10,
   });
-  everyItem(server, role);
+  giveEveryItem(server, role);
 }
 
 /** Day by which players have replaced their first companions. */

@@ -17,7 +17,7 @@ import {
 import { isSimulatedPlayerName } from '../content/simulatedPlayers';
 import { makeTester } from '../core/testers';
 import { firstValues } from '../core/values';
-import { joinHeroes } from '../items/stores/grown';
+import { giveFirstHeroes } from '../items/stores/typicalItems';
 import type { Feature, GameServer } from '../server/GameServer';
 import { ClientFault, type Session } from '../server/Session';
 import { roleNames } from './roleNames';
@@ -93,7 +93,7 @@ export const login: Feature = (server) => {
     role.values.$_career = $_career === 1 ? 1 : 2;
     // Card of the main hero.
     role.values.$_combatBases = [$_career === 1 ? 2 : 1];
-    joinHeroes(server, role);
+    giveFirstHeroes(server, role);
     // Save immediately. The player must find the role again even if this process crashes.
     server.save();
     const { id, createTime, values } = role;

@@ -7,7 +7,7 @@ import { events } from '../../framework/events';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { byClaim, type ClaimState } from '../../tasks/claim';
+import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { ActivityConst } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, openGoalLink } from '../goalrace/goals';
@@ -127,7 +127,7 @@ export class QuanMingCrossModel extends BaseModel_T {
   }
   f_sortlist(race: number): Goal[] {
     const kind = this.table.f_getActTaskEnum(race);
-    const tasks = byClaim(this.table.f_getActTask(race), (task) => this.stateOf(race, task));
+    const tasks = sortByClaimState(this.table.f_getActTask(race), (task) => this.stateOf(race, task));
     return tasks.map((task) => ({
       id: task.$_taskid,
       state: this.stateOf(race, task),

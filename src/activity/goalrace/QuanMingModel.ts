@@ -5,7 +5,7 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { byClaim, type ClaimState } from '../../tasks/claim';
+import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, openGoalLink } from './goals';
 import { QuanMingCMD, QuanMingRewardCMD } from './messages';
@@ -140,7 +140,7 @@ export class QuanMingModel extends BaseModel_T {
   }
   goalsOf(race: RaceRun): Goal[] {
     const kind = this.table.f_getCondCvo(race.theme);
-    return byClaim(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({
+    return sortByClaimState(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({
       id: task.id,
       state: this.stateOf(task),
       text: goalText(kind?.$_condDesc ?? '', task.$_target),

@@ -5,7 +5,7 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
-import { byClaim, type ClaimState } from '../../tasks/claim';
+import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { CLAIMED } from '../../tasks/progress';
 import { ActivityConst, ActivityEvent } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
@@ -42,7 +42,7 @@ export class SxylModel extends BaseModel_T {
   f_getTasks(activity: number): SxylInfoCVO[] {
     const tasks = [...this.table.f_getSinglyTaskInfo(activity)];
     if (this.$_taskInfo.length) tasks.sort((a, b) => a.$_task_id - b.$_task_id);
-    return byClaim(tasks, (task) => this.stateOf(task));
+    return sortByClaimState(tasks, (task) => this.stateOf(task));
   }
   f_getProgress(task: SxylInfoCVO): number {
     return this.$_taskInfo.find(({ id }) => id === task.$_task_id)?.$_progress ?? 0;

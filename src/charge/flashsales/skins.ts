@@ -6,7 +6,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
-import { buy } from '../purchase/buy';
+import { buyButton } from '../purchase/buyButton';
 
 export const czqgSkin = skin(
   { width: 720, height: 892 },
@@ -39,6 +39,6 @@ export const czqgItemSkin = skin(
         $_limit: label({ x: 474, y: 22, width: 186, textAlign: 'center', size: 21, textColor: GameColor.$_DARK }),
       },
     ),
-    _buttons: group({}, { $_buy: buy({ x: 494, y: 58 }) }),
+    _buttons: group({}, { $_buy: buyButton({ x: 494, y: 58 }) }),
   },
 );

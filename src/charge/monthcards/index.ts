@@ -8,7 +8,7 @@ import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
-import { expiring } from '../../home/frame/expired';
+import { expiredSources } from '../../home/frame/expired';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import * as messages from './messages';
@@ -51,7 +51,7 @@ const pictures: Readonly<Record<number, string>> = {
   [YuekaModel.$_ZUANSHI_YUEKA_ID]: 'yueka_zuanka01_png',
   [YuekaModel.$_ZHIZUN_YUEKA_ID]: 'yueka_zunka01_png',
 };
-expiring.push({
+expiredSources.push({
   model: () => models.f_getYueka(),
   event: ChargeEvent.$_YUEKA_UPDATE,
   list: () =>

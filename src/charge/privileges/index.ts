@@ -8,7 +8,7 @@ import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
-import { expiring } from '../../home/frame/expired';
+import { expiredSources } from '../../home/frame/expired';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -48,7 +48,7 @@ activities.register({
   icon: { id: DailyActivityId.$_GUIZU, advised: () => true },
 });
 
-expiring.push({
+expiredSources.push({
   model: () => models.f_getTequan(),
   event: TequanEvent.$_INFO_UPDATE,
   list: () =>

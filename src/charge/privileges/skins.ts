@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { gainRow } from '../../items/icons/itemIcon';
-import { buy } from '../purchase/buy';
+import { buyButton } from '../purchase/buyButton';
 
 export const TequanViewSkin = skin(
   { width: 720, height: 892 },
@@ -28,7 +28,7 @@ export const TequanItemSkin = skin(
     _buttons: group(
       {},
       {
-        $_buy: buy({ x: 512, y: 112 }),
+        $_buy: buyButton({ x: 512, y: 112 }),
         $_light: effect('btn_light', { x: 585, y: 137, touchChildren: false }),
         $_forever: image('gztq_forever_png', { x: 526, y: 96 }),
         $_time: label({

@@ -1,4 +1,4 @@
-// All purchases for money: call `f_normalPay` of the control with the table row of the offer, or use the button `buy`
+// All purchases for money: call `f_normalPay` of the control with the table row of the offer, or use `buyButton`
 // with `pay`. Also keeps track of what the role has recharged.
 
 import { register } from '../../core/registry';

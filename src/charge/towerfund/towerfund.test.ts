@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { knowsFloors } from '../../../world/charge/towerfund/server';
+import { provideCompletedFloors } from '../../../world/charge/towerfund/server';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -12,7 +12,7 @@ const isRed = () => models.red.f_isRed(RedId.TOWER_FUND);
 
 test('the tower fund has rewards for completed floors', async () => {
   const game = await play({ level: 30 });
-  knowsFloors(() => 12);
+  provideCompletedFloors(() => 12);
   models.register('f_getDungeon', () => Object.assign(new BaseModel_T(), { f_towerId: 12 }) as never);
   game.open(ViewId.QIANDAO, 71);
   game.run();

@@ -10,7 +10,7 @@ import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { expiring } from '../../home/frame/expired';
+import { expiredSources } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { DressState } from './DressModel';
 import { DressActiveCMD } from './messages';
@@ -24,7 +24,7 @@ const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
 const row = (costume: number, star = 1) => 10 * costume + star;
 const model = () => models.f_getDress();
 const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getCardModel()?.id;
-const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
+const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
 
 async function playWith(...gains: string[]): Promise<Game> {
   const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });

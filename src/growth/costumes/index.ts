@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { expiring } from '../../home/frame/expired';
+import { expiredSources } from '../../home/frame/expired';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { DressControl } from './DressControl';
 import { DressEvent } from './DressEvent';
@@ -62,7 +62,7 @@ register({
   views,
 });
 
-expiring.push({
+expiredSources.push({
   model: () => models.f_getDress(),
   event: DressEvent.$_DRESS,
   list: () => models.f_getDress().$_ended.map((id) => ({ image: 'dress_icon_png', view: ViewId.DRESS, id })),

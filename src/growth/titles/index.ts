@@ -5,7 +5,7 @@ import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { expiring } from '../../home/frame/expired';
+import { expiredSources } from '../../home/frame/expired';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -57,7 +57,7 @@ register({
   views,
 });
 
-expiring.push({
+expiredSources.push({
   model: () => models.f_getTitleModel(),
   event: TitleEvent.$_TITLE_UPDATE,
   list: () => models.f_getTitleModel().$_ended.map((id) => ({ image: 'chenghao_icon_png', view: ViewId.TITLE, id })),

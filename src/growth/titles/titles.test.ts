@@ -6,7 +6,7 @@ import { itemsOf } from '../../../world/items/stores/things';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { expiring } from '../../home/frame/expired';
+import { expiredSources } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { TitleDressCMD, TitleSaleCMD, TitleUseCMD } from './messages';
 import { TitleListItem } from './records';
@@ -14,7 +14,7 @@ import { TitleConst } from './TitleConst';
 
 const DAY = 24 * 60 * 60 * 1000;
 const model = () => models.f_getTitleModel();
-const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.TITLE);
+const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.TITLE);
 
 async function playWithTitles(...ids: number[]): Promise<Game> {
   const game = await play({ level: 50, titles: { given: [1, 2, 3, 4, 5, 6, 7, 8] } });

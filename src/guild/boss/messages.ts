@@ -2,7 +2,7 @@ import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, pair, some, text } from '../../framework/layout';
-import { named } from '../../pvp/arena/ArenaHeroCombat';
+import { setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { news, toNews } from '../core/news';
 import { GbossEvent } from './GbossConst';
 import { GbossRankInfo } from './records';
@@ -113,7 +113,7 @@ export class GbossGrabListCMD extends message(Protocol.$_CMD_GBOSS_GRAB_LIST, {
 }) {
   protected override f_onAnswer({ $_roles }: Answer<this>): void {
     for (const one of $_roles) {
-      named(one.$_heroCombats, one.$_roleName);
+      setOwnerName(one.$_heroCombats, one.$_roleName);
       for (const [i, hero] of one.$_heroCombats.entries()) hero.$_pos = i + 1;
     }
     model().f_updGrabList(byPlace($_roles));

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { ATTACKS, RECOVERY } from '../../../world/guild/escort/tables';
-import { passGuide } from '../../../world/home/guide/passGuide';
+import { completeGuides } from '../../../world/home/guide/completeGuides';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -192,7 +192,7 @@ it("saves run, attempts and score for each role on the device, and resets them b
   };
   const { role } = game;
   const other = game.world.newRole('other', role.server, '阿强');
-  passGuide(other);
+  completeGuides(other);
   controls.$_gTrade.f_startCar(1);
   controls.$_gTrade.f_rob(1);
   const sent = known();

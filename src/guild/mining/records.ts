@@ -4,7 +4,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { Player } from '../../login/portrait/player';
-import { type ArenaHeroCombat, lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import type { GMingCVO } from './tables';
 
 /** A player on the map. */
@@ -37,7 +37,7 @@ export class GMingInfo extends row({
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_heroList, this.$_playerName);
+    setOwnerName(this.$_heroList, this.$_playerName);
     // Move players with an unknown point to the base.
     if (!this.cvo) Object.assign(this, { $_point: 0, $_pit: 0 });
   }

@@ -2,7 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, rows, text } from '../../framework/layout';
-import { lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { news, toNews } from '../core/news';
 import { GPointDetailInfo, GPointGuildInfo, GPointState } from './records';
 
@@ -68,7 +68,7 @@ export class GPointPointDetailCMD extends message(Protocol.$_CMD_GPOINT_POINT_DE
   },
 }) {
   protected override f_onAnswer({ $_isSelf, $_heroes, ...known }: Answer<this>): void {
-    named($_heroes, known.$_playerName);
+    setOwnerName($_heroes, known.$_playerName);
     const $_heroList = $_heroes.filter((hero) => hero.f_heroCVO).map((hero) => hero.f_getItemsModelInfo());
     model().f_cmdPointDetail(Object.assign(new GPointDetailInfo(), known, { $_isSelf: $_isSelf === 1, $_heroList }));
   }

@@ -11,7 +11,7 @@ export interface Expired {
   id: number;
 }
 
-interface Expiring {
+interface ExpiredSource {
   model(): BaseModel_T;
   /** The event that `model` raises when the list may have changed. */
   event: string;
@@ -19,7 +19,7 @@ interface Expiring {
 }
 
 /**
- * Features with things that expire register here: `expiring.push({ model: models.f_getYueka, event: …, list: () => …
+ * Features with things that expire register here: `expiredSources.push({ model: models.f_getYueka, event: …, list: () => …
  * })`.
  */
-export const expiring: Expiring[] = [];
+export const expiredSources: ExpiredSource[] = [];

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { bool, i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { MolongkuEvent } from './MolongConst';
 import { MolongHoleInfo, MolongRankInfo, MolongReportInfo } from './records';
 
@@ -100,7 +100,7 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
   },
 }) {
   protected override f_onAnswer({ $_type, $_hole, $_heroCombats, $_gains }: Answer<this>): void {
-    named($_heroCombats, $_hole.$_ownName);
+    setOwnerName($_heroCombats, $_hole.$_ownName);
     cave().f_takeDetail($_type, Object.assign($_hole, { $_heroCombats, $_gains }));
   }
 }

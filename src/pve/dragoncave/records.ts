@@ -6,7 +6,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, list, pair, row, rows, text } from '../../framework/layout';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import type { Player } from '../../login/portrait/player';
-import { type ArenaHeroCombat, lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { ArenaLookRole, LookContext } from '../../pvp/arena/ArenaLookRole';
 import type { MolongkuCVO } from './tables';
 
@@ -62,7 +62,7 @@ export class MolongHoleInfo extends row({
     return Math.max(0, this.$_safeTs - serverSeconds());
   }
   /** The player has won this hole and it is still reserved for him. */
-  get isKept(): boolean {
+  get isReserved(): boolean {
     return !this.$_ownRid && this.$_winRid === models.$_role?.id && this.f_safeCd > 0;
   }
   f_typeCnt(option: number): number {
@@ -91,7 +91,7 @@ export class MolongRoleInfo extends row({
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_heroCombats, this.$_name);
+    setOwnerName(this.$_heroCombats, this.$_name);
   }
   get f_showName(): string {
     return showName(this.$_name, this.rid);

@@ -7,7 +7,7 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
-import { type ArenaHeroCombat, lineUp, named } from './ArenaHeroCombat';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
 /** Result of a fight as the server sends it. OPEN means that the client has to fight it out. */
 export const CombatResult = { LOST: 0, WON: 1, OPEN: 2 } as const;
@@ -40,7 +40,7 @@ export class ArenaCombatRole extends row({
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_heroCombats, this.$_name);
+    setOwnerName(this.$_heroCombats, this.$_name);
   }
   /** Player name, with the server's name in modes between several servers. */
   get $_showName(): string {

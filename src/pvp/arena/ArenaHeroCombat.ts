@@ -95,6 +95,6 @@ export function lineUp(...without: Field[]): Codec<ArenaHeroCombat[]> {
 }
 
 /** Sets the owner's name on the heroes, because messages contain it only once per line-up. */
-export function named(heroes: readonly ArenaHeroCombat[], name: string): void {
+export function setOwnerName(heroes: readonly ArenaHeroCombat[], name: string): void {
   for (const hero of heroes) hero.$_roleName = name;
 }

@@ -7,7 +7,7 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
 import { ArenaLabel } from './ArenaConst';
-import { type ArenaHeroCombat, lineUp, named } from './ArenaHeroCombat';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
 /** Where a player card was opened from. It decides which buttons the card has. The guild dungeon uses FRIENDS. */
 export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
@@ -38,7 +38,7 @@ export class ArenaLookRole extends row({
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_heroCombats, this.$_name);
+    setOwnerName(this.$_heroCombats, this.$_name);
   }
   /** The line-up without the battle spirit. */
   get heroes(): ArenaHeroCombat[] {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { player } from '../../../world/core/players';
-import { passGuide } from '../../../world/home/guide/passGuide';
+import { completeGuides } from '../../../world/home/guide/completeGuides';
 import { pairsOf } from '../../../world/pvp/arena/fights';
 import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
 import { GameManager } from '../../core/GameManager';
@@ -245,7 +245,7 @@ it('the VIP level limits how many attempts can be bought', () => {
 it('two real players can attack each other in the ladder', () => {
   const other = game.world.newRole('other', game.role.server, '对手');
   Object.assign(other.values, { f_level: 60, f_checkPoint: 1 });
-  passGuide(other);
+  completeGuides(other);
   moveToRank(200);
   expect([rank(other.id), player(game.world, game.role, other.id)?.name]).toEqual([202, '对手']);
   runCommand(game.world, other, 'rank 190');

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Scene } from '../../../world/content/ids';
 import { players } from '../../../world/core/players';
-import { settles, startFight } from '../../../world/pvp/arena/fights';
+import { onFightEnd, startFight } from '../../../world/pvp/arena/fights';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -25,7 +25,7 @@ const foe = () => players(game.world, game.role).slice(-1)[0];
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
   settled = [];
-  settles(KIND, (_server, _role, { isWin, foe, about }) => {
+  onFightEnd(KIND, (_server, _role, { isWin, foe, about }) => {
     settled.push([isWin, foe?.id, about]);
     return { gains: isWin ? 'coin,500' : '' };
   });

@@ -7,7 +7,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import type { Player } from '../../login/portrait/player';
 import { ArenaCombatRole } from './ArenaCombatInfo';
-import { lineUp, named } from './ArenaHeroCombat';
+import { lineUp, setOwnerName } from './ArenaHeroCombat';
 import { ArenaLookRole, LookContext } from './ArenaLookRole';
 
 const isOwn = (rid: number) => rid === models.$_role?.id;
@@ -64,7 +64,7 @@ export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCo
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_heroCombats, this.$_name);
+    setOwnerName(this.$_heroCombats, this.$_name);
   }
   get $_isSelf(): boolean {
     return isOwn(this.rid);
@@ -139,7 +139,7 @@ export class ArenaZhanbaoInfo extends row({
 export class WatchedRole extends row({ ...side, $_heroCombats: short }) {
   get fighter(): ArenaCombatRole {
     const { rid, $_name, lev, sex, fc, $_icon, $_iconBack, $_heroCombats } = this;
-    named($_heroCombats, $_name);
+    setOwnerName($_heroCombats, $_name);
     const $_srvId = GameUtil.f_ridToSrvId(rid);
     return new ArenaCombatRole({ rid, $_srvId, $_name, lev, sex, fc, $_icon, $_iconBack, $_heroCombats });
   }

@@ -10,7 +10,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { openPlayerCard, type Player } from '../../login/portrait/player';
 import { ArenaCombatInfo } from '../arena/ArenaCombatInfo';
-import { ArenaHeroCombat, named } from '../arena/ArenaHeroCombat';
+import { ArenaHeroCombat, setOwnerName } from '../arena/ArenaHeroCombat';
 import { ArenaLookRole } from '../arena/ArenaLookRole';
 import { CHAMPIONSHIP, GROUP_ROUNDS } from './ChampionshipConst';
 
@@ -108,7 +108,7 @@ function fighter(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = 
       const role = known.read(b);
       role.$_heroCombats = heroes.read(b);
       if (isSorted) role.$_heroCombats.sort((x, y) => x.$_pos - y.$_pos);
-      named(role.$_heroCombats, role.$_name);
+      setOwnerName(role.$_heroCombats, role.$_name);
       if (hasRate) role.$_guessRate = fields.$_guessRate.read(b);
       return role;
     },

@@ -8,7 +8,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 import { ArenaCombatInfo, ArenaCombatRole } from '../arena/ArenaCombatInfo';
-import { type ArenaHeroCombat, lineUp, named } from '../arena/ArenaHeroCombat';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
 
 /** Type of the ladder's fights in `ArenaCombatCMD`. */
 export const LADDER = 5;
@@ -122,8 +122,8 @@ export class CrossPvpReportData
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_battleInfo, this.$_roleName);
-    named(this.$_tarBattleInfo, this.$_tarName);
+    setOwnerName(this.$_battleInfo, this.$_roleName);
+    setOwnerName(this.$_tarBattleInfo, this.$_tarName);
   }
   get f_showRoleName(): string {
     return onServer(this.$_roleName, this.$_serverId);

@@ -4,7 +4,7 @@ import { word } from '../../framework/LangManager_T';
 import { bool, type Codec, i8, i16, i32, i64, list, mapped, row, rows, some, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
-import { lineUp, named } from '../arena/ArenaHeroCombat';
+import { lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
 
 /** Server ids contain the number of a server group above this factor. Screens show the number without it. */
 const SERVER_GROUP = 10000;
@@ -34,7 +34,7 @@ export class TopTeamRole extends row({
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    named(this.$_heroCombats, this.$_name);
+    setOwnerName(this.$_heroCombats, this.$_name);
   }
   get f_srvIdDesc(): number {
     return this.$_srvId % SERVER_GROUP;
@@ -62,7 +62,7 @@ export const otherRole: Codec<TopTeamRole> = mapped(
     ...(['$_guildName', '$_titleId', '$_heroCombats'] as const),
   ),
   (role) => {
-    named(role.$_heroCombats, role.$_name);
+    setOwnerName(role.$_heroCombats, role.$_name);
     return role;
   },
   (role) => role,

@@ -2,7 +2,7 @@ import '../../../src/items/icons';
 import '../../../src/items/money';
 import '../../../src/items/stores';
 import '../../../src/login/portrait';
-import { buy, type Price } from '../../../src/charge/purchase/buy';
+import { buyButton, type Price } from '../../../src/charge/purchase/buyButton';
 import { GainLossVO } from '../../../src/core/config/GainLossVO';
 import { Component, image, skin, skinned } from '../../../src/engine';
 import { fill } from '../../../src/framework/ui/widgets/looks/styles';
@@ -25,7 +25,7 @@ const RankSkin = skin(
     $_gains: gainRow({ x: 462, y: 18, width: 196, iconWidth: 72, align: 'right' }),
   },
 );
-const OfferSkin = skin(small, { _plate: plate, $_gains: gains, $_buy: buy({ x: 164, y: 17 }) });
+const OfferSkin = skin(small, { _plate: plate, $_gains: gains, $_buy: buyButton({ x: 164, y: 17 }) });
 const TaskSkin = skin(small, { _plate: plate, $_gains: gains, $_claim: claim({ x: 164, y: 17 }) });
 
 /** Parts that many lists use: players, ranks, goods and rewards. */

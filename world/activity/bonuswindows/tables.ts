@@ -148,10 +148,10 @@ export const ids = block(
 const percentOf = (server: GameServer, window: number) =>
   (bonusModes(server).includes(window) && bonuses.find(({ id }) => id === window)?.value) || 0;
 /** Returns today's cost of a mode. `window` is its id in `SjjlConst`. */
-export const reduced = (server: GameServer, window: number, cost: number): number =>
+export const costWithBonus = (server: GameServer, window: number, cost: number): number =>
   Math.floor(cost * (1 - percentOf(server, window) / 10_000));
 /** Returns today's rewards of a mode. */
-export const enriched = (server: GameServer, window: number, gains: string): string => {
+export const rewardsWithBonus = (server: GameServer, window: number, gains: string): string => {
   const factor = 1 + percentOf(server, window) / 10_000;
   const more = ({ count, text }: { count: number; text: string }) =>
     text.replace(/\d+ *$/, `${Math.floor(count * factor)}`);

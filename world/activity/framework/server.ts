@@ -3,7 +3,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /** Marks all themes that have begun by `second` as announced. */
-export function knowThemes(role: Role, second: number): void {
+export function markThemesAnnounced(role: Role, second: number): void {
   const { $_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY } =
     SaveDataUtil;
   const keys = [$_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY];
@@ -13,7 +13,7 @@ export function knowThemes(role: Role, second: number): void {
 /** Prepares tester roles: no announcements, and no "new" marks on activities that began before today. */
 export const themes: Feature = (server) =>
   server.onGrowTo((role) => {
-    knowThemes(role, server.seconds);
+    markThemesAnnounced(role, server.seconds);
     const { $_ACTIVITY_TITLE, $_ACTIVITY_TITLE2, $_ACTIVITY_RANK_TITLE, $_QUANMING_CROSS_NEW } = SaveDataUtil;
     const yesterday = server.secondsAt(server.dayOf()) - 1;
     const keys = [$_ACTIVITY_TITLE, $_ACTIVITY_TITLE2, $_ACTIVITY_RANK_TITLE, $_QUANMING_CROSS_NEW];

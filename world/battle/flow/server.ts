@@ -11,7 +11,7 @@ import {
   BattleQuickFightCMD,
   BattleQuickFightGetCMD,
 } from '../../../src/battle/flow/messages';
-import { moreQuickFights } from '../../activity/goalrace/more';
+import { extraQuickFights } from '../../activity/goalrace/extraPurchases';
 import { quickFights } from '../../charge/privileges/server';
 import { idleBonus } from '../../charge/vip/tables';
 import { pageOf } from '../../content/curve';
@@ -98,7 +98,7 @@ export const mainLine: Feature = (server) => {
     const minutes = Math.floor((collected + secondsIdled(role)) / 60) - before;
     return minutes > 0 ? idleRewards(server, role, { minutes, before }) : '';
   };
-  const maxBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
+  const maxBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + extraQuickFights(server, role);
   const pushWaitingRewards = (role: Role) => {
     const $_rewards = gainsOf(waitingRewards(role)).flatMap(({ good, count }) =>
       good && count > 0 ? [{ $_item: good.id, $_count: count }] : [],
@@ -214,4 +214,8 @@ export const mainLine: Feature = (server) => {
       .slice(-MAX_LISTED_PLAYERS)
       .map(({ checkpoint }) => checkpoint + 1),
   }));
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id } of withAward) ask(BattleCheckPointStageCMD, { id });
+  });
 };

@@ -7,7 +7,7 @@ import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { claim } from '../../core/claims';
 import { onPayment, RATE } from '../../core/payments';
-import { registerIconState, tellState } from '../../home/icons/server';
+import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { firstRows, tiers } from './tables';
@@ -58,7 +58,7 @@ export const firstCharge: Feature = (server) => {
       return { id, gains, isReached: !!tiers[$_czscType] && server.openDayOf(role) >= $_day };
     });
     if (claim(server, role, { claimed, rewards }, id)) return;
-    tellState(server, role, ICON);
+    sendIconState(server, role, ICON);
     return { id };
   });
 };

@@ -17,7 +17,7 @@ declare module '../../server/World' {
 
 let completedFloors = (_role: Role): number => 0;
 /** Called by the tower feature to provide the number of floors that a role has completed. */
-export function knowsFloors(read: (role: Role) => number): void {
+export function provideCompletedFloors(read: (role: Role) => number): void {
   completedFloors = read;
 }
 

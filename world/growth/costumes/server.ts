@@ -19,7 +19,7 @@ import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { onValuesChanged, reward, spend } from '../../core/values';
 import { heroCard, isHero, registerHeroStrength, registerStrength, sendStrength } from '../../hero/lineup/strength';
-import { sufficient } from '../../items/shop/server';
+import { isUselessFor } from '../../items/shop/server';
 import { changeItem, extraOf, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -133,7 +133,7 @@ function removeExpired(server: GameServer, role: Role): boolean {
 
 // Further copies of a costume are needed for its stars, until it has all of them.
 for (const item of womensCostumes.map(itemOf)) {
-  sufficient.set(item, (role) =>
+  isUselessFor.set(item, (role) =>
     role.costumes.owned.some((one) => one.star >= STARS && itemOf(byId.get(one.id) as Costume) === item),
   );
 }
@@ -301,6 +301,11 @@ export const costumeServer: Feature = (server) => {
       const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
       if (worn) changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: rowOf(worn) } });
     }
+  });
+
+  server.onCollect('claim', ({ role, ask, repeat }) => {
+    repeat(DressCharmCMD, {});
+    for (let lv = 1; lv <= role.costumes.charmLevel; lv++) ask(DressCharmAwardCMD, { lv });
   });
 };
 

@@ -11,7 +11,7 @@ import { sendMail } from '../../core/mail';
 import { onPayment } from '../../core/payments';
 import { onValuesChanged } from '../../core/values';
 import { fightersOf, registerHeroStrength, sendStrength } from '../../hero/lineup/strength';
-import { sufficient } from '../../items/shop/server';
+import { isUselessFor } from '../../items/shop/server';
 import { uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -104,7 +104,8 @@ for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(TRIA
   });
 }
 
-for (const [i] of pets.entries()) sufficient.set(petCostumeItem(i + 1), (role) => ownedBy(role, i + 1)?.seconds === 0);
+for (const [i] of pets.entries())
+  isUselessFor.set(petCostumeItem(i + 1), (role) => ownedBy(role, i + 1)?.seconds === 0);
 
 export const petServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;

@@ -13,7 +13,7 @@ import { changeItem, extraOf, followThings, giveItem, itemsOf, type Thing } from
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import * as tables from './tables';
-import { Rule, rolled, usualRune } from './usual';
+import { Rule, rolled, typicalRune } from './typicalRune';
 
 /** A slot with its rolled attribute, and the last roll if it has not been accepted yet. 0 means none. */
 interface Hole {
@@ -227,7 +227,7 @@ export const runeServer: Feature = (server) => {
     role.runes = {};
     for (const thing of itemsOf(role).filter(baseOf)) changeItem(server, role, thing, { count: 0 });
     for (const { pos } of fightersOf(role)) {
-      const usual = usualRune(level, pos);
+      const usual = typicalRune(level, pos);
       if (!usual) continue;
       const [thing] = giveItem(server, role, usual.item);
       const { holes } = growthOf(role, baseOf(thing)?.$_index ?? 0);
@@ -236,6 +236,14 @@ export const runeServer: Feature = (server) => {
           Object.assign(holes[Number($_desc) - 1], { type: $_target, value: $_value });
       }
       changeItem(server, role, thing, { pos, rolled: usual.extras });
+    }
+  });
+
+  server.onCollect('improve', ({ role, repeat }) => {
+    for (const { item: $_itemId } of all(role).filter(({ pos }) => pos)) {
+      repeat(messages.ShenwenStrengCMD, { $_itemid: $_itemId, $_type: 0 });
+      repeat(messages.ShenwenJieCMD, { $_itemId });
+      repeat(messages.ShenwenQualityCMD, { $_type: 0, $_itemId });
     }
   });
 };

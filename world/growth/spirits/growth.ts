@@ -88,7 +88,7 @@ export const usualCount = (level: number): number =>
   level < opensAt(RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(RULE)) / 4));
 export const usualStar = (level: number): number => Math.max(0, Math.min(LAST_STAR, Math.floor((level - 50) / 10)));
 /** Returns the spirit that a generated player's hero wears at a position. Only the player's level is known. */
-export function usualSpirit(id: number, level: number, position: number): Grown | undefined {
+export function typicalSpirit(id: number, level: number, position: number): Grown | undefined {
   const count = usualCount(level);
   if (position > count) return undefined;
   const reached = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(RULE)))));
@@ -97,7 +97,7 @@ export function usualSpirit(id: number, level: number, position: number): Grown 
   return { id: spirit, level: reached, step: stepAt(reached), star: usualStar(level) };
 }
 /** Converts a spirit to the format in which other players see it. */
-export function listedSpirit(one: Grown, isFighting: boolean) {
+export function spiritForOthers(one: Grown, isFighting: boolean) {
   const extras = Object.entries({ ...extrasOf(one), [$_EXATTR_HERO_POS]: isFighting ? 1 : 0 });
   return {
     $_item: spiritItem(one.id),

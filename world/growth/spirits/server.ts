@@ -42,8 +42,8 @@ import {
   nextStep,
   RULE,
   stepAt,
+  typicalSpirit,
   usualCount,
-  usualSpirit,
   usualStar,
   wornPart,
 } from './growth';
@@ -117,7 +117,7 @@ const fighter = (id: number, { id: $_heroBase, level, step, star }: Grown, attri
 });
 registerCompanion(({ id, level }, role) => {
   if (!role) {
-    const one = usualSpirit(id, level, 1);
+    const one = typicalSpirit(id, level, 1);
     return one && fighter(HeroConst.$_BATTLE_JINGLING_POS, one, attributesOf(one));
   }
   const thing = ownedBy(role).find(fights);
@@ -266,6 +266,17 @@ export const spiritServer: Feature = (server) => {
       }
       changeItem(server, role, thing, { pos, extras: extrasOf(one) });
       if (!i) letFight(role, thing);
+    }
+  });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id } of book.rows) ask(JingLingActiveBookCMD, { id });
+  });
+  server.onCollect('improve', ({ role, repeat }) => {
+    for (const { id } of itemsOf(role).filter(isSpirit)) {
+      repeat(JingLingUpgradeCMD, { id, $_lvCount: 1 });
+      repeat(JingLingUpStepCMD, { id });
+      repeat(JingLingUpStarCMD, { id });
     }
   });
 };

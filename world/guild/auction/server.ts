@@ -13,7 +13,7 @@ import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import { treasureReceivers, treasuresOf } from '../boss/treasures';
-import { guildAt, guildOf, membersOf, tellsMembers } from '../core/guilds';
+import { guildAt, guildOf, membersOf, onMemberEnter } from '../core/guilds';
 import { addSales, auctions, bid, bidForComputedPlayers, houseOf, settle, tellHouse } from './house';
 import { neededFor } from './tables';
 
@@ -25,7 +25,7 @@ treasureReceivers.push((server, guild, treasures, fighters) => {
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
   auctions.offer(server, guild, won, fighters);
 });
-tellsMembers((server, role) => tellHouse(server, role, $_TYPE_GUILD));
+onMemberEnter((server, role) => tellHouse(server, role, $_TYPE_GUILD));
 
 export const auctionServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachMinute, onGrowTo } = server;

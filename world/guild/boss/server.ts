@@ -26,12 +26,12 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { brightParamOf, defineNotice, NoticeAt, type NoticeValue, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
-import { tellState, tellsHours } from '../../home/icons/server';
+import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
-import { settles, shortLineup, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildAt, guildList, guildOf, masterOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
+import { guildAt, guildList, guildOf, masterOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
 import { ATTACKS, CARD, GRABS, guildPrizes, MIN_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
 import { treasureReceivers, treasuresOf } from './treasures';
 
@@ -118,7 +118,7 @@ const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place
     .sort((a, b) => b.score - a.score || a.id - b.id)
     .map((one, i) => ({ ...one, place: i + 1 }));
 
-tellsHours(DailyActivityId.$_GBOSS, 'guildBoss');
+registerGuildHours(DailyActivityId.$_GBOSS, 'guildBoss');
 
 export const guildBossServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, world } = server;
@@ -309,7 +309,7 @@ export const guildBossServer: Feature = (server) => {
     let standings: Standings | undefined;
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
-      tellState(server, role, DailyActivityId.$_GBOSS);
+      sendIconState(server, role, DailyActivityId.$_GBOSS);
       if (!role.values.$_guildId) continue;
       standings ??= standingsOf(role);
       tellCounts(role);
@@ -356,7 +356,7 @@ export const guildBossServer: Feature = (server) => {
     }, TICK);
     timer.unref?.();
   };
-  tellsMembers((_, role) => {
+  onMemberEnter((_, role) => {
     advance(role.server);
     tellCounts(role);
     tellBoss(role);
@@ -466,7 +466,7 @@ export const guildBossServer: Feature = (server) => {
     }
     return { $_result, $_roleAtkCnt: own.grabs, $_atkRoleTs: own.restGrab };
   });
-  settles(PLAYER, (_, role, { isWin, foe, about }) => {
+  onFightEnd(PLAYER, (_, role, { isWin, foe, about }) => {
     const hunt = huntOf(role.server);
     const mine = bossOf(role);
     const theirs = foe && hunt?.bosses[foe.guildId];

@@ -11,7 +11,7 @@ import { pseudoRandom } from '../../content/pseudoRandom';
 import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/simulatedPlayers';
 import { type NoticeValue, paramOf, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
-import { tellGuildIcons } from '../../home/icons/server';
+import { sendGuildIcons } from '../../home/icons/server';
 import type { AnyMessage, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { levelOf } from './tables';
@@ -182,11 +182,11 @@ type Part<C extends AnyMessage> = Partial<Answer<InstanceType<C>>>;
 const guildParts: ((guild: Guild, server: GameServer) => Part<typeof GuildInfoCMD>)[] = [];
 const ownParts: ((role: Role) => Part<typeof GuildInfo2CMD>)[] = [];
 /** Adds fields to the message about the guild, and to the one about the player's own state in it. */
-export const tellsOfGuild = (part: (typeof guildParts)[number]): number => guildParts.push(part);
-export const tellsOfMember = (part: (typeof ownParts)[number]): number => ownParts.push(part);
+export const addGuildFields = (part: (typeof guildParts)[number]): number => guildParts.push(part);
+export const addMemberFields = (part: (typeof ownParts)[number]): number => ownParts.push(part);
 /** Functions that run after the message about the guild was sent to a member, at his login or when he joins. */
 const memberMessages: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
-export const tellsMembers = (tell: (typeof memberMessages)[number]): number => memberMessages.push(tell);
+export const onMemberEnter = (tell: (typeof memberMessages)[number]): number => memberMessages.push(tell);
 
 export function tellOwn(server: GameServer, role: Role, $_isMidnight = false): void {
   const guild = guildOf(server, role);
@@ -262,7 +262,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   server.tell(GuildJoinSuccCMD, {}, id);
   tellOwn(server, role);
   tellInfo(server, role);
-  tellGuildIcons(server, role);
+  sendGuildIcons(server, role);
 }
 export function foundGuild(server: GameServer, role: Role, name: string): Guild {
   server.world.guilds ??= {};
@@ -285,7 +285,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   const role = server.world.roles.find((one) => one.id === id);
   if (role) {
     removeFromGuild(server, role);
-    tellGuildIcons(server, role);
+    sendGuildIcons(server, role);
   } else server.world.moved = { ...server.world.moved, [id]: 0 };
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
   if (next) guild.jobs[next.id] = GuildJob.MASTER;
@@ -296,7 +296,7 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   for (const role of realMembers(server, guild)) {
     removeFromGuild(server, role);
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
-    tellGuildIcons(server, role);
+    sendGuildIcons(server, role);
   }
   const gone = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
   server.world.moved = { ...server.world.moved, ...Object.fromEntries(gone.map(({ id }) => [id, 0])) };

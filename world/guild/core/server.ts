@@ -48,12 +48,12 @@ import {
   masterOf,
   membersOf,
   newsOf,
+  onMemberEnter,
   realMembers,
   tellGuild,
   tellGuildItself,
   tellInfo,
   tellOwn,
-  tellsMembers,
 } from './guilds';
 import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 
@@ -89,7 +89,7 @@ const looks = (one: Player) => ({
   fc: one.power,
 });
 
-tellsMembers((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
+onMemberEnter((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
 export const guildServer: Feature = (server) => {
   const { answer, afterRequest, push, pushOptional, rolePart, onEnter, eachDay, eachMinute, onGrowTo } = server;

@@ -12,7 +12,7 @@ import {
   GuildCopyRewardCMD,
 } from '../../../src/guild/dungeon/messages';
 import { GuildCopyLevelInfo } from '../../../src/guild/dungeon/records';
-import { enriched } from '../../activity/bonuswindows/tables';
+import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { claim } from '../../core/claims';
@@ -24,7 +24,7 @@ import { reward, spend } from '../../core/values';
 import { type Boss, blowOf, hurt, peopleFight } from '../../pve/worldboss/bosses';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Guild, guildOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
+import { type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
 import {
   BONUS,
   bossAt,
@@ -182,7 +182,7 @@ export const dungeonServer: Feature = (server) => {
     return { $_count: attacks, $_bought: bought, $_claimed: claimed, $_lastBack: back };
   };
   const tellOwn = (role: Role) => push(GuildCopyMyInfoCMD, ownOf(role), role);
-  tellsMembers((_, role, guild) => {
+  onMemberEnter((_, role, guild) => {
     tellLevels(role, guild);
     tellOwn(role);
     const { damage } = role.guildDungeon;
@@ -230,7 +230,7 @@ export const dungeonServer: Feature = (server) => {
     const done = hurt(boss, role.id, damage, server.seconds);
     // The last hit is limited by the remaining HP, so keep the earlier damage if it was higher.
     own.damage = boss.hp ? done : Math.max(done, own.damage);
-    reward(server, role, enriched(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
+    reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
     push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: own.damage }, role);
     if (!isQuick) push(GuildCopyAtkReturnCMD, { id: level, hp, $_leftHp: boss.hp }, role);
     tellOwn(role);

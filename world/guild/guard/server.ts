@@ -35,11 +35,11 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { beats, board, type Player, player, players, playersOnAllServers } from '../../core/players';
 import { setValues, spend } from '../../core/values';
-import { tellState, tellsHours } from '../../home/icons/server';
-import { settles, startFight } from '../../pvp/arena/fights';
+import { registerGuildHours, sendIconState } from '../../home/icons/server';
+import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildOf, membersOf, tellsMembers } from '../core/guilds';
+import { guildOf, membersOf, onMemberEnter } from '../core/guilds';
 import { type Call, DUTY_SCORE, dutyScore, first, type Guard, relativePower, report } from './guards';
 import { FIGHTS, guildPlaces, guildTasks, PERIOD, prices, REFRESH, rolePlaces, roleTasks } from './tables';
 
@@ -84,7 +84,7 @@ const TOP = 50;
 const breached = defineNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
 const called = defineNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
 
-tellsHours(DailyActivityId.$_GWARD, 'guildGuard');
+registerGuildHours(DailyActivityId.$_GWARD, 'guildGuard');
 
 export const guildGuardServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, after, world } = server;
@@ -345,7 +345,7 @@ export const guildGuardServer: Feature = (server) => {
     if (isWin) resolveBreach(role, foe);
     report(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
   };
-  settles(KIND, (_, role, { isWin, foe, about }) => {
+  onFightEnd(KIND, (_, role, { isWin, foe, about }) => {
     const guard = role.guildGuard;
     const { kind, score, by = 0, from } = about;
     // The result can arrive after the event was settled or the next one has begun.
@@ -482,7 +482,7 @@ export const guildGuardServer: Feature = (server) => {
       if (isHere || (before && !role.guildGuard.isOver)) guardOf(role);
       const guard = role.guildGuard;
       if (isHere && hasChanged) {
-        tellState(server, role, DailyActivityId.$_GWARD);
+        sendIconState(server, role, DailyActivityId.$_GWARD);
         pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
       }
       if (isHere && guard.from !== before) tellInfo(role);
@@ -505,7 +505,7 @@ export const guildGuardServer: Feature = (server) => {
       pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
     }
   });
-  tellsMembers((_, role) => {
+  onMemberEnter((_, role) => {
     guardOf(role);
     recover(role);
     recoverLater(role);

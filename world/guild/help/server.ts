@@ -19,7 +19,7 @@ import { type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Guild, guildOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
+import { type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { helps } from './tables';
 
@@ -200,7 +200,7 @@ export const helpServer: Feature = (server) => {
     const present = playing(server);
     for (const role of realMembers(server, guild)) if (present.includes(role)) tellRequests(role, guild);
   };
-  tellsMembers((_, role, guild) => {
+  onMemberEnter((_, role, guild) => {
     tellOwn(role);
     tellRequests(role, guild);
   });

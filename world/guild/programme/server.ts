@@ -33,14 +33,14 @@ import { fightersOf, heroCard, registerStrength, sendStrength } from '../../hero
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
+  addGuildFields,
+  addMemberFields,
   addNews,
   type Guild,
   guildOf,
   jobIn,
   membersOf,
-  tellsMembers,
-  tellsOfGuild,
-  tellsOfMember,
+  onMemberEnter,
 } from '../core/guilds';
 import { levelOf } from '../core/tables';
 import { technologyOf } from '../science/server';
@@ -116,7 +116,7 @@ const infoOf = (role: Role, $_type: number) =>
     $_gainIdList: role.programme.claimed[$_type] ?? [],
   });
 
-tellsOfMember((role) => {
+addMemberFields((role) => {
   const { programme } = role;
   return {
     $_donateType: programme.donation,
@@ -128,7 +128,7 @@ tellsOfMember((role) => {
     $_tasks: types.map((type) => infoOf(role, type)),
   };
 });
-tellsOfGuild((guild, server) => {
+addGuildFields((guild, server) => {
   const { given, total } = doingsOf(server, guild);
   return { $_jsProgress: given, $_jsTotalPro: total };
 });
@@ -143,7 +143,7 @@ function tellWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(doings) }, role);
   server.pushOptional(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
 }
-tellsMembers(tellWeek);
+onMemberEnter(tellWeek);
 
 // Skills strengthen the heroes of a position, technologies strengthen all heroes
 
@@ -515,5 +515,16 @@ export const programmeServer: Feature = (server) => {
     programme.last = server.openDayOf(role) > 1 ? 420 : 0;
     doings.active[role.id] = [0, programme.weekActivity];
     if (programme.last) last[role.id] = programme.last;
+  });
+
+  server.onCollect('improve', ({ ask, untilNothingChanges }) => {
+    // Improve all skills in turn, one level at a time.
+    const ids = new Set(skills.rows.map(({ id }) => id));
+    untilNothingChanges(() => {
+      for (const $_skillId of ids) ask(GuildRoleSkillCMD, { $_skillId });
+    });
+  });
+  server.onCollect('startToday', ({ role }) => {
+    role.programme.since = todaysStart(role);
   });
 };

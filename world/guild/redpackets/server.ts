@@ -17,7 +17,7 @@ import { onPayment, PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Guild, guildOf, realMembers, tellsMembers } from '../core/guilds';
+import { type Guild, guildOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { doingsOf, pointsOf } from '../programme/doings';
 import { grab, grabForComputedMembers, packetsOf, seen, throwPacket } from './packets';
@@ -75,7 +75,7 @@ function tellExtra(server: GameServer, role: Role): void {
   );
   server.push(GuildRedPacketExtraCMD, { $_extra }, role);
 }
-tellsMembers(tellExtra);
+onMemberEnter(tellExtra);
 function grant(server: GameServer, role: Role, value: number): void {
   const { redPackets } = role;
   redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + GRANTED_FOR });

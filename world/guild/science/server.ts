@@ -7,7 +7,7 @@ import { reward, spend } from '../../core/values';
 import { sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Guild, guildOf, tellsMembers } from '../core/guilds';
+import { type Guild, guildOf, onMemberEnter } from '../core/guilds';
 import { BLUEPRINT, NOTES } from './goods';
 import { levels, phases, RULE, rows, technologies, types, usualAt } from './tables';
 
@@ -49,7 +49,7 @@ export const scienceServer: Feature = (server) => {
     );
     push(GScienceCMD, { $_all }, role);
   };
-  tellsMembers(tell);
+  onMemberEnter(tell);
   answer(GScienceCMD, (role) => tell(server, role));
   onGrowTo((role, level) => {
     if (level < opensAt(RULE)) return;
@@ -88,5 +88,12 @@ export const scienceServer: Feature = (server) => {
     role.science[id] = { ...own, phase: own.phase + 1 };
     sendStrength(server, role);
     return { $_result, $_kejiId: id, $_phase: own.phase + 1 };
+  });
+
+  server.onCollect('improve', ({ role, repeat }) => {
+    for (const $_kejiId of Object.keys(role.science).map(Number)) {
+      repeat(GScienceUpgradeCMD, { $_kejiId });
+      repeat(GScienceTupoCMD, { $_kejiId });
+    }
   });
 };

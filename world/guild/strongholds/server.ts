@@ -28,11 +28,11 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, type NoticeValue, notice, paramOf, playing, refuse } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
-import { tellState, tellsHours } from '../../home/icons/server';
-import { settles, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
+import { registerGuildHours, sendIconState } from '../../home/icons/server';
+import { onFightEnd, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildList, guildOf, jobIn, tellsMembers } from '../core/guilds';
+import { guildList, guildOf, jobIn, onMemberEnter } from '../core/guilds';
 import {
   BONUS,
   CHALLENGES,
@@ -173,7 +173,7 @@ function changed(one: ArenaCombatRole, factor: number, attributes = BASICS): Are
   return one;
 }
 
-tellsHours(DailyActivityId.$_GPOINT, 'strongholds');
+registerGuildHours(DailyActivityId.$_GPOINT, 'strongholds');
 
 export const strongholdServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, world } = server;
@@ -281,7 +281,7 @@ export const strongholdServer: Feature = (server) => {
   const tellAll = (serverId: number, hasBegun: boolean) => {
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
-      tellState(server, role, DailyActivityId.$_GPOINT);
+      sendIconState(server, role, DailyActivityId.$_GPOINT);
       if (!role.values.$_guildId) continue;
       tellOwn(role);
       if (watching.has(role)) tellMap(role);
@@ -463,7 +463,7 @@ export const strongholdServer: Feature = (server) => {
     }, TICK);
     timer.unref?.();
   };
-  tellsMembers((_, role) => {
+  onMemberEnter((_, role) => {
     advance(role.server);
     tellOwn(role);
   });
@@ -524,7 +524,7 @@ export const strongholdServer: Feature = (server) => {
     startFight(server, role, { kind: FIGHT, foe, attacker, about });
     return { $_result: 0 };
   });
-  settles(FIGHT, (_, role, { isWin, about }) => {
+  onFightEnd(FIGHT, (_, role, { isWin, about }) => {
     const { contest, guild, at, difficulty } = about;
     const row = difficulties.rows.find(({ id }) => id === difficulty);
     const gains = `${(isWin ? row?.$_winReward : row?.$_lossReward) ?? ''}`;

@@ -36,11 +36,11 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
-import { tellState, tellsHours } from '../../home/icons/server';
+import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { FIGHT_SECONDS, fightBoss } from '../../pve/worldboss/bosses';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildOf, masterOf, realMembers, tellGuild, tellInfo, tellsMembers } from '../core/guilds';
+import { guildOf, masterOf, onMemberEnter, realMembers, tellGuild, tellInfo } from '../core/guilds';
 import { Front, rankingOf, type War } from './front';
 import {
   BOSS_HP,
@@ -117,7 +117,7 @@ const usualNames = () => {
   return knownNames;
 };
 
-tellsHours(DailyActivityId.$_GUILD_BATTLE, 'guildWar');
+registerGuildHours(DailyActivityId.$_GUILD_BATTLE, 'guildWar');
 
 const fronts = new WeakMap<War, Front>();
 const frontOf = (war: War): Front => {
@@ -264,7 +264,7 @@ export const guildWarServer: Feature = (server) => {
     push(GuildBattleFocusMemberCMD, { $_index: call?.chapter ?? 0, $_focusTime: call?.at ?? 0 }, role);
     push(GuildTaxCMD, taxOf(role), role);
   };
-  tellsMembers((_, role) => {
+  onMemberEnter((_, role) => {
     const state = advance();
     tellWar(role, state);
     tellPlace(role, state.front, ALL, true);
@@ -291,7 +291,7 @@ export const guildWarServer: Feature = (server) => {
       // Lets computed members open their boxes.
       if (openingHours(server, 'guildWarBoxes').isOpen) boxesOf(role);
       if (hasTurned) {
-        tellState(server, role, DailyActivityId.$_GUILD_BATTLE);
+        sendIconState(server, role, DailyActivityId.$_GUILD_BATTLE);
         // Do not send the rankings: the message does not name the chapter, and the player may have another one open.
         tellWar(role, state);
       }

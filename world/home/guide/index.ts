@@ -1,12 +1,12 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
-import { passGuide } from './passGuide';
+import { completeGuides } from './completeGuides';
 import { guideTables as tables } from './tables';
 
 export const guide: WorldFeature = {
   remote,
   // Test roles that start with some progress have completed the guide.
-  server: (server) => server.onGrowTo((role) => passGuide(role)),
+  server: (server) => server.onGrowTo((role) => completeGuides(role)),
   tables,
   art,
   // The figure stands to the left, below the speech bubble.

@@ -26,7 +26,7 @@ export function registerIconState(icon: number, state: GetState): void {
 
 const guildIcons: number[] = [];
 /** Registers an activity that guilds do at fixed hours. Only guild members are told. */
-export function tellsHours(icon: number, mode: ModeName): void {
+export function registerGuildHours(icon: number, mode: ModeName): void {
   guildIcons.push(icon);
   registerIconState(icon, (server, role) => {
     const { isOpen, until } = openingHours(server, mode);
@@ -34,12 +34,12 @@ export function tellsHours(icon: number, mode: ModeName): void {
   });
 }
 /** Call when the player has joined or left a guild. */
-export function tellGuildIcons(server: GameServer, role: Role): void {
-  for (const icon of guildIcons) tellState(server, role, icon);
+export function sendGuildIcons(server: GameServer, role: Role): void {
+  for (const icon of guildIcons) sendIconState(server, role, icon);
 }
 
 /** Sends the current state of one activity to the player. */
-export function tellState(server: GameServer, role: Role, icon: number): void {
+export function sendIconState(server: GameServer, role: Role, icon: number): void {
   const { status = $_STATE_END, left = 0 } = states.get(icon)?.(server, role) ?? {};
   server.push(ActivityStatusCMD, { $_iconId: icon, $_status: status, $_leftTime: left }, role);
 }

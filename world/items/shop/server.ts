@@ -29,12 +29,12 @@ declare module '../../server/World' {
 }
 
 /** For some items, a test whether the player has no use for another copy. Their goods then count as sold out. */
-export const sufficient = new Map<number, (role: Role) => boolean>();
+export const isUselessFor = new Map<number, (role: Role) => boolean>();
 /** Returns the purchased amount by goods id. */
 function boughtBy(role: Role): Map<number, number> {
   const bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count]));
   for (const { id, $_base_id, $_limit } of shopGoods.rows) {
-    if ($_limit && sufficient.get($_base_id)?.(role)) bought.set(id, $_limit);
+    if ($_limit && isUselessFor.get($_base_id)?.(role)) bought.set(id, $_limit);
   }
   return bought;
 }
@@ -119,6 +119,12 @@ export const shops: Feature = (server) => {
     give(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
     countDeed(server, role, 'buy');
     return { id, $_count, $_bought: 1 };
+  });
+
+  server.onCollect('claim', ({ repeat }) => {
+    // Arena rewards for the role's rank
+    for (const { id, $_shop_id, $_index } of shopGoods.rows)
+      if ($_shop_id === ShopConst.$_SHOP_ARENA && $_index === 2) repeat(ShopBuyCMD, { id, $_count: 1 });
   });
 };
 

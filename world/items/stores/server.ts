@@ -13,15 +13,15 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { batchGrowth } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { choices, randomContents } from './gifts';
-import { giveTypicalItems, joinHeroes } from './grown';
+import { choices, randomContents, SOUL_BOX } from './gifts';
 import { recipes } from './tables';
 import { CAPACITY, changeItem, findItem, inParts, itemsOf } from './things';
+import { giveFirstHeroes, giveTypicalItems } from './typicalItems';
 
 /** Rewards for using one item, by item id. Features add their own. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
 /** Tests whether using an item would have no effect. The item is then kept, and the player is told. */
-export const needless = new Map<number, (role: Role) => boolean>();
+export const hasNoEffect = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(randomContents)) {
   uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
 }
@@ -33,7 +33,7 @@ export const itemStores: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
   rolePart('items', () => ({ things: [], last: 0, uses: {} }));
   eachRole((role) => {
-    if (!itemsOf(role).length) joinHeroes(server, role);
+    if (!itemsOf(role).length) giveFirstHeroes(server, role);
   });
   onGrowTo((role, level) => giveTypicalItems(server, role, level));
 
@@ -58,7 +58,7 @@ export const itemStores: Feature = (server) => {
     const thing = findItem(role, id);
     const use = uses.get($_base_id);
     if (!thing || !use || thing.item !== $_base_id || $_count < 1 || $_count > thing.count) return;
-    if (role.values.f_chargeAll < chargeOf(thing.item) || needless.get(thing.item)?.(role)) {
+    if (role.values.f_chargeAll < chargeOf(thing.item) || hasNoEffect.get(thing.item)?.(role)) {
       refuse(server, role, Refusal.NOT_DONE);
       return { $_itemBase: $_base_id, $_items: [] };
     }
@@ -99,6 +99,11 @@ export const itemStores: Feature = (server) => {
     const choice = choices[$_itemBase]?.[$_index - 1];
     if (!choice || num < 1 || !spend(server, role, `item,${$_itemBase},${num}`)) return;
     rewardAndShow(server, role, choice, num);
+  });
+
+  server.onCollect('use', ({ role, ask, repeat }) => {
+    for (const { $_itemBase } of recipes.rows) repeat(ItemCombineCMD, { $_itemBase, $_count: 1 });
+    for (const { id, item, count } of itemsOf(role, SOUL_BOX)) ask(UseItemCMD, { id, $_base_id: item, $_count: count });
   });
 };
 

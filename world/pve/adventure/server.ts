@@ -14,7 +14,7 @@ import {
   MaoXianQuitCMD,
   MaoXianSingleCMD,
 } from '../../../src/pve/adventure/messages';
-import { reduced } from '../../activity/bonuswindows/tables';
+import { costWithBonus } from '../../activity/bonuswindows/tables';
 import { card as cardOf, qualities } from '../../content/cast';
 import { enemyStats, opensAt } from '../../content/curve';
 import { gainsOf, goods } from '../../content/goods';
@@ -122,7 +122,7 @@ export const adventureServer: Feature = (server) => {
         : id > nextMissionOf(role) || role.values.f_fight < row.$_needCombat);
     if (adventure.run || mayNot) refuse(server, role, Refusal.NOT_DONE);
     else {
-      const cost = reduced(server, SjjlConst.$_ID_MAOXIAN, gainsOf(row.$_consume)[0].count);
+      const cost = costWithBonus(server, SjjlConst.$_ID_MAOXIAN, gainsOf(row.$_consume)[0].count);
       if (!spend(server, role, `qingbao,${cost}`)) refuse(server, role, Refusal.ITEMS);
       else if (isSweep) {
         rewardAndShow(server, role, `${row.$_award}|${row.$_taskAward}`);

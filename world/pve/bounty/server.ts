@@ -18,9 +18,9 @@ import {
   RewardTaskState,
   RewardTaskWorkingCMD,
 } from '../../../src/pve/bounty/messages';
-import { BOARDS, HELP_PLACES, Help, MOST_STARTED } from '../../../src/pve/bounty/RewardTaskConst';
-import { type Candidate, chooseTeam, isFit, needsOf } from '../../../src/pve/bounty/team';
-import { reduced } from '../../activity/bonuswindows/tables';
+import { BOARDS, HELP_PLACES, Help, MAX_STARTED } from '../../../src/pve/bounty/RewardTaskConst';
+import { type Candidate, chooseTeam, meetsAll, needsOf } from '../../../src/pve/bounty/team';
+import { costWithBonus } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
 import { constants } from '../../charge/purchase/tables';
 import { card, qualities } from '../../content/cast';
@@ -287,14 +287,14 @@ export const bountyServer: Feature = (server) => {
     if (!isOpen(role)) return no(Refusal.NOT_OPEN);
     if (!one || !row || one.start) return no(Refusal.IMPOSSIBLE);
     const begun = role.bounty.boards[board].filter(({ start }) => start).length;
-    if (begun >= MOST_STARTED[board]) return no(Refusal.ATTEMPTS);
+    if (begun >= MAX_STARTED[board]) return no(Refusal.ATTEMPTS);
     const own = freeHeroes(role, board).filter(({ id }) => ids.includes(id));
     const lent = board === TEAM ? offers(server, role).filter(({ id }) => ids.includes(id)) : [];
     const team = [...own, ...lent];
     const isWhole = new Set(ids).size === ids.length && team.length === ids.length && own.length <= row.$_count;
     if (!isWhole || (board === TEAM && (!own.length || lent.length !== 1))) return no(Refusal.WRONG);
-    if (!isFit(needsOf(row.$_condition), team)) return no(Refusal.NOT_DONE);
-    const cost = reduced(server, SjjlConst.$_ID_XUANSHANG, row.$_consume);
+    if (!meetsAll(needsOf(row.$_condition), team)) return no(Refusal.NOT_DONE);
+    const cost = costWithBonus(server, SjjlConst.$_ID_XUANSHANG, row.$_consume);
     if (!spend(server, role, `reward_coin,${cost}`)) return no(Refusal.ITEMS);
     const isCut = hasPrivilege(server, role, TequanConst.$_TYPE_XUANSHANG);
     Object.assign(one, { start: server.seconds, isCut, heroes: own.map(({ id }) => id) });

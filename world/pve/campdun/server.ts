@@ -2,7 +2,7 @@ import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { CAMPS, TEAM_SIZE } from '../../../src/pve/campdun/CampDunConst';
 import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD, CampDunInfoCMD } from '../../../src/pve/campdun/messages';
 import { CampDunData, CampDunProData } from '../../../src/pve/campdun/records';
-import { enriched } from '../../activity/bonuswindows/tables';
+import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { openCamps } from '../../content/calendar';
 import { mainRoles } from '../../content/cast';
 import { opensAt } from '../../content/curve';
@@ -116,7 +116,7 @@ export const campDungeonServer: Feature = (server) => {
     );
     if (isWin) {
       own.cleared[$_type] = $_hard;
-      reward(server, role, enriched(server, SjjlConst.$_ID_CAMPDUN, row.$_firstKill));
+      reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_CAMPDUN, row.$_firstKill));
     } else if (band) reward(server, role, band.$_reward);
     sendState(role);
     return { $_type, $_hard, $_gains: isWin || !band ? [] : pairsOf(band.$_reward) };

@@ -1,6 +1,6 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
-import { HARD, HpKind, STAGES } from '../../../src/pve/crawl/CrawlConst';
+import { HARD_HP_FACTOR, HpKind, STAGES } from '../../../src/pve/crawl/CrawlConst';
 import {
   DiLaoAngerCMD,
   DiLaoBuffCMD,
@@ -17,7 +17,7 @@ import {
   DiLaoResCMD,
   DiLaoStarCMD,
 } from '../../../src/pve/crawl/messages';
-import { enriched } from '../../activity/bonuswindows/tables';
+import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { crawlPeriod } from '../../content/calendar';
 import { card } from '../../content/cast';
 import { enemyStats, opensAt } from '../../content/curve';
@@ -27,7 +27,7 @@ import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { companionsOf, lineup, player } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { needless, uses } from '../../items/stores/server';
+import { hasNoEffect, uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { buffs } from './buffs';
@@ -166,7 +166,7 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
     if (server.random() * CERTAIN >= $_rate) continue;
     const [{ good, count }] = gainsOf($_gain);
     if (!good) continue;
-    const [today] = gainsOf(enriched(server, SjjlConst.$_ID_DILAO, $_gain));
+    const [today] = gainsOf(rewardsWithBonus(server, SjjlConst.$_ID_DILAO, $_gain));
     const sum = Math.round(today.count * times);
     reward(server, role, $_gain.replace(/\d+$/, `${sum}`));
     given.push([good.id, sum]);
@@ -225,7 +225,7 @@ export const crawlServer: Feature = (server) => {
   // Results of fights. A report that is repeated after a lost connection must not change anything
 
   const foeMax = (id: number, isHard: boolean) =>
-    Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD : 1));
+    Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD_HP_FACTOR : 1));
   /** A report without a team belongs to a fight that began in the last period. */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {
@@ -330,8 +330,8 @@ export const crawlServer: Feature = (server) => {
 
   const sendHp = (role: Role) => push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: entries(role.crawl.hp) }, role);
   const isWounded = ({ crawl }: Role, hero: SavedHero) => !!crawl.hp[hero.id] && crawl.hp[hero.id] < maxOf(hero);
-  needless.set(Potion.REVIVE, (role) => !role.crawl.team.heroes.some((hero) => isDead(role, hero)));
-  needless.set(Potion.HEAL, (role) => !role.crawl.team.heroes.some((hero) => isWounded(role, hero)));
+  hasNoEffect.set(Potion.REVIVE, (role) => !role.crawl.team.heroes.some((hero) => isDead(role, hero)));
+  hasNoEffect.set(Potion.HEAL, (role) => !role.crawl.team.heroes.some((hero) => isWounded(role, hero)));
   uses.set(Potion.REVIVE, (_, role) => {
     for (const hero of role.crawl.team.heroes) if (isDead(role, hero)) delete role.crawl.hp[hero.id];
     sendHp(role);

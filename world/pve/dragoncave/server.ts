@@ -28,7 +28,7 @@ import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
-import { pairsOf, settles, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -131,7 +131,7 @@ function sendChanges(server: GameServer, serverId: number, changed: readonly Hol
   }
 }
 
-settles(FIGHT_KIND, (server, role, { isWin, about }) => {
+onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
   const { hole: id, holder } = about as { hole: number; holder: number };
   const cave = caveOf(server, role.server);
   const hole = holeOf(server, role, id);

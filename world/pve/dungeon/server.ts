@@ -11,10 +11,10 @@ import {
   TowerSpecAwardCMD,
 } from '../../../src/pve/dungeon/messages';
 import { DailyDunInfo } from '../../../src/pve/dungeon/records';
-import { enriched } from '../../activity/bonuswindows/tables';
+import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
 import { constants } from '../../charge/purchase/tables';
-import { knowsFloors } from '../../charge/towerfund/server';
+import { provideCompletedFloors } from '../../charge/towerfund/server';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
@@ -24,7 +24,7 @@ import { refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { ranks } from '../../social/rankings/boards';
+import { registerRanking } from '../../social/rankings/boards';
 import { RankType } from '../../social/rankings/tables';
 import { difficulties, FLOORS, floors } from './tables';
 
@@ -45,8 +45,11 @@ const TOWER = 18;
 const DAILY = 40;
 const isOpen = (role: Role, rule: number) => role.values.f_level >= opensAt(rule);
 
-knowsFloors((role) => role.tower.floor);
-ranks(RankType.TOWER, { usual: ({ level }) => (level >= opensAt(TOWER) ? level : 0), own: (role) => role.tower.floor });
+provideCompletedFloors((role) => role.tower.floor);
+registerRanking(RankType.TOWER, {
+  usual: ({ level }) => (level >= opensAt(TOWER) ? level : 0),
+  own: (role) => role.tower.floor,
+});
 
 // Endless tower
 
@@ -155,7 +158,7 @@ const dailyServer: Feature = (server) => {
     if (role.values.f_level < levelOf(row)) return Refusal.LEVEL;
     if (difficulty <= last) return 0;
     role.dungeons[type] = { ...role.dungeons[type], [difficulty]: 0 };
-    reward(server, role, enriched(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
+    reward(server, role, rewardsWithBonus(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
     return 0;
   };
   const sweep = (role: Role, type: number, difficulty: number): number => {
@@ -166,7 +169,7 @@ const dailyServer: Feature = (server) => {
     if (used >= row.$_count + free + paid) return Refusal.ATTEMPTS;
     if (used >= row.$_freeCount + free && !spend(server, role, row.$_loss)) return Refusal.DIAMONDS;
     role.dungeons[type][difficulty]++;
-    rewardAndShow(server, role, enriched(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
+    rewardAndShow(server, role, rewardsWithBonus(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
     return 0;
   };
   answer(CmdDailyDunFinish, (role, { $_opt_type, $_dun_type, $_dun_diff }) => {

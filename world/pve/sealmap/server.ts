@@ -21,7 +21,7 @@ import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { beats, type Player, player, players } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { pairsOf, settles, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { peopleOf } from '../worldboss/bosses';
@@ -284,7 +284,7 @@ export const sealMapServer: Feature = (server) => {
     }
     return {};
   };
-  settles(FIGHT_KIND, (_, role, { isWin, foe, about }) => settle(role, isWin, foe, about));
+  onFightEnd(FIGHT_KIND, (_, role, { isWin, foe, about }) => settle(role, isWin, foe, about));
   answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
     const { open } = role.fights;
     if (open?.kind === FIGHT_KIND) {

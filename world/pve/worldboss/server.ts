@@ -25,7 +25,7 @@ import {
 } from '../../../src/pve/worldboss/messages';
 import { VivoBossData, VivoKiller, VivoPassData, VivoRankInfo } from '../../../src/pve/worldboss/records';
 import { VivoConst, VivoPurchase } from '../../../src/pve/worldboss/VivoConst';
-import { enriched } from '../../activity/bonuswindows/tables';
+import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { privileges } from '../../charge/vip/tables';
 import { openingHours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
@@ -37,7 +37,7 @@ import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/noti
 import { player } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
-import { settles, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from './bosses';
@@ -416,7 +416,9 @@ export const worldBossServer: Feature = (server) => {
     own.fights[id] = (own.fights[id] ?? 0) + 1;
     const row = rowOf(id);
     const luck = row?.$_gains2 && server.random() < LUCK.FIGHT ? row.$_gains2 : '';
-    const won = [enriched(server, SjjlConst.$_ID_VIVO, `${row?.$_gains1 ?? ''}`), luck].filter(Boolean).join('|');
+    const won = [rewardsWithBonus(server, SjjlConst.$_ID_VIVO, `${row?.$_gains1 ?? ''}`), luck]
+      .filter(Boolean)
+      .join('|');
     const boss = bossesOf(role.server)[id];
     const before = pointsOf(boss, role.id);
     const extras = (): [number, number][] => [[VivoExtra.$_BONUS, isVip(id) ? pointsOf(boss, role.id) - before : 0]];
@@ -443,7 +445,7 @@ export const worldBossServer: Feature = (server) => {
     startFight(server, role, { kind: PLAYER_FIGHT, foe, about: { id, born: boss.born } });
     return { $_result: 0 };
   });
-  settles(PLAYER_FIGHT, (_, role, { isWin, foe, about }) => {
+  onFightEnd(PLAYER_FIGHT, (_, role, { isWin, foe, about }) => {
     const boss = bossesOf(role.server)[about.id];
     if (!isWin || !foe || boss.born !== about.born || !boss.hp) return {};
     const points = Math.ceil(STOLEN_SHARE * pointsOf(boss, foe.id));
@@ -488,7 +490,7 @@ export const worldBossServer: Feature = (server) => {
     if (!row || !own.gains.includes(id)) return { $_result: Refusal.CLAIMED };
     own.gains = own.gains.filter((one) => one !== id);
     const luck = server.random() < LUCK.FALL ? row.$_killGains2 : '';
-    const gains = enriched(server, SjjlConst.$_ID_VIVO, `${row.$_killGains1 ?? ''}`);
+    const gains = rewardsWithBonus(server, SjjlConst.$_ID_VIVO, `${row.$_killGains1 ?? ''}`);
     rewardAndShow(server, role, [gains, luck].filter(Boolean).join('|'));
     sendPass(role, id);
     return { $_result: 0 };
@@ -503,7 +505,7 @@ export const worldBossServer: Feature = (server) => {
     left[role.id] = 0;
     role.worldBoss.claimed++;
     sendCounts(server, role);
-    rewardAndShow(server, role, enriched(server, SjjlConst.$_ID_VIVO, gainsFor(id, place)));
+    rewardAndShow(server, role, rewardsWithBonus(server, SjjlConst.$_ID_VIVO, gainsFor(id, place)));
     return { $_vivoId: id };
   });
   answer(VivoTaskGainCMD, (role, { $_vivoId: id }) => {

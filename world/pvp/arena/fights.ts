@@ -58,7 +58,7 @@ const MAX_DURATION = 600;
 const REPORT_TIMEOUT = 8;
 
 const settlers = new Map<number, Settle>();
-export function settles(kind: number, settle: Settle): void {
+export function onFightEnd(kind: number, settle: Settle): void {
   settlers.set(kind, settle);
 }
 

@@ -5,8 +5,8 @@ import type { DressedHero } from '../../../src/pvp/arena/otherTeam';
 import { equipment, usualTier } from '../../content/goods';
 import { piece } from '../../content/ids';
 import { type Fighter, lineup, type Player, player } from '../../core/players';
-import { usualRune } from '../../growth/runes/usual';
-import { listedSpirit, usualSpirit } from '../../growth/spirits/growth';
+import { typicalRune } from '../../growth/runes/typicalRune';
+import { spiritForOthers, typicalSpirit } from '../../growth/spirits/growth';
 import { TREASURE_LEVELS } from '../../hero/equipment/tables';
 import { isHero } from '../../hero/lineup/strength';
 import { itemsOf } from '../../items/stores/things';
@@ -16,7 +16,7 @@ import { shortLineup } from './fights';
 type Worn = DressedHero['$_worn'];
 
 /** Equipment of a computed player, derived from his level. */
-function usualWorn(level: number): Worn {
+function typicalEquipment(level: number): Worn {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 0);
   const items = [1, 2, 3, 4].map((slot) => equipment(slot, usualTier(level)));
   if (quality) items.push(piece(5, quality), piece(6, quality));
@@ -29,10 +29,10 @@ function usualWorn(level: number): Worn {
 export function wornBy(server: GameServer, one: Player, { $_pos }: Fighter): Worn {
   const role = server.world.roles.find(({ id }) => id === one.id);
   if (!role) {
-    const spirit = usualSpirit(one.id, one.level, $_pos);
-    const rune = usualRune(one.level, $_pos);
+    const spirit = typicalSpirit(one.id, one.level, $_pos);
+    const rune = typicalRune(one.level, $_pos);
     const runes = rune ? [{ $_item: rune.item, $_extras: rune.extras }] : [];
-    return [...usualWorn(one.level), ...runes, ...(spirit ? [listedSpirit(spirit, $_pos === 1)] : [])];
+    return [...typicalEquipment(one.level), ...runes, ...(spirit ? [spiritForOthers(spirit, $_pos === 1)] : [])];
   }
   const worn = itemsOf(role).filter((thing) => thing.pos === $_pos && !isHero(thing));
   return worn.map(({ item, extras }) => ({ $_item: item, $_extras: extras }));

@@ -29,7 +29,7 @@ import { type Player, player } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { pairsOf, settles, shortLineup, sideOf, startFight } from './fights';
+import { onFightEnd, pairsOf, shortLineup, sideOf, startFight } from './fights';
 import { attackOn, climb, fight, join, ladderOf, place, type Report, rankIn, visibleRanks } from './ladder';
 import {
   ATTEMPTS,
@@ -188,7 +188,7 @@ function raiseBest(server: GameServer, role: Role): void {
   arena.best = rank;
 }
 
-settles(LADDER, (server, role, { isWin, foe }) => {
+onFightEnd(LADDER, (server, role, { isWin, foe }) => {
   const ladder = ladderOf(server, role.server);
   if (!foe) return {};
   const report = fight(ladder, role.id, foe.id, isWin, server.seconds);

@@ -36,7 +36,7 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { lineup, type Player, player } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { registerIconState, tellState } from '../../home/icons/server';
+import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
@@ -410,7 +410,7 @@ export const championshipServer: Feature = (server) => {
     told.set(serverId, key);
     const isOther = !before !== !key;
     for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
-      if (isOther) tellState(server, role, DailyActivityId.$_KF1V1WEEK);
+      if (isOther) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
       tellRoundState(role, step);
       // A stage begins or has ended.
       if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);

@@ -25,7 +25,7 @@ import {
   CrossPvpSelfRankData,
   LADDER,
 } from '../../../src/pvp/crossladder/records';
-import { enriched } from '../../activity/bonuswindows/tables';
+import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
@@ -39,7 +39,7 @@ import { beats, type Player, player, playersOnAllServers } from '../../core/play
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { settles, shortLineup, startFight } from '../arena/fights';
+import { onFightEnd, shortLineup, startFight } from '../arena/fights';
 import { currentSeason, FIRST_SCORE, type Standings, seasonNow, standingsOf } from './season';
 import { bandAt, chestsAt, FREE, PRICE } from './tables';
 
@@ -252,7 +252,7 @@ function changeScore(server: GameServer, id: number, by: number): void {
   else season.changes[id] = (season.changes[id] ?? 0) + by;
 }
 
-settles(LADDER, (server, role, { isWin, foe, about }) => {
+onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
   const own = role.crossLadder;
   // If the season has ended during the fight, scores do not change.
   if (!foe || about.season !== own.season || !seasonNow(server).isOpen) return { gains: isWin ? WON : LOST };
@@ -267,7 +267,7 @@ settles(LADDER, (server, role, { isWin, foe, about }) => {
   tellRank(server, role);
   server.push(CrossPvpListCMD, foesOf(server, role), role);
   return {
-    gains: enriched(server, SjjlConst.$_ID_PVP_1v1, isWin ? WON : LOST),
+    gains: rewardsWithBonus(server, SjjlConst.$_ID_PVP_1v1, isWin ? WON : LOST),
     extras: [
       [ScoreExtra.OWN, own.score],
       [ScoreExtra.OWN_BEFORE, before],

@@ -15,15 +15,15 @@ const rankings = new Map<number, Ranking>();
 /**
  * Opens a ranking. Its rows must already be in the tables of this folder:
  *
- *   ranks(RankType.TOWER, { usual: ({ level }) => level, own: (role) => role.tower.floor });
+ *   registerRanking(RankType.TOWER, { usual: ({ level }) => level, own: (role) => role.tower.floor });
  */
-export function ranks(type: number, ranking: Ranking): void {
+export function registerRanking(type: number, ranking: Ranking): void {
   rankings.set(type, ranking);
 }
-ranks(RankType.POWER, { usual: (one) => one.power, own: ({ values }) => values.f_fight });
-ranks(RankType.LEVEL, { usual: (one) => one.level, own: ({ values }) => values.f_level });
-ranks(RankType.CAMPAIGN, { usual: (one) => one.checkpoint, own: ({ values }) => values.f_checkPoint });
-ranks(RankType.HEROES, {
+registerRanking(RankType.POWER, { usual: (one) => one.power, own: ({ values }) => values.f_fight });
+registerRanking(RankType.LEVEL, { usual: (one) => one.level, own: ({ values }) => values.f_level });
+registerRanking(RankType.CAMPAIGN, { usual: (one) => one.checkpoint, own: ({ values }) => values.f_checkPoint });
+registerRanking(RankType.HEROES, {
   usual: ({ level }) => heroesAt(level),
   own: (role) => new Set(itemsOf(role).flatMap((thing) => (isHero(thing) ? thing.item : []))).size,
 });

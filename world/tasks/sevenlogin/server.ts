@@ -4,7 +4,7 @@ import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/
 import { mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
-import { registerIconState, tellState } from '../../home/icons/server';
+import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import { activities, days } from './tables';
 
@@ -53,7 +53,7 @@ export const loginGifts: Feature = (server) => {
     }
     role.loginGifts[id] = server.seconds;
     rewardAndShow(server, role, gift.$_award);
-    tellState(server, role, DailyActivityId.$_SEVEN_LOGIN);
+    sendIconState(server, role, DailyActivityId.$_SEVEN_LOGIN);
     return { $_result: 0, id };
   });
 };

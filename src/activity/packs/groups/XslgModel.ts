@@ -1,4 +1,4 @@
-import { pay } from '../../../charge/purchase/buy';
+import { pay } from '../../../charge/purchase/buyButton';
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';

@@ -5,7 +5,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { pay } from '../../purchase/buy';
+import { pay } from '../../purchase/buyButton';
 import { DxlbEvent } from '../DxlbConst';
 import type { DxlbInfo } from '../messages';
 import { dxylb1Skin } from '../skins';

@@ -9,7 +9,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
-import { byClaim, type ClaimState } from '../../../tasks/claim';
+import { type ClaimState, sortByClaimState } from '../../../tasks/claim';
 import { towerfunItemSkin, towerfunViewjSkin } from '../skins';
 import { TOWER_OFFER, TowerFunEvent } from '../TowerFunConst';
 import type { TowerFunCVO } from '../tables';
@@ -65,6 +65,6 @@ export class TowerfunView extends skinned(EUIView_T, towerfunViewjSkin) {
     const isBought = models.f_getTowerfun().$_isactive === 1;
     this.$_buy.visible = this.$_buyLight.visible = !isBought;
     this.$_jihuoImage.visible = isBought;
-    this.rewards.show(byClaim(GameManager.cvo.f_getFundTower().f_getAllInfo(), stateOf));
+    this.rewards.show(sortByClaimState(GameManager.cvo.f_getFundTower().f_getAllInfo(), stateOf));
   }
 }

@@ -1,4 +1,4 @@
-import type { Buy } from '../../../charge/purchase/buy';
+import type { BuyButton } from '../../../charge/purchase/buyButton';
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
@@ -28,7 +28,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_jbIcon: Image;
   declare $_szIcon: Image;
   declare $_xuqiuImage: Image;
-  declare $_buyBtn: Buy;
+  declare $_buyBtn: BuyButton;
   declare $_fullImage: Image;
 
   /** Pictures for goods that have reached their limit: exchanged, and sold out. */

@@ -1,6 +1,6 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
-import { pay } from '../../../charge/purchase/buy';
+import { pay } from '../../../charge/purchase/buyButton';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
@@ -20,9 +20,9 @@ import { xcrw01Skin } from '../skins';
 import { RewardTaskItem, type TaskPlace } from './RewardTaskItem';
 
 /** View id under which task goals count that the player has opened the bounties. */
-const TRACKED = 209;
+const REPORTED_PAGE = 209;
 /** Number of stars from which a refresh asks for confirmation. */
-const DEAR = 4;
+const VALUABLE_STARS = 4;
 const TARGET = { x: 462, y: 92, width: 146, height: 50 };
 
 const model = () => models.f_getRewardTask();
@@ -41,8 +41,8 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
-    this.list = rowsIn(this.$_scroller, RewardTaskItem, { none: 'bountyAllDone' });
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
+    this.list = rowsIn(this.$_scroller, RewardTaskItem, { emptyText: 'bountyAllDone' });
     this.$_side.source = this.isTeam ? 'xcrw_icon_zz_png' : 'xcrw_icon_yltq_png';
     this.$_sideLabel.source = this.isTeam ? 'label_xcrw_zzsz_png' : 'label_xcrw_yltq_png';
     this.$_banner.source = this.isTeam ? 'xcrw_bannerlb1_png' : 'xcrw_bannerlb2_png';
@@ -60,7 +60,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.drawCoins();
     this.drawRefresh();
     this.drawSideRed();
-    this.asking(() => controls.$_rewardTask.f_sendSort(this.$_board));
+    this.requestData(() => controls.$_rewardTask.f_sendSort(this.$_board));
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -72,7 +72,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
       this.drawRefresh,
     );
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELP_UPDATE], this.drawSideRed);
-    this.followHeld(this.drawRefresh);
+    this.followHoldings(this.drawRefresh);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_REWARD_COIN], this.drawCoins);
     this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawList);
   }
@@ -123,7 +123,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     if (
       model()
         .f_getOffered(board, -1)
-        .some(({ row }) => row.$_star >= DEAR)
+        .some(({ row }) => row.$_star >= VALUABLE_STARS)
     )
       ask(word('rewardTaskIV29'), go);
     else go();

@@ -1,7 +1,7 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { TequanConst } from '../../../charge/privileges/TequanConst';
-import { pay } from '../../../charge/purchase/buy';
+import { pay } from '../../../charge/purchase/buyButton';
 import { CVOUtil } from '../../../core/config/CVOUtil';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
@@ -79,14 +79,15 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_money.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? ''}`;
     this.$_free.text = hasPrice && free > 0 ? word('dungeonFreeLeft', free) : '';
-    this.$_need.text = row.$_diff > next ? (missing(row) ?? '') : '';
+    this.$_need.text = row.$_diff > next ? (missingRequirement(row) ?? '') : '';
     this.$_tuijian.visible = row.$_diff === next;
   }
   private onTap(): void {
     const { $_data: row } = this;
     if (!row) return;
     if (!model().f_isPass(row.$_diff)) {
-      const why = missing(row) ?? (row.$_diff > model().f_dailyDunMaxPassDiff() ? word('dungeonIV6') : undefined);
+      const why =
+        missingRequirement(row) ?? (row.$_diff > model().f_dailyDunMaxPassDiff() ? word('dungeonIV6') : undefined);
       if (why) FloatMsg.f_show(CVOUtil.f_toNormalString(why));
       else f_dailyDun(row.id, row.$_diff);
     } else if (model().f_getDunBattleCountByType(row.id) < entriesOf(row.id)) {
@@ -108,7 +109,7 @@ function lookOf({ id, $_diff }: DungeonDailyCVO, next: number): Look {
   return { label: SWEEP, back: isLeft ? Pic.BUTTON : Pic.BUTTON_GREY, hasPrice: true };
 }
 /** Returns a text with the missing level or power, undefined if the player can enter. */
-function missing(row: DungeonDailyCVO): string | undefined {
+function missingRequirement(row: DungeonDailyCVO): string | undefined {
   const { f_level = 0, f_fight = 0 } = models.$_role ?? {};
   if (row.f_level > f_level) return word('dungeonIV70', row.f_level);
   return f_fight < row.fc ? word('dungeonIV69', GameUtil.f_getNumShortStr3(row.fc)) : undefined;

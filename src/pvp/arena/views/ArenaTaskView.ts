@@ -10,7 +10,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { byClaim } from '../../../tasks/claim';
+import { sortByClaimState } from '../../../tasks/claim';
 import { ArenaEvent } from '../ArenaConst';
 import { ArenaTaskItemSkin, ArenaTaskViewSkin } from '../skins';
 import type { ArenaTaskCVO } from '../tables';
@@ -62,6 +62,6 @@ export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
     this.$_bar.width = tasks.length ? Math.floor((FULL * claimed) / tasks.length) : 0;
     this.$_bar.visible = claimed > 0;
     tasks.sort((a, b) => a.id - b.id);
-    this.list.show(byClaim(tasks, ({ state }) => state));
+    this.list.show(sortByClaimState(tasks, ({ state }) => state));
   }
 }

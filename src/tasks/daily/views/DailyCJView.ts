@@ -12,7 +12,7 @@ import { DailyTaskEvent } from '../DailyTaskConst';
 import { chengjiu1Skin, chengjiu2Skin } from '../skins';
 import { isDone } from '../tables';
 import { SavedListView } from './SavedListView';
-import { inOrder, type ShownTask, TaskItem } from './TaskItem';
+import { type ShownTask, sortTasks, TaskItem } from './TaskItem';
 
 export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
   override f_getTask(id: number): ShownTask | undefined {
@@ -64,7 +64,7 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
   f_drawData(): void {
     const progress = (id: number) => this.model.f_getCJ(id)?.f_progress ?? 0;
     const isReady = (id: number) => isDone(this.table.f_getCJCvo(id), progress(id));
-    this.f_fillList(inOrder([...this.model.$_cjData.keys()], progress, isReady));
+    this.f_fillList(sortTasks([...this.model.$_cjData.keys()], progress, isReady));
   }
 
   /** Points of the current stage, -1 after the last one. */

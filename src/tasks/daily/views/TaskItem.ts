@@ -70,7 +70,7 @@ export abstract class TaskItem extends ScrollerItem2<number> {
 }
 
 /** Sorts tasks: claimable ones first, then by progress, claimed ones last. */
-export function inOrder(
+export function sortTasks(
   ids: readonly number[],
   progressOf: (id: number) => number,
   isDone: (id: number) => boolean,

@@ -5,7 +5,7 @@ import { isDone } from '../tables';
 import type { TaskList } from '../taskLists';
 import { SavedListView } from './SavedListView';
 import { TaskBox } from './TaskBox';
-import { inOrder, type TaskItem } from './TaskItem';
+import { sortTasks, type TaskItem } from './TaskItem';
 
 /** Base of the lists whose tasks give points, with the boxes that these points open. */
 export abstract class TaskListView extends SavedListView {
@@ -43,7 +43,7 @@ export abstract class TaskListView extends SavedListView {
   f_drawItemList(): void {
     const { tasks } = this;
     const isReady = (id: number) => isDone(tasks.task(id), tasks.progress(id));
-    this.f_fillList(inOrder(tasks.ids(), tasks.progress, isReady));
+    this.f_fillList(sortTasks(tasks.ids(), tasks.progress, isReady));
   }
   f_drawPoints(): void {
     const { tasks, length } = this;

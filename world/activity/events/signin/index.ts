@@ -1,11 +1,11 @@
 import { inks, lettering } from '../../../art/looks';
 import type { WorldFeature } from '../../../WorldFeature';
 import { signIn as server } from './server';
-import { accs, constants, days } from './tables';
+import { constants, countRewards, days } from './tables';
 
 export const signIn: WorldFeature = {
   server,
-  tables: { f_getQiandao: [days, accs, constants] },
+  tables: { f_getQiandao: [days, countRewards, constants] },
   texts: {
     fuliIV: {
       1: '漏签天数：{0}',

@@ -10,7 +10,7 @@ import { mailUnclaimed } from '../../../core/claims';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { accs, DAYS, days, LOOPS, needed } from './tables';
+import { countRewards, DAYS, days, LOOPS, needed } from './tables';
 
 interface Track {
   days: number[];
@@ -49,7 +49,7 @@ export const signIn: Feature = (server) => {
   mailUnclaimed(server, '每日签到', (role) => {
     const { n, normal, noble } = role.signIn;
     const loop = (n % LOOPS) + 1;
-    const own = accs.rows.filter(({ id }) => Math.floor(id / needed(QiandaoLabel.STRIDE)) === loop);
+    const own = countRewards.rows.filter(({ id }) => Math.floor(id / needed(QiandaoLabel.STRIDE)) === loop);
     const of = (track: Track, gain: 'f_gains1' | 'f_gains2') => ({
       claimed: track.gains,
       rewards: own.map((acc) => ({ id: acc.id, gains: acc[gain], isReached: track.days.length >= acc.day })),
@@ -75,7 +75,9 @@ export const signIn: Feature = (server) => {
     startNewLoop(role);
     const { day } = today(role);
     const signed = Array.from({ length: day - 1 }, (_, i) => i + 1).filter((past) => past % 9 !== 4);
-    const claimed = accs.rows.filter((acc) => rowOf(accs.rows, role, acc.id % needed(QiandaoLabel.STRIDE)) === acc);
+    const claimed = countRewards.rows.filter(
+      (acc) => rowOf(countRewards.rows, role, acc.id % needed(QiandaoLabel.STRIDE)) === acc,
+    );
     const gains = claimed.filter((acc) => acc.day < signed.length).map(({ id }) => id);
     role.signIn.normal = { days: signed, gains, isMadeUp: false };
   });
@@ -100,10 +102,15 @@ export const signIn: Feature = (server) => {
   });
   answer(QiandaoAccGainCMD, (role, { $_signType, $_accId }) => {
     const track = trackOf(role, $_signType);
-    const row = rowOf(accs.rows, role, $_accId % needed(QiandaoLabel.STRIDE));
+    const row = rowOf(countRewards.rows, role, $_accId % needed(QiandaoLabel.STRIDE));
     if (row?.id !== $_accId || !track || track.gains.includes($_accId) || track.days.length < row.day) return;
     track.gains.push($_accId);
     rewardAndShow(server, role, $_signType === $_SIGN_NOBLE ? row.f_gains2 : row.f_gains1);
     return { $_signType, $_accId };
+  });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id: $_accId } of countRewards.rows)
+      ask(QiandaoAccGainCMD, { $_signType: QiandaoConst.$_SIGN_NORMAL, $_accId });
   });
 };

@@ -32,7 +32,7 @@ export const days = block(
 );
 
 /** Rewards for the number of signed days. The last one on each track is a hero. */
-export const accs = block(
+export const countRewards = block(
   QiandaoAccCVO,
   loops.flatMap((loop) =>
     (

@@ -6,7 +6,7 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
-import { byClaim } from '../../../../tasks/claim';
+import { sortByClaimState } from '../../../../tasks/claim';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { SwzsItemSkin, SwzsSkin } from '../skins';
 import type { ShiwanYuanbaoCVO } from '../tables';
@@ -27,7 +27,7 @@ export class ShiwanYuanbaoView extends skinned(EUIView_T, SwzsSkin) {
     this.follow(model(), [ActivityEvent.$_SHIWANYUANBAO_AWARD], this.f_drawData);
   }
   f_drawData(): void {
-    this.list.show(byClaim(model().rows, (row) => model().stateOf(row)));
+    this.list.show(sortByClaimState(model().rows, (row) => model().stateOf(row)));
   }
 }
 

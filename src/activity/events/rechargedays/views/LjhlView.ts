@@ -9,7 +9,7 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
-import { byClaim } from '../../../../tasks/claim';
+import { sortByClaimState } from '../../../../tasks/claim';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { LjhlItemSkin, LjhlSkin } from '../skins';
 import type { LjhlCVO } from '../tables';
@@ -31,7 +31,7 @@ export class LjhlView extends skinned(EUIView_T, LjhlSkin) {
     this.follow(model(), [ActivityEvent.$_LEIJIHAOLI_AWARD], this.f_drawData);
   }
   f_drawData(): void {
-    this.list.show(byClaim(model().rows, (row) => model().stateOf(row)));
+    this.list.show(sortByClaimState(model().rows, (row) => model().stateOf(row)));
   }
 }
 

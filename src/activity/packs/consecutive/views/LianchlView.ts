@@ -1,4 +1,4 @@
-import { pay } from '../../../../charge/purchase/buy';
+import { pay } from '../../../../charge/purchase/buyButton';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';

@@ -1,4 +1,4 @@
-import { pay } from '../../../../charge/purchase/buy';
+import { pay } from '../../../../charge/purchase/buyButton';
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';

@@ -1,4 +1,4 @@
-import { pay } from '../../../../charge/purchase/buy';
+import { pay } from '../../../../charge/purchase/buyButton';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';

@@ -9,7 +9,7 @@ import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } fr
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { word } from '../../framework/LangManager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { words } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { PaidOffer } from './ChargeInfo';
 
@@ -43,8 +43,8 @@ const GAP = 6;
 /**
  * A buy button that contains the price. It glows if the offer is free, and is replaced by a stamp if it is sold out.
  *
- *   $_buy: buy({ x: 474, y: 64 }),
- *   $_buy: buy({ x: 474, y: 64 }, {
+ *   $_buy: buyButton({ x: 474, y: 64 }),
+ *   $_buy: buyButton({ x: 474, y: 64 }, {
  *     $_btnBack: image('comN1_btn2_2_png'), $_zsicon: image('', { y: 8 }), $_buyall: image('comN2_tag_yishouwan_png'),
  *   }),
  *
@@ -54,7 +54,7 @@ const GAP = 6;
  *
  * If the pieces include a label, it shows the price instead of picture digits.
  */
-export class Buy extends StampedButton {
+export class BuyButton extends StampedButton {
   #price: Price | null = null;
   #rest = 1;
 
@@ -63,7 +63,7 @@ export class Buy extends StampedButton {
   }
   set price(v: Price | null | undefined) {
     this.#price = v ?? null;
-    this.told();
+    this.dataChanged();
   }
   /** How often the offer can still be bought. */
   get rest(): number {
@@ -72,10 +72,10 @@ export class Buy extends StampedButton {
   set rest(v: number) {
     this.#rest = v;
     this.enabled = v > 0;
-    this.told();
+    this.dataChanged();
   }
 
-  protected get usual(): SkinData {
+  protected get defaultSkin(): SkinData {
     return BuySkin;
   }
   protected show(): void {
@@ -106,7 +106,7 @@ export class Buy extends StampedButton {
   private addWord(): Label {
     const { x, y, width, height } = this.pieces(Image)[0];
     const place = { x, y, width, height, textAlign: 'center', verticalAlign: 'middle' };
-    return this.addChild(Object.assign(new Label(), words, place));
+    return this.addChild(Object.assign(new Label(), buttonTextStyle, place));
   }
 }
 
@@ -128,4 +128,4 @@ function textOf(price: Price, isInDigits: boolean): string {
   return isInDigits ? charge.f_getChargeImgText(amount, true) : charge.f_getChargeText2(amount);
 }
 
-export const buy: PartBuilder<Buy> = (set, parts) => custom(Buy, set, parts);
+export const buyButton: PartBuilder<BuyButton> = (set, parts) => custom(BuyButton, set, parts);

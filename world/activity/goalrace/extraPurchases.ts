@@ -7,7 +7,7 @@ import { races } from './tables';
 import { extraPurchasesOf } from './themes';
 
 /** Returns how many additional quick fights a role can buy today because of a race. */
-export const moreQuickFights = (server: GameServer, role: Role): number =>
+export const extraQuickFights = (server: GameServer, role: Role): number =>
   extraPurchasesIn(server, role, QuanMingConst.$_QUANMING_ZUOZHAN);
 /** Returns how many additional wishes a role can buy today because of a race. */
 export const extraWishes = (server: GameServer, role: Role): number =>

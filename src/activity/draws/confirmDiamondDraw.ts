@@ -6,7 +6,7 @@ import { word } from '../../framework/LangManager_T';
  * Asks for confirmation before a draw is paid with diamonds, unless the player has turned the question off for today.
  * If he holds some tickets, but too few for this draw, the question explains why they are not used.
  */
-export function askDiamonds(
+export function confirmDiamondDraw(
   draws: string,
   count: number,
   cost: GainLossVO,

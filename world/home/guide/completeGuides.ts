@@ -2,6 +2,6 @@ import type { Role } from '../../server/World';
 import { steps } from './tables';
 
 /** Marks all guides as completed. */
-export function passGuide(role: Role): void {
+export function completeGuides(role: Role): void {
   role.values.$_guideIdList = [...new Set(steps.rows.map(({ id }) => id))];
 }

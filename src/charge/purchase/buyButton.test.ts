@@ -4,12 +4,12 @@ import { controls } from '../../core/registry/controls';
 import { image, Label, label, skin, skinned, stage } from '../../engine';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { play } from '../../testing/play';
-import { Buy, buy, pay } from './buy';
+import { BuyButton, buyButton, pay } from './buyButton';
 
 const Skin = skin(
   { width: 720, height: 300 },
   {
-    $_buy: buy(
+    $_buy: buyButton(
       { x: 100, y: 100 },
       {
         $_back: image('comN1_btn2_2_png'),
@@ -63,7 +63,7 @@ test('pays an offer according to the kind of its price, unless it is sold out', 
 
 test('a button that showed a free offer shows its next price only once', async () => {
   await play();
-  const button = stage.addChild(new Buy());
+  const button = stage.addChild(new BuyButton());
   const said = [0, 50].map((price) => {
     button.price = price;
     return button.$children.filter((piece) => piece instanceof Label).map(({ text }) => text);

@@ -17,7 +17,7 @@ const MOST = 9999;
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
 
 /** Gives a new role its two first heroes: the main role, which depends on the career, and one companion. */
-export function joinHeroes(server: GameServer, role: Role): void {
+export function giveFirstHeroes(server: GameServer, role: Role): void {
   role.items.things = [];
   for (const [i, id] of [mainRoleOf(role), FIRST_COMPANION].entries()) {
     giveItem(server, role, heroItem(id), 1, { pos: i + 1 });
@@ -77,7 +77,7 @@ function wear(server: GameServer, role: Role, pos: number, level: number): void 
  * Gives one of every item, or a full stack. Runes are skipped, because a role cannot have two of a kind and already
  * wears some.
  */
-export function everyItem(server: GameServer, role: Role): void {
+export function giveEveryItem(server: GameServer, role: Role): void {
   for (const { id, worth } of allGoods())
     if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN)
       giveItem(server, role, id, isSingle(id) ? 1 : MOST);

@@ -22,7 +22,7 @@ export const rolled = (hole: number, $_target: number, $_value: number): Extra =
  * Returns the rune that a typical player of this role level wears at a battle position. Undefined before runes are
  * unlocked.
  */
-export function usualRune(level: number, position: number): { item: number; extras: Extra[] } | undefined {
+export function typicalRune(level: number, position: number): { item: number; extras: Extra[] } | undefined {
   const kind = KINDS[position - 1];
   const opens = opensAt(Rule.RUNES);
   if (level < opens || !kind) return undefined;
