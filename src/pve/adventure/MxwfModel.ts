@@ -68,7 +68,7 @@ export class MxwfModel extends BaseModel_T {
   declare exp: number;
 
   // Team and fights
-  declare private told: Answer<MaoXianHeroCMD>['$_heroes'];
+  declare private teamData: Answer<MaoXianHeroCMD>['$_heroes'];
   declare private team?: readonly ItemsModelInfo[];
   /** Heroes of the last fight, in the order in which the player chose them. */
   declare $_lastTeam: readonly number[];
@@ -122,13 +122,13 @@ export class MxwfModel extends BaseModel_T {
     this.$_sweetCount = 0;
     this.$_rankList = [];
     this.sweets = new Map();
-    this.clear();
+    this.resetMission();
     for (const event of [RoleEvent.$_UPDATE_QINGBAO, RoleEvent.$_UPDATE_FIGHT]) {
       EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onQingbao, this);
     }
   }
   /** Resets the state that belongs to a single mission. */
-  private clear(): void {
+  private resetMission(): void {
     this.$_clickCount = {};
     this.$_curProgress = 0;
     this.$_allProgress = 0;
@@ -156,7 +156,7 @@ export class MxwfModel extends BaseModel_T {
     this.$_page = $_page;
     this.$_eventList = new Map($_events.map((one) => [one.$_gridId, one]));
     if (isOther) this.$_clickCount = {};
-    if ($_missionId <= 0) this.clear();
+    if ($_missionId <= 0) this.resetMission();
     this.raise(MaoXianEvent.$_MXWF_EVENT_LIST);
     this.f_invalidate(InvalidationType_T.$_DATA);
     if ($_missionId <= 0) this.end();
@@ -249,13 +249,13 @@ export class MxwfModel extends BaseModel_T {
   // Team and fights
 
   f_setTeam(heroes: Answer<MaoXianHeroCMD>['$_heroes']): void {
-    this.told = heroes;
+    this.teamData = heroes;
     this.team = undefined;
     this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
   }
   /** Built on first use, because the player's own heroes arrive after this team when the role enters the game. */
   get $_saveData(): readonly ItemsModelInfo[] {
-    this.team ??= this.told.map(({ id, $_card, $_attrs }) => {
+    this.team ??= this.teamData.map(({ id, $_card, $_attrs }) => {
       // Copy the own hero, so that line-up position and costume are kept.
       const own = models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_cloneHeroBase();
       const f_base_id = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, $_card);

@@ -19,9 +19,9 @@ import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
 import type { MaoXianOverView } from './menus/views/MaoXianOverView';
 import { MaoXianEnemyCMD, MaoXianInitCMD, MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
 import type { MaoXianFinishData } from './records';
+import { findWay } from './views/findWay';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
-import { findWay } from './views/way';
 
 let game: Game;
 const model = () => models.f_getMaoXian();

@@ -9,7 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { BabyBossConst, LvState } from './BabyBossConst';
-import { weakness } from './battle';
+import { weakeningBuffs } from './battle';
 import { BabyBossCMD, BabyBossCreateCMD, BabyBossCreateRewardCMD } from './messages';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 import type { Level } from './tables';
@@ -144,5 +144,5 @@ it.each([
     { gap: 60, buffs: [1] },
     { gap: 20, buffs: [2] },
   ];
-  expect(weakness({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
+  expect(weakeningBuffs({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
 });

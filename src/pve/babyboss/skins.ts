@@ -5,14 +5,13 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { monsterIcon } from '../crawl/monsterIcon';
 
-const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
@@ -30,7 +29,7 @@ export const BabyBossCreateSkin = skin(
   { width: 720, height: 1100 },
   {
     $_content: group(
-      { x: 360, y: 550, anchorX: 360, anchorY: 550, width: 720, height: 1100, ...hands },
+      { x: 360, y: 550, anchorX: 360, anchorY: 550, width: 720, height: 1100, ...touchableParts },
       {
         $_bg: remote({ width: 720, height: 1100, ...touch }),
         $_title: image('', { horizontalCenter: 0, y: 34 }),
@@ -112,7 +111,7 @@ export const BabyBossLevelItemSkin = skin(
         $_chosen: image(Pic.BRIGHT, { x: 4, width: 157, height: 172 }),
       },
     ),
-    _icons: group(hands, { $_icon: itemIcon({ x: 34, y: 34 }), $_light: effect('', { x: 83, y: 85 }) }),
+    _icons: group(touchableParts, { $_icon: itemIcon({ x: 34, y: 34 }), $_light: effect('', { x: 83, y: 85 }) }),
     _texts: group(
       {},
       {

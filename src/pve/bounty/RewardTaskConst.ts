@@ -8,7 +8,7 @@ export const RewardTaskConst = {
 export const BOARDS = [RewardTaskConst.$_REWARD_TASK_PERSON, RewardTaskConst.$_REWARD_TASK_TEAM] as const;
 
 /** Number of tasks that can be started each day, by board. */
-export const MOST_STARTED: Readonly<Record<number, number>> = { 1: 30, 2: 3 };
+export const MAX_STARTED: Readonly<Record<number, number>> = { 1: 30, 2: 3 };
 /** Number of heroes that a player can lend. */
 export const HELP_PLACES = 6;
 

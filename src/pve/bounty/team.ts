@@ -34,10 +34,10 @@ export function needsOf(text: string): Need[] {
 export const meets = (hero: Candidate, { kind, value }: Need): boolean =>
   kind === 'star' ? hero.star >= value : hero[kind] === value;
 /** Returns the number of heroes that meet a requirement. A hero can count for several requirements. */
-export const countFor = (need: Need, team: readonly Candidate[]): number =>
+export const countMatching = (need: Need, team: readonly Candidate[]): number =>
   team.filter((hero) => meets(hero, need)).length;
-export const isFit = (needs: readonly Need[], team: readonly Candidate[]): boolean =>
-  needs.every((need) => countFor(need, team) >= need.count);
+export const meetsAll = (needs: readonly Need[], team: readonly Candidate[]): boolean =>
+  needs.every((need) => countMatching(need, team) >= need.count);
 
 type Price = (hero: Candidate) => number;
 const byStars: Price = ({ star }) => star;

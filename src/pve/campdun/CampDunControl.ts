@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD } from './messages';
 
 /** The message stores the damage as a signed 32-bit integer. */
-const MOST = 2 ** 31 - 1;
+const MAX_DAMAGE = 2 ** 31 - 1;
 
 export class CampDunControl extends BaseControl_T {
   f_sendCombat($_type: number, $_hard: number, $_battleIds: number[]): void {
@@ -12,7 +12,7 @@ export class CampDunControl extends BaseControl_T {
   }
   /** Reports the total damage of a fight. */
   f_sendCP($_type: number, $_hard: number, $_point: number): void {
-    sendReliably(CampDunCPCMD, { $_type, $_hard, $_point: Math.min($_point, MOST) });
+    sendReliably(CampDunCPCMD, { $_type, $_hard, $_point: Math.min($_point, MAX_DAMAGE) });
   }
   f_sendAward($_type: number, $_hard: number): void {
     send(CampDunAwardCMD, { $_type, $_hard });

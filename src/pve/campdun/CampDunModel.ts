@@ -20,7 +20,7 @@ import type { CampDunData, CampDunProData } from './records';
 import type { CampDunOpenCVO } from './tables';
 
 /** Camp without a dungeon. Its heroes are neither stronger nor weaker anywhere. */
-const WANDERERS = 4;
+const CAMP_WITHOUT_DUNGEON = 4;
 const CAMP_NAMES = 19;
 
 const heroes = () => models.f_getItems().f_getHeroStore();
@@ -87,7 +87,7 @@ export class CampDunModel extends BaseModel_T {
     return { [RedId.CAMP_DUNGEON]: () => this.f_allRed() };
   }
   f_getName(camp: number): string {
-    return camp >= 1 && camp <= WANDERERS ? word(`campDunIV${CAMP_NAMES + camp}`) : '';
+    return camp >= 1 && camp <= CAMP_WITHOUT_DUNGEON ? word(`campDunIV${CAMP_NAMES + camp}`) : '';
   }
   /** 1 (Monday) to 7 (Sunday). */
   f_getCurDayByServerTime(): number {
@@ -154,7 +154,7 @@ function fighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): Battl
 /** Makes heroes of the camp stronger in its dungeon, and heroes of the other two camps weaker. */
 function adjust(attributes: AttrVO, camp: number | undefined, rules: CampDunOpenCVO): void {
   const { $_attack } = AttrType;
-  if (camp === WANDERERS) return;
+  if (camp === CAMP_WITHOUT_DUNGEON) return;
   if (camp === rules.$_type) attributes.f_addAttrVO(rules.$_addAttr);
   else attributes.put($_attack, Math.floor((attributes.f_getAttrValue($_attack) * (100 - rules.$_deffRadio)) / 100));
 }

@@ -69,14 +69,14 @@ export class CampStampModel extends BaseModel_T {
     return all.some(({ $_limitLev, $_phase }) => $_limitLev === level && $_phase > phase);
   }
   /** Returns the next level or phase, undefined if the stamp is complete. */
-  nextOf(camp: number): CampStampLevCVO | CampStampPhaseCVO | undefined {
+  nextStepOf(camp: number): CampStampLevCVO | CampStampPhaseCVO | undefined {
     const { cvo } = GameManager;
     if (this.f_nextIsPhase(camp)) return cvo.f_getCampStPhase().f_getInfo(camp, this.phaseOf(camp) + 1);
     return cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
   }
   /** Returns whether the player can take the next step. With `show`, a message tells what is missing. */
   f_getUpRed(camp: number, show = false): boolean {
-    const next = this.nextOf(camp);
+    const next = this.nextStepOf(camp);
     if (!this.$_haveInit || !next) return false;
     if (!this.f_nextIsPhase(camp) && this.f_isUpLimit(camp, show)) return false;
     return GainLossVO.f_isAllEnough(next.$_loss, show, show);
@@ -105,7 +105,7 @@ export class CampStampModel extends BaseModel_T {
     return this.$_skillInfo.get(id)?.$_lev ?? 1;
   }
   /** Returns the stamp level that teaches a skill, 0 if the stamp has reached it. */
-  lockOf(id: number): number {
+  unlockLevelOf(id: number): number {
     const row = GameManager.cvo.f_getCampStLev().f_getSkillulInfo(id);
     return row && row.$_lev > this.levelOf(row.$_type) ? row.$_lev : 0;
   }

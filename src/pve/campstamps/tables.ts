@@ -7,7 +7,7 @@ import { SkillBaseCVO } from '../../hero/screens/skills/SkillBaseCVO';
 
 type Steps = Readonly<Record<number, { $_attr: AttrVO }>>;
 /** Returns the sum of the attributes of all steps up to `last`. */
-function gainedBy(steps: Steps = {}, last: number): AttrVO {
+function sumUpTo(steps: Steps = {}, last: number): AttrVO {
   const sum = new AttrVO();
   for (const [step, { $_attr }] of Object.entries(steps)) if (Number(step) <= last) sum.f_addAttrVO($_attr);
   return sum;
@@ -35,7 +35,7 @@ export class CampStampLevDicCVO extends row({
     return this.rows[camp]?.[level];
   }
   f_getCurAttr(camp: number, level: number): AttrVO {
-    return gainedBy(this.rows[camp], level);
+    return sumUpTo(this.rows[camp], level);
   }
   /** Returns the level that teaches a skill. */
   f_getSkillulInfo(skill: number): CampStampLevCVO | undefined {
@@ -107,6 +107,6 @@ export class CampStampPhaseDicCVO extends row({
     return Object.values(this.rows[camp] ?? {});
   }
   f_getCurAttr(camp: number, phase: number): AttrVO {
-    return gainedBy(this.rows[camp], phase);
+    return sumUpTo(this.rows[camp], phase);
   }
 }

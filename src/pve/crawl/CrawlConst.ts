@@ -1,13 +1,13 @@
 export const StageType = { BATTLE: 1, CHEST: 2, SHOP: 3 } as const;
 
 /** Every fourth stage is a chest or a shop. */
-export const REST = 4;
+export const REST_INTERVAL = 4;
 /** Number of stages in a difficulty. */
 export const STAGES = 16;
 /** Number of places in the saved team. */
 export const TEAM_SIZE = 5;
 /** Factor for the enemies' HP if the player has chosen the hard version. */
-export const HARD = 1.5;
+export const HARD_HP_FACTOR = 1.5;
 
 /** Whose HP a message contains. */
 export const HpKind = { OWN: 1, ENEMIES: 2 } as const;
@@ -25,4 +25,4 @@ export const NODES = [
 ] as const;
 export const PAGE_HEIGHT = 1251;
 /** Height of the area above the map. The last stage is at the upper edge of the map. */
-export const HEAD = 186;
+export const HEADER_HEIGHT = 186;

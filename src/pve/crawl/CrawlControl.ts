@@ -14,7 +14,7 @@ import {
   DiLaoStarCMD,
 } from './messages';
 
-const SETTLING = 3000;
+const SETTLE_TIME = 3000;
 
 /**
  * Requests of the dungeon crawl. Base class of `DungeonControl`. Results of fights are resent if the connection is
@@ -22,7 +22,7 @@ const SETTLING = 3000;
  */
 export abstract class CrawlControl extends BaseControl_T {
   /** The last stage that was settled, and the time until which a second tap on it is ignored. */
-  private settled = { stage: '', until: 0 };
+  private lastSettled = { stage: '', until: 0 };
 
   /** Saves the line-up as the team of the crawl. */
   f_qxdlSaveHero(): void {
@@ -48,8 +48,8 @@ export abstract class CrawlControl extends BaseControl_T {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;
     // The response can arrive before the new progress. A second request in between would win the next battle.
-    if (stage === this.settled.stage && serverMilliseconds() < this.settled.until) return;
-    if (send(DiLaoResCMD, { $_isWin: true })) this.settled = { stage, until: serverMilliseconds() + SETTLING };
+    if (stage === this.lastSettled.stage && serverMilliseconds() < this.lastSettled.until) return;
+    if (send(DiLaoResCMD, { $_isWin: true })) this.lastSettled = { stage, until: serverMilliseconds() + SETTLE_TIME };
   }
   f_qxdlStar($_won: number): void {
     sendReliably(DiLaoStarCMD, { $_won });

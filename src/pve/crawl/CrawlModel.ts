@@ -13,7 +13,7 @@ import { RedId } from '../../home/red/RedId';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { DungeonEvent } from '../dungeon/DungeonConst';
-import { HARD, HpKind, TEAM_SIZE } from './CrawlConst';
+import { HARD_HP_FACTOR, HpKind, TEAM_SIZE } from './CrawlConst';
 import type { BuffOffer, DiLaoBuffInfo, SavedHero } from './records';
 import type { DungeonDiLaoCVO } from './tables';
 
@@ -220,7 +220,7 @@ export abstract class CrawlModel extends BaseModel_T {
   /** Returns the HP of an enemy in the next stage. */
   f_enemyHpOf(card: number): { hp: number; max: number } {
     const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO();
-    const max = Math.round((bag?.f_getAttrValue(AttrType.$_hp_Max) ?? 0) * (this.$_diyu ? HARD : 1));
+    const max = Math.round((bag?.f_getAttrValue(AttrType.$_hp_Max) ?? 0) * (this.$_diyu ? HARD_HP_FACTOR : 1));
     return { hp: Math.max(0, this.$_enemysHp.get(card) ?? max), max };
   }
 

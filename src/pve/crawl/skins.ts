@@ -8,15 +8,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { celebration, celebrationTitle } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  closeButton,
-  fill,
-  outlined,
-  screenBackdrop,
-  title,
-  touch,
-  wideCloseButton,
-} from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, screenBackdrop, title, touch, touchableParts, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -24,7 +16,6 @@ import { HEADER_HEIGHT, NODES, PAGE_HEIGHT } from './CrawlConst';
 import { hpBar } from './hpBar';
 import { monsterIcon } from './monsterIcon';
 
-const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 20, textColor: GameColor.$_DARK };
@@ -84,7 +75,7 @@ export const DiLaoViewSkin = skin(
         _point7: point(7),
       },
     ),
-    $_nodes: group({ ...hands }),
+    $_nodes: group({ ...touchableParts }),
     $_marker: effect('qxdl_next', { visible: false }),
   },
 );
@@ -248,7 +239,7 @@ const PLACES = [
 ] as const;
 const ICON = { scaleX: 0.8, scaleY: 0.8 };
 const bar = (i: number) => hpBar({ x: PLACES[i].x - 5, y: PLACES[i].y + 82 });
-const item = (n: number) => group({ x: 42 + 219 * n, y: 828, width: 198, height: 236, ...hands });
+const item = (n: number) => group({ x: 42 + 219 * n, y: 828, width: 198, height: 236, ...touchableParts });
 export const qxdl9Skin = skin(
   { width: 720, height: 1210 },
   {
@@ -263,7 +254,7 @@ export const qxdl9Skin = skin(
     _foePower: image(Pic.POWER, { x: 466, y: 100, width: 28, height: 28 }),
     $_foePower: digits($_TYPE_FIGHT2, { x: 498, y: 103 }),
     $_ownTeam: group(
-      { x: 60, y: 148, ...hands },
+      { x: 60, y: 148, ...touchableParts },
       {
         $_own0: itemIcon({ ...PLACES[0], ...ICON, hasTip: false }),
         $_own1: itemIcon({ ...PLACES[1], ...ICON, hasTip: false }),
@@ -403,7 +394,7 @@ export const qxdl7Skin = skin(
       { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
     ),
     // Far enough below the texts for an enlarged card
-    $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...hands }),
+    $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...touchableParts }),
     $_close: wideCloseButton,
   },
 );
@@ -419,7 +410,7 @@ export const DiLaoSelfBuffSkin = skin(
 
 // State of the team
 
-const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135, ...hands });
+const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135, ...touchableParts });
 export const DiLaoConfirmSkin = skin(
   { width: 720, height: 943 },
   {
@@ -443,7 +434,7 @@ export const DiLaoConfirmItemSkin = skin(
     _back: image(Pic.ROW, fill),
     $_none: label({ ...dark, horizontalCenter: 0, y: 54, size: 22, text: '空缺' }),
     $_body: group(
-      { ...hands },
+      { ...touchableParts },
       {
         $_icon: itemIcon({ x: 20, y: 14, hasTip: false }),
         $_name: label({ ...dark, x: 136, y: 18, size: 24, bold: true }),

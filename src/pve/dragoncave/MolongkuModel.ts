@@ -9,13 +9,13 @@ import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
 import { MolongkuEvent, MolongLabel, MolongNotice, TASKS } from './MolongConst';
-import { isProtected } from './occupy';
+import { isReservedForOther } from './occupy';
 import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './records';
 
 const RED_CHECK = 1;
 const DAY = 86_400;
 /** A season that ends within this many seconds after midnight counts as ended. */
-const SOON = 10;
+const MIDNIGHT_TOLERANCE = 10;
 const table = () => GameManager.cvo.f_getMolong();
 
 /** State of the dragon cave: its holes, the player's attempts, tasks, rewards and reports. */
@@ -83,7 +83,8 @@ export class MolongkuModel extends BaseModel_T {
   }
   /** If the season has ended, the next one begins immediately. */
   f_doMidnight(): void {
-    if (this.$_endTs <= serverSeconds() + SOON) this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
+    if (this.$_endTs <= serverSeconds() + MIDNIGHT_TOLERANCE)
+      this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
   }
 
   // Updates from the server
@@ -176,7 +177,7 @@ export class MolongkuModel extends BaseModel_T {
   /** Lets the player occupy a hole, unless it is reserved for another player. */
   f_showDongku(id: number): void {
     const hole = this.$_holeList.f_get(id);
-    if (hole && !isProtected(hole)) open(ViewId.MOLONG_DONGKU, hole);
+    if (hole && !isReservedForOther(hole)) open(ViewId.MOLONG_DONGKU, hole);
   }
   f_isTaskGain(id: number): boolean {
     return this.$_gainTaskIds.includes(id);

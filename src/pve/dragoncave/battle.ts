@@ -7,13 +7,13 @@ import { ViewId } from '../../core/ViewId';
 import { MolongLabel } from './MolongConst';
 
 /** Type of these fights in messages, and the key of the extra value that contains the hole. */
-const CAVE_FIGHT = 4;
-export const HOLE = 3;
+const FIGHT_KIND = 4;
+export const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
 
 players.register(SceneType.$_MOLONG_PVP, {
-  kind: CAVE_FIGHT,
+  kind: FIGHT_KIND,
   set: () => ({
     time: table().f_number(MolongLabel.BATTLE_TIME),
     scene: table().f_number(MolongLabel.SCENE),
@@ -25,7 +25,7 @@ players.register(SceneType.$_MOLONG_PVP, {
   },
   countDown: () => table().f_number(MolongLabel.COUNT_DOWN),
   draw(screen, { data }) {
-    const hole = data.f_getExattrInfo(HOLE);
+    const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
     if (cave.f_isSelfHole(hole)) return;
     // The winner can occupy the hole.
@@ -39,7 +39,7 @@ players.register(SceneType.$_MOLONG_PVP, {
   stays: true,
   timeUp({ data }) {
     modes.leave(SceneType.$_MOLONG_PVP, true);
-    const hole = data.f_getExattrInfo(HOLE);
+    const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
     if (!data.$_isHisReport && !cave.f_isSelfHole(hole)) cave.f_showDongku(hole);
   },

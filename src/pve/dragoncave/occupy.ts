@@ -16,7 +16,7 @@ const HOUR = 3600;
 const cave = () => models.f_getMolong();
 
 /** Returns whether an empty hole is reserved for another player, who has just won it. Shows a message in that case. */
-export function isProtected({ $_winRid, f_safeCd }: MolongHoleInfo): boolean {
+export function isReservedForOther({ $_winRid, f_safeCd }: MolongHoleInfo): boolean {
   const isTheirs = $_winRid !== models.$_role?.id && f_safeCd > 0;
   if (isTheirs) FloatMsg.f_show(word('molongkuIV30'));
   return isTheirs;
@@ -33,11 +33,11 @@ export function occupy(option: MolongkuHoleLossCVO): void {
   const from = hole.f_isSelf ? hole.$_ownEndTs : serverSeconds();
   if ($_loss && $_endTs > 0 && from + HOUR * $_timeCd > $_endTs) {
     const left = DateUtil_T.f_formatStr($_endTs - serverSeconds(), DateUtil_T.$_DD_HH_MM_SS);
-    ask(word('caveSeasonEnds', left), () => hold(option));
-  } else hold(option);
+    ask(word('caveSeasonEnds', left), () => confirmMove(option));
+  } else confirmMove(option);
 }
 /** If the player holds another hole, asks for confirmation to leave that one. */
-function hold({ id }: MolongkuHoleLossCVO): void {
+function confirmMove({ id }: MolongkuHoleLossCVO): void {
   const hole = cave().f_dongkuHole;
   const held = cave().f_selfHoleInfo;
   if (!held || held === hole) {
@@ -48,7 +48,7 @@ function hold({ id }: MolongkuHoleLossCVO): void {
   const move = () => {
     // Another player may have occupied it while the question was open.
     if (hole.$_ownRid) FloatMsg.f_show(word('molongkuIV30'));
-    else if (!isProtected(hole)) {
+    else if (!isReservedForOther(hole)) {
       controls.$_molong.f_ownHole(held.$_holeId, GIVE_UP);
       controls.$_molong.f_ownHole(hole.$_holeId, id);
     }

@@ -5,22 +5,12 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  buttonTextStyle,
-  closeButton,
-  fill,
-  outlined,
-  redMark,
-  screenBackdrop,
-  title,
-  touch,
-} from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, outlined, redMark, screenBackdrop, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 
-const hands = { touchChildren: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const onPicture = { ...outlined, ...text, textColor: 0xfff4d8 };
@@ -42,7 +32,7 @@ export const MolongViewSkin = skin(
   {
     _night: screenBackdrop,
     $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
-    $_itemLayer: group(hands),
+    $_itemLayer: group(touchableParts),
 
     _shade: image(Pic.DARKNESS, { left: 0, right: 0, y: 0, height: 182, alpha: 0.55 }),
     $_cdTxt: timeLabel('molongkuIV2', { ...onPicture, x: 20, y: 20 }),
@@ -68,7 +58,7 @@ export const MolongViewSkin = skin(
 
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
     $_rightLayer: group(
-      { bottom: 0, width: 500, height: 104, ...hands },
+      { bottom: 0, width: 500, height: 104, ...touchableParts },
       {
         $_closeBtnBack: image(Pic.BACK, { x: 12, bottom: 14, ...touch }),
         $_btn0Back: image('mlk_ranks_png', foot(0)),
@@ -90,7 +80,7 @@ export const MolongViewSkin = skin(
     _track: image(Pic.TRACK, { x: 302, y: 1152, width: 412, height: 18 }),
     $_stripImgValue: image(Pic.BAR, { x: 302, y: 1152, width: 0, height: 18 }),
     $_txtValue: label({ ...buttonTextStyle, x: 306, y: 1122, size: 20 }),
-    $_boxLayer: group(hands),
+    $_boxLayer: group(touchableParts),
   },
 );
 export const MolongBoxSkin = skin(
@@ -119,7 +109,7 @@ export const MolongItemSkin = skin(
     $_iconImg: image('', { x: 81, y: -22, visible: false }),
     $_clickLayer: image('', { width: 214, height: 184, ...touch }),
     $_strip: group(
-      { y: 186, visible: false, ...hands },
+      { y: 186, visible: false, ...touchableParts },
       {
         $_stripBackImg: image(Pic.TRACK, { width: 150, height: 24 }),
         $_stripValImg: image(Pic.BAR, { x: 2, y: 2, height: 20 }),
@@ -200,7 +190,7 @@ export const MolongDongkuItemSkin = skin(
         $_moneyNumTxt: label({ ...dark, x: 416, y: 32, size: 22, bold: true }),
       },
     ),
-    _buttons: group(hands, { $_btnBack: wordButton('占领', { x: 354, y: 72 }) }),
+    _buttons: group(touchableParts, { $_btnBack: wordButton('占领', { x: 354, y: 72 }) }),
   },
 );
 
@@ -237,7 +227,7 @@ export const MolongReportItemSkin = skin(
   { width: 640, height: 166 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 158 }) }),
-    _players: group(hands, {
+    _players: group(touchableParts, {
       $_atker: player(side(18), { $_head1Back: portrait({ x: 10, width: 90 }), $_name1Txt: sideName }),
       $_defer: player(side(218), { $_head2Back: portrait({ x: 10, width: 90 }), $_name2Txt: sideName }),
     }),
@@ -280,6 +270,6 @@ export const MolongRankItemSkin = skin(
         $_nameTxt: label({ ...dark, x: 112, y: 38, width: 270, size: 22, lineSpacing: 8 }),
       },
     ),
-    _icons: group(hands, { $_gains: gainRow({ x: 396, y: 20, width: 226, iconWidth: 88, align: 'right' }) }),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 396, y: 20, width: 226, iconWidth: 88, align: 'right' }) }),
   },
 );

@@ -46,9 +46,9 @@ export class SxmjModel extends BaseModel_T {
     this.$_mengJLInfo = new SxmjMengJLInfo();
   }
   override f_newDay(): void {
-    this.told(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.changed(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
-  private told(event: string): void {
+  private changed(event: string): void {
     this.raise(event);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -58,13 +58,13 @@ export class SxmjModel extends BaseModel_T {
   f_updateInfo({ $_curTime, $_isClaimed }: { $_curTime: number; $_isClaimed: number }): void {
     this.$_curTime = $_curTime;
     this.$_bRewardedHurtGift = $_isClaimed === 1;
-    this.told(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.changed(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
   f_updateRecord(list: readonly SxmjTzjlInfo[]): void {
     this.$_tzjlList = list;
     this.$_myHurtMax = Math.max(0, ...list.map(({ $_hurt }) => $_hurt));
     this.$_myTimeMax = Math.max(0, ...list.map(({ $_timeInterval }) => $_timeInterval));
-    this.told(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.changed(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
   f_onFightGiftRet(gains: [item: number, count: number][]): void {
     this.$_totalHurt = this.$_totalTime = 0;
@@ -73,19 +73,19 @@ export class SxmjModel extends BaseModel_T {
   }
   f_initZLInfo(pass: SxmjMengJLInfo): void {
     this.$_mengJLInfo = pass;
-    this.told(SxmjEvent.$_MENG_JL_UPDATE);
+    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
   }
   f_onGetGiftMJLRet(level: number, state: number): void {
     this.$_mengJLInfo.$_gotDic.set(level, state);
-    this.told(SxmjEvent.$_MENG_JL_UPDATE);
+    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
   }
   f_onMengJLExpUpdate(exp: number): void {
     this.$_mengJLInfo.$_exp = exp;
-    this.told(SxmjEvent.$_MENG_JL_UPDATE);
+    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
   }
   f_onMengJLUnlock(isUnlocked: boolean): void {
     this.$_mengJLInfo.$_bUnlock = isUnlocked;
-    this.told(SxmjEvent.$_MENG_JL_UPDATE);
+    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
     this.raise(ActivityEvent.$_BRAVE_UPDATE);
   }
 

@@ -108,12 +108,12 @@ export class DungeonModel extends CrawlModel {
   f_isPass(difficulty: number): boolean {
     return !!this.f_dailyDunInfo(this.f_choseIcon, difficulty);
   }
-  private of(type: number): DailyDunInfo[] {
+  private clearedOf(type: number): DailyDunInfo[] {
     return this.$_dailyDunInfos.filter((info) => info.$_dun_type === type);
   }
   /** Returns the highest difficulty that has been cleared, 0 if there is none. */
   f_dailyDunInfo2(type: number): number {
-    return Math.max(0, ...this.of(type).map((info) => info.$_diff_type));
+    return Math.max(0, ...this.clearedOf(type).map((info) => info.$_diff_type));
   }
   /** Returns the next difficulty, or the last cleared one if the player's level or power is too low. */
   f_dailyDunMaxPassDiff(type = this.f_choseIcon): number {
@@ -122,7 +122,7 @@ export class DungeonModel extends CrawlModel {
     return mayEnter(daily().f_getDailyDunInfo(type, next)) ? next : cleared;
   }
   f_getDunBattleCountByType(type: number): number {
-    return this.of(type).reduce((sum, info) => sum + info.$_enter_count, 0);
+    return this.clearedOf(type).reduce((sum, info) => sum + info.$_enter_count, 0);
   }
   f_getDunBattleCount(): number {
     return this.f_getDunBattleCountByType(this.f_choseIcon);

@@ -7,12 +7,12 @@ import { ViewId } from '../../core/ViewId';
 import type { DungeonTowerCVO } from './tables';
 
 /** Number of floors that the tower shows at a time. */
-export const GROUP = 3;
+export const FLOORS_PER_GROUP = 3;
 
 const tower = () => models.f_getDungeon();
 const floor = (id: number) => GameManager.cvo.f_getDungeonTower().f_getCVO(id);
 
-function goUp(): void {
+function fightNextFloor(): void {
   const next = floor(tower().f_towerId + 1);
   if (next && tower().f_isCanEnterTower(next.id)) enterTower(next);
   else modes.leave(SceneType.$_WUJIN, true);
@@ -23,13 +23,13 @@ const enterTower = modes.register(SceneType.$_WUJIN, {
   buttons: { auto: true, exit: (row) => row.$_canExit },
   report({ isWin, data: { id } }) {
     if (!isWin) return false;
-    if (id % GROUP === 0 && floor(id + 1)) tower().$_haveAnim = true;
+    if (id % FLOORS_PER_GROUP === 0 && floor(id + 1)) tower().$_haveAnim = true;
     controls.$_dungeon.f_towerFinish(id);
     return true;
   },
   gains: ({ data }) => data.$_gain,
-  next: ({ data }) => !!floor(data.id + 1) && goUp,
-  timeUp: goUp,
+  next: ({ data }) => !!floor(data.id + 1) && fightNextFloor,
+  timeUp: fightNextFloor,
   countDown: 10,
   back: () => (tower().f_isTowerFinish ? undefined : ViewId.TOWER),
 });

@@ -16,7 +16,7 @@ const trial = () => models.f_getYxsl();
 const table = () => GameManager.cvo.f_getYxsl();
 
 /** Updates the damage, the damage level and the progress in the model. */
-function count(damage: number): ReturnType<typeof trialLevel> | undefined {
+function updateResult(damage: number): ReturnType<typeof trialLevel> | undefined {
   const model = trial();
   const rows = table().f_getSinglyHurtInfo(model.$_chooseId);
   if (!rows.length) return undefined;
@@ -32,7 +32,7 @@ const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
   auto: true,
   report({ data, damage }) {
     // The tally on the result screen sends the damage to the server.
-    count(damage(data.$_monsterid));
+    updateResult(damage(data.$_monsterid));
     return false;
   },
   gains: () => (trial().$_score ? trial().f_getAward() : null),
@@ -44,7 +44,7 @@ const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
     widget.f_addE(battle(), BattleEvent.$_BATTLE_STATISTICS, () => {
       const { $_monsterid } = battle().$_curData as YxslResCVO;
       const damage = battle().f_battle?.f_damageTo($_monsterid) ?? 0;
-      const reached = count(damage);
+      const reached = updateResult(damage);
       if (reached) widget.f_setViewData(damage, reached.goal, String(reached.level), reached.progress);
     });
     return [widget];

@@ -4,13 +4,12 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, screenBackdrop, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, screenBackdrop, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
-const hands = { touchChildren: true };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
@@ -28,10 +27,10 @@ export const fyyw1Skin = skin(
       { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
         _land: group(
-          { ...MAP, ...hands },
+          { ...MAP, ...touchableParts },
           {
             $_bgLayer: group({ ...MAP, ...touch }, { $_back: remote(MAP) }),
-            $_cityLayer: group({ y: ABOVE, width: MAP.width, height: 1280, ...hands }),
+            $_cityLayer: group({ y: ABOVE, width: MAP.width, height: 1280, ...touchableParts }),
           },
         ),
       },
@@ -82,7 +81,7 @@ export const fyyw3Skin = skin(
     $_beiqiang: badge('ffyw_beiqiang_png'),
     $_touchLayer: image('', { width: 124, height: 132, ...touch }),
     $_itemlayer: group(
-      { y: -22, ...hands },
+      { y: -22, ...touchableParts },
       {
         $_gain0: itemIcon({ x: 0, y: -20, width: 52 }),
         $_gain1: itemIcon({ x: 72, y: -20, width: 52 }),

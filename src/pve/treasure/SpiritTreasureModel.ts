@@ -17,13 +17,13 @@ import type { SpiritTreasureEventCVO, SpiritTreasureMapCVO, SpiritTreasurePhaseC
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = SpiritTreasureConst;
 /** Text of the hint if the player has dug at the hinted spot, by event type. */
-const RIGHT: Readonly<Record<number, string>> = {
+const RIGHT_HINTS: Readonly<Record<number, string>> = {
   [$_EVENT_TYPE_NORMAL]: 'spiritTreasureIV14',
   [$_EVENT_TYPE_AWARD]: 'spiritTreasureIV15',
   [$_EVENT_TYPE_FIGHT]: 'spiritTreasureIV16',
   [$_EVENT_TYPE_BOOM]: 'spiritTreasureIV17',
 };
-const ELSEWHERE = { good: 'spiritTreasureIV18', bad: 'spiritTreasureIV19' };
+const WRONG_HINTS = { good: 'spiritTreasureIV18', bad: 'spiritTreasureIV19' };
 
 const pick = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all.length)];
 
@@ -138,8 +138,8 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.raise(SpiritTreasureEvent.$_UPDATE_INFO);
     this.f_invalidRed();
     if (!this.f_map || this.$_tipsPos.has(f_mapCount)) return;
-    this.$_tipsPos.set(f_mapCount, this.anyPlace());
-    this.$_tipsDesc = anyHint();
+    this.$_tipsPos.set(f_mapCount, this.randomSpot());
+    this.$_tipsDesc = randomHint();
   }
   f_expectDig(pos: number): void {
     const spot = this.f_getSpot(pos);
@@ -195,7 +195,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   private get undug(): readonly SpTreaDigData[] {
     return this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
   }
-  private anyPlace(): number {
+  private randomSpot(): number {
     const left = this.undug;
     return left.length ? pick(left).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
@@ -203,12 +203,12 @@ export class SpiritTreasureModel extends BaseModel_T {
   get f_tipsPos(): number {
     const before = this.$_tipsPos.get(this.$_mapCount);
     const isDug = this.undug.length > 0 && this.undug.every(({ $_posId }) => $_posId !== before);
-    const pos = before && !isDug ? before : this.anyPlace();
+    const pos = before && !isDug ? before : this.randomSpot();
     this.$_tipsPos.set(this.$_mapCount, pos);
     return pos;
   }
   get f_tipsDesc(): string {
-    this.$_tipsDesc ||= anyHint();
+    this.$_tipsDesc ||= randomHint();
     return this.$_tipsDesc;
   }
   f_setNextTipPos(): void {
@@ -220,10 +220,10 @@ export class SpiritTreasureModel extends BaseModel_T {
     const type = this.f_getType(this.f_getSpot(pos));
     if (pos === this.$_tipsPos.get(this.$_mapCount)) {
       this.f_setNextTipPos();
-      this.$_tipsDesc = word(RIGHT[type] ?? RIGHT[$_EVENT_TYPE_NORMAL]);
+      this.$_tipsDesc = word(RIGHT_HINTS[type] ?? RIGHT_HINTS[$_EVENT_TYPE_NORMAL]);
     } else {
       const isGood = type === $_EVENT_TYPE_NORMAL || type === $_EVENT_TYPE_AWARD;
-      this.$_tipsDesc = word(isGood ? ELSEWHERE.good : ELSEWHERE.bad);
+      this.$_tipsDesc = word(isGood ? WRONG_HINTS.good : WRONG_HINTS.bad);
     }
     this.raise(SpiritTreasureEvent.$_TIPS_UPDATE);
   }
@@ -269,4 +269,4 @@ export class SpiritTreasureModel extends BaseModel_T {
   }
 }
 
-const anyHint = () => pick(word('spiritTreasureIV1').split('|'));
+const randomHint = () => pick(word('spiritTreasureIV1').split('|'));

@@ -456,7 +456,7 @@ export class NShilianModel extends BaseModel_T {
     const { f_battleType: type, $_inBattleLevel: level } = this;
     // The player may have reached the level for it since the last fight.
     this.$_notDoThat = false;
-    if (!isLeaving && this.tellClosed(type)) {
+    if (!isLeaving && this.isNextLevelLocked(type)) {
       if (this.f_onEnterClick()) {
         this.$_notDoThis = true;
         control.f_sendBattleEndData(type, level, []);
@@ -480,7 +480,7 @@ export class NShilianModel extends BaseModel_T {
     }
   }
   /** If the next level is locked, prepares the message for the main screen and returns true. */
-  private tellClosed(type: number): boolean {
+  private isNextLevelLocked(type: number): boolean {
     const next = table().f_getLvCVO(type, this.f_getNowLevel(type) + 2);
     if (!next || next.f_isOk || this.f_isRepeatLevel3(type, next.id)) return false;
     this.$_floatLvLimit = word('nShilianIV75', next.$_cond?.$_value, next.id);

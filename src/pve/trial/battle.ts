@@ -14,8 +14,8 @@ import { NShilianBattleRight } from './views/NShilianBattleRight';
 import { NShilianBattleTop } from './views/NShilianBattleTop';
 
 /** Milliseconds between the end of the fight and the reward animation. */
-const FLIGHT = 500;
-const REST = 'label_btn2_xxyx_png';
+const REWARD_DELAY = 500;
+const NEXT_LABEL = 'label_btn2_xxyx_png';
 
 const battle = () => models.f_getBattle();
 const trial = () => models.f_getNShilianModel();
@@ -25,7 +25,7 @@ const isOver = () => trial().$_dayChanged || trial().f_isBattleEnd;
 const isLeaving = () => trial().$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT;
 
 /** Ends the run if the next level is locked. Returns whether it has done so. */
-function isClosed(): boolean {
+function endIfLocked(): boolean {
   const run = trial();
   if (!run.$_notDoThat) return false;
   run.$_notDoThat = false;
@@ -33,7 +33,7 @@ function isClosed(): boolean {
   return true;
 }
 function goOn(): void {
-  if (isClosed()) return;
+  if (endIfLocked()) return;
   if (isOver()) modes.leave(SceneType.$_NSHILIAN, true);
   else if (trial().f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP)?.f_setData(false, true);
   else trial().f_inBattle(true);
@@ -76,7 +76,7 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
   countDown: () => GameManager.cvo.f_getNShilianCVO().f_battleWaitSecond,
   stays: true,
   draw(screen) {
-    if (!isOver()) screen.f_label(REST);
+    if (!isOver()) screen.f_label(NEXT_LABEL);
     for (const part of [screen.$__tipLeft, screen.$__tipRight, screen.$__tipCenter]) part.visible = true;
     screen.$__tipCenter.source = 'label_wjsl_ljjl_png';
     // Taps outside the buttons do not close the result.
@@ -96,12 +96,12 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     // Let the new rewards fly to those of the run.
     const fly = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
     top.f_addE(battle(), BattleEvent.$_BATTLE_DECIDED, (isWin: boolean) => {
-      if (isWin) battle().f_battle?.timers.add(FLIGHT, fly);
+      if (isWin) battle().f_battle?.timers.add(REWARD_DELAY, fly);
     });
     return [top, right];
   },
   leave(isWin) {
-    if (isClosed()) return;
+    if (endIfLocked()) return;
     if (isWin && isOver() && trial().f_showRunRewards(trial().$_gameOverRewards)) return;
     DungeonConst.f_backLastView(SceneType.$_NSHILIAN);
   },

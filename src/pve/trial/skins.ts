@@ -3,13 +3,12 @@ import { group, type Image, image, label, type Part, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, title, touch, touchableParts, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
-const hands = { touchChildren: true };
 
 // Display during a fight
 
@@ -58,7 +57,7 @@ const SLOT = 124;
 type Five = 1 | 2 | 3 | 4 | 5;
 const place = (n: Five) => ({ x: 54 + SLOT * (n - 1), y: 130 });
 const slotBack = (n: Five) => image(Pic.SLOT, { ...place(n), width: 112, height: 117 });
-const slotIcon = (n: Five) => itemIcon({ x: place(n).x + 7, y: place(n).y + 7, ...hands });
+const slotIcon = (n: Five) => itemIcon({ x: place(n).x + 7, y: place(n).y + 7, ...touchableParts });
 const bar = (n: Five) => ({ x: place(n).x + 10, y: place(n).y + 124, width: 91, height: 14 });
 const track = (n: Five) => image(Pic.TRACK, bar(n));
 const hp = (n: Five) => image(Pic.BAR, bar(n));

@@ -16,7 +16,7 @@ import {
 } from './messages';
 
 /** The message stores the damage as a signed 32-bit integer. */
-const MOST = 2 ** 31 - 1;
+const MAX_DAMAGE = 2 ** 31 - 1;
 
 export class WarCollegeControl extends BaseControl_T {
   f_sendGetInfo(): void {
@@ -36,7 +36,7 @@ export class WarCollegeControl extends BaseControl_T {
   }
   f_sendHurt($_teacherId: number, $_hurt: number): void {
     models.f_getWarCollege().$_fightAward = [];
-    sendReliably(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MOST) });
+    sendReliably(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MAX_DAMAGE) });
   }
   /** Shares the player's own teacher. */
   f_sendShare($_type: number): void {

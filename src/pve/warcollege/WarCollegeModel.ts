@@ -80,7 +80,7 @@ export class WarCollegeModel extends BaseModel_T {
   private f_changed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  private told(event: string, ...args: unknown[]): void {
+  private changed(event: string, ...args: unknown[]): void {
     this.raise(event, ...args);
     this.f_changed();
   }
@@ -89,7 +89,7 @@ export class WarCollegeModel extends BaseModel_T {
 
   f_postAllInfo(info: WarCollegeData): void {
     this.$_allInfo = info;
-    this.told(WarCollegeEvent.$_UPDATE_INFO);
+    this.changed(WarCollegeEvent.$_UPDATE_INFO);
   }
   f_postSummonEvent(_type: number, event: number, award: Award): void {
     this.raise(WarCollegeEvent.$_POST_SUMMON_EVENT, [event, award]);
@@ -98,7 +98,7 @@ export class WarCollegeModel extends BaseModel_T {
     // Ignore teachers that the table does not contain.
     this.$_focusList = list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId));
     this.$_focusObj = Object.fromEntries(this.$_focusList.map((teacher) => [teacher.$_teacherId, teacher]));
-    this.told(WarCollegeEvent.$_UPDATE_LIST);
+    this.changed(WarCollegeEvent.$_UPDATE_LIST);
   }
   /** Called before a fight begins. */
   f_postAttack(id: number, _type: number): void {
@@ -118,7 +118,7 @@ export class WarCollegeModel extends BaseModel_T {
   }
   f_postTaskAward(id: number): void {
     if (!this.$_allInfo.$_reward.includes(id)) this.$_allInfo.$_reward.push(id);
-    this.told(WarCollegeEvent.$_UPDATE_TASK);
+    this.changed(WarCollegeEvent.$_UPDATE_TASK);
   }
   f_postShare(seconds: number): void {
     this.nextShare = serverSeconds() + seconds;

@@ -7,8 +7,8 @@ import { qualityWindow } from './hours';
 import { TaskType, WarLabel } from './WarCollegeConst';
 
 const two = (hour: string) => `${hour.trim().padStart(2, '0')}:00`;
-const NOW = { color: '#7fe04a', size: 25 };
-const ELSE = { color: '#FFF3D5', size: 21 };
+const CURRENT_WINDOW = { color: '#7fe04a', size: 25 };
+const OTHER_WINDOW = { color: '#FFF3D5', size: 21 };
 
 export class WarCollegeConstCVO extends row({ id: i16, $_value: text }) {}
 export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConstCVO, (r) => r.id) }) {
@@ -36,7 +36,7 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
   f_getQualityTimeStr(index: number): string {
     const window = this.windows.split(',')[index];
     if (!window) return '';
-    const { color, size } = this.f_isInQualityTime() === index + 1 ? NOW : ELSE;
+    const { color, size } = this.f_isInQualityTime() === index + 1 ? CURRENT_WINDOW : OTHER_WINDOW;
     return HtmlUtil_T.f_addColorSizeTag(window.split('-').map(two).join('-'), color, size);
   }
 

@@ -61,7 +61,7 @@ export class VivoModel extends BaseModel_T {
   /** Last fight against a boss. */
   declare $_combatInfo: VivoCombatInfo | null;
   declare private isTimeKnown: boolean;
-  declare private rebirth: ScheduledRefresh;
+  declare private returnRefresh: ScheduledRefresh;
   /** The default selection of followed bosses has been made. From then on, only the player changes it. */
   declare private hasFollowed: boolean;
 
@@ -89,18 +89,18 @@ export class VivoModel extends BaseModel_T {
     this.$_combatInfo = null;
     this.isTimeKnown = false;
     this.hasFollowed = false;
-    this.rebirth = new ScheduledRefresh(() => controls.$_vivo.f_openPanel(true));
+    this.returnRefresh = new ScheduledRefresh(() => controls.$_vivo.f_openPanel(true));
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
     Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
     EventFunManager.f_addFun(models.f_getFyyw(), FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
   }
   override f_afterLogin(first: boolean): void {
-    if (first) this.followLast();
+    if (first) this.followLatest();
   }
   /** Select the followed bosses when the level unlocks the first ones, as it happens at login otherwise. */
   override f_newLevel(): void {
-    if (!this.hasFollowed) this.followLast();
+    if (!this.hasFollowed) this.followLatest();
   }
   /** The red dots depend on which bosses are alive. */
   override f_ask(): void {
@@ -170,13 +170,13 @@ export class VivoModel extends BaseModel_T {
       this.f_invalidRed();
     }
     const returns = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
-    this.rebirth.checkDue(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
+    this.returnRefresh.checkDue(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
   }
 
   // Followed bosses
 
   /** Follows the last unlocked bosses of each type. */
-  private followLast(): void {
+  private followLatest(): void {
     const most = table().f_getNumber(VivoLabel.FOLLOWED);
     for (const type of TYPES) {
       let count = 0;
@@ -201,7 +201,7 @@ export class VivoModel extends BaseModel_T {
     this.raise(VivoEvent.$_UPD_PASS, [id]);
   }
   /** Announces that a followed boss has returned, unless bosses of its type are still locked. */
-  private call({ cvo }: VivoPassInfo): void {
+  private announceReturn({ cvo }: VivoPassInfo): void {
     if (cvo && this.isOpen(cvo.$_type)) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
   }
 
@@ -278,7 +278,7 @@ export class VivoModel extends BaseModel_T {
       Object.assign(boss, { $_rebornTs, hp, $_hpMax, $_fight, $_gainRids });
       const killer = $_killers.at(-1);
       if (killer) Object.assign(boss.$_killer, killer);
-      if (wasDead && hp > 0 && boss.$_isGuanzhu && this.$_timeCombat) this.call(boss);
+      if (wasDead && hp > 0 && boss.$_isGuanzhu && this.$_timeCombat) this.announceReturn(boss);
     }
     this.changed(VivoEvent.$_VIVO_INFO_list);
   }

@@ -8,7 +8,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, outlined, screenBackdrop, touch } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, screenBackdrop, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -18,7 +18,6 @@ import { claim } from '../../tasks/claim';
 import { CARD } from './VivoConst';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
-const hands = { touchChildren: true };
 const inLine = { layout: 'horizontal', verticalAlign: 'middle', gap: 4 } as const;
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
@@ -39,7 +38,7 @@ export const Vivo2PanelSkin = skin(
     $_txtTime: label({ ...light, x: 247, y: 85, width: 226, size: 20, textAlign: 'center', visible: false }),
 
     $_killerLayer: group(
-      { x: 12, y: 84, ...hands, visible: false },
+      { x: 12, y: 84, ...touchableParts, visible: false },
       {
         _killerShade: image(Pic.DARKNESS, { width: 164, height: 160, alpha: 0.45 }),
         _killerTag: label({ ...yellow, y: 6, width: 164, size: 20, textAlign: 'center', text: '最后一击' }),
@@ -75,15 +74,15 @@ export const Vivo2PanelSkin = skin(
     $_arrowL: image(Pic.ARROW, { x: 2, y: 516, width: 40, height: 40, scaleX: -1, anchorX: 40, ...touch }),
     $_arrowR: image(Pic.ARROW, { x: 678, y: 516, width: 40, height: 40, ...touch }),
 
-    $_views: group({ y: 650, width: 720, ...hands }),
+    $_views: group({ y: 650, width: 720, ...touchableParts }),
 
     $_btnCloseBack: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
     _tab1: group(
-      { right: 184, ...BOTTOM, width: 164, height: 60, ...hands },
+      { right: 184, ...BOTTOM, width: 164, height: 60, ...touchableParts },
       { $_btnTab1Back: image(Pic.TAB, tab), $_btnTab1Label: label({ ...tabLabel, text: '世界首领' }) },
     ),
     _tab2: group(
-      { right: 12, ...BOTTOM, width: 164, height: 60, ...hands },
+      { right: 12, ...BOTTOM, width: 164, height: 60, ...touchableParts },
       {
         $_btnTab2Back: image(Pic.TAB, tab),
         $_btnTab2Label1: label({ ...tabLabel, text: 'VIP首领' }),
@@ -233,8 +232,8 @@ export const Vivo2TaskGainItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { y: 2, width: 640, height: 174 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 22, y: 16, width: 600 }) }),
-    _icons: group(hands, { $_scroller: gainRow({ x: 22, y: 58, width: 440, gap: 14 }) }),
-    _buttons: group(hands, {
+    _icons: group(touchableParts, { $_scroller: gainRow({ x: 22, y: 58, width: 440, gap: 14 }) }),
+    _buttons: group(touchableParts, {
       $_claim: claim(
         { x: 478, y: 84, readyLabel: 'label_btn_lingqu_png', openLabel: 'label_btn_weidacheng_png' },
         {

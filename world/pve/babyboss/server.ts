@@ -114,4 +114,9 @@ export const treasureBossServer: Feature = (server) => {
       return `已击败${id}`;
     },
   });
+
+  server.onCollect('claim', ({ role, ask }) => {
+    for (const { id, $_battlepower } of ladder.rows)
+      if (Number($_battlepower) <= role.values.f_fight) ask(BabyBossRewardCMD, { id });
+  });
 };

@@ -122,4 +122,12 @@ export const stampServer: Feature = (server) => {
     giveItem(server, role, STAMP_STONE, 200);
     giveItem(server, role, STAMP_HEART, 10);
   });
+
+  server.onCollect('improve', ({ role, repeat }) => {
+    for (const { camp: $_type } of role.stamps.list) {
+      repeat(CampStLevCMD, { $_type });
+      repeat(CampStPhaseCMD, { $_type });
+    }
+    for (const { id } of role.stamps.skills) repeat(CampStSkillCMD, { id });
+  });
 };

@@ -3,11 +3,10 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, onLight, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { centre, fill, onLight, outlined, title, touch, touchableParts } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
-const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 22, textColor: GameColor.$_DARK };
@@ -35,7 +34,7 @@ const menu = (first: string, second: string, firstName: string, secondName: stri
   $_bagLb: label({ ...name, x: 370, text: '背包' }),
   $_shop: image('mxwf_menu_shop_png', { ...icon, x: 520, ...touch }),
   $_shopLb: label({ ...name, x: 502, text: '商店' }),
-  $_team: group({ y: 160, width: 720, height: 128, ...hands }),
+  $_team: group({ y: 160, width: 720, height: 128, ...touchableParts }),
 });
 export const maoXianBottomMenuSkin = skin(
   { width: 720, height: 300 },
@@ -54,7 +53,7 @@ export const maoXianBagSkin = skin(
     _frame: image(Pic.DIALOG, { ...fill, left: 10, right: 10 }),
     _title: label({ ...title, text: '冒险背包' }),
     $_closeBtn: image(Pic.CLOSE, { right: 2, top: -12, ...touch }),
-    $_place: group({ y: -30, ...hands }),
+    $_place: group({ y: -30, ...touchableParts }),
   },
 );
 
@@ -73,7 +72,7 @@ export const mxwfshopItemSkin = skin(
   { width: 173, height: 208 },
   {
     _all: group(
-      { width: 146, height: 208, ...hands },
+      { width: 146, height: 208, ...touchableParts },
       {
         _plate: image(Pic.ROW, { width: 146, height: 208 }),
         $_icon: itemIcon({ x: 28, y: 12, width: 90 }),

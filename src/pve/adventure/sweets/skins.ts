@@ -3,12 +3,11 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, onLight, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, onLight, outlined, title, touch, touchableParts } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { place } from '../../../social/rankings/place';
 
-const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 22, textColor: GameColor.$_DARK };
@@ -37,7 +36,7 @@ export const mxwf012Skin = skin(
   { width: 520, height: 123 },
   {
     _all: group(
-      { width: 520, height: 123, ...hands },
+      { width: 520, height: 123, ...touchableParts },
       {
         $_bg: image(Pic.ROW, { width: 520, height: 117, ...touch }),
         _frame: image(Pic.SLOT, { x: 14, y: 9 }),
@@ -80,7 +79,7 @@ export const mxwfGiftSkin = skin(
   { width: 123, height: 121 },
   {
     _all: group(
-      { width: 123, height: 121, ...hands },
+      { width: 123, height: 121, ...touchableParts },
       { $_sweet: group({ x: 5, width: 98, height: 103, ...touch }, { $_icon: itemIcon({ hasTip: false }) }) },
     ),
   },
@@ -101,7 +100,7 @@ export const mxwfSweetItemSkin = skin(
   { width: 455, height: 130 },
   {
     _all: group(
-      { width: 455, height: 130, ...hands },
+      { width: 455, height: 130, ...touchableParts },
       {
         _plate: image(Pic.ROW, { width: 455, height: 124 }),
         $_place: place(
@@ -136,7 +135,7 @@ export const mxwfWeekSweetItemSkin = skin(
   { width: 183, height: 234 },
   {
     _all: group(
-      { width: 183, height: 234, ...hands },
+      { width: 183, height: 234, ...touchableParts },
       {
         $_click: image(Pic.ROW, { x: 4, width: 175, height: 228, ...touch }),
         $_head: remote({ x: 50, y: 10, width: 84, height: 84 }),
@@ -155,7 +154,7 @@ export const mxwfSweetSelectSkin = skin(
   { width: 525, height: 150 },
   {
     _all: group(
-      { width: 525, height: 150, ...hands },
+      { width: 525, height: 150, ...touchableParts },
       {
         _plate: image(Pic.ROW, { width: 525, height: 142 }),
         $_icon: itemIcon({ x: 18, y: 19, hasTip: false }),

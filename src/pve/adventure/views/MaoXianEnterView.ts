@@ -19,7 +19,7 @@ const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
 /** Sweeping a mission costs as much as entering it 19 times for each of its boards. */
-const SWEEP = 19;
+const SWEEP_FACTOR = 19;
 
 const model = () => models.f_getMaoXian();
 
@@ -112,7 +112,7 @@ export class MaoXianEnterItem extends skinned(ScrollerItem2<MaoXianMissionCVO>, 
   private onSweep(): void {
     const { $_data: mission } = this;
     if (!mission) return;
-    if (model().f_isFinished(mission.id)) sweep(mission, SWEEP * mission.f_cost * mission.$_page);
+    if (model().f_isFinished(mission.id)) sweep(mission, SWEEP_FACTOR * mission.f_cost * mission.$_page);
     else FloatMsg.f_show(word('maoXianIV3'));
   }
 }

@@ -28,14 +28,14 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.drawRows();
-    this.makeRoom();
+    this.placeBonusTab();
     this.button(this.f_back, this.$_backBtn);
     this.button(() => open(ViewId.MAO_XIAN_SWEET1), this.$_sweet);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
-    this.every(1000, this.makeRoom);
+    this.every(1000, this.placeBonusTab);
     // The tap may end a guide step that had disabled scrolling.
     this.f_addE(this.$_list, EventType.TOUCH_TAP, () => Object.assign(this.$_scroller, { scrollPolicyV: 'on' }));
   }
@@ -45,7 +45,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     const isFull = !!level && model().exp >= level.$_need && !!GameManager.cvo.f_getMaoXianLv().f_getCVO(level.id + 1);
     this.$_wait.text = isFull ? word('adventureWaits') : '';
   }
-  private makeRoom(): void {
+  private placeBonusTab(): void {
     this.$_bonus.x = this.$_rank.x - (this.$_rank.visible ? BONUS.beside : BONUS.alone);
   }
 

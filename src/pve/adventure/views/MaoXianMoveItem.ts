@@ -6,7 +6,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { mxwfWalkerSkin } from '../skins';
 
 /** Models of the explorers, by sex of the main role. */
-const LOOKS: Readonly<Record<number, number>> = { 1: 9003, 2: 9002 };
+const MODELS: Readonly<Record<number, number>> = { 1: 9003, 2: 9002 };
 
 /** The figure that represents the player on the board. */
 export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
@@ -17,7 +17,7 @@ export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
   constructor(private readonly isMain = true) {
     super();
     const sex = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.sex ?? 1;
-    this.$_figure.look = GameManager.cvo.f_getCardModelCVO().f_getCVO(LOOKS[sex] ?? LOOKS[1])?.$_resource ?? '';
+    this.$_figure.look = GameManager.cvo.f_getCardModelCVO().f_getCVO(MODELS[sex] ?? MODELS[1])?.$_resource ?? '';
     this.f_setWalk(false);
   }
   f_setWalk(isWalking: boolean): void {

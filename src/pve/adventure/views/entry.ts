@@ -7,11 +7,11 @@ import { longPresses } from '../../../framework/longPresses';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { MaoXianMissionCVO } from '../tables';
 
-const held = () => models.$_role?.f_qingbao ?? 0;
+const heldIntelligence = () => models.$_role?.f_qingbao ?? 0;
 
 /** Returns whether the player has enough intelligence and power for a mission. Shows a message if not. */
 export function mayEnter({ $_needCombat }: MaoXianMissionCVO, cost: number): boolean {
-  const isEnough = held() >= cost;
+  const isEnough = heldIntelligence() >= cost;
   const isStrong = (models.$_role?.f_fight ?? 0) >= $_needCombat;
   if (!isEnough) FloatMsg.f_show(word('maoXianIV11'));
   else if (!isStrong) FloatMsg.f_show(word('maoXianIV15', $_needCombat));
@@ -19,7 +19,7 @@ export function mayEnter({ $_needCombat }: MaoXianMissionCVO, cost: number): boo
 }
 /** Collects the rewards of a finished mission without playing it. */
 export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
-  if (held() < cost) FloatMsg.f_show(word('maoXianIV22', cost));
+  if (heldIntelligence() < cost) FloatMsg.f_show(word('maoXianIV22', cost));
   else controls.$_maoXian.f_sendEnter(id, 1);
 }
 
@@ -43,7 +43,7 @@ export const sweeping = {
     const { mission } = this;
     const model = models.f_getMaoXian();
     const cost = mission ? model.f_costOf(mission) : 0;
-    if (mission?.$_diff === model.$_level && held() >= cost) sweep(mission, cost);
+    if (mission?.$_diff === model.$_level && heldIntelligence() >= cost) sweep(mission, cost);
     else this.f_stopLongClick();
   },
   f_stopLongClick(): void {

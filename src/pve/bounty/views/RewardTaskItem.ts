@@ -16,9 +16,9 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { needWords } from '../needWords';
-import { MOST_STARTED, RewardTaskEvent } from '../RewardTaskConst';
+import { MAX_STARTED, RewardTaskEvent } from '../RewardTaskConst';
 import type { TaskEntry } from '../RewardTaskModel';
+import { requirementsText } from '../requirementsText';
 import { xcrw02Skin } from '../skins';
 import type { RewardTaskCVO } from '../tables';
 import type { RewardTaskPanel } from './RewardTaskPanel';
@@ -75,7 +75,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     this.$_costTag.visible = isOffered;
     this.$_needs.visible = isOffered;
     if (isOffered) {
-      this.$_needs.html = needWords(row);
+      this.$_needs.html = requirementsText(row);
       const cost = models.f_getSjjl().f_changeCount(row.$_consume, SjjlConst.$_ID_XUANSHANG);
       this.$_costTag.text = `${word('rewardTaskIV30')}${cost}`;
     }
@@ -117,13 +117,13 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     if (entry[1] > 0 && model().f_getLeft(entry) <= 0) control.f_sendGetAward(board, slot);
     else if (entry[1] > 0) {
       spend(quickCost(entry, row), () => control.f_sendTaskBeQuick(board, slot), 'hurryBounties');
-    } else if (begun(board) >= (MOST_STARTED[board] ?? 0)) FloatMsg.f_show(word('rewardTaskIV31'));
+    } else if (startedToday(board) >= (MAX_STARTED[board] ?? 0)) FloatMsg.f_show(word('rewardTaskIV31'));
     else open(ViewId.REWARD_TASK_INFO, row, board, slot);
   }
 }
 
 /** Returns the number of tasks started today on a board, including claimed ones. */
-const begun = (board: number) =>
+const startedToday = (board: number) =>
   model()
     .f_getTaskIdList(board)
     .filter((slot) => model().f_getTask(board, slot)[1]).length;

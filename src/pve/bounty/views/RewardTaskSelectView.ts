@@ -31,7 +31,7 @@ export class RewardTaskSelectView extends ItemSelectView {
   /** Whether to choose among heroes that other players lend. */
   declare private isLent: boolean;
   /** Whether the heroes of other players have arrived. */
-  declare private isTold: boolean;
+  declare private hasOffers: boolean;
 
   protected override makeList(): ScrollerContainer2 {
     return rowsIn(this.$_scroller, RewardTaskSelectItem);
@@ -43,7 +43,7 @@ export class RewardTaskSelectView extends ItemSelectView {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELPLIST_UPDATE], () => {
-      this.isTold = true;
+      this.hasOffers = true;
       this.$_list.f_setDataProvider(this.f_getDatas());
     });
   }
@@ -58,7 +58,7 @@ export class RewardTaskSelectView extends ItemSelectView {
     this.board = board;
     this.task = task;
     this.isLent = isLent;
-    this.isTold = !isLent;
+    this.hasOffers = !isLent;
     if (isLent) controls.$_rewardTask.f_sendGetHelpList();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -73,18 +73,18 @@ export class RewardTaskSelectView extends ItemSelectView {
   }
 
   override f_getDatas(): Entry[] {
-    if (!this.isTold) return [];
+    if (!this.hasOffers) return [];
     const store = models.f_getItems().f_getHeroStore();
     const source = this.isLent
       ? model().$_helpIdList.map((id) => model().f_getHelpHero(id))
       : store.f_heroIdList.map((id) => store.f_getItemById(id));
     const heroes = source.flatMap((hero) => hero ?? []);
-    const shown = heroes.filter((hero) => !hero.f_heroCVO?.f_isMainRole && hero.f_isCanBattle && this.isOfUse(hero));
+    const shown = heroes.filter((hero) => !hero.f_heroCVO?.f_isMainRole && hero.f_isCanBattle && this.isUseful(hero));
     this.$_descTxt.visible = !shown.length;
     if (!shown.length) this.$_descTxt.html = word(this.isLent ? 'rewardTaskIV16' : 'heroIV12');
     return StorageBase.f_sortUpItems(shown).map((hero) => [this.from, this.index, hero]);
   }
-  private isOfUse(hero: ItemsModelInfo): boolean {
+  private isUseful(hero: ItemsModelInfo): boolean {
     if (!this.board) return !model().f_isHelp(hero);
     const isBusy = [...model().f_getWorkingList(this.board), ...RewardTaskInfoView.$_chooseList].includes(hero.id);
     return !isBusy && !!this.task?.$_condition.some((need) => meets(candidateOf(hero), need));

@@ -13,7 +13,7 @@ import type { DungeonDiLaoCVO } from '../tables';
 
 const BAR = 96;
 /** Number of upcoming stages whose power is shown. */
-const FORESIGHT = 2;
+const STAGES_WITH_POWER = 2;
 const model = () => models.f_getDungeon();
 
 /** A stage with enemies on the map. */
@@ -37,7 +37,7 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
     const { id, $_type, $_combat, $_bossIds } = this.row;
     const ahead = id - model().f_qxcurrentId;
     this.$_pass.visible = this.$_icon.isGray = ahead <= 0;
-    this.$_powerGroup.visible = ahead >= 1 && ahead <= FORESIGHT;
+    this.$_powerGroup.visible = ahead >= 1 && ahead <= STAGES_WITH_POWER;
     this.$_power.value = $_combat;
     this.$_hpGroup.visible = ahead === 1 && $_type === StageType.BATTLE;
     const all = $_bossIds.flat().map((card) => model().f_enemyHpOf(card));

@@ -12,7 +12,7 @@ interface Card {
   $_price: Label;
 }
 /** Difference between the qualities of items and those of buffs. */
-const GRADES = 2;
+const QUALITY_OFFSET = 2;
 
 /** Draws the parts that the cards of shops and of owned buffs have in common. */
 export function drawBuff(card: Card, buff: number): void {
@@ -20,7 +20,7 @@ export function drawBuff(card: Card, buff: number): void {
   const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
   const quality = table.f_getQuality(buff);
   card.$_name.text = row?.$_name ?? '';
-  card.$_name.textColor = QualityConst.f_getColor(quality + GRADES);
+  card.$_name.textColor = QualityConst.f_getColor(quality + QUALITY_OFFSET);
   HtmlUtil_T.f_setHtml(card.$_des, row?.des ?? '');
   card.$_icon.source = `${table.f_getIcon(buff)}_png`;
   card.$_side.source = table.f_getIsSelf(buff) ? 'qxdl_buff_png' : 'qxdl_debuff_png';

@@ -10,7 +10,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ArenaHeroCombat } from '../../../pvp/arena/ArenaHeroCombat';
 import { ArenaLookRoleItem } from '../../../pvp/arena/views/ArenaLookRoleView';
 import { GIVE_UP, HoleDetail, MolongkuEvent } from '../MolongConst';
-import { isProtected } from '../occupy';
+import { isReservedForOther } from '../occupy';
 import { outputOf, showGain } from '../output';
 import type { MolongHoleInfo } from '../records';
 import { MolongDetailViewSkin } from '../skins';
@@ -61,11 +61,11 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
     // The holder may have changed.
-    this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.compare);
-    this.askingAgain(this.refresh);
+    this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.refreshIfChanged);
+    this.requestDataAgain(this.refresh);
     this.every(1000, this.tick);
   }
-  private compare(): void {
+  private refreshIfChanged(): void {
     if (this.holder !== holderOf(this.hole)) this.refresh();
     this.holder = holderOf(this.hole);
   }
@@ -116,7 +116,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
   private act(): void {
     const { $_holeId, $_ownRid } = this.hole;
     if (!$_ownRid) {
-      if (!isProtected(this.hole)) this.offer();
+      if (!isReservedForOther(this.hole)) this.offer();
       return;
     }
     if (!model().f_selfHoleInfo) this.close();

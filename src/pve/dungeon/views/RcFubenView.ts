@@ -21,7 +21,7 @@ import { RcFuBenItem } from './RcFuBenItem';
 
 const ROW = 131;
 /** View ids under which task goals count that the player has opened a dungeon. */
-const TRACKED: Readonly<Record<number, number>> = { 1: 206, 2: 207, 3: 205 };
+const REPORTED_PAGES: Readonly<Record<number, number>> = { 1: 206, 2: 207, 3: 205 };
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonDaily();
 const privilege = () => models.f_getTequan().f_getInfo(TequanConst.$_TYPE_DAILY_DUN);
@@ -48,7 +48,7 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     const top = rows.findLastIndex(({ $_diff }) => $_diff <= model().f_dailyDunInfo2(type));
     this.$_scroller.f_scrollTo(ROW * Math.max(0, top), false);
     this.drawCount();
-    if (TRACKED[type]) controls.$_aimTask.f_sendOpenView(TRACKED[type]);
+    if (REPORTED_PAGES[type]) controls.$_aimTask.f_sendOpenView(REPORTED_PAGES[type]);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -10,7 +10,7 @@ import { fyyw3Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
 
 /** Width of the HP bar with full HP, and the maximum width otherwise. */
-const WHOLE = 68;
+const FULL_BAR = 68;
 const BAR = 70;
 /** Distance and duration of the badge's animation. */
 const BOB = { way: 8, ms: 500 };
@@ -74,7 +74,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     const ratio = point?.f_hpRatio ?? 1;
     const hasBar = isUnlocked && !isGone;
     this.$_bloodbar.visible = this.$_bloodbarbg.visible = hasBar;
-    this.$_bloodbar.width = ratio >= 1 ? WHOLE : Math.floor(BAR * ratio);
+    this.$_bloodbar.width = ratio >= 1 ? FULL_BAR : Math.floor(BAR * ratio);
     this.$_bloodtext.text = hasBar ? `${Math.floor(100 * ratio)}%` : '';
 
     this.$_tuijian.visible = !isGone && this.id === model().f_selectTuijianId();

@@ -45,7 +45,7 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
 /** Announces a new level. */
 export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
   /** Taps on the view close it as well. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_configUI(): void {

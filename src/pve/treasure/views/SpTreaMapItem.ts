@@ -37,7 +37,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   private isPressed = false;
   private finger = -1;
   /** A monster has appeared, and the fight has not begun yet. */
-  private hasFoe = false;
+  private hasMonster = false;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -48,7 +48,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     super.f_addEvent();
     this.f_addE(this.$_iconBack, EventType.TOUCH_BEGIN, this.press);
     for (const end of [EventType.TOUCH_END, EventType.TOUCH_RELEASE_OUTSIDE, EventType.TOUCH_CANCEL])
-      this.f_addE(this.$_iconBack, end, this.letGo);
+      this.f_addE(this.$_iconBack, end, this.stopDigging);
     this.f_addE(model(), SpiritTreasureEvent.$_SELECT_ITEM, this.f_onSelect);
     this.f_addE(model(), SpiritTreasureEvent.$_DIG_POST, this.f_onDig);
     this.f_addE(model(), SpiritTreasureEvent.$_EFF_BACK, () => this.drawStatus());
@@ -98,7 +98,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
       });
   }
   /** Stops the digging animation. After a completed dig, the animation of the result continues. */
-  private letGo(): void {
+  private stopDigging(): void {
     if (this.isPressed) this.effects.f_dispose();
     this.stop();
   }
@@ -118,11 +118,11 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     model().raise(SpiritTreasureEvent.$_ITEM_EFF, pos);
     this.$_tipsGroup.visible = false;
     if (model().f_getType(this.spot) !== $_EVENT_TYPE_FIGHT) return;
-    this.hasFoe = this.$_fight.visible = true;
+    this.hasMonster = this.$_fight.visible = true;
     Manager_T.$_render.f_add(this.fight, this, BEFORE_FIGHT, 1);
   }
   private fight(): void {
-    this.hasFoe = this.$_fight.visible = false;
+    this.hasMonster = this.$_fight.visible = false;
     if (this.spot) f_spTrea(this.spot);
   }
   /** Briefly shows the event under the spot. */
@@ -141,8 +141,8 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (this.$_eventIcon) Tween.removeTweens(this.$_eventIcon);
     Manager_T.$_render.f_remove(this.fight, this);
     // The fight will not take place, but the player still gets the reward.
-    if (this.hasFoe && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
-    this.hasFoe = false;
+    if (this.hasMonster && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
+    this.hasMonster = false;
     super.f_dispose();
   }
 }

@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, touch, touchableParts, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { player, portrait, power } from '../../../login/portrait/player';
 import { place } from '../../../social/rankings/place';
@@ -10,7 +10,6 @@ import { place } from '../../../social/rankings/place';
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
-const hands = { touchChildren: true };
 const whole = { width: 720, height: 1120 };
 const tab = (x: number) => image(Pic.TAB, { x, y: 84, width: 160, height: 54, ...touch });
 const tabWord = (x: number) => image('', { x: x + 30, y: 90 });
@@ -25,7 +24,7 @@ export const NShilianRankPanelSkin = skin(whole, {
   $_btnTab1Label: tabWord(190),
   $_btnTab2Back: tab(370),
   $_btnTab2Label: tabWord(370),
-  $_uiLayer: group({ ...whole, ...hands }),
+  $_uiLayer: group({ ...whole, ...touchableParts }),
   $_btnCloseBack: wideCloseButton,
 });
 
@@ -67,7 +66,7 @@ export const NShilianRankItemSkin = skin(
         ),
       },
     ),
-    _players: group(hands, {
+    _players: group(touchableParts, {
       $_userInfo: player(
         { x: 96, y: 0, width: 380, height: 134, from: 3 },
         {
@@ -104,6 +103,6 @@ export const NShilianRankRewardItemSkin = skin(
         $_levelTxt: label({ ...dark, x: 10, y: 52, width: 150, ...middle }),
       },
     ),
-    _icons: group(hands, { $_gains: gainRow({ x: 230, y: 18, width: 380, gap: 36 }) }),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 230, y: 18, width: 380, gap: 36 }) }),
   },
 );

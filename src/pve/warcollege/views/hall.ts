@@ -13,7 +13,7 @@ interface Parts {
 }
 
 /** A time in the past. */
-const OVER = 1;
+const PAST = 1;
 
 /** Draws the status of the college, which both tabs show. `y` is the position of the second time window. */
 export function f_showBaseInfo(parts: Parts, y: number): void {
@@ -28,5 +28,5 @@ export function f_showBaseInfo(parts: Parts, y: number): void {
   const model = models.f_getWarCollege();
   parts.$_successCount.text = word('zzxyIV6', model.$_allInfo.$_kill);
   parts.$_leftTime.over = 'zzxyIV15';
-  parts.$_leftTime.end = model.f_getEnd() || OVER;
+  parts.$_leftTime.end = model.f_getEnd() || PAST;
 }

@@ -17,7 +17,7 @@ const ITEM_SCALE = 0.77;
 const HOUR = 3600;
 const NAME_SIZE = 24;
 /** Margin before the first and after the last card. */
-export const RIM = 5;
+export const MARGIN = 5;
 /** Right edge of the time until the boss returns. */
 const TIME_RIGHT = 200;
 
@@ -47,7 +47,7 @@ export class BossStrip extends ScrollerContainer4 {
   /** Scrolls only as far as necessary to show the whole card. */
   protected override targetOf(index: number): number {
     const start = BossStrip.STEP * index;
-    return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + RIM - this.room)));
+    return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + MARGIN - this.room)));
   }
 }
 

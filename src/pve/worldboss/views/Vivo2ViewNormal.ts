@@ -24,7 +24,7 @@ const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 
 /** Returns whether the boss is alive or should have returned by now. If not, a message shows the remaining time. */
-export function isBack(boss: VivoPassInfo): boolean {
+export function hasReturned(boss: VivoPassInfo): boolean {
   const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
   if (left > 0) FloatMsg.f_show(word('vivoIV106', clock(left)));
   return left <= 0;
@@ -106,7 +106,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     const { boss } = this;
     if (!boss) return;
     if (boss.$_killGain) controls.$_vivo.f_killGain(boss.id);
-    else if (!model().f_checkTime() || !isBack(boss)) return;
+    else if (!model().f_checkTime() || !hasReturned(boss)) return;
     else if (model().f_leftCnt <= 0) FloatMsg.f_show(word('vivoIV126'));
     else controls.$_vivo.f_combatBoss(boss.id);
   }

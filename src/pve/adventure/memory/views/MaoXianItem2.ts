@@ -12,19 +12,19 @@ import type { MaoXianBoxInfo } from '../../records';
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 // Milliseconds: half a turn, how long two different cards stay visible, and the delay between neighbouring cards when
 // all turn
-const TURN = 130;
-const LOOK = 650;
-const WAVE = 18;
+const HALF_TURN = 130;
+const MISMATCH_TIME = 650;
+const DELAY_PER_CARD = 18;
 const JUMP = { scale: 1.14, ms: 160 };
 /** Opacity of cards that have been found. */
-const FAINT = 0.5;
+const FOUND_ALPHA = 0.5;
 
 const model = () => models.f_getMaoXian();
 
 /** A card of the memory board. It shows either its back or its face. */
 export class MaoXianItem2 {
   readonly hashCode = nextHashCode();
-  private isUp = false;
+  private isFaceUp = false;
 
   constructor(
     private readonly back: Image,
@@ -37,13 +37,13 @@ export class MaoXianItem2 {
     $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, this.onOpened, this);
     $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onBoard, this);
     this.drawFace();
-    this.show(this.shallBeUp);
+    this.show(this.shouldBeFaceUp);
   }
 
   private get state(): number {
     return model().$_boxAllInfo.get(this.index)?.$_state ?? $_BOX_STATE_CLOSE;
   }
-  private get shallBeUp(): boolean {
+  private get shouldBeFaceUp(): boolean {
     return model().$_isInMemoryTime || this.state !== $_BOX_STATE_CLOSE;
   }
   private get isFound(): boolean {
@@ -51,14 +51,14 @@ export class MaoXianItem2 {
   }
   private drawFace(): void {
     this.face.source = this.picture;
-    this.face.alpha = this.isFound ? FAINT : 1;
+    this.face.alpha = this.isFound ? FOUND_ALPHA : 1;
   }
   private get picture(): string | null {
     const kind = model().$_boxAllInfo.get(this.index)?.$_eventId;
     return kind ? `mxwf_card_${kind}_png` : null;
   }
   private show(isUp: boolean): void {
-    this.isUp = isUp;
+    this.isFaceUp = isUp;
     this.back.visible = !isUp;
     this.face.visible = isUp;
   }
@@ -66,7 +66,7 @@ export class MaoXianItem2 {
   private onTap(): void {
     const { $_canClick, $_boxAniComplete, $_isInMemoryTime } = model();
     if ($_isInMemoryTime) FloatMsg.f_show(word('adventureRemember'));
-    if (!$_canClick || !$_boxAniComplete || this.shallBeUp) return;
+    if (!$_canClick || !$_boxAniComplete || this.shouldBeFaceUp) return;
     controls.$_maoXian.f_sendOpenBox(this.index);
   }
   private onOpened(boxes: readonly MaoXianBoxInfo[]): void {
@@ -74,7 +74,7 @@ export class MaoXianItem2 {
     // Some servers only send the content of a card when it is opened.
     this.face.source = this.picture ?? this.face.source;
     if (this.state === $_BOX_STATE_HAVE_OPEN) this.turn(true, 0, () => this.sparkle());
-    else if (this.state === $_BOX_STATE_CLOSE) this.lookAt();
+    else if (this.state === $_BOX_STATE_CLOSE) this.showBriefly();
     else this.turn(true);
   }
   /** Called when the server has sent the whole board, for example after a reconnect. */
@@ -82,14 +82,14 @@ export class MaoXianItem2 {
     this.drawFace();
     const { $_boxAniComplete, $_showTime } = model();
     // While the player memorizes the cards, `f_follow` turns them together instead.
-    if ($_boxAniComplete && $_showTime <= 0 && this.shallBeUp !== this.isUp) this.f_follow();
+    if ($_boxAniComplete && $_showTime <= 0 && this.shouldBeFaceUp !== this.isFaceUp) this.f_follow();
   }
   /** Shows a card that does not match for a moment, then turns it back. */
-  private lookAt(): void {
+  private showBriefly(): void {
     model().$_boxAniComplete = false;
     this.turn(true, 0, () => {
       Tween.get(this.face)
-        .wait(LOOK)
+        .wait(MISMATCH_TIME)
         .call(() => this.turn(false, 0, () => Object.assign(model(), { $_boxAniComplete: true })));
     });
   }
@@ -99,44 +99,44 @@ export class MaoXianItem2 {
     Tween.get(face)
       .to({ scaleX: JUMP.scale, scaleY: JUMP.scale }, JUMP.ms, Ease.quadOut)
       .to({ scaleX: 1, scaleY: 1 }, JUMP.ms, Ease.circIn)
-      .wait(LOOK)
-      .to({ alpha: FAINT }, LOOK / 2);
+      .wait(MISMATCH_TIME)
+      .to({ alpha: FOUND_ALPHA }, MISMATCH_TIME / 2);
   }
 
   /** Turns all cards face up or face down, one after the other. */
   f_follow(): void {
     // This also ends the display of two different cards.
     model().$_boxAniComplete = true;
-    this.turn(this.shallBeUp, WAVE * this.index);
+    this.turn(this.shouldBeFaceUp, DELAY_PER_CARD * this.index);
   }
   private turn(isUp: boolean, delay = 0, done: () => void = () => {}): void {
-    this.rest();
-    if (isUp === this.isUp) {
+    this.stopAnimation();
+    if (isUp === this.isFaceUp) {
       done();
       return;
     }
     const [from, to] = isUp ? [this.back, this.face] : [this.face, this.back];
-    this.isUp = isUp;
+    this.isFaceUp = isUp;
     Tween.get(from)
       .wait(delay)
-      .to({ scaleX: 0 }, TURN, Ease.circIn)
+      .to({ scaleX: 0 }, HALF_TURN, Ease.circIn)
       .call(() => {
         from.scaleX = 1;
         this.show(isUp);
         to.scaleX = 0;
-        Tween.get(to).to({ scaleX: 1 }, TURN, Ease.quadOut).call(done);
+        Tween.get(to).to({ scaleX: 1 }, HALF_TURN, Ease.quadOut).call(done);
       });
   }
   /** Stops the running animation and shows its final state. */
-  private rest(): void {
+  private stopAnimation(): void {
     for (const part of [this.back, this.face]) {
       Tween.removeTweens(part);
       Object.assign(part, { scaleX: 1, scaleY: 1 });
     }
-    this.show(this.isUp);
+    this.show(this.isFaceUp);
   }
   f_dispose(): void {
-    this.rest();
+    this.stopAnimation();
     Manager_T.$_event.f_remove(this);
     EventFunManager.f_removeFunAll2(this);
   }

@@ -24,15 +24,15 @@ const SECOND = 1000;
 const SLIDE = 500;
 const FLIGHT = 2000;
 /** Sources of a time change besides the cards: the first prop, and a change that is not displayed. */
-const PROP = 20;
-const SILENT = 21;
+const SOURCE_PROP = 20;
+const SOURCE_HIDDEN = 21;
 const CLICK = { first: { x: 145, y: 1050 }, second: { x: 270, y: 1050 } };
 const PROP_PLACE = { x: 138, y: 1055 };
 const TIMER = { x: 350, y: 45 };
 /** Changes of this many seconds or more are not displayed. */
-const LONG = 100;
+const HIDDEN_FROM = 100;
 /** Number of final seconds of the countdown that are shown in large digits. */
-const LAST = 3;
+const FINAL_SECONDS = 3;
 const SMALL = { scaleX: 0.8, scaleY: 0.8, y: -5 };
 const LARGE = { scaleX: 1, scaleY: 1, y: -8 };
 
@@ -141,9 +141,9 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   }
   private f_onTime([source, seconds]: readonly [source: number, seconds: number]): void {
     this.f_updateTime();
-    if (seconds >= LONG) return;
-    if (source !== SILENT) this.flyNumber(source, seconds);
-    if (source === PROP) this.effects.play('qxdl_click_eff', CLICK.first);
+    if (seconds >= HIDDEN_FROM) return;
+    if (source !== SOURCE_HIDDEN) this.flyNumber(source, seconds);
+    if (source === SOURCE_PROP) this.effects.play('qxdl_click_eff', CLICK.first);
   }
   private flyNumber(source: number, seconds: number): void {
     const isMore = seconds > 0;
@@ -154,7 +154,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.$_move2.source = size < 10 ? null : picture(size);
     const card = { x: PLACE.x + PLACE.step * (source % COLUMNS), y: 248 + PLACE.step * Math.floor(source / COLUMNS) };
     Tween.removeTweens(this.$_moveGroup);
-    Object.assign(this.$_moveGroup, source === PROP ? PROP_PLACE : card, { alpha: 1 });
+    Object.assign(this.$_moveGroup, source === SOURCE_PROP ? PROP_PLACE : card, { alpha: 1 });
     Tween.get(this.$_moveGroup).to(TIMER, FLIGHT).set({ alpha: 0 });
   }
 
@@ -168,7 +168,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     const left = model().$_showTime;
     const tens = Math.floor((left % 100) / 10);
     this.$_memoryTime.source = timePicture(Math.max(0, left) % 10);
-    Object.assign(this.$_memoryTime, left > LAST ? SMALL : LARGE);
+    Object.assign(this.$_memoryTime, left > FINAL_SECONDS ? SMALL : LARGE);
     this.$_memoryTime0.source = tens > 0 ? timePicture(tens) : null;
     Object.assign(this.$_memoryTime0, SMALL);
     model().$_showTime--;

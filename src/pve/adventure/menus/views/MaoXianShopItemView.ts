@@ -10,7 +10,7 @@ import { buyOne } from '../../buyOne';
 import { mxwfshopItemSkin } from '../skins';
 
 /** A discount of 10 is the full price. */
-const FULL = 10;
+const FULL_PRICE = 10;
 
 /** An item that a merchant sells. */
 export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxwfshopItemSkin) {
@@ -27,7 +27,7 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
     const { $_base_id, $_item_count, $_discount } = row;
     this.$_icon.item = [$_base_id, $_item_count];
     this.$_name.html = GameManager.cvo.f_getItem().f_getCvo($_base_id)?.f_colorName ?? '';
-    const isReduced = $_discount < FULL;
+    const isReduced = $_discount < FULL_PRICE;
     this.$_flag.visible = this.$_flagText.visible = isReduced;
     this.$_flagText.text = $_discount <= 0 ? word('shopIV11') : `${$_discount}${word('shopIV9')}`;
     this.$_money.source = `comN1_money_${row.$_label1}_png`;

@@ -5,14 +5,14 @@ import { HeroConst } from '../../hero/cards/HeroConst';
 import type { RewardTaskCVO } from './tables';
 import type { Need } from './team';
 
-const named = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_name ?? '';
+const nameOf = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_name ?? '';
 
-function wordsOf({ kind, value, count }: Need): string {
+function textOf({ kind, value, count }: Need): string {
   if (kind === 'camp') return word('bountyCampHeroes', HeroConst.f_campName(value), count);
   if (kind === 'star') return word('bountyStarHeroes', value, count);
-  return word('bountyNamedHero', named(value));
+  return word('bountyNamedHero', nameOf(value));
 }
 
 /** Returns the duration and the requirements of a task as text. */
-export const needWords = ({ $_condition, $_time }: RewardTaskCVO): string =>
-  [DateUtil_T.f_formatStr($_time, DateUtil_T.$_DD_HH_MM_SS), ...$_condition.map(wordsOf)].join('\n');
+export const requirementsText = ({ $_condition, $_time }: RewardTaskCVO): string =>
+  [DateUtil_T.f_formatStr($_time, DateUtil_T.$_DD_HH_MM_SS), ...$_condition.map(textOf)].join('\n');
