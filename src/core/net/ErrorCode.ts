@@ -5,7 +5,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
-import { Protocol } from './Protocol';
 
 /** The text of one error code of the game server. */
 export class ErrorCodeCVO extends row({ id: i32, $_content: text }) {}
@@ -42,39 +41,12 @@ export class ErrorCodeModel {
   }
 }
 
-/** Messages whose refusal code is the id of a notice text, even if the error table contains the same number. */
-const BY_NOTICE: ReadonlySet<number> = new Set([
-  Protocol.$_CMD_JINGLING_DRESS,
-  Protocol.$_CMD_JINGLING_UPGRADE,
-  Protocol.$_CMD_JINGLING_UP_STEP,
-  Protocol.$_CMD_JINGLING_UP_STAR,
-  Protocol.$_CMD_JINGLING_ACTIVE_BOOK,
-  Protocol.$_CMD_PET_DRESS,
-  Protocol.$_CMD_TITLE_USE,
-  Protocol.$_CMD_EQM_BAOWU_SKILL_OPEN,
-  Protocol.$_CMD_EQM_BAOWU_SKILL_DRESS,
-  Protocol.$_CMD_EQM_BAOWU_SKILL_DROP,
-  Protocol.$_CMD_WEEKEND_REWARD_GET_REWARD,
-  Protocol.$_CMD_AIM_TASK_GOD_ACTIVE,
-  Protocol.$_CMD_AIM_TASK_GOD_PIN,
-  Protocol.$_CMD_GCOPY_ATK,
-  Protocol.$_CMD_GCOPY_BUY_ATK_COUNT,
-  Protocol.$_CMD_GHELP_REQ_HELP,
-  Protocol.$_CMD_GHELP_HELP_OTHER,
-  Protocol.$_CMD_GHELP_GET_REWARD,
-  Protocol.$_CMD_GHELP_SEND_MSG,
-  Protocol.$_CMD_GMING_PATH,
-  Protocol.$_CMD_GMING_MOVE_POINT,
-  Protocol.$_CMD_GMING_ATK_PLAYER,
-  Protocol.$_CMD_GMING_GET_PIT,
-  Protocol.$_CMD_GMING_GET_REWARD,
-  Protocol.$_CMD_GMING_BUY,
-]);
-
-/** Shows why the server has refused a request. Most codes are in the error table, some are ids of notice texts. */
-export function showError(code: number, protocol = 0, data?: unknown): void {
+/**
+ * Shows why the server has refused a request. Most codes are in the error table. A code that is missing there is the id of
+ * a notice text. With `isNotice`, the code is the id of a notice text even if the error table contains the same number.
+ */
+export function showError(code: number, protocol = 0, data?: unknown, isNotice = false): void {
   const spirits = models.find('f_getJingLing');
-  const isNotice = BY_NOTICE.has(protocol) || !GameManager.cvo.f_getErrorCode().f_getContent(code);
-  if (spirits && isNotice) spirits.f_checkErrMsg(code);
+  if (spirits && (isNotice || !GameManager.cvo.f_getErrorCode().f_getContent(code))) spirits.f_checkErrMsg(code);
   else ErrorCodeModel.f_showContent(code, protocol, data);
 }

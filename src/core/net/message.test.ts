@@ -7,9 +7,8 @@ import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 import { CMDDataType, CMDUtil } from './CMDUtil';
-import { ErrorCodeCVO, ErrorCodeDicCVO, showError } from './ErrorCode';
+import { ErrorCodeCVO, ErrorCodeDicCVO } from './ErrorCode';
 import { type Answer, fields, message } from './message';
-import { Protocol } from './Protocol';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
@@ -76,8 +75,9 @@ it('shows the reason of a refusal and does not call the response handler', () =>
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
   for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));
   expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8]]]);
-  // Some features name notices first.
-  showError(7, Protocol.$_CMD_JINGLING_DRESS);
+
+  class WearCMD extends message(ID, { refusesByNotice: true, answer: { $_result: i32 } }) {}
+  new WearCMD().f_receive(incoming('00000007'));
   expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8], [7]]]);
   vi.restoreAllMocks();
 });

@@ -27,7 +27,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * set `once` to the id of that message.
  *
  * `$_result` is 0 on success, otherwise the reason of the refusal, which is shown to the player. Do not use this name
- * for a field with another meaning.
+ * for a field with another meaning. Set `refusesByNotice` if the reason is the id of a notice text; otherwise it is looked
+ * up in the error table first.
  *
  * Use `fields` if later fields depend on earlier ones, and a hand-written codec for anything else.
  *
@@ -36,7 +37,7 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
-  { once, ...bodies }: { once?: boolean | number; ask?: A; answer?: B } = {},
+  { once, refusesByNotice = false, ...bodies }: MessageOptions<A, B> = {},
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
@@ -53,6 +54,9 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
     }
     override get f_once(): readonly number[] | null {
       return answers;
+    }
+    protected override get refusesByNotice(): boolean {
+      return refusesByNotice;
     }
     override f_processOut(packet: TCPPacketOut_T): void {
       ask.write(packet, this);
@@ -133,6 +137,15 @@ type NoFields = Record<never, never>;
 type Body = Fields | Codec<object>;
 type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
 
+interface MessageOptions<A, B> {
+  /** True for messages that spend or claim something. A number is the id of the message that answers it. */
+  once?: boolean | number;
+  /** True if a `$_result` other than 0 is the id of a notice text instead of an error code. */
+  refusesByNotice?: boolean;
+  ask?: A;
+  answer?: B;
+}
+
 /** Base class of the classes that `message` creates. */
 export abstract class Message<A extends object, B extends object> extends BaseCMD_T {
   /** Exists only as a type and holds the types of the two bodies. */
@@ -151,11 +164,14 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
    */
   f_hasCounted(_ask: A): void {}
 
+  protected get refusesByNotice(): boolean {
+    return false;
+  }
   /** Called when a response or push message has been read. */
   protected f_onAnswer(_answer: B): void {}
   /** Called instead of `f_onAnswer` if `$_result` is not 0. */
   protected f_onRefusal(answer: B): void {
-    showError((answer as { $_result: number }).$_result, this.$_protocol, answer);
+    showError((answer as { $_result: number }).$_result, this.$_protocol, answer, this.refusesByNotice);
   }
 }
 

@@ -30,6 +30,7 @@ export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
 /** Shows a pet beside the player, or hides it with id 0. The server then sends the new state in the message above. */
 export class PetDressCMD extends message(Protocol.$_CMD_PET_DRESS, {
   once: true,
+  refusesByNotice: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {

@@ -42,6 +42,7 @@ export class JingLingUpdateCMD extends message(Protocol.$_CMD_JINGLING_UPDATE, {
 /** Position 0 takes the spirit off. */
 export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
   once: true,
+  refusesByNotice: true,
   ask: { id: i32, $_heroPos: i16 },
   answer: { id: i32, $_heroPos: i16, $_result: i32 },
 }) {
@@ -53,11 +54,12 @@ export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
 
 export class JingLingUpgradeCMD extends message(Protocol.$_CMD_JINGLING_UPGRADE, {
   once: true,
+  refusesByNotice: true,
   ask: { id: i32, $_lvCount: i8 },
   answer: { id: i32, $_lvCount: i8, $_result: i32 },
 }) {}
 
-const grown = { once: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 } };
+const grown = { once: true, refusesByNotice: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 } };
 
 export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, grown) {
   protected override f_onAnswer({ id }: Answer<this>): void {
@@ -83,6 +85,7 @@ export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATT
 
 export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIVE_BOOK, {
   once: true,
+  refusesByNotice: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {

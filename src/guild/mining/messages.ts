@@ -60,6 +60,7 @@ export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
 }
 
 export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
+  refusesByNotice: true,
   ask: { $_from: i16, $_to: i16 },
   answer: { $_result: i32, $_points: list(i16) },
 }) {
@@ -73,6 +74,7 @@ export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
 }
 export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
   once: true,
+  refusesByNotice: true,
   ask: { $_point: i16 },
   answer: { $_point: i16, $_result: i32, $_points: list(i16) },
 }) {
@@ -94,6 +96,7 @@ const pit = { $_point: i16, $_pit: i16 };
 /** Reports a fight against the holder of a pit. */
 export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   once: true,
+  refusesByNotice: true,
   ask: { ...pit, $_isWin: bool },
   answer: { ...pit, $_isWin: bool, $_result: i32 },
 }) {
@@ -113,6 +116,7 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
 }
 export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   once: true,
+  refusesByNotice: true,
   ask: pit,
   answer: { ...pit, $_result: i32 },
 }) {
@@ -126,6 +130,7 @@ export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
 }
 export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, {
   once: true,
+  refusesByNotice: true,
   answer: { $_result: i32 },
 }) {
   protected override f_onRefusal(answer: Answer<this>): void {
@@ -135,6 +140,7 @@ export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, 
 }
 export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
   once: true,
+  refusesByNotice: true,
   ask: { $_type: i8, $_count: i16 },
   answer: { $_type: i8, $_count: i16, $_result: i32 },
 }) {

@@ -20,6 +20,7 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
 /** `$_position` 1 to 4 fills that slot, 0 awakens the artifact. */
 export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACTIVE, {
   once: true,
+  refusesByNotice: true,
   ask: { id: i16, $_position: i8 },
   answer: { id: i16, $_position: i8, $_result: i32 },
 }) {
@@ -31,6 +32,7 @@ export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACT
 /** Infuses an artifact by one step. */
 export class AimTaskGodPinCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_PIN, {
   once: true,
+  refusesByNotice: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {
