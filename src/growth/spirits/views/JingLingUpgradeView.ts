@@ -56,11 +56,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.effects = this.own(new Effects(() => this.$_animLayer));
     this.$_animLayer.y = -TOP;
     this.$_starImgRemote.url = GameManager.$_path.f_getJingLingPath('upStepStar', 'png');
-    this.action = this.button(() => this.f_clickLevUp(false), this.$_upLvBtnBg, this.$_upLvLabel);
+    this.action = this.repeatingButton(this.f_clickLevUp, this.$_upLvBtnBg, this.$_upLvLabel);
     this.action.f_redImg = this.$_btnRed;
-    this.action.f___longClick((_, isOver) => {
-      if (!isOver) this.f_clickLevUp(true);
-    }, this);
   }
 
   // Drawing
