@@ -2,11 +2,17 @@ import { effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, centre, fill, outlined, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  fill,
+  outlined,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
-const hands = { touchChildren: true };
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 
 export const NewYearQiandaoSkin = skin(
@@ -15,7 +21,7 @@ export const NewYearQiandaoSkin = skin(
     $_title: image('', { x: 10, y: 2, width: 700, height: 230 }),
     _page: image(Pic.PAGE, { x: 10, y: 240, width: 700, height: 644 }),
     $_time: label({ ...bright, x: 30, y: 262, width: 660, textAlign: 'center', size: 24 }),
-    $_days: group({ x: 26, y: 310, width: 668, height: 552, ...hands }),
+    $_days: group({ x: 26, y: 310, width: 668, height: 552, ...touchableParts }),
   },
 );
 
@@ -60,7 +66,7 @@ export const NewYearBossSkin = skin(
     ),
 
     $_ranks: group(
-      { x: 0, y: 136, width: RANKS + 40, height: 292, ...hands },
+      { x: 0, y: 136, width: RANKS + 40, height: 292, ...touchableParts },
       {
         _ranksBack: image(Pic.INSET, { x: 10, width: RANKS - 10, height: 292 }),
         _ranksTitle: label({
@@ -100,7 +106,7 @@ export const NewYearBossSkin = skin(
     _inset: image(Pic.INSET, { x: 28, y: 640, width: 664, height: 130 }),
     $_gains: gainRow({ x: 40, y: 656, width: 640, align: 'center' }),
     $_challengeGroup: group(
-      { x: 246, y: 790, width: 227, height: 68, ...hands },
+      { x: 246, y: 790, width: 227, height: 68, ...touchableParts },
       {
         $_challenge: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
         $_challengeLabel: label({ ...buttonTextStyle, ...centre, size: 30, text: '挑战' }),

@@ -5,7 +5,7 @@ import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
-import { throwPacket } from '../../../world/guild/redpackets/packets';
+import { giveRedPacket } from '../../../world/guild/redpackets/packets';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -103,7 +103,7 @@ it('a tap on a guild reminder opens the matching page', async () => {
   game.enter();
   const [OUTBID, RED_PACKET] = [29, 20];
   for (let tip = 1; tip <= 33; tip++) if (![OUTBID, RED_PACKET].includes(tip)) model().f_closeTip(tip);
-  throwPacket(game.world, guild, { name: '伙伴' }, PacketType.GOLD, 50);
+  giveRedPacket(game.world, guild, { name: '伙伴' }, PacketType.GOLD, 50);
   // The player was the highest bidder of a server auction, and another player has bid more.
   const lot = new PaimaiInfo({
     ...{ $_sId: 7, $_cvoId: 1, $_endTime: game.world.seconds + 600, $_isSaleEd: false },

@@ -12,13 +12,13 @@ import {
   redMark,
   title,
   touch,
+  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
-const touchableParts = { touchChildren: true };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const strong = { ...dark, ...onLight, size: 22 };

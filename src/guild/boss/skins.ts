@@ -4,14 +4,13 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, outlined, touch } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
 import { power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 
-const touchableParts = { touchChildren: true };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };

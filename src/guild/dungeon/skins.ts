@@ -13,13 +13,13 @@ import {
   redMark,
   title,
   touch,
+  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 
-const touchableParts = { touchChildren: true };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' as const };

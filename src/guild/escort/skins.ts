@@ -14,12 +14,12 @@ import {
   redMark,
   title,
   touch,
+  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 
-const touchableParts = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 21, textColor: GameColor.$_DARK };

@@ -12,6 +12,7 @@ import {
   redMark,
   title,
   touch,
+  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -19,7 +20,6 @@ import { portrait, power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
 
-const touchableParts = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
 const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
 const dark = { size: 21, textColor: GameColor.$_DARK };

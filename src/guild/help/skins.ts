@@ -11,13 +11,13 @@ import {
   redMark,
   title,
   touch,
+  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
-const touchableParts = { touchChildren: true };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const strong = { ...dark, ...onLight, size: 24 };

@@ -12,12 +12,12 @@ import {
   screenBackdrop,
   title,
   touch,
+  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
 
-const touchableParts = { touchChildren: true };
 const middle = { textAlign: 'center' } as const;
 const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
 const yellow = { ...light, textColor: GameColor.$_YELLOW };

@@ -4,7 +4,7 @@ import { guildId } from '../../../world/content/simulatedPlayers';
 import { order, PayKind, paid } from '../../../world/core/payments';
 import { reward, setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
-import { divide, packetsOf, throwPacket } from '../../../world/guild/redpackets/packets';
+import { divide, giveRedPacket, packetsOf } from '../../../world/guild/redpackets/packets';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
@@ -88,7 +88,7 @@ test('plays the animation for online members without blocking touches', async ()
   const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT);
   const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_GUILD_RED_PACKET);
   expect(icon?.f_isShow()).toBe(false);
-  throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
+  giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(300);
   expect(icon?.f_isShow()).toBe(true);
   const shower = layer.$children.at(-1) as Group;
@@ -100,14 +100,14 @@ test('plays the animation for online members without blocking touches', async ()
   // No animation above unrelated screens
   game.open(ViewId.PAIMAI);
   const before = layer.$children.length;
-  throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
+  giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(300);
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
 });
 
 test('selects a new red packet first, and a renamed player cannot take a second share', async () => {
   const { game, guild } = await playThere();
-  const give = (value: number) => throwPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
+  const give = (value: number) => giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   give(50);
   give(100);
   game.open(ViewId.GUILD_HY, PACKETS, 1);
@@ -128,7 +128,7 @@ test('selects a new red packet first, and a renamed player cannot take a second 
 
 test('removes expired red packets from an open list', async () => {
   const { game, guild } = await playThere();
-  throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
+  giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
   game.run(3000);
   game.open(ViewId.GUILD_HY, PACKETS, 1);
   game.run(3000);

@@ -4,10 +4,9 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, onLight, redMark, touch } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, onLight, redMark, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
-const touchableParts = { touchChildren: true };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const centred = { textAlign: 'center' as const };
 const middle = { ...centred, horizontalCenter: 0 };

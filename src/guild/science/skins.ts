@@ -3,10 +3,9 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
-const touchableParts = { touchChildren: true };
 const light = { ...outlined, size: 20, textColor: GameColor.$_DEF };
 const green = { ...light, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0 } as const;

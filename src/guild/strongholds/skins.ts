@@ -13,6 +13,7 @@ import {
   screenBackdrop,
   title,
   touch,
+  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -20,7 +21,6 @@ import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 export { Gboss2RecViewSkin as GPointRecordViewSkin } from '../boss/skins';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
-const touchableParts = { touchChildren: true };
 const middle = { textAlign: 'center' } as const;
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };

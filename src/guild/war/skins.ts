@@ -13,6 +13,7 @@ import {
   screenBackdrop,
   title,
   touch,
+  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -21,7 +22,6 @@ import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { place } from '../../social/rankings/place';
 
-const touchableParts = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };

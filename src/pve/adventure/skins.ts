@@ -8,7 +8,16 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, closeButton, fill, onLight, outlined, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  closeButton,
+  fill,
+  onLight,
+  outlined,
+  title,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { monsterIcon } from '../crawl/monsterIcon';

@@ -8,7 +8,16 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { celebration, celebrationTitle } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, screenBackdrop, title, touch, touchableParts, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
+import {
+  closeButton,
+  fill,
+  outlined,
+  screenBackdrop,
+  title,
+  touch,
+  touchableParts,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';

@@ -5,7 +5,17 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, closeButton, fill, outlined, redMark, screenBackdrop, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  screenBackdrop,
+  title,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';

@@ -5,7 +5,15 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, screenBackdrop, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import {
+  closeButton,
+  fill,
+  outlined,
+  screenBackdrop,
+  title,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';

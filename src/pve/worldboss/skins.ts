@@ -8,7 +8,13 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, outlined, screenBackdrop, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  outlined,
+  screenBackdrop,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';

@@ -4,7 +4,16 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
@@ -17,7 +26,6 @@ const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
-const touchableParts = { touchChildren: true };
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
 /** Context for player cards that opens them without any buttons. */
 const LOOK = -1;

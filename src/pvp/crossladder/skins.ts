@@ -7,7 +7,15 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, redMark, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
+import {
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+  touchableParts,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
@@ -20,7 +28,6 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const centred = { textAlign: 'center' } as const;
-const touchableParts = { touchChildren: true };
 const PANEL = 'kfyvy_panel_png';
 const TICKET = 'kfyvy_ticket_png';
 

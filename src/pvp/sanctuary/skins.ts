@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -15,7 +15,6 @@ import { STEPS } from './ShengDianConst';
 
 const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-const touchableParts = { touchChildren: true };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
 export const ShengDianPanelSkin = skin(

@@ -12,6 +12,7 @@ import {
   redMark,
   title,
   touch,
+  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -25,7 +26,6 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const centred = { textAlign: 'center' } as const;
-const touchableParts = { touchChildren: true };
 const strength = (x: number, y: number) => ({
   $_powerSign: image(Pic.POWER, { x, y, width: 28, height: 28 }),
   $_power: digits($_TYPE_FIGHT2, { x: x + 34, y: y + 2 }),

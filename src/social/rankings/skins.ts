@@ -3,7 +3,16 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  closeButton,
+  fill,
+  outlined,
+  redMark,
+  title,
+  touch,
+  touchableParts,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -14,7 +23,6 @@ import { place } from './place';
 const PAPER = 'comS9_bg_3_png';
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-const touchableParts = { touchChildren: true };
 /** Height of the currency bar. */
 const TOP = 66;
 const foot = { bottom: 14, left: 12, ...touch };

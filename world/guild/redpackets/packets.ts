@@ -89,7 +89,7 @@ export function divide(total: number, count: number, luck: () => number): number
 }
 
 /** Gives a red packet to the guild. Members who are online see the animation. */
-export function throwPacket(
+export function giveRedPacket(
   server: GameServer,
   guild: Guild,
   { id: from, name }: { id?: number; name: string },

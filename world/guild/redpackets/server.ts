@@ -20,7 +20,7 @@ import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { doingsOf, pointsOf } from '../programme/doings';
-import { grab, grabForComputedMembers, packetsOf, seen, throwPacket } from './packets';
+import { giveRedPacket, grab, grabForComputedMembers, packetsOf, seen } from './packets';
 import { offers, packetOf, packets } from './tables';
 
 interface Extra {
@@ -47,7 +47,7 @@ const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number)
 };
 /** Gives a red packet and rewards the giver. */
 function give(server: GameServer, role: Role, guild: Guild, type: number, value: number): void {
-  throwPacket(server, guild, role, type, value);
+  giveRedPacket(server, guild, role, type, value);
   const reward = packetOf(type, value)?.$_reward;
   if (reward) rewardAndShow(server, role, reward);
 }
@@ -137,12 +137,12 @@ export const redPacketServer: Feature = (server) => {
   /** Gives red packets for new guild levels and for reaching the weekly target. */
   const giveCommonPackets = (guild: Guild) => {
     const own = packetsOf(server, guild);
-    while (own.level < guild.level) throwPacket(server, guild, { name: guild.name }, LEVEL, ++own.level);
+    while (own.level < guild.level) giveRedPacket(server, guild, { name: guild.name }, LEVEL, ++own.level);
     const target = packets.rows.find((row) => row.$_needType === TARGET);
     const doings = doingsOf(server, guild);
     if (!target || own.week === doings.week || pointsOf(doings) < target.$_needVal) return;
     own.week = doings.week;
-    throwPacket(server, guild, { name: guild.name }, TARGET, target.$_needVal);
+    giveRedPacket(server, guild, { name: guild.name }, TARGET, target.$_needVal);
   };
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
@@ -159,7 +159,7 @@ export const redPacketServer: Feature = (server) => {
         )
           continue;
         const value = pseudoRandom(id, day, 'rich') < 0.7 ? 50 : 100;
-        if (!isUsedUp(server, guild, GOLD, value)) throwPacket(server, guild, one, GOLD, value);
+        if (!isUsedUp(server, guild, GOLD, value)) giveRedPacket(server, guild, one, GOLD, value);
       }
     }
   });
@@ -170,7 +170,7 @@ export const redPacketServer: Feature = (server) => {
     if (!guild) return;
     if (!packetsOf(server, guild).all.length) {
       const members = peopleOf(guild);
-      throwPacket(server, guild, members[0], GOLD, 100);
+      giveRedPacket(server, guild, members[0], GOLD, 100);
       for (let minute = 0; minute < 12; minute++) grabForComputedMembers(server, guild, members, minute);
     }
     if (server.openDayOf(role) > 1 && !role.redPackets.extra.length) grant(server, role, 30);
@@ -185,7 +185,7 @@ adminCommands.push({
   run(server, role, value = 100) {
     const guild = guildOf(server, role);
     if (!guild || !packetOf(GOLD, value)) return '50 100 300';
-    throwPacket(server, guild, { name: guild.name }, GOLD, value);
+    giveRedPacket(server, guild, { name: guild.name }, GOLD, value);
     return guild.name;
   },
 });

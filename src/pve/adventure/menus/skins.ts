@@ -3,7 +3,15 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, fill, onLight, outlined, title, touch, touchableParts } from '../../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  fill,
+  onLight,
+  outlined,
+  title,
+  touch,
+  touchableParts,
+} from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 

@@ -8,6 +8,8 @@ import { Pic } from './Pic';
 export const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** Takes taps itself. */
 export const touch = { touchEnabled: true };
+/** Lets the parts of a group take taps. */
+export const touchableParts = { touchChildren: true };
 /** Stays centred in the parent. */
 export const centre = { horizontalCenter: 0, verticalCenter: 0 };
 /** Title in the frame of a dialog. */
