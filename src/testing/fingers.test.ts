@@ -4,7 +4,6 @@ import { ViewId } from '../core/ViewId';
 import { Container, type DisplayObject, EventType, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { Scroller_TT } from '../framework/ui/scroll/Scroller_TT';
-import { isSameItem } from '../framework/ui/scroll/sameItem';
 import { EUIBtnGroup } from '../framework/ui/widgets/parts/EUIBtnGroup';
 import { type Game, play } from './play';
 
@@ -61,7 +60,7 @@ function faultsOf(where: string): string[] {
     const data = content?.f_getDataProvider() ?? [];
     if (!content || !data.length) continue;
     const name = `${where} ${(content.$_itemRender as { name?: string } | null)?.name}`;
-    const twin = data.findIndex((one, i) => one && data.slice(i + 1).some((other) => isSameItem(one, other)));
+    const twin = data.findIndex((one, i) => one && data.slice(i + 1).some((other) => content.isSameItem(one, other)));
     if (twin >= 0) faults.push(`${name}: row ${twin} counts for another one, too`);
     for (const { x, y } of places(scroller)) {
       done.length = 0;
@@ -108,7 +107,7 @@ it('a touch in a list never acts on another row, even if the list changes or a s
   makeTester(game.world, 'all', SERVER);
   const role = game.world.world.roles.find(({ account }) => account === 'all');
   if (!role) throw new Error('There is no tester');
-  game = game.as(role);
+  game = game.playAs(role);
   game.enter();
 
   const { $_socket, $_view, $_tip } = Manager_T;

@@ -5,6 +5,7 @@ import { PoolObject } from '../../PoolObject';
 import { EUIView_T } from '../widgets/parts/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerEvent } from './ScrollerEvent';
+import { isSameItem } from './sameItem';
 
 /** Interface between a scroller's content and its renderers. Use `ScrollerItem` or `ScrollerItem2` as the base class. */
 export interface ScrollerRenderer {
@@ -169,6 +170,10 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     this.$_itemPools.push(item);
   }
 
+  /** Returns true if both data represent the same item, so that a press on its renderer still counts. */
+  isSameItem(a: unknown, b: unknown): boolean {
+    return isSameItem(a, b);
+  }
   /** Renderers that currently show data. */
   protected get renderers(): readonly T[] {
     return this.$_items;

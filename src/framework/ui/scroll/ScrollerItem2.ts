@@ -61,7 +61,8 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   f_drawData(_data: T): void {}
 
   f_dataChange0(data: T): void {
-    if (!isSameItem(this.pressedData, data)) for (const part of this.$_groups) stage.input.cancelPressOn(part);
+    const isSame = this.f_container?.isSameItem(this.pressedData, data) ?? isSameItem(this.pressedData, data);
+    if (!isSame) for (const part of this.$_groups) stage.input.cancelPressOn(part);
     this.pressedData = data;
     this.f_dataChange(data);
     this.f_checkAddEvent();

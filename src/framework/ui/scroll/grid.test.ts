@@ -3,6 +3,7 @@ import { type Container, EventType, Shape, stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { setUpScreen } from '../widgets/fixture';
 import { Cell, drag, frames, numbers, scrollerOf, told } from './fixture';
+import { rowsIn } from './rowsIn';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import { ScrollerEvent } from './ScrollerEvent';
@@ -174,6 +175,30 @@ describe('during a touch', () => {
       frames(3);
     }
     expect(pressed, 'a double tap removes one row').toEqual([b]);
+  });
+
+  test('with a key, a tap counts if the pressed row has been replaced with one that has the same key', () => {
+    const pressed: unknown[] = [];
+    class Place extends Cell {
+      override f_addEvent(): void {
+        super.f_addEvent();
+        this.f_addE(this.$_back, EventType.TOUCH_TAP, () => pressed.push(this.$_data));
+      }
+    }
+    const place = (number: number, id: number) => ({ number, id });
+    [scroller] = scrollerOf(ScrollerContainer2);
+    const rows = rowsIn(scroller, Place as never, { key: ({ number }: ReturnType<typeof place>) => number });
+    const tapWhile = (before: number[][], after: number[][]) => {
+      rows.show(before.map(([number, id]) => place(number, id)));
+      frames(10);
+      stage.input.begin(0, 50, 50);
+      rows.show(after.map(([number, id]) => place(number, id)));
+      frames(1);
+      stage.input.end(0, 50, 50);
+      return pressed.splice(0);
+    };
+    expect(tapWhile([[1, 7]], [[1, 8]])).toEqual([place(1, 8)]);
+    expect(tapWhile([[1, 7]], [[2, 7]])).toEqual([]);
   });
 
   test('an animated scroll stops, but a tap still counts', () => {

@@ -23,6 +23,8 @@ export class Rows<T> extends ScrollerContainer2 {
   declare emblem: Image | null;
   /** Tab whose rows are shown. */
   declare tab: number | undefined;
+  /** Returns the identity of a row's data; see the option `key` of `rowsIn`. */
+  declare key: ((data: T) => unknown) | undefined;
 
   /**
    * Shows the rows. Null leaves an empty space. If several tabs share the list, pass the tab: another one then starts at the
@@ -32,6 +34,11 @@ export class Rows<T> extends ScrollerContainer2 {
     this.f_setDataProvider(data);
     if (tab !== this.tab) this.$_scroller?.f_scrollTo(0, false);
     this.tab = tab;
+  }
+  override isSameItem(a: T | null, b: T | null): boolean {
+    const { key } = this;
+    if (!key) return super.isSameItem(a, b);
+    return a === b || (!!a && !!b && key(a) === key(b));
   }
   override f_setDataProvider(data: readonly unknown[] | null | undefined): void {
     super.f_setDataProvider(data);
@@ -66,13 +73,19 @@ function createEmptyNotice(scroller: Scroller_TT, text: WordKey): EmptyNotice {
   return note;
 }
 
-interface Grid {
+interface Grid<T> {
   /** Rows side by side; in horizontal scrollers, one above the other. */
   columns?: number;
   /** Distance between two lines. */
   gap?: number;
   /** Message for an empty list. */
   emptyText?: WordKey;
+  /**
+   * Returns what identifies a row, such as its id. If the data are replaced while a finger presses a row, the tap only counts if
+   * the row with this key is still in the same place. By default, the key is guessed from the names of the properties; see
+   * `sameItem.ts`.
+   */
+  key?: (data: T) => unknown;
 }
 
 /**
@@ -80,22 +93,23 @@ interface Grid {
  *
  *   this.ranks = rowsIn(this.$_scroller, RankItem);
  *   this.ranks.show(model.ranks);
- *   this.friends = rowsIn(this.$_scroller, FriendItem, { none: 'friendsNone' });
+ *   this.friends = rowsIn(this.$_scroller, FriendItem, { emptyText: 'friendsNone', key: (friend) => friend.$_roleId });
  */
 export function rowsIn<T>(
   scroller: Scroller_TT,
   Row: new () => ScrollerItem2<T>,
-  { columns = 1, gap = 0, emptyText }: Grid = {},
+  { columns = 1, gap = 0, emptyText, key }: Grid<T> = {},
 ): Rows<T> {
   const own = (Row.prototype as ScrollerItem2<T>).ownSkin;
   const { width, height } = (typeof own === 'string' ? skins.get(own) : own) ?? {};
-  if (!width || !height) throw new Error(`The skin of ${Row.name} says no size`);
+  if (!width || !height) throw new Error(`The skin of ${Row.name} has no size: set width and height in skin({ … })`);
   const rows = Manager_T.$_pool.f_create(Rows<T>);
   const isH = scroller.scrollPolicyH === 'on';
   rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
   rows.emptyNotice = emptyText ? createEmptyNotice(scroller, emptyText) : null;
   rows.emblem = null;
   rows.tab = undefined;
+  rows.key = key;
   scroller.f_container = rows;
   return rows;
 }
