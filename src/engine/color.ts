@@ -22,13 +22,13 @@ export function lightness(color: number): number {
 }
 
 /** Highest luminance (0 to 1) at which letters are still easy to read on a light background. */
-const MOST_SHINE = 0.15;
+const MAX_LUMINANCE_ON_LIGHT = 0.15;
 /** Lowest luminance (0 to 1) at which coloured letters are still easy to read on a dark background. */
-const LEAST_SHINE = 0.3;
+const MIN_LUMINANCE_ON_DARK = 0.3;
 const GAMMA = 2.2;
 
 const partsOf = (color: number) => [color >> 16, (color >> 8) & 255, color & 255].map((part) => part / 255);
-const shineOf = ([r, g, b]: readonly number[]) => 0.2126 * r ** GAMMA + 0.7152 * g ** GAMMA + 0.0722 * b ** GAMMA;
+const luminanceOf = ([r, g, b]: readonly number[]) => 0.2126 * r ** GAMMA + 0.7152 * g ** GAMMA + 0.0722 * b ** GAMMA;
 function colorOf(parts: readonly number[]): number {
   const [r, g, b] = parts.map((part) => Math.round(part * 255));
   return (r << 16) | (g << 8) | b;
@@ -37,9 +37,9 @@ function colorOf(parts: readonly number[]): number {
 /** Darkens a text colour until it is readable on a light background. Yellow and white become brown. */
 export function readableOnLight(color: number): number {
   const [r, g, b] = partsOf(color);
-  const shine = shineOf([r, g, b]);
-  if (shine <= MOST_SHINE) return color;
-  const part = (MOST_SHINE / shine) ** (1 / GAMMA);
+  const shine = luminanceOf([r, g, b]);
+  if (shine <= MAX_LUMINANCE_ON_LIGHT) return color;
+  const part = (MAX_LUMINANCE_ON_LIGHT / shine) ** (1 / GAMMA);
   const [warm, cold] = b > g ? [1.15, 0.9] : [0.8, 1.2];
   return colorOf([r * part ** warm, g * part, b * part ** cold]);
 }
@@ -49,10 +49,10 @@ export function readableOnLight(color: number): number {
  */
 export function readableOnDark(color: number): number {
   const parts = partsOf(color);
-  const shine = shineOf(parts);
+  const shine = luminanceOf(parts);
   const isGrey = 2 * Math.min(...parts) > Math.max(...parts);
-  if (isGrey || shine <= MOST_SHINE || shine >= LEAST_SHINE) return color;
-  const more = Math.min((LEAST_SHINE / shine) ** (1 / GAMMA), 1 / Math.max(...parts));
+  if (isGrey || shine <= MAX_LUMINANCE_ON_LIGHT || shine >= MIN_LUMINANCE_ON_DARK) return color;
+  const more = Math.min((MIN_LUMINANCE_ON_DARK / shine) ** (1 / GAMMA), 1 / Math.max(...parts));
   return colorOf(parts.map((part) => part * more));
 }
 

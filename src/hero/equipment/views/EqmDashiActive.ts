@@ -13,7 +13,7 @@ const LINE = 40;
 /** Announces a new master level and its bonus. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
   /** Taps on the view close it as well. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_configUI(): void {

@@ -16,7 +16,7 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
   $_jibanId = 0;
 
   /** Taps on the view close it as well. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
 

@@ -17,7 +17,7 @@ export class ShareGuideView extends skinned(ScreenView, ShareGuideViewSkin) {
   declare private picture: number;
 
   /** Taps on the figure also close the view. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   /** Not centred, because the menu is in the corner of the page. */

@@ -16,7 +16,7 @@ const GAP = 10;
 /** Announces a new best rank and its reward. */
 export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   /** Taps on the window itself close it, too. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   override f_configUI(): void {

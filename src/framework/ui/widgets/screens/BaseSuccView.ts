@@ -14,7 +14,7 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   declare $__isResize: boolean;
 
   /** A tap on the view closes it, too. */
-  protected override get isSolid(): boolean {
+  protected override get blocksTouches(): boolean {
     return false;
   }
   protected override get f_subLayer(): number {
