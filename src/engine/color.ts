@@ -35,11 +35,11 @@ function colorOf(parts: readonly number[]): number {
 }
 
 /** Darkens a text colour until it is readable on a light background. Yellow and white become brown. */
-export function readableOnLight(color: number): number {
+function readableOnLight(color: number): number {
   const [r, g, b] = partsOf(color);
-  const shine = luminanceOf([r, g, b]);
-  if (shine <= MAX_LUMINANCE_ON_LIGHT) return color;
-  const part = (MAX_LUMINANCE_ON_LIGHT / shine) ** (1 / GAMMA);
+  const luminance = luminanceOf([r, g, b]);
+  if (luminance <= MAX_LUMINANCE_ON_LIGHT) return color;
+  const part = (MAX_LUMINANCE_ON_LIGHT / luminance) ** (1 / GAMMA);
   const [warm, cold] = b > g ? [1.15, 0.9] : [0.8, 1.2];
   return colorOf([r * part ** warm, g * part, b * part ** cold]);
 }
@@ -47,13 +47,28 @@ export function readableOnLight(color: number): number {
  * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue. Grey
  * stays, because it marks inactive text, and so do very dark colours, which are meant for light backgrounds.
  */
-export function readableOnDark(color: number): number {
+function readableOnDark(color: number): number {
   const parts = partsOf(color);
-  const shine = luminanceOf(parts);
+  const luminance = luminanceOf(parts);
   const isGrey = 2 * Math.min(...parts) > Math.max(...parts);
-  if (isGrey || shine <= MAX_LUMINANCE_ON_LIGHT || shine >= MIN_LUMINANCE_ON_DARK) return color;
-  const more = Math.min((MIN_LUMINANCE_ON_DARK / shine) ** (1 / GAMMA), 1 / Math.max(...parts));
+  if (isGrey || luminance <= MAX_LUMINANCE_ON_LIGHT || luminance >= MIN_LUMINANCE_ON_DARK) return color;
+  const more = Math.min((MIN_LUMINANCE_ON_DARK / luminance) ** (1 / GAMMA), 1 / Math.max(...parts));
   return colorOf(parts.map((part) => part * more));
+}
+
+/**
+ * Adjusts the colour of a word so that it is readable, and guesses the background from the text around it:
+ *
+ * - If `onLight` is set or the text around it is dark, the background is light, so the colour is darkened if necessary.
+ * - Otherwise the background is dark. Highlighted words, which have an outline or a colour of their own, are brightened if
+ *   necessary.
+ */
+export function readableTextColor(
+  color: number,
+  { textColor, onLight, isHighlighted }: { textColor: number; onLight: boolean; isHighlighted: boolean },
+): number {
+  if (onLight || readableOnLight(textColor) === textColor) return readableOnLight(color);
+  return isHighlighted ? readableOnDark(color) : color;
 }
 
 /**

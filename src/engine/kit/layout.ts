@@ -6,7 +6,7 @@ import { faults } from '../events';
  * Decides when containers are laid out, and stores the layout data of each object. `arrange.ts` calculates the positions.
  *
  * Sizes are measured whenever they are read, so they are never out of date. Positions are updated once per frame, or
- * immediately by `layOutNow`. A container is laid out again when its size or one of its parts changes.
+ * immediately by `updateLayouts`. A container is laid out again when its size or one of its parts changes.
  */
 
 /** A container that arranges its children. */

@@ -1,4 +1,4 @@
-import { plainColor, readableOnDark, readableOnLight } from '../color';
+import { plainColor, readableTextColor } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
@@ -22,9 +22,8 @@ export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
  *
  * If a width is set, lines are wrapped. Links can be tapped even if `touchEnabled` is false.
  *
- * Colours may be adjusted for readability. The field guesses the background: dark text is on a light one, so all colours in it
- * are darkened if necessary (`readableOnLight`). Coloured words in light text and outlined texts are on a dark one, so dull
- * colours are brightened (`readableOnDark`). Set `onLight` if light text stands on a light background.
+ * Colours may be drawn darker or brighter than they were set, so that the text is readable; see `readableTextColor`. Set
+ * `onLight` if light text stands on a light background.
  */
 export class TextField extends FormattedText {
   /** Maximum number of characters that the player can type; 0 means unlimited. */
@@ -137,15 +136,12 @@ export class TextField extends FormattedText {
     const size = own.size === undefined ? this.size : own.size || this.defaults.defaultSize;
     const bold = own.bold ?? this.bold;
     const color = plainColor(own.color ?? this.textColor);
-    // Dark text means a light background, so coloured words are darkened as well.
-    const isInk = this.onLight || readableOnLight(this.textColor) === this.textColor;
     const stroke = this.onLight ? 0 : (own.stroke ?? this.stroke);
-    // Coloured words in light text and outlined texts are assumed to be on a dark background.
-    const isGlowing = own.color !== undefined || stroke > 0;
+    const isHighlighted = own.color !== undefined || stroke > 0;
     return {
       widths: glyphWidths({ size, bold, fontFamily: own.fontFamily ?? this.fontFamily }),
       size,
-      color: isInk ? readableOnLight(color) : isGlowing ? readableOnDark(color) : color,
+      color: readableTextColor(color, { textColor: this.textColor, onLight: this.onLight, isHighlighted }),
       stroke,
       strokeColor: plainColor(own.strokeColor ?? this.strokeColor),
       underline: own.underline ?? false,

@@ -10,7 +10,7 @@ export const titleRibbon = (middle: number) => image('moment_crest_png', { horiz
  * First parts of a dialog for special events, instead of a frame: rays, a silk background as wide as the screen, and a ribbon
  * for the title. The centre of the ribbon is 34 above the upper edge of the dialog.
  *
- *   { ...moment, _title: label({ ...headline, text: '地牢征服者' }), … }
+ *   { ...celebration, _title: label({ ...celebrationTitle, text: '地牢征服者' }), … }
  */
 export const celebration = {
   _rays: rays({ horizontalCenter: 0, verticalCenter: 0 }),

@@ -29,7 +29,7 @@ export type Subscription = [
 /** Marks texts that come from the skin and have not been set by code, so that missing texts are noticed. */
 const MARK = '$@';
 const MARK_COLOR = 0xff2524;
-/** Interval in milliseconds at which the state of `asking` is checked. */
+/** Interval in milliseconds at which the state of `requestData` is checked. */
 const STATE_CHECK = 1000;
 
 /**

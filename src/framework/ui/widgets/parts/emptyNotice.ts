@@ -4,9 +4,9 @@ import { Pic } from '../looks/Pic';
 
 /**
  * Shows a small figure with a text that explains why there is nothing here, or what to do about it. Centred in its area;
- * invisible without a text. Lists of `rowsIn` have the option `none` instead. For other empty areas:
+ * invisible without a text. Lists of `rowsIn` have the option `emptyText` instead. For other empty areas:
  *
- *   $_none: nobody({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
+ *   $_none: emptyNotice({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
  */
 export class EmptyNotice extends Group {
   readonly #figure = this.addChild(Object.assign(new Image(), { source: Pic.NOBODY, visible: false }));
