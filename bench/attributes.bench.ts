@@ -43,4 +43,4 @@ ratio(
     for (const id of ids) sums[id] = (sums[id] || 0) + Math.floor((1 * parts[id]) / 10_000);
   },
 );
-if (Number.isNaN(sink)) throw new Error('The sums went wrong');
+if (Number.isNaN(sink)) throw new Error('The results of both versions differ');

@@ -6,7 +6,7 @@ import { BagConst } from '../src/items/bag/BagConst';
 import { BagView } from '../src/items/bag/views/BagView';
 import { ItemsConst } from '../src/items/stores/ItemsConst';
 import { startClient } from '../src/startClient';
-import { worldInOutline } from '../src/testing/outlines';
+import { serveFakeResources } from '../src/testing/fakeResources';
 import { allGoods } from '../world/content/goods';
 import { isSingle, kindOf } from '../world/items/stores/kinds';
 import { GameServer } from '../world/server/GameServer';
@@ -29,14 +29,14 @@ function frames(count: number): void {
 /** Runs frames until the condition is true. Network responses arrive between the frames. */
 async function until(test: () => boolean): Promise<void> {
   for (let i = 0; !test(); i++) {
-    if (i > 20_000) throw new Error('The client does not get there');
+    if (i > 20_000) throw new Error('The client has not reached the expected state after 20,000 frames');
     await new Promise((done) => setTimeout(done));
     frames(1);
   }
 }
 
 const server = new GameServer({ seed: 1 });
-network.answer = worldInOutline('http://world/', server);
+network.answer = serveFakeResources('http://world/', server);
 network.decodeImage = measureImage;
 network.openSocket = () => new MemorySocket(server);
 server.newRole(ACCOUNT, SERVER, '测试').values.f_level = 60;

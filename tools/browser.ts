@@ -24,7 +24,7 @@ export const browserArgs = [
  */
 export function findBrowser(): string {
   const set = process.env.CHROMIUM;
-  if (set && !isProgram(set)) throw new Error(`The setting CHROMIUM names ${set}, which is no program.`);
+  if (set && !isProgram(set)) throw new Error(`The environment variable CHROMIUM is ${set}, which is not a program.`);
   const found = set || onPath();
   if (found) return found;
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
@@ -40,7 +40,7 @@ export function findBrowser(): string {
     const installed = onPath();
     if (installed) return installed;
   }
-  throw new Error('No Chromium found: install it, or name its program in the setting CHROMIUM.');
+  throw new Error('No Chromium found: install it, or set the environment variable CHROMIUM to its path.');
 }
 
 // When run as a script: check for the browser before a long run needs it.

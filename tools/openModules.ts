@@ -11,7 +11,7 @@ const isNode = (value: unknown): value is Node => typeof (value as Node | null)?
 const OPENED = /^(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
 
 /**
- * Vite plug-in that lets `src/testing/rewind.ts` access the state of all modules: each module exposes its variables, and
+ * Vite plug-in that lets `src/testing/snapshots.ts` access the state of all modules: each module exposes its variables, and
  * private members become ordinary properties.
  */
 export function openModules(): Plugin {

@@ -12,7 +12,8 @@ const DEFAULT_PORT = 8080;
 
 function portOf(setting: string | undefined): number {
   const port = Number(setting || DEFAULT_PORT);
-  if (!Number.isInteger(port) || port < 0 || port > 65_535) throw new Error(`PORT is no port: "${setting}"`);
+  if (!Number.isInteger(port) || port < 0 || port > 65_535)
+    throw new Error(`The environment variable PORT is not a valid port: "${setting}"`);
   return port;
 }
 

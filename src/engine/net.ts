@@ -250,7 +250,7 @@ export class SocketClient extends EventDispatcher {
     socket.onerror = () => raise(EventType.IO_ERROR);
     socket.onmessage = ({ data }) => {
       if (data instanceof ArrayBuffer) raise('message', data);
-      else faults.report(`socket ${url}`, new Error('a frame that is not binary'));
+      else faults.report(`socket ${url}`, new Error('received a message that is not binary'));
     };
   }
 
@@ -258,7 +258,7 @@ export class SocketClient extends EventDispatcher {
    * Throws if `connect` has not been called. If the connection is just being lost, the data are dropped and 'close' follows.
    */
   send(data: ArrayBuffer): void {
-    if (!this.#socket) throw new Error('not connected');
+    if (!this.#socket) throw new Error('not connected: call connect first');
     if (this.#socket.readyState <= OPEN) this.#socket.send(data);
   }
 

@@ -207,7 +207,7 @@ export class Sound extends EventDispatcher {
   /** Plays from this second on, `loops` times or forever if `loops` is 0. Throws if no file has been loaded. */
   play(startSeconds = 0, loops = 1): SoundChannel {
     const file = this.#file;
-    if (!file) throw new Error('no sound to play');
+    if (!file) throw new Error('call load before play');
     return new SoundChannel((ended) =>
       file.play(startSeconds, loops, () => {
         if (this.#file === file) ended();

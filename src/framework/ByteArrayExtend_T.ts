@@ -90,7 +90,7 @@ export class ByteArrayExtend_T extends PoolObject {
   private next(width: number): number {
     const at = this.#position;
     if (width < 0 || at + width > this.#length) {
-      throw new RangeError(`read of ${width} bytes at ${at} in a content of ${this.#length}`);
+      throw new RangeError(`cannot read ${width} bytes at ${at}: the content has ${this.#length}`);
     }
     this.#position = at + width;
     return at;
@@ -166,7 +166,7 @@ export class ByteArrayExtend_T extends PoolObject {
   }
   writeUTF(v: string): void {
     const bytes = encoder.encode(v);
-    if (bytes.length > 65535) throw new RangeError(`text of ${bytes.length} bytes in a field for 65535`);
+    if (bytes.length > 65535) throw new RangeError(`the text has ${bytes.length} bytes, but the maximum is 65535`);
     this.writeShort(bytes.length);
     this.append(bytes);
   }

@@ -24,7 +24,7 @@ test('names of texts that features register can never be keys of the language ta
   expect(word('testLost' as string, '昼岩')).toBe('昼岩未能获胜');
   // @ts-expect-error: nobody has brought this
   expect(word('testLots')).toBe('{-testLots-}');
-  expect(() => addWords({ testIV1: '' })).toThrow('could be a key');
+  expect(() => addWords({ testIV1: '' })).toThrow('could then be a key');
   expect(() => addWords({ testLost: '平局' })).toThrow('Two features');
 });
 

@@ -70,8 +70,10 @@ export const featureTexts = new Map<string, string>();
 /** Registers texts. Their names must not end in a digit, because that is how the keys of the language table end. */
 export function addWords(texts: Readonly<Record<string, string>>): void {
   for (const [name, text] of Object.entries(texts)) {
-    if (/\d$/.test(name)) throw new Error(`"${name}" could be a key of the language table`);
-    if ((featureTexts.get(name) ?? text) !== text) throw new Error(`Two features bring the text "${name}"`);
+    if (/\d$/.test(name))
+      throw new Error(`"${name}" must not end in a digit, because it could then be a key of the language table`);
+    if ((featureTexts.get(name) ?? text) !== text)
+      throw new Error(`Two features register the text "${name}": rename one of them`);
     featureTexts.set(name, text);
   }
 }
@@ -82,7 +84,8 @@ export function writeLang(groups: Record<string, Record<number, string>>): ByteA
     const entries = Object.entries(texts).map(([id, text]) => new LangEntry({ id: +id, text }));
     return new LangGroup({ name, entries });
   });
-  if (all.length > MAX_GROUPS) throw new RangeError(`${all.length} groups in a language table for ${MAX_GROUPS}`);
+  if (all.length > MAX_GROUPS)
+    throw new RangeError(`The language table has ${all.length} groups, but the maximum is ${MAX_GROUPS}`);
   const bytes = new ByteArrayExtend_T();
   list(rows(LangGroup), i8).write(bytes, all);
   bytes.position = 0;

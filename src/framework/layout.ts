@@ -224,7 +224,7 @@ export function row<F extends Fields>(fields: F): RowClass<F> {
       blank ??= makeBlank();
       const record = Object.setPrototypeOf({ ...blank }, new.target.prototype);
       for (const name of own) record[name] = fields[name].zero();
-      // biome-ignore lint/correctness/noConstructorReturn: the copy is the record
+      // biome-ignore lint/correctness/noConstructorReturn: the constructor returns a copy of the template
       return values ? Object.assign(record, values) : record;
     }
     f_parse(b: ByteArrayExtend_T): void {

@@ -21,7 +21,8 @@ const pauldrons = mirrored(
 
 /** Replaces a shape of the icon. Throws if the icon does not contain it. */
 function swap(own: string, shape: RegExp, by = ''): string {
-  if (!shape.test(own)) throw new Error(`The icon set draws this person anew: ${shape} is gone`);
+  if (!shape.test(own))
+    throw new Error(`The icon of this person has changed and no longer contains ${shape}: adapt attire.ts`);
   return own.replace(shape, by);
 }
 

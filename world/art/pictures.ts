@@ -20,7 +20,7 @@ export function lookOf(name: string): Look {
     const match = names.exec(name);
     if (match) return look(name, ...match.slice(1));
   }
-  throw new Error(`Nothing fits "${name}"`);
+  throw new Error(`No pattern matches the picture "${name}"`);
 }
 /** Returns true if the picture has no explicit description, so that its look is derived from parts of its name. */
 export function isGuessed(name: string): boolean {

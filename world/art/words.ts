@@ -344,7 +344,7 @@ export const words: Record<string, string> = {
 /** Thrown if a picture, effect or word has no description. */
 export class MissingDescription extends Error {
   constructor(what: string, how: string) {
-    super(`Nobody has described ${what}: say in world/<area>/<feature>/index.ts what it shows, as ${how}`);
+    super(`There is no description of ${what}: add one in world/<area>/<feature>/index.ts, such as ${how}`);
   }
 }
 

@@ -144,7 +144,7 @@ it('lets a role enter even if its data does not fit into the messages', () => {
   const c = play(server, [LoginCMD, { $_account: 'a' }], [LoginRoleSelectCMD, { $_roleID: role.id }]);
   expect(server.faults.map(String)).toEqual([
     'RangeError: $_ROLE_ICON_LIST: $_backs.0 cannot hold 70000',
-    'RangeError: $_CMD_SYS_SETTING: cannot hold its value: text of 90000 bytes in a field for 65535',
+    'RangeError: $_CMD_SYS_SETTING: cannot hold its value: the text has 90000 bytes, but the maximum is 65535',
     'RangeError: $_LOGIN_ROLE_BASE_INFO: f_gold cannot hold 5000000000',
   ]);
   // The last message of the login was sent.

@@ -78,7 +78,7 @@ it('a table that the client could not find is reported', () => {
   expect(() => writeTables([params], {})).toThrow(
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',
   );
-  expect(() => writeTables([params, params], {})).toThrow('f_shareParams has its rows in two places');
+  expect(() => writeTables([params, params], {})).toThrow('Two features supply the rows of f_shareParams');
 });
 
 it('the font contains every character that players read', () => {

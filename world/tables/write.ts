@@ -40,7 +40,8 @@ const MAX_SECTIONS = 127;
 export function writeTables(tables: readonly TableRows[], texts: Parameters<typeof writeLang>[0]): Uint8Array {
   const written = new Map([[LANGUAGE, writeLang(texts)]]);
   for (const [section, blocks] of bySection(tables)) written.set(section, writeSection(section, blocks));
-  if (written.size > MAX_SECTIONS) throw new Error(`data.txt holds ${MAX_SECTIONS} sections, not ${written.size}`);
+  if (written.size > MAX_SECTIONS)
+    throw new Error(`data.txt can contain ${MAX_SECTIONS} sections, not ${written.size}`);
 
   const file = new ByteArrayExtend_T();
   file.writeByte(written.size);
@@ -57,7 +58,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
   for (const [name, blocks = []] of tables.flatMap((part) => Object.entries(part))) {
     const others = left.get(name);
     // The items and monsters of all features are combined in one section each.
-    if (others && !name.endsWith('_data')) throw new Error(`${name} has its rows in two places`);
+    if (others && !name.endsWith('_data')) throw new Error(`Two features supply the rows of ${name}`);
     left.set(name, [...(others ?? []), ...blocks]);
   }
   const found = new Map<string, readonly Block[]>();
@@ -68,7 +69,9 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
       const table = left.get(name);
       left.delete(name);
       if (table && lacking) {
-        throw new Error(`${section}: ${name} has rows, but ${lacking}, which stands before it, has none`);
+        throw new Error(
+          `${section}: ${name} has rows, but ${lacking}, which comes before it in this section, has none`,
+        );
       }
       if (table) blocks.push(...table);
       else lacking ??= name;

@@ -85,7 +85,7 @@ export class Place {
   }
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a base class
 type Class<T> = new (...args: any[]) => T;
 
 /**

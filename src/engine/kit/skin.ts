@@ -119,7 +119,7 @@ export function scroller<P extends Parts = Record<never, never>>(
   return custom(Scroller, set, parts);
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a base class
 type Class<T> = abstract new (...args: any[]) => T;
 
 /**
@@ -132,7 +132,7 @@ export function skinned<B extends Class<Component>, S extends Skin>(
   skin: S,
 ): Statics<B> & (new (...args: ConstructorParameters<B>) => InstanceType<B> & PartsOf<S>) {
   abstract class Skinned extends (Base as Class<Component>) {
-    // biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a mixin
+    // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor for a mixin
     constructor(...args: any[]) {
       super(...args);
       // Some base classes have already applied the skin, because their constructor needs the parts.

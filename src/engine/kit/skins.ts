@@ -41,7 +41,7 @@ export function checkSkin(skin: SkinData, name = 'A skin'): void {
   for (const part of [...names, ...Object.keys(skin.timelines ?? {})]) {
     if (taken.has(part)) throw new Error(`${name} has two parts "${part}"`);
     // JavaScript lists numeric keys before all others, which would change the order of the parts.
-    if (/^\d+$/.test(part)) throw new Error(`${name} has a part "${part}": a number cannot be a name`);
+    if (/^\d+$/.test(part)) throw new Error(`${name} has a part "${part}": names must not be numbers`);
     taken.add(part);
   }
   const used = (what: string, part: string) => {
@@ -75,7 +75,7 @@ export const skins = {
    * use them.
    */
   add(name: string, skin: SkinData): void {
-    if (!skin || typeof skin.parts !== 'object') throw new Error(`"${name}" is no skin`);
+    if (!skin || typeof skin.parts !== 'object') throw new Error(`"${name}" is not a skin`);
     checkSkin(skin, `The skin "${name}"`);
     const earlier = all.get(name);
     if (earlier) requireParts(name, skin, memberNames(earlier));
@@ -109,14 +109,15 @@ export const skins = {
   /** Registers classes that skins refer to by name. Required for skins from JSON; `custom` does it automatically. */
   use(...classes: readonly Kind[]): void {
     for (const c of classes) {
-      if ((kinds.get(c.name) ?? c) !== c) throw new Error(`Skins know another class "${c.name}" already`);
+      if ((kinds.get(c.name) ?? c) !== c)
+        throw new Error(`Another class "${c.name}" is already registered for skins: rename one of them`);
       kinds.set(c.name, c);
     }
   },
   /** Returns the class of a part. */
   kind(name: string): Kind {
     const found = kinds.get(name);
-    if (!found) throw new Error(`No class "${name}" is known to the skins: skins.use(${name})`);
+    if (!found) throw new Error(`The class "${name}" is not registered for skins: call skins.use(${name})`);
     return found;
   },
 };

@@ -77,7 +77,7 @@ export class Model {
     readonly image: TextureImage,
   ) {
     const { frameRate, bones, slots, actions } = readSkeleton(bytes);
-    if (!frameRate || !actions.length) throw new Error('a skeleton that does not move');
+    if (!frameRate || !actions.length) throw new Error('the skeleton has no frame rate or no actions');
     const find = (list: { name: string }[], name: string, before = list.length) => {
       const at = list.findIndex((item) => item.name === name);
       if (at < 0 || at >= before) throw new Error(`no "${name}" in the skeleton`);

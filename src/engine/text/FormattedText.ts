@@ -207,7 +207,7 @@ export abstract class FormattedText extends DisplayObject {
 }
 
 /** Invisible control characters, including those that reverse the direction of the following text. */
-// biome-ignore lint/suspicious/noControlCharactersInRegex: these are meant
+// biome-ignore lint/suspicious/noControlCharactersInRegex: the pattern removes control characters
 const UNSEEN = /[\0-\x08\x0b-\x1f\x7f-\x9f\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 /** Converts a value to a string with uniform line breaks and without control characters. */

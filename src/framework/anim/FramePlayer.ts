@@ -12,7 +12,7 @@ const INTERVAL = 33;
 /** Used as the next key frame after the last one. */
 const NO_FRAME = 10000;
 
-// biome-ignore lint/suspicious/noExplicitAny: what a mixin's base has to look like
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 type Base = abstract new (...args: any[]) => Component_T;
 
 /**

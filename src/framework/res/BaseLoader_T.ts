@@ -10,7 +10,7 @@ export const LoaderState_T = { $_WAITING: 0, $_LOADING: 1, $_SUCESS: 2, $_FAIL: 
 /** Format into which a file is converted. */
 export type FileKind = 'text' | 'json' | 'bytes' | 'image';
 
-// biome-ignore lint/suspicious/noExplicitAny: holders pass their own methods, which take the loader that they expect
+// biome-ignore lint/suspicious/noExplicitAny: each callback declares the loader class that it expects
 export type LoadFun = (loader: any) => void;
 export type ProgressFun = (loaded: number, total: number) => void;
 

@@ -31,7 +31,7 @@ export interface OpenView {
   f_hide(flag: boolean): boolean | undefined;
   /** Arguments for reopening the view when the player goes back. */
   f_getBackData?(): unknown[] | null | undefined;
-  // biome-ignore lint/suspicious/noExplicitAny: as above
+  // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_setData?(...args: any[]): void;
   /** The display objects that belong to the view, if it is not a single one. */
   readonly f_layers?: readonly unknown[];

@@ -12,7 +12,7 @@ export interface GroupItem extends View_T, Selectable {
 export interface ListItem extends GroupItem {
   /** Index of the record. Set by the list. */
   $_index: number;
-  // biome-ignore lint/suspicious/noExplicitAny: each kind of item takes its own records
+  // biome-ignore lint/suspicious/noExplicitAny: each class of items has its own type of records
   f_setData(data: any): void;
   f_clearData(): void;
 }

@@ -4,7 +4,7 @@ import type { ButtonImage_T } from './ButtonImage_T';
 import { ButtonSelectedBase_T } from './ButtonSelectedBase_T';
 import { clearParts } from './View_T';
 
-// biome-ignore lint/suspicious/noExplicitAny: what a mixin's base has to look like
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 type Base = abstract new (...args: any[]) => ButtonImage_T;
 
 /** Mixin for buttons that stay selected after a tap until the next one. */

@@ -154,7 +154,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   f_createItem(): T {
     const spare = this.$_itemPools.pop();
     if (spare) return spare;
-    if (!this.$_itemRender) throw new Error(`${this.constructor.name} has no renderer class: f_initialize`);
+    if (!this.$_itemRender) throw new Error(`${this.constructor.name} has no renderer class: call f_initialize first`);
     return new this.$_itemRender();
   }
   /** Prepares a renderer and adds its parts to the common layers. */

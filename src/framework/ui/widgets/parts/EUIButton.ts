@@ -59,7 +59,7 @@ export class EUIButton extends PoolObject {
   declare $__longClickFun: CallBackInfo_T | null;
   /** Identifies the button within a group. */
   declare $_id: number;
-  // biome-ignore lint/suspicious/noExplicitAny: whatever the owner wants to find again in a callback
+  // biome-ignore lint/suspicious/noExplicitAny: any data that the owner needs in its callbacks
   declare $_data: any;
   /** Interval between the reports of a long press in milliseconds. With 0, the interval decreases. */
   declare $_longSpeed: number;
