@@ -18,20 +18,20 @@ const listeners = new WeakMap<GameServer, Listener[]>();
 export function onDeed(server: GameServer, run: Listener): void {
   listeners.set(server, [...(listeners.get(server) ?? []), run]);
 }
-function tell(server: GameServer, role: Role, deed: Deed): void {
+function notifyListeners(server: GameServer, role: Role, deed: Deed): void {
   for (const run of listeners.get(server) ?? []) run(role, deed);
 }
 
 /** Call when a role has done something. */
 export function countDeed(server: GameServer, role: Role, deed: Deed, count = 1): void {
   role.deeds[deed] = (role.deeds[deed] ?? 0) + count;
-  tell(server, role, deed);
+  notifyListeners(server, role, deed);
 }
 /** Call when a role has reached a value. Lower values than before are ignored. */
 export function reached(server: GameServer, role: Role, deed: Deed, value: number): void {
   if (value <= (role.deeds[deed] ?? 0)) return;
   role.deeds[deed] = value;
-  tell(server, role, deed);
+  notifyListeners(server, role, deed);
 }
 
 /**
@@ -73,4 +73,6 @@ export const deedsServer: Feature = (server) => {
     for (const [deed, { daily = 0, most, byDay }] of Object.entries(deeds))
       role.deeds[deed as Deed] = (most ?? byDay)?.(day) ?? daily * day;
   });
+
+  server.onCollect('claim', ({ role }) => reachedSoFar(server, role));
 };

@@ -16,7 +16,7 @@ interface LiveFights extends OpenView {
 const ON_TIME = 5;
 
 /** Reports that the player has watched the fight of the current round to the end. */
-function tellWatched(): void {
+function reportWatched(): void {
   const cross = models.f_getCrossPvp();
   if (cross.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
     controls.$_crossPvp.f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
@@ -36,12 +36,12 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
   /** The live fight starts only for players who have the live tab open. */
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),
   report({ data, isWin }) {
-    tellWatched();
+    reportWatched();
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
   /** Replays from a report have an id. Only live fights are reported as watched. */
-  watched: ({ $_combatId }) => void ($_combatId || tellWatched()),
+  watched: ({ $_combatId }) => void ($_combatId || reportWatched()),
   isLive: true,
   afterDisconnect: 'silent',
   loss: 'result',

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { reward } from '../../../world/core/values';
 import { TICKET } from '../../../world/pvp/crossladder/goods';
-import { ladder, tellLadder } from '../../../world/pvp/crossladder/server';
+import { ladder, sendLadder } from '../../../world/pvp/crossladder/server';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -79,7 +79,7 @@ it("a tap on a figure opens the player's card and does not attack or like him", 
 it('uses a ticket when no free attack is left, and offers to buy tickets', async () => {
   const game = await begin();
   game.role.crossLadder.used = 5;
-  tellLadder(game.world, game.role);
+  sendLadder(game.world, game.role);
   game.open(ViewId.CROSS_PVP);
   game.run();
   game.tap('$_btnBack');
@@ -97,7 +97,7 @@ it('uses a ticket when no free attack is left, and offers to buy tickets', async
 it('opens each chest once and then removes its red dots', async () => {
   const game = await begin();
   Object.assign(game.role.crossLadder, { fights: 3, hasLiked: true });
-  tellLadder(game.world, game.role);
+  sendLadder(game.world, game.role);
   game.run();
   expect([isRed(RedId.CROSS_LADDER), isRed(RedId.CROSS_LADDER_TIP)]).toEqual([true, true]);
   game.open(ViewId.CROSS_PVP);
@@ -113,7 +113,7 @@ it('opens each chest once and then removes its red dots', async () => {
 it('pays the reward of a season once, and accepts one like for its top three', async () => {
   const game = await begin(new Date(2024, 4, 10, 21, 58));
   Object.assign(game.role.crossLadder, { fights: 8, score: 9000 });
-  tellLadder(game.world, game.role);
+  sendLadder(game.world, game.role);
   game.run(4 * 60_000);
   expect(game.role.crossLadder).toMatchObject({ gain: SeasonGain.READY, gainRank: 1 });
   expect(ladder(game.world).season.best[0].id).toBe(game.role.id);

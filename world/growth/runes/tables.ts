@@ -209,7 +209,7 @@ export const runeTables: TableRows = {
 };
 
 /** Returns the progress of a typical player's runes. 1.5 means that half of the second grade is completed. */
-export function usualProgress(level: number, opens: number): number {
+export function runeProgress(level: number, opens: number): number {
   const ends = [opens, ...GRADES.map(({ usual }) => usual)];
   const g = Math.min(
     GRADES.length - 1,

@@ -1,7 +1,7 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import type { Thing } from '../../items/stores/things';
-import { bases, fullOf, LEVELS, runeOf, STRENGTHENINGS, USUAL_ROLL, usualProgress } from './tables';
+import { bases, fullOf, LEVELS, runeOf, runeProgress, STRENGTHENINGS, USUAL_ROLL } from './tables';
 
 export const Rule = { RUNES: 33, LEVELS: 34, ROLLS: 35 } as const;
 type Extra = Thing['extras'][number];
@@ -26,7 +26,7 @@ export function typicalRune(level: number, position: number): { item: number; ex
   const kind = KINDS[position - 1];
   const opens = opensAt(Rule.RUNES);
   if (level < opens || !kind) return undefined;
-  const progress = usualProgress(level, opens);
+  const progress = runeProgress(level, opens);
   const item = runeOf(kind, progress);
   const base = bases.rows.find(({ id }) => id === item);
   const extra = ($_type: number, $_value: number): Extra => ({ $_type, $_value, $_target: 0, $_desc: '' });

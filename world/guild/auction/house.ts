@@ -117,7 +117,7 @@ const seen = (lot: Lot) =>
   });
 const isFor = (lot: Lot, role: Role, type: number) =>
   lot.type === type && (type === $_TYPE_SERVER || lot.guild === role.values.$_guildId);
-export function tellHouse(server: GameServer, role: Role, type: number): void {
+export function sendHouse(server: GameServer, role: Role, type: number): void {
   const lots = houseOf(server, role.server).lots.filter((lot) => isFor(lot, role, type));
   server.push(PaimaiInfoCMD, { $_type: type, $_change: 0, $_infos: lots.map(seen) }, role);
   if (type === $_TYPE_GUILD) server.push(PaimaiFenhongCMD, shareOf(role, lots), role);
@@ -126,15 +126,15 @@ function shareOf(role: Role, lots: readonly Lot[]): Answer<PaimaiFenhongCMD> {
   const own = lots.find(({ winners }) => winners.includes(role.id));
   return { $_isFenHong: !!own, $_fenHongRoleCnt: own?.winners.length ?? 0 };
 }
-function tellChange(server: GameServer, serverId: number, lot: Lot): void {
+function sendChange(server: GameServer, serverId: number, lot: Lot): void {
   const told = { $_type: lot.type, $_change: 1, $_infos: [seen(lot)] };
   for (const role of server.world.roles) {
     if (role.server === serverId && isFor(lot, role, lot.type)) server.push(PaimaiInfoCMD, told, role);
   }
 }
-function tellAll(server: GameServer, serverId: number): void {
+function sendAll(server: GameServer, serverId: number): void {
   for (const role of server.world.roles) {
-    if (role.server === serverId) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
+    if (role.server === serverId) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendHouse(server, role, type);
   }
 }
 
@@ -159,7 +159,7 @@ function offer(
     const lot = { id: ++house.last, row, type, guild: guild.id, batch, end, price: 0, isSold: false };
     house.lots.push({ ...lot, winners: [...winners] });
   }
-  for (const role of realMembers(server, guild)) tellHouse(server, role, $_TYPE_GUILD);
+  for (const role of realMembers(server, guild)) sendHouse(server, role, $_TYPE_GUILD);
 }
 export const auctions = { offer };
 
@@ -192,7 +192,7 @@ export function settle(server: GameServer, serverId: number, now = server.second
   house.lots = house.lots.filter((lot) => lot.end > now || (!lot.isSold && lot.type === $_TYPE_GUILD));
   for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) payShares(server, sold);
   for (const lot of house.lots) if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + ROUND });
-  tellAll(server, serverId);
+  sendAll(server, serverId);
   // Items that have just moved on may be over already, too.
   settle(server, serverId, now);
 }
@@ -246,7 +246,7 @@ export function bid(server: GameServer, role: Role, { type, id, price, isOne }: 
   if (!isFor(lot, role, type)) return Refusal.NO_RIGHT;
   const why = refusalOf(lot, price, isOne);
   // The client's list may be outdated, so send it again.
-  if (why) tellHouse(server, role, type);
+  if (why) sendHouse(server, role, type);
   if (why) return why;
   const before = lot.bidder;
   const due = price - (before?.id === role.id ? lot.price : 0);
@@ -255,7 +255,7 @@ export function bid(server: GameServer, role: Role, { type, id, price, isOne }: 
   if (before && before.id !== role.id) refund(server, lot);
   Object.assign(lot, { bidder: { id: role.id, name: role.name }, price });
   if (isOne) deliver(server, role.server, lot, true);
-  tellChange(server, role.server, lot);
+  sendChange(server, role.server, lot);
   return 0;
 }
 function refusalOf(lot: Lot, price: number, isOne: boolean): number {
@@ -283,7 +283,7 @@ export function bidForComputedPlayers(server: GameServer, serverId: number, minu
     if (!bidder || bidder.id === lot.bidder?.id) continue;
     refund(server, lot);
     Object.assign(lot, { bidder, price: next });
-    tellChange(server, serverId, lot);
+    sendChange(server, serverId, lot);
   }
 }
 function computedBidder(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {

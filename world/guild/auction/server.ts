@@ -14,7 +14,7 @@ import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import { treasureReceivers, treasuresOf } from '../boss/treasures';
 import { guildAt, guildOf, membersOf, onMemberEnter } from '../core/guilds';
-import { addSales, auctions, bid, bidForComputedPlayers, houseOf, settle, tellHouse } from './house';
+import { addSales, auctions, bid, bidForComputedPlayers, houseOf, sendHouse, settle } from './house';
 import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
@@ -25,7 +25,7 @@ treasureReceivers.push((server, guild, treasures, fighters) => {
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
   auctions.offer(server, guild, won, fighters);
 });
-onMemberEnter((server, role) => tellHouse(server, role, $_TYPE_GUILD));
+onMemberEnter((server, role) => sendHouse(server, role, $_TYPE_GUILD));
 
 export const auctionServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachMinute, onGrowTo } = server;
@@ -33,7 +33,7 @@ export const auctionServer: Feature = (server) => {
 
   onEnter((role) => {
     settle(server, role.server);
-    tellHouse(server, role, $_TYPE_SERVER);
+    sendHouse(server, role, $_TYPE_SERVER);
     const { lots } = houseOf(server, role.server);
     role.auction.watched = role.auction.watched.filter((id) => lots.some((lot) => lot.id === id));
     push(PaimaiGuanzhuListCMD, { $_ids: role.auction.watched }, role);
@@ -45,7 +45,7 @@ export const auctionServer: Feature = (server) => {
 
   answer(PaimaiOpenCMD, (role, { type }) => {
     settle(server, role.server);
-    if (type) tellHouse(server, role, type - 1);
+    if (type) sendHouse(server, role, type - 1);
   });
   answer(PaimaiJingpaiCMD, (role, { $_type, $_isOne, sId, $_price }) => {
     const isOne = $_isOne === 1;
@@ -58,7 +58,7 @@ export const auctionServer: Feature = (server) => {
     if (!isThere) {
       if ($_isGuanzhu) refuse(server, role, Refusal.OVER);
       // The player's list is outdated, so send it again.
-      for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
+      for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendHouse(server, role, type);
     }
     return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
   });

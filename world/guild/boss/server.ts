@@ -180,12 +180,12 @@ export const guildBossServer: Feature = (server) => {
 
   // Messages to players
 
-  const tellCounts = (role: Role) => {
+  const sendCounts = (role: Role) => {
     const { attacks, rest, grabs, restGrab } = ownOf(role);
     const told = { $_bossAtkCnt: attacks, $_atkBossTs: rest, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
     push(GbossRoleInfoCMD, told, role);
   };
-  const tellBoss = (role: Role) => {
+  const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
@@ -195,7 +195,7 @@ export const guildBossServer: Feature = (server) => {
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
   };
-  const tellRanks = (role: Role, { ranks, guilds } = standingsOf(role)) => {
+  const sendRanks = (role: Role, { ranks, guilds } = standingsOf(role)) => {
     const own = ranks.find(({ id }) => id === role.id);
     const $_roles = ranks.slice(0, MAX_RANKS).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
     push(GbossRoleRankCMD, { $_roles, $_score: own?.score ?? 0, $_rank: own?.place ?? 0 }, role);
@@ -212,13 +212,13 @@ export const guildBossServer: Feature = (server) => {
     });
     push(GbossGuildRankCMD, { $_guilds, $_score: guild?.score ?? 0, $_rank: guild?.place ?? 0 }, role);
   };
-  const tellWatchers = (serverId: number) => {
+  const sendWatchers = (serverId: number) => {
     const there = [...watching].filter((role) => role.server === serverId);
     if (!there.length) return;
     const standings = standingsOf(there[0]);
     for (const role of there) {
-      tellBoss(role);
-      tellRanks(role, standings);
+      sendBoss(role);
+      sendRanks(role, standings);
     }
   };
   const line = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
@@ -305,16 +305,16 @@ export const guildBossServer: Feature = (server) => {
    * Sends the new state when the event begins or ends. At the end, this includes the final ranking, on which the rewards
    * depend.
    */
-  const tellAll = (serverId: number) => {
+  const sendAll = (serverId: number) => {
     let standings: Standings | undefined;
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
       sendIconState(server, role, DailyActivityId.$_GBOSS);
       if (!role.values.$_guildId) continue;
       standings ??= standingsOf(role);
-      tellCounts(role);
-      tellBoss(role);
-      tellRanks(role, standings);
+      sendCounts(role);
+      sendBoss(role);
+      sendRanks(role, standings);
       // After the end, no player can be attacked.
       if (huntOf(serverId)?.isOver) pushOptional(GbossGrabListCMD, { $_roles: [] }, role);
     }
@@ -329,7 +329,7 @@ export const guildBossServer: Feature = (server) => {
     let hasChanged = !!last && !last.isOver && runComputedAttacks(serverId, last, Math.min(now, last.until));
     if (last && !last.isOver && now >= last.until) {
       finish(serverId, last);
-      tellAll(serverId);
+      sendAll(serverId);
     }
     const day = server.dayOf();
     for (const [, hour, length] of openings('guildBoss')) {
@@ -337,13 +337,13 @@ export const guildBossServer: Feature = (server) => {
       if (now < from || now >= until || last?.from === from) continue;
       world.guildHunts[serverId] = begin(viewer, from, until);
       runComputedAttacks(serverId, world.guildHunts[serverId], now);
-      tellAll(serverId);
+      sendAll(serverId);
       hasChanged = true;
     }
     return hasChanged;
   };
   eachMinute((serverId) => {
-    if (advance(serverId)) tellWatchers(serverId);
+    if (advance(serverId)) sendWatchers(serverId);
   });
   /** While players have the screen open, checks every two seconds, so that they see all changes quickly. */
   const watch = () => {
@@ -351,22 +351,22 @@ export const guildBossServer: Feature = (server) => {
       timer = undefined;
       const there = playing(server);
       for (const role of watching) if (!there.includes(role)) watching.delete(role);
-      for (const id of new Set([...watching].map((role) => role.server))) if (advance(id)) tellWatchers(id);
+      for (const id of new Set([...watching].map((role) => role.server))) if (advance(id)) sendWatchers(id);
       if (watching.size) watch();
     }, TICK);
     timer.unref?.();
   };
   onMemberEnter((_, role) => {
     advance(role.server);
-    tellCounts(role);
-    tellBoss(role);
-    tellRanks(role);
+    sendCounts(role);
+    sendBoss(role);
+    sendRanks(role);
   });
 
   // The treasures depend on the guild's level.
   server.afterRequest(GuildLevUpCMD, (role) => {
     const guild = guildOf(server, role);
-    if (guild) for (const member of realMembers(server, guild)) tellBoss(member);
+    if (guild) for (const member of realMembers(server, guild)) sendBoss(member);
   });
 
   // Requests of players
@@ -388,9 +388,9 @@ export const guildBossServer: Feature = (server) => {
     const $_result = refusal(role);
     if ($_result) return { $_result };
     watching.add(role);
-    tellCounts(role);
-    tellBoss(role);
-    tellRanks(role);
+    sendCounts(role);
+    sendBoss(role);
+    sendRanks(role);
     watch();
     return { $_result };
   });
@@ -420,9 +420,9 @@ export const guildBossServer: Feature = (server) => {
     countDeed(server, role, 'worldBoss');
     const self = player(server, role, role.id);
     if (self) report(role.server, reviveBoss(boss) ? risen : struck, [self], won());
-    tellBoss(role);
-    tellRanks(role);
-    tellWatchers(role.server);
+    sendBoss(role);
+    sendRanks(role);
+    sendWatchers(role.server);
     return { $_result, ...counts() };
   });
 
@@ -480,9 +480,9 @@ export const guildBossServer: Feature = (server) => {
     for (const one of rolesOf(role.server)) {
       if (one !== role && one.id !== foe.id) continue;
       push(GbossGrabTotalScoreCMD, { $_score: ownOf(one).taken }, one);
-      tellRanks(one);
+      sendRanks(one);
     }
-    tellWatchers(role.server);
+    sendWatchers(role.server);
     return { extras: [[2, points]] };
   });
 

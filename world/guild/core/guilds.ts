@@ -161,7 +161,7 @@ export const masterOf = (guild: Guild): number =>
 // Informing members
 
 /** Sends a message to all real members who are online. The others get the present state when they log in. */
-export function tellGuild<C extends AnyMessage>(
+export function pushToGuild<C extends AnyMessage>(
   server: GameServer,
   guild: { id: number },
   type: C,
@@ -188,20 +188,20 @@ export const addMemberFields = (part: (typeof ownParts)[number]): number => ownP
 const memberMessages: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
 export const onMemberEnter = (tell: (typeof memberMessages)[number]): number => memberMessages.push(tell);
 
-export function tellOwn(server: GameServer, role: Role, $_isMidnight = false): void {
+export function sendMemberState(server: GameServer, role: Role, $_isMidnight = false): void {
   const guild = guildOf(server, role);
   const own = { $_isMidnight, $_jobType: guild ? jobIn(guild, role.id) : 0 };
   const parts = ownParts.map((part) => part(role));
   server.push(GuildInfo2CMD, Object.assign(GuildInfo2CMD.answer.zero(), own, ...parts), role);
 }
-export function tellInfo(server: GameServer, role: Role): void {
+export function sendGuildState(server: GameServer, role: Role): void {
   const guild = guildOf(server, role);
   if (!guild) return;
-  tellGuildItself(server, role, guild);
+  sendGuildInfo(server, role, guild);
   for (const tell of memberMessages) tell(server, role, guild);
 }
 /** Sends only the guild's own data, without the messages that other features add. */
-export function tellGuildItself(server: GameServer, role: Role, guild: Guild): void {
+export function sendGuildInfo(server: GameServer, role: Role, guild: Guild): void {
   const master = player(server, role, masterOf(guild));
   const info: Answer<GuildInfoCMD> = {
     ...GuildInfoCMD.answer.zero(),
@@ -238,7 +238,7 @@ export function gainGuildExp(server: GameServer, guild: Guild, exp: number): voi
   // Members who are online see the experience arrive, so it does not count as gained while away.
   const here = playing(server);
   for (const role of realMembers(server, guild)) if (here.includes(role)) role.membership.known += exp;
-  tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
+  pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
 }
 
 /** Message that a player has withdrawn his application. */
@@ -249,7 +249,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   for (const other of Object.values(server.world.guilds ?? {})) {
     if (!other.applicants.some((one) => one.id === id)) continue;
     other.applicants = other.applicants.filter((one) => one.id !== id);
-    if (other !== guild) tellGuild(server, other, GuildApplyJoinCMD, withdrawn(other, id));
+    if (other !== guild) pushToGuild(server, other, GuildApplyJoinCMD, withdrawn(other, id));
   }
   const role = server.world.roles.find((one) => one.id === id);
   if (!role) {
@@ -260,8 +260,8 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   role.membership.known = guild.gained;
   // Must arrive before the guild grounds are shown.
   server.tell(GuildJoinSuccCMD, {}, id);
-  tellOwn(server, role);
-  tellInfo(server, role);
+  sendMemberState(server, role);
+  sendGuildState(server, role);
   sendGuildIcons(server, role);
 }
 export function foundGuild(server: GameServer, role: Role, name: string): Guild {
@@ -280,7 +280,7 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
 /** Removes a member who leaves or was dismissed. If he was the master, the next member in rank follows him. */
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
   const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
-  tellGuild(server, guild, GuildDepartCMD, { $_gone: id });
+  pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });
   delete guild.jobs[id];
   const role = server.world.roles.find((one) => one.id === id);
   if (role) {

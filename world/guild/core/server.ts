@@ -49,11 +49,11 @@ import {
   membersOf,
   newsOf,
   onMemberEnter,
+  pushToGuild,
   realMembers,
-  tellGuild,
-  tellGuildItself,
-  tellInfo,
-  tellOwn,
+  sendGuildInfo,
+  sendGuildState,
+  sendMemberState,
 } from './guilds';
 import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 
@@ -107,7 +107,7 @@ export const guildServer: Feature = (server) => {
 
   // Messages to players
 
-  const tellMembers = (guild: Guild) => {
+  const sendMembers = (guild: Guild) => {
     for (const role of realMembers(server, guild)) pushOptional(GuildMemListCMD, memberList(role, guild), role);
   };
   const memberList = (role: Role, guild: Guild) => ({
@@ -139,7 +139,7 @@ export const guildServer: Feature = (server) => {
     }),
   });
   /** Sends the list of applicants to a leader. */
-  const tellApplicants = (guild: Guild, id: number) => {
+  const sendApplicants = (guild: Guild, id: number) => {
     const role = leads(guild, id) ? realRole(id) : undefined;
     if (role) pushOptional(GuildApplyListCMD, applicants(role, guild), role);
   };
@@ -149,10 +149,10 @@ export const guildServer: Feature = (server) => {
   };
   onEnter((role) => {
     const guild = guildOf(server, role);
-    tellOwn(server, role);
+    sendMemberState(server, role);
     if (!guild) return;
-    tellInfo(server, role);
-    tellApplicants(guild, role.id);
+    sendGuildState(server, role);
+    sendApplicants(guild, role.id);
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
   // After a reconnect, do not offer guilds again.
@@ -161,9 +161,9 @@ export const guildServer: Feature = (server) => {
   });
   eachDay((role) =>
     server.after(0, () => {
-      tellOwn(server, role, true);
+      sendMemberState(server, role, true);
       // Other members may have donated on the new day already. Optional, because the client can also request it.
-      if (server.isKind) tellInfo(server, role);
+      if (server.sendsOptional) sendGuildState(server, role);
     }),
   );
   onUnlock(server, UNLOCK, offerGuilds);
@@ -210,15 +210,15 @@ export const guildServer: Feature = (server) => {
     addNews(server, guild, joined, one);
     const greeter = realMembers(server, guild).find(({ id, membership }) => membership.greets && id !== one.id);
     if (greeter) notice(server, greeting, [greeter, one], { ofGuild: guild.id });
-    tellMembers(guild);
+    sendMembers(guild);
     for (const other of realMembers(server, guild)) if (other !== role) push(GuildDealApplyCMD, { rid: one.id }, other);
     const newcomer = realRole(one.id);
     if (!newcomer) return;
     if (playing(server).includes(newcomer)) notice(server, welcomed, [guild.name], newcomer);
     else sendMail(server, one.id, { title: '欢迎加入公会', text: `${guild.name}通过了你的申请，伙伴们在公会等着你！` });
   };
-  const tellApplication = (guild: Guild, rid: number, $_isApply: boolean) =>
-    tellGuild(server, guild, GuildApplyJoinCMD, { rid, $_guildId: guild.id, $_isApply });
+  const sendApplication = (guild: Guild, rid: number, $_isApply: boolean) =>
+    pushToGuild(server, guild, GuildApplyJoinCMD, { rid, $_guildId: guild.id, $_isApply });
   const isWaiting = (guild: Guild, id: number) => guild.applicants.some((one) => one.id === id);
 
   answer(GuildApplyJoinCMD, (role, { $_guildId, $_isApply }) => {
@@ -229,7 +229,7 @@ export const guildServer: Feature = (server) => {
     const reply = { rid: role.id, $_guildId, $_isApply };
     if (!$_isApply) {
       guild.applicants = guild.applicants.filter(({ id }) => id !== role.id);
-      tellApplication(guild, role.id, false);
+      sendApplication(guild, role.id, false);
       return reply;
     }
     if (!isOpen(role)) return refuseWith(role, Refusal.LEVEL);
@@ -241,7 +241,7 @@ export const guildServer: Feature = (server) => {
       return refuseWith(role, Refusal.NO_PLACE);
     }
     if (!isWaiting(guild, role.id)) guild.applicants.push({ id: role.id, time: server.seconds });
-    tellApplication(guild, role.id, true);
+    sendApplication(guild, role.id, true);
     return reply;
   });
   answer(GuildCreateCMD, (role, { $_name }) => {
@@ -274,7 +274,7 @@ export const guildServer: Feature = (server) => {
         else server.tell(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
       }
       // Other leaders no longer see this application.
-      for (const other of realMembers(server, guild)) if (other !== role) tellApplicants(guild, other.id);
+      for (const other of realMembers(server, guild)) if (other !== role) sendApplicants(guild, other.id);
       return { rid };
     }, leads),
   );
@@ -285,7 +285,7 @@ export const guildServer: Feature = (server) => {
     GuildAutoJoinCMD,
     ofMember((_, guild, { $_autoJoin }) => {
       guild.isOpen = $_autoJoin;
-      tellGuild(server, guild, GuildAutoJoinCMD, { $_isAutoJoin: $_autoJoin });
+      pushToGuild(server, guild, GuildAutoJoinCMD, { $_isAutoJoin: $_autoJoin });
     }, leads),
   );
   answer(
@@ -293,7 +293,7 @@ export const guildServer: Feature = (server) => {
     ofMember((role, guild, { $_limit }) => {
       if ($_limit < 0 || $_limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) return refuseWith(role, Refusal.WRONG);
       guild.limit = $_limit;
-      for (const other of realMembers(server, guild)) if (other !== role) tellGuildItself(server, other, guild);
+      for (const other of realMembers(server, guild)) if (other !== role) sendGuildInfo(server, other, guild);
       return { $_limit };
     }, leads),
   );
@@ -302,7 +302,7 @@ export const guildServer: Feature = (server) => {
     ofMember((role, guild, { $_desc }) => {
       if ([...$_desc].length > Number(labelOf(GuildLabel.MAX_DESC_LENGTH))) return refuseWith(role, Refusal.WRONG);
       guild.desc = $_desc;
-      tellGuild(server, guild, GuildDescCMD, { $_desc });
+      pushToGuild(server, guild, GuildDescCMD, { $_desc });
     }, leads),
   );
   answer(
@@ -314,15 +314,15 @@ export const guildServer: Feature = (server) => {
       guild.level++;
       guild.exp -= exp;
       addNews(server, guild, risen, guild.level);
-      tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
+      pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
     }, leads),
   );
 
   const setJob = (guild: Guild, id: number, job: number) => {
     if (job === MEMBER) delete guild.jobs[id];
     else guild.jobs[id] = job;
-    tellGuild(server, guild, GuildChangeJobCMD, { rid: id, $_jobType: job });
-    tellApplicants(guild, id);
+    pushToGuild(server, guild, GuildChangeJobCMD, { rid: id, $_jobType: job });
+    sendApplicants(guild, id);
   };
   answer(
     GuildChangeJobCMD,
@@ -362,12 +362,12 @@ export const guildServer: Feature = (server) => {
       if (guild.sentAway >= departs.rows[guild.level - 1].$_count) return refuseWith(role, Refusal.NO_PLACE);
       guild.sentAway++;
       addNews(server, guild, expelled, one, role);
-      tellExpelled(server, guild, one.id, role.name);
+      sendExpelled(server, guild, one.id, role.name);
       removeMember(role, guild, one.id);
       const gone = realRole(one.id);
       if (gone) notice(server, sentAway, [role.name], gone);
       // Updates the number of members that other leaders can still dismiss today.
-      for (const other of realMembers(server, guild)) if (other !== role) tellGuildItself(server, other, guild);
+      for (const other of realMembers(server, guild)) if (other !== role) sendGuildInfo(server, other, guild);
       return undefined;
     }, anybody),
   );
@@ -419,7 +419,7 @@ export const guildServer: Feature = (server) => {
         continue;
       }
       guild.applicants.push({ id: one.id, time: server.seconds });
-      tellApplication(guild, one.id, true);
+      sendApplication(guild, one.id, true);
     }
   };
 
@@ -452,7 +452,7 @@ export const guildServer: Feature = (server) => {
   });
 };
 
-function tellExpelled(server: GameServer, { name }: Guild, id: number, by: string): void {
+function sendExpelled(server: GameServer, { name }: Guild, id: number, by: string): void {
   sendMail(server, id, {
     title: '离开公会',
     text: `${by}将你请出了${name}。你可以加入其他公会，继续和伙伴们一起冒险。`,
@@ -463,15 +463,15 @@ function tellExpelled(server: GameServer, { name }: Guild, id: number, by: strin
 const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: Guild) => void>> = {
   lead(server, role, guild) {
     guild.jobs = { ...guild.jobs, [masterOf(guild)]: VICE, [role.id]: MASTER };
-    tellGuild(server, guild, GuildChangeJobCMD, { rid: role.id, $_jobType: MASTER });
+    pushToGuild(server, guild, GuildChangeJobCMD, { rid: role.id, $_jobType: MASTER });
   },
   expel(server, role, guild) {
-    tellExpelled(server, guild, role.id, player(server, role, masterOf(guild))?.name ?? '');
+    sendExpelled(server, guild, role.id, player(server, role, masterOf(guild))?.name ?? '');
     leaveGuild(server, role, guild, role.id);
   },
   exp(server, _, guild) {
     guild.exp += levelOf(guild.level).exp;
-    tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
+    pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
   },
 };
 adminCommands.push({

@@ -149,13 +149,13 @@ export const dungeonServer: Feature = (server) => {
       $_others: passed.map((id) => infoOf(role, dungeon, id)),
     };
   };
-  const tellLevels = (role: Role, guild: Guild) => {
+  const sendLevels = (role: Role, guild: Guild) => {
     push(GuildCopyCMD, levelsFor(role, guild), role);
     const { level, boss } = dungeonOf(guild);
     push(GuildCopyHomeShowHpCMD, { id: boss.hp && boss.hp < LOW_HP * boss.most ? level : 0 }, role);
   };
-  const tellAll = (guild: Guild) => {
-    for (const role of realMembers(server, guild)) tellLevels(role, guild);
+  const sendAll = (guild: Guild) => {
+    for (const role of realMembers(server, guild)) sendLevels(role, guild);
   };
 
   // The player's attacks
@@ -181,17 +181,17 @@ export const dungeonServer: Feature = (server) => {
     const { attacks, bought, claimed, back } = role.guildDungeon;
     return { $_count: attacks, $_bought: bought, $_claimed: claimed, $_lastBack: back };
   };
-  const tellOwn = (role: Role) => push(GuildCopyMyInfoCMD, ownOf(role), role);
+  const sendOwn = (role: Role) => push(GuildCopyMyInfoCMD, ownOf(role), role);
   onMemberEnter((_, role, guild) => {
-    tellLevels(role, guild);
-    tellOwn(role);
+    sendLevels(role, guild);
+    sendOwn(role);
     const { damage } = role.guildDungeon;
     const { level } = dungeonOf(guild);
     if (damage) push(GuildCopyHurtHpCMD, { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage }, role);
   });
   eachDay((role) => {
     role.guildDungeon.bought = 0;
-    if (role.values.$_guildId) tellOwn(role);
+    if (role.values.$_guildId) sendOwn(role);
   });
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
@@ -199,8 +199,8 @@ export const dungeonServer: Feature = (server) => {
       if (guild.server !== serverId || !guild.dungeon) continue;
       const { hp, born } = guild.dungeon.boss;
       const { boss } = dungeonOf(guild);
-      if (boss.hp !== hp || boss.born !== born) tellAll(guild);
-      for (const role of realMembers(server, guild)) if (recover(role)) tellOwn(role);
+      if (boss.hp !== hp || boss.born !== born) sendAll(guild);
+      for (const role of realMembers(server, guild)) if (recover(role)) sendOwn(role);
     }
   });
 
@@ -233,9 +233,9 @@ export const dungeonServer: Feature = (server) => {
     reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
     push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: own.damage }, role);
     if (!isQuick) push(GuildCopyAtkReturnCMD, { id: level, hp, $_leftHp: boss.hp }, role);
-    tellOwn(role);
+    sendOwn(role);
     if (boss.died) fall(guild, dungeon);
-    tellAll(guild);
+    sendAll(guild);
     return 0;
   };
   answer(GuildCopyAtkCMD, (role, { id, $_type }) => ({ id, $_type, $_result: attack(role, id, $_type) }));
@@ -252,7 +252,7 @@ export const dungeonServer: Feature = (server) => {
     if (!spend(server, role, PRICE)) return Refusal.DIAMONDS;
     own.bought++;
     own.attacks++;
-    tellOwn(role);
+    sendOwn(role);
     return 0;
   };
   answer(GuildCopyBuyAtkCountCMD, (role, { num }) => ({ num, $_result: buyAttack(role, num) }));
@@ -267,7 +267,7 @@ export const dungeonServer: Feature = (server) => {
     if (!spend(server, role, BONUS.price)) return Refusal.DIAMONDS;
     Object.assign(dungeon, { cheers: now + 1, cheeredUntil: server.seconds + BONUS.seconds });
     notice(server, cheered, [role], { ofGuild: guild.id });
-    tellAll(guild);
+    sendAll(guild);
     return 0;
   };
   answer(GuildCopyBuffCMD, (role) => ({ $_result: cheer(role) }));
@@ -278,7 +278,7 @@ export const dungeonServer: Feature = (server) => {
     const { level, killers } = dungeonOf(guild);
     const rewards = [{ id, gains: rowOf(id).$_passReward, isReached: id < level || !!killers[id] }];
     const $_result = claim(server, role, { claimed: role.guildDungeon.claimed, rewards }, id);
-    if (!$_result) tellOwn(role);
+    if (!$_result) sendOwn(role);
     return { id, $_result };
   });
 

@@ -147,21 +147,21 @@ export const guildGuardServer: Feature = (server) => {
 
   // Messages to players
 
-  const tellScore = (role: Role) => {
+  const sendScore = (role: Role) => {
     if (!role.values.$_guildId) return;
     push(GwardRoleScoreCMD, { $_curScore: role.guildGuard.score }, role);
     push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
   };
-  const tellInfo = (role: Role) => {
+  const sendInfo = (role: Role) => {
     const { used, bought, claimed, next } = role.guildGuard;
     const [$_atkCnt, $_sheCnt, $_assistCnt] = used;
     const [$_atkBuy, $_sheBuy, $_assistBuy] = bought;
     const counts = { $_atkCnt, $_sheCnt, $_assistCnt, $_atkBuy, $_sheBuy, $_assistBuy };
     const [$_roleTaskIds, $_guildTaskIds] = claimed;
     push(GwardRoleInfoCMD, { ...counts, $_roleTaskIds, $_guildTaskIds, $_combatAddTs: next }, role);
-    tellScore(role);
+    sendScore(role);
   };
-  const tellCount = (role: Role, kind: number) => {
+  const sendCount = (role: Role, kind: number) => {
     const { used, bought, next } = role.guildGuard;
     push(GwardUpdCntCMD, { $_key: kind, $_value: used[kind] }, role);
     push(GwardUpdCntCMD, { $_key: kind + 10, $_value: bought[kind] }, role);
@@ -169,7 +169,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   const addScore = (role: Role, more: number) => {
     role.guildGuard.score += more;
-    tellScore(role);
+    sendScore(role);
   };
   /** Adds score from anything but the player's own fights. Fights report their coins themselves. */
   const earn = (role: Role, more: number) => {
@@ -206,7 +206,7 @@ export const guildGuardServer: Feature = (server) => {
     if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) sendPrizes(role);
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
     role.guildGuard = first(from, until, server.seconds);
-    tellScore(role);
+    sendScore(role);
     // Add some attacks and calls for help from the time before the player came.
     for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
       attackRole(role, at);
@@ -272,7 +272,7 @@ export const guildGuardServer: Feature = (server) => {
       guard.used[ATTACK] = Math.max(0, guard.used[ATTACK] - 1);
       guard.next = guard.used[ATTACK] ? guard.next + RECOVERY_SECONDS : 0;
     }
-    tellCount(role, ATTACK);
+    sendCount(role, ATTACK);
     recoverLater(role);
   };
   const recoverLater = (role: Role) => {
@@ -294,7 +294,7 @@ export const guildGuardServer: Feature = (server) => {
       guard.next = server.seconds + RECOVERY_SECONDS;
       recoverLater(role);
     }
-    tellCount(role, kind);
+    sendCount(role, kind);
     startFight(server, role, { kind: KIND, foe, about: { ...about, kind, from: guard.from } });
   };
   answer(GwardCombatAtkCMD, (role, { $_tarRid }) => {
@@ -383,7 +383,7 @@ export const guildGuardServer: Feature = (server) => {
     guard.bought[$_type]++;
     guard.used[$_type]--;
     if ($_type === ATTACK && !guard.used[ATTACK]) guard.next = 0;
-    tellCount(role, $_type);
+    sendCount(role, $_type);
     return { $_result: 0 };
   });
 
@@ -485,7 +485,7 @@ export const guildGuardServer: Feature = (server) => {
         sendIconState(server, role, DailyActivityId.$_GWARD);
         pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
       }
-      if (isHere && guard.from !== before) tellInfo(role);
+      if (isHere && guard.from !== before) sendInfo(role);
       if (!guard.from || guard.isOver) continue;
       recover(role);
       const periods = Math.floor((Math.min(at, guard.until) - guard.from) / PERIOD);
@@ -509,7 +509,7 @@ export const guildGuardServer: Feature = (server) => {
     guardOf(role);
     recover(role);
     recoverLater(role);
-    tellInfo(role);
+    sendInfo(role);
   });
 
   // Lists

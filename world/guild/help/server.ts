@@ -157,12 +157,12 @@ export const helpServer: Feature = (server) => {
 
   // Messages to members
 
-  const tellOwn = (role: Role) => {
+  const sendOwn = (role: Role) => {
     const { free, paid, requests, claimed, posted } = role.guildHelp;
     const $_claimed = new Map(Object.entries(claimed).map(([id, progress]) => [Number(id), progress]));
     push(GuildHelpCMD, { $_free: free, $_paid: paid, $_claimed, $_posted: posted, $_requests: requests }, role);
   };
-  const tellRequests = (role: Role, guild: Guild) => {
+  const sendRequests = (role: Role, guild: Guild) => {
     const { requests, records } = helpOf(guild);
     const known = new Map<number, Player | undefined>();
     const of = (id: number) => {
@@ -196,13 +196,13 @@ export const helpServer: Feature = (server) => {
     });
     push(GuildHelpRecordCMD, { $_requests, $_records }, role);
   };
-  const tellAll = (guild: Guild) => {
+  const sendAll = (guild: Guild) => {
     const present = playing(server);
-    for (const role of realMembers(server, guild)) if (present.includes(role)) tellRequests(role, guild);
+    for (const role of realMembers(server, guild)) if (present.includes(role)) sendRequests(role, guild);
   };
   onMemberEnter((_, role, guild) => {
-    tellOwn(role);
-    tellRequests(role, guild);
+    sendOwn(role);
+    sendRequests(role, guild);
   });
   // Requests end at midnight, so let computed members help before that.
   eachNight((role) => {
@@ -215,8 +215,8 @@ export const helpServer: Feature = (server) => {
     if (guild) helpOf(guild);
     Object.assign(role.guildHelp, today());
     if (!guild) return;
-    tellOwn(role);
-    tellRequests(role, guild);
+    sendOwn(role);
+    sendRequests(role, guild);
   });
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
@@ -225,7 +225,7 @@ export const helpServer: Feature = (server) => {
       const { records, requests } = guild.help;
       const before = requests.length;
       const help = helpOf(guild);
-      if (help.records !== records || help.requests.length !== before) tellAll(guild);
+      if (help.records !== records || help.requests.length !== before) sendAll(guild);
     }
   });
 
@@ -237,7 +237,7 @@ export const helpServer: Feature = (server) => {
     if (!helpOf(guild).requests.some((one) => one.player === role.id && !isComplete(one))) return Refusal.NOT_DONE;
     own.posted = server.seconds;
     notice(server, calls, [role], { ofGuild: guild.id });
-    tellOwn(role);
+    sendOwn(role);
     return 0;
   };
   const request = (role: Role, id: number, pos: number, flag: number): number => {
@@ -250,8 +250,8 @@ export const helpServer: Feature = (server) => {
     if (requests.some((one) => one.player === role.id && (one.id === id || one.pos === pos))) return Refusal.WRONG;
     requests.push({ id, player: role.id, pos, time: server.seconds, progress: 0, seen: 0 });
     own.requests++;
-    tellOwn(role);
-    tellAll(guild);
+    sendOwn(role);
+    sendAll(guild);
     // Posting in the chat is selected by default, so the cooldown is no reason to refuse the request.
     if (flag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
     return 0;
@@ -280,8 +280,8 @@ export const helpServer: Feature = (server) => {
     else own.paid++;
     add(help, found, role.id, server.seconds);
     rewardAndShow(server, role, labelOf(HelpLabel.THANKS));
-    tellOwn(role);
-    tellAll(guild);
+    sendOwn(role);
+    sendAll(guild);
     return 0;
   };
   answer(GuildHelpHelpCMD, (role, { id, $_playerId }) => ({
@@ -307,7 +307,7 @@ export const helpServer: Feature = (server) => {
       claimed[id] = found.progress;
       rewardAndShow(server, role, gains);
     }
-    tellOwn(role);
+    sendOwn(role);
     return 0;
   };
   answer(GuildHelpRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));

@@ -196,7 +196,7 @@ export const miningServer: Feature = (server) => {
     });
   };
   /** Sends the players on the map, the player himself first. A single message has no room for all. */
-  const tellPlayers = (role: Role) => {
+  const sendPlayers = (role: Role) => {
     const all = points.rows
       .flatMap(({ id }) => at(id))
       .sort(([a], [b]) => Number(b === role.id) - Number(a === role.id));
@@ -210,7 +210,7 @@ export const miningServer: Feature = (server) => {
    * Sends a player's changes to all who have the map open, and the effects on their reward to those who work at the same
    * point.
    */
-  const tellChange = (id: number, ...places: number[]) => {
+  const sendChange = (id: number, ...places: number[]) => {
     const miner = minerOf(id);
     for (const { role } of server.sessions) {
       if (!role || !watchers.has(role)) continue;
@@ -224,9 +224,9 @@ export const miningServer: Feature = (server) => {
   const watchers = new Set<Role>();
 
   const settle = (left: Left, period: number, most: number) => {
-    const onGrowTo = Math.floor((server.seconds - left.at) / period);
-    if (left.count + onGrowTo >= most) Object.assign(left, { count: Math.max(left.count, most), at: server.seconds });
-    else Object.assign(left, { count: left.count + onGrowTo, at: left.at + onGrowTo * period });
+    const added = Math.floor((server.seconds - left.at) / period);
+    if (left.count + added >= most) Object.assign(left, { count: Math.max(left.count, most), at: server.seconds });
+    else Object.assign(left, { count: left.count + added, at: left.at + added * period });
   };
   const valuesOf = ({ mining: { moves, attacks, bought } }: Role): Answer<GMingCMD> => {
     settle(moves, label[GMingLabel.MOVE_PERIOD], label[GMingLabel.MAX_MOVES]);
@@ -241,7 +241,7 @@ export const miningServer: Feature = (server) => {
       $_buyHpTimes: bought[$_TYPE_HP] ?? 0,
     };
   };
-  const tellOwn = (role: Role) => pushOptional(GMingCMD, valuesOf(role), role);
+  const sendOwn = (role: Role) => pushOptional(GMingCMD, valuesOf(role), role);
   /** HP is only restored at the base. */
   const heal = (miner: Miner) => {
     if (miner.point) return;
@@ -279,14 +279,14 @@ export const miningServer: Feature = (server) => {
     return valuesOf(role);
   });
   answer(GMingPlayerDataCMD, (role) => {
-    if (isOpen(role)) tellPlayers(role);
+    if (isOpen(role)) sendPlayers(role);
   });
   answer(GMingGetDataCMD, (role) => {
     if (!isOpen(role)) return;
     watchers.add(role);
     push(GMingStateCMD, doubles(), role);
     push(GMingCMD, valuesOf(role), role);
-    tellPlayers(role);
+    sendPlayers(role);
   });
 
   // Rewards
@@ -324,7 +324,7 @@ export const miningServer: Feature = (server) => {
     const done = server.seconds - mining.since;
     const isFull = done >= step * rowOf(mining.point).$_rewardMax;
     mining.since = isFull ? server.seconds : server.seconds - (done % step);
-    tellChange(role.id);
+    sendChange(role.id);
     return { $_result: 0 };
   });
   answer(GMingGetPitCMD, (role, { $_point, $_pit }) => {
@@ -338,7 +338,7 @@ export const miningServer: Feature = (server) => {
     if (!$_result) {
       if (!mining.pit) mining.since = server.seconds;
       mining.pit = $_pit;
-      tellChange(role.id, $_point);
+      sendChange(role.id, $_point);
     }
     return { $_point, $_pit, $_result };
   });
@@ -362,8 +362,8 @@ export const miningServer: Feature = (server) => {
     collect(role);
     mining.moves.count -= cost;
     Object.assign(mining, { point: $_point, pit: 0, since: 0, hpAt: server.seconds });
-    tellOwn(role);
-    tellChange(role.id, from, $_point);
+    sendOwn(role);
+    sendChange(role.id, from, $_point);
     return { $_point, $_result: 0, $_points: way };
   });
 
@@ -382,19 +382,19 @@ export const miningServer: Feature = (server) => {
     if ($_type === $_TYPE_HP) mining.hp += $_count;
     else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as Left).count += $_count;
     mining.bought[$_type] = bought + $_count;
-    tellOwn(role);
-    if ($_type === $_TYPE_HP) tellChange(role.id);
+    sendOwn(role);
+    if ($_type === $_TYPE_HP) sendChange(role.id);
     return { ...said, $_result: 0 };
   });
 
   // Fights
 
-  const tellFight = (role: Role, { time, isWin, sides }: Fought) => {
+  const sendFight = (role: Role, { time, isWin, sides }: Fought) => {
     const $_fighters = sides.flatMap(({ id, ...state }) => infoOf(role, id, { ...state, since: 0, hpAt: time }) ?? []);
     if ($_fighters.length === 2) push(GMingRecordCMD, { $_fighters, $_isWin: isWin, $_battleTime: time }, role);
   };
   answer(GMingRecordCMD, (role) => {
-    for (const fight of role.mining.fights) tellFight(role, fight);
+    for (const fight of role.mining.fights) sendFight(role, fight);
   });
   /** Returns a player to the base and mails a real one his reward. */
   const returnToBase = (id: number, miner: Miner, now: number, why: string) => {
@@ -415,7 +415,7 @@ export const miningServer: Feature = (server) => {
     const { point } = role.mining;
     if (!point) return;
     returnToBase(role.id, role.mining, server.seconds, '你离开了公会');
-    tellChange(role.id, point);
+    sendChange(role.id, point);
   });
   const fight = (attacker: Player, defender: Player, isWin: boolean, time: number) => {
     const [own, other] = [minerOf(attacker.id), minerOf(defender.id)];
@@ -435,12 +435,12 @@ export const miningServer: Feature = (server) => {
       const role = roleOf(id);
       if (!role) continue;
       role.mining.fights = [...role.mining.fights, fought].slice(-MAX_FIGHTS);
-      tellFight(role, fought);
+      sendFight(role, fought);
     }
     for (const { id, hp } of sides) {
       const miner = minerOf(id);
       if (miner && !hp) carryHome(id, miner, time);
-      tellChange(id, point);
+      sendChange(id, point);
       // A beaten computed player does not return that day.
       if (!hp && !roleOf(id)) delete people()[id];
     }
@@ -457,7 +457,7 @@ export const miningServer: Feature = (server) => {
     mining.attacks.count--;
     const { $_battleWinGain, $_battleLoseGain } = rowOf($_point);
     reward(server, role, $_isWin ? $_battleWinGain : $_battleLoseGain);
-    tellOwn(role);
+    sendOwn(role);
     fight(own, foe, $_isWin, server.seconds);
     return { ...said, $_result: 0 };
   });
@@ -483,14 +483,14 @@ export const miningServer: Feature = (server) => {
     if (id && miner && !isWatched) {
       const { point } = miner;
       Object.assign(miner, { point: 0, pit: 0 });
-      tellChange(Number(id), point);
+      sendChange(Number(id), point);
       delete people()[Number(id)];
     }
     const { id: point } = mines[Math.floor(pseudoRandom(minute, 'where') * mines.length)];
     const pit = pitsOf(point).find((one) => holderOf(point, one) === undefined);
     const isRoomy = at(point).length < TAKEN_SHARE * rowOf(point).$_maxNum;
     const newcomer = pit && isRoomy && placeComputedPlayer(point, pit);
-    if (newcomer) tellChange(newcomer, point);
+    if (newcomer) sendChange(newcomer, point);
   };
   eachMinute((serverId, minute, isPast) => {
     for (const role of world.roles) {

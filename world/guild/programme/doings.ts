@@ -8,7 +8,7 @@ import { deeds } from '../../content/deeds';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
-import { type Guild, gainGuildExp, realMembers, tellGuild } from '../core/guilds';
+import { type Guild, gainGuildExp, pushToGuild, realMembers } from '../core/guilds';
 import { donations, targetDeeds, targets } from './tables';
 
 /* Common progress of a guild's members today and this week, real and computed ones. */
@@ -71,7 +71,7 @@ export function addDonation(server: GameServer, guild: Guild, kind: number, doin
   doings.given += row.$_progress;
   doings.total += row.$_progress;
   gainGuildExp(server, guild, row.exp);
-  tellGuild(server, guild, GuildJsProgressUpdCMD, { $_jsProgress: doings.given, $_jsTotalPro: doings.total });
+  pushToGuild(server, guild, GuildJsProgressUpdCMD, { $_jsProgress: doings.given, $_jsTotalPro: doings.total });
 }
 
 // Targets
@@ -95,10 +95,10 @@ export function addDone(
   doings.done[deed] = (doings.done[deed] ?? 0) + count;
   for (const target of open) {
     const $_task = new GuildTargetTaskInfo({ id: target.id, $_progress: progressOfTarget(doings, target) });
-    tellGuild(server, guild, GuildHyTargetTaskUpDateCMD, { $_task });
+    pushToGuild(server, guild, GuildHyTargetTaskUpDateCMD, { $_task });
   }
   if (open.some((target) => isReached(doings, target)))
-    tellGuild(server, guild, GuildHyTargetPointCMD, { $_points: pointsOf(doings) });
+    pushToGuild(server, guild, GuildHyTargetPointCMD, { $_points: pointsOf(doings) });
 }
 
 // Computed members: each one comes once a day at about the same time

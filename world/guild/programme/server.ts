@@ -133,7 +133,7 @@ addGuildFields((guild, server) => {
   return { $_jsProgress: given, $_jsTotalPro: total };
 });
 /** Sends the weekly targets and the state of last week's rewards. */
-function tellWeek(server: GameServer, role: Role, guild: Guild): void {
+function sendWeek(server: GameServer, role: Role, guild: Guild): void {
   const doings = doingsOf(server, guild);
   const $_tasks = targets.rows.map(
     (target) => new GuildTargetTaskInfo({ id: target.id, $_progress: progressOfTarget(doings, target) }),
@@ -143,7 +143,7 @@ function tellWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(doings) }, role);
   server.pushOptional(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
 }
-onMemberEnter(tellWeek);
+onMemberEnter(sendWeek);
 
 // Skills strengthen the heroes of a position, technologies strengthen all heroes
 
@@ -291,7 +291,7 @@ export const programmeServer: Feature = (server) => {
     Object.assign(programme, { week, last, lastClaimed: [], weekActivity: 0, targetBoxes: [] });
     server.after(0, () => {
       const guild = guildOf(server, role);
-      if (guild) tellWeek(server, role, guild);
+      if (guild) sendWeek(server, role, guild);
     });
   });
   eachMinute((serverId, minute) => actForComputedMembers(server, serverId, minute));

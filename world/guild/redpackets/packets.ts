@@ -6,7 +6,7 @@ import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { rewardAndShow } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Guild, realMembers, tellGuild } from '../core/guilds';
+import { type Guild, pushToGuild, realMembers } from '../core/guilds';
 import { packetOf } from './tables';
 
 interface Share {
@@ -104,7 +104,7 @@ export function giveRedPacket(
   const left = divide(row.$_total, row.$_count, server.random);
   const packet = { id: ++packets.last, type, value, from, name, end: server.seconds + VALID_SECONDS, left, shares: [] };
   packets.all.push(packet);
-  tellGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(server, packet) });
+  pushToGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(server, packet) });
   notice(server, thrown, [name, row.$_total], { ofGuild: guild.id });
 }
 
@@ -122,7 +122,10 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   const amount = packet.left.pop();
   if (!amount) return 0;
   packet.shares.push({ id, name, amount, time: server.seconds });
-  tellGuild(server, guild, GuildRedPacketUpdateCMD, { $_redPId: packet.id, $_record: sharesOf(server, packet.shares) });
+  pushToGuild(server, guild, GuildRedPacketUpdateCMD, {
+    $_redPId: packet.id,
+    $_record: sharesOf(server, packet.shares),
+  });
   return amount;
 }
 /** Lets computed members take shares, but keeps one for each real member. */

@@ -69,17 +69,17 @@ const extraOf = (server: GameServer, role: Role) => {
   role.redPackets.extra = role.redPackets.extra.filter(({ end }) => end > server.seconds);
   return role.redPackets.extra;
 };
-function tellExtra(server: GameServer, role: Role): void {
+function sendExtra(server: GameServer, role: Role): void {
   const $_extra = extraOf(server, role).map(
     ({ id, value, end }) => new GuildRedPacketExtraData({ id, $_type: EXTRA, val: value, ts: end }),
   );
   server.push(GuildRedPacketExtraCMD, { $_extra }, role);
 }
-onMemberEnter(tellExtra);
+onMemberEnter(sendExtra);
 function grant(server: GameServer, role: Role, value: number): void {
   const { redPackets } = role;
   redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + GRANTED_FOR });
-  if (role.values.$_guildId) tellExtra(server, role);
+  if (role.values.$_guildId) sendExtra(server, role);
 }
 
 export const redPacketServer: Feature = (server) => {
@@ -96,10 +96,10 @@ export const redPacketServer: Feature = (server) => {
     return { $_sent, $_packets: all.map((packet) => seen(server, packet)) };
   };
   answer(GuildRedPacketInfoCMD, infoOf);
-  const tellInfo = (role: Role) => push(GuildRedPacketInfoCMD, infoOf(role), role);
+  const sendInfo = (role: Role) => push(GuildRedPacketInfoCMD, infoOf(role), role);
   server.afterRequest(ConfigeRenameCMD, (role) => {
     const guild = guildOf(server, role);
-    if (guild) for (const member of realMembers(server, guild)) tellInfo(member);
+    if (guild) for (const member of realMembers(server, guild)) sendInfo(member);
   });
   answer(GuildRedPacketBuyCMD, (role, { $_val }) => {
     const refuseWith = ($_result: number) => ({ $_bought: $_val, $_result });

@@ -43,14 +43,14 @@ const needed = (conditions = '') => Number(`${conditions}`.split(',')[1] ?? 0);
 export const scienceServer: Feature = (server) => {
   const { answer, push, rolePart, onGrowTo } = server;
   rolePart('science', () => ({}));
-  const tell = (_: GameServer, role: Role) => {
+  const sendState = (_: GameServer, role: Role) => {
     const $_all = Object.entries(role.science).map(
       ([id, { lv, phase }]) => new GScienceInfo({ $_kejiId: Number(id), lv, $_phase: phase }),
     );
     push(GScienceCMD, { $_all }, role);
   };
-  onMemberEnter(tell);
-  answer(GScienceCMD, (role) => tell(server, role));
+  onMemberEnter(sendState);
+  answer(GScienceCMD, (role) => sendState(server, role));
   onGrowTo((role, level) => {
     if (level < opensAt(RULE)) return;
     role.science = Object.fromEntries(technologies.map((one) => [one.id, usualAt(one, level)]));

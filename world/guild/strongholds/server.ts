@@ -227,21 +227,21 @@ export const strongholdServer: Feature = (server) => {
 
   // Messages to players
 
-  const tellCounts = (role: Role) => {
+  const sendCounts = (role: Role) => {
     const { used, rest } = ownOf(role);
     push(GPointChallengeCountCMD, { $_challengeCount: used, $_challengeEndTime: rest }, role);
   };
-  const tellReward = (role: Role) => {
+  const sendReward = (role: Role) => {
     const { result, reward } = ownOf(role);
     push(GPointRewardStateCMD, { $_actState: result, $_rewardState: reward }, role);
   };
-  const tellOwn = (role: Role) => {
+  const sendOwn = (role: Role) => {
     // The map shows the last contest until the next one begins.
     const enemy = find(contestOf(role.server), role.values.$_guildId)?.theirs;
     push(GPointCMD, { $_canJoin: joins(role) }, role);
     push(GPointOtherDataCMD, { $_guildId: enemy?.guild ?? 0, $_guildName: enemy?.name ?? '' }, role);
-    tellReward(role);
-    tellCounts(role);
+    sendReward(role);
+    sendCounts(role);
     push(GPointBuffUpCMD, { $_result: 0, $_buffLv: ownOf(role).buff }, role);
   };
   const stateOf = (viewer: Role, { strongholds }: Side, i: number): GPointState => {
@@ -257,14 +257,14 @@ export const strongholdServer: Feature = (server) => {
       isOnBattle: attacked > server.seconds,
     });
   };
-  const tellSide = (role: Role, side: Side, only?: readonly number[]) => {
+  const sendSide = (role: Role, side: Side, only?: readonly number[]) => {
     const $_points = (only ?? side.strongholds.map((_, i) => i)).map((i) => stateOf(role, side, i));
     const told = { $_guildId: side.guild, $_isBlue: Number(side.isBlue), $_isUpdate: Number(!!only), $_points };
     push(GPointPointListCMD, told, role);
   };
-  const tellMap = (role: Role) => {
+  const sendMap = (role: Role) => {
     const found = find(contestOf(role.server), role.values.$_guildId);
-    if (found) for (const side of found.pair.sides) tellSide(role, side);
+    if (found) for (const side of found.pair.sides) sendSide(role, side);
     else {
       // Without a contest, the map shows both sides without defenders.
       const $_points = points.rows.map(({ id }) => new GPointState({ id }));
@@ -275,16 +275,16 @@ export const strongholdServer: Feature = (server) => {
   };
   const inPair = ({ sides }: Pair, roles: Iterable<Role>) =>
     [...roles].filter(({ values }) => sides.some(({ guild }) => guild === values.$_guildId));
-  const tellChange = (pair: Pair, side: Side, at: number) => {
-    for (const role of inPair(pair, watching)) tellSide(role, side, [at]);
+  const sendChange = (pair: Pair, side: Side, at: number) => {
+    for (const role of inPair(pair, watching)) sendSide(role, side, [at]);
   };
-  const tellAll = (serverId: number, hasBegun: boolean) => {
+  const sendAll = (serverId: number, hasBegun: boolean) => {
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
       sendIconState(server, role, DailyActivityId.$_GPOINT);
       if (!role.values.$_guildId) continue;
-      tellOwn(role);
-      if (watching.has(role)) tellMap(role);
+      sendOwn(role);
+      if (watching.has(role)) sendMap(role);
       if (hasBegun) push(GPointActBeginCMD, {}, role);
     }
   };
@@ -308,8 +308,8 @@ export const strongholdServer: Feature = (server) => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(
       (a, b) => Number(isReal(b.id)) - Number(isReal(a.id)) || b.power - a.power,
     );
-    const onGrowTo = members.filter((one) => one.level >= opensAt(RULE) || !isReal(one.id));
-    const joining = onGrowTo.slice(0, placesOn(server.dayOf(from)));
+    const eligible = members.filter((one) => one.level >= opensAt(RULE) || !isReal(one.id));
+    const joining = eligible.slice(0, placesOn(server.dayOf(from)));
     // The strongest members defend the last strongholds. In a small guild, a member defends several.
     const strongest = [...members].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
     const strongholds = points.rows.map((_, i) => {
@@ -355,7 +355,7 @@ export const strongholdServer: Feature = (server) => {
       stronghold.pass = attack.difficulty;
       mine.last = time;
     }
-    tellChange(pair, theirs, attack.at);
+    sendChange(pair, theirs, attack.at);
     if (!by || !defender) return;
     const place = new NoticeParam({ $_type: Kind.$_GJUDIAN_ID, $_content: `${attack.at + 1}` });
     const degree = new NoticeParam({ $_type: Kind.$_GJUDIAN_DEGREE, $_content: `${attack.difficulty}` });
@@ -385,7 +385,7 @@ export const strongholdServer: Feature = (server) => {
             if (!mine.attack) mine.next = until;
             else {
               theirs.strongholds[mine.attack.at].attacked = mine.attack.end;
-              tellChange(pair, theirs, mine.attack.at);
+              sendChange(pair, theirs, mine.attack.at);
             }
             continue;
           }
@@ -401,7 +401,7 @@ export const strongholdServer: Feature = (server) => {
         for (const [at, stronghold] of theirs.strongholds.entries()) {
           if (!stronghold.attacked || stronghold.attacked > now || mine.attack?.at === at) continue;
           stronghold.attacked = 0;
-          tellChange(pair, theirs, at);
+          sendChange(pair, theirs, at);
         }
       }
     }
@@ -438,7 +438,7 @@ export const strongholdServer: Feature = (server) => {
       goOn(viewer, last, Math.min(now, last.until));
       if (now >= last.until) {
         finish(serverId, last);
-        tellAll(serverId, false);
+        sendAll(serverId, false);
       }
     }
     const day = server.dayOf(now);
@@ -449,7 +449,7 @@ export const strongholdServer: Feature = (server) => {
       const contest = begin(viewer, from, until);
       world.strongholds = { ...world.strongholds, [serverId]: contest };
       goOn(viewer, contest, now);
-      tellAll(serverId, true);
+      sendAll(serverId, true);
     }
   };
   eachMinute((serverId) => advance(serverId));
@@ -465,11 +465,11 @@ export const strongholdServer: Feature = (server) => {
   };
   onMemberEnter((_, role) => {
     advance(role.server);
-    tellOwn(role);
+    sendOwn(role);
   });
   // A member who reaches the level during a contest gets a place. His client opens the map only after this message.
   onValuesChanged(server, (role, { f_level }, before) => {
-    if (f_level && before < opensAt(RULE) && isGrown(role) && role.values.$_guildId) tellOwn(role);
+    if (f_level && before < opensAt(RULE) && isGrown(role) && role.values.$_guildId) sendOwn(role);
   });
 
   // Requests of players
@@ -479,8 +479,8 @@ export const strongholdServer: Feature = (server) => {
     if (type && role.values.$_guildId) {
       advance(role.server);
       watching.add(role);
-      tellOwn(role);
-      tellMap(role);
+      sendOwn(role);
+      sendMap(role);
       watch();
     }
     return { $_result: 0 };
@@ -515,8 +515,8 @@ export const strongholdServer: Feature = (server) => {
     if (contest.until - server.seconds <= LAST_MINUTE) return { $_result: Refusal.OVER };
     Object.assign(own, { used: own.used + 1, rest: server.seconds + REST });
     stronghold.attacked = server.seconds + MAX_ATTACK_SECONDS;
-    tellCounts(role);
-    tellChange(found.pair, found.theirs, id - 1);
+    sendCounts(role);
+    sendChange(found.pair, found.theirs, id - 1);
     const foe = changed(sideOf(server, defender), strengthOf($_type));
     const self = own.buff ? player(server, role, role.id) : undefined;
     const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / WHOLE, BONUS_ATTRIBUTES);
@@ -552,7 +552,7 @@ export const strongholdServer: Feature = (server) => {
     if (own.reward !== $_CAN_GET) return { $_result: own.reward === $_GET_END ? Refusal.CLAIMED : Refusal.NOT_DONE };
     own.reward = $_GET_END;
     rewardAndShow(server, role, own.gains);
-    tellReward(role);
+    sendReward(role);
     return { $_result: 0 };
   });
   answer(GPointRecordCMD, (role) => {

@@ -40,7 +40,7 @@ import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { FIGHT_SECONDS, fightBoss } from '../../pve/worldboss/bosses';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildOf, masterOf, onMemberEnter, realMembers, tellGuild, tellInfo } from '../core/guilds';
+import { guildOf, masterOf, onMemberEnter, pushToGuild, realMembers, sendGuildState } from '../core/guilds';
 import { Front, rankingOf, type War } from './front';
 import {
   BOSS_HP,
@@ -168,7 +168,7 @@ export const guildWarServer: Feature = (server) => {
       if (before) notice(server, lost, [nameOf(chapter), guildName(by)], { ofGuild: before });
     }
     if (now >= until) finish(war);
-    if (taken.length) for (const role of members()) tellChapters(role, front);
+    if (taken.length) for (const role of members()) sendChapters(role, front);
     return { war, front };
   };
   courses.set(server, advance);
@@ -202,7 +202,7 @@ export const guildWarServer: Feature = (server) => {
     if (role.guildWar.war !== war) role.guildWar = { ...first(), war, taxes, since };
     return role.guildWar;
   };
-  const tellOwn = (role: Role) => {
+  const sendOwn = (role: Role) => {
     const { challenges, time, bought, hasBox, guild } = ownOf(role);
     const $_isServerCanEnter = !guild || guild === role.values.$_guildId;
     const told = { $_enterTime: time, $_enterCount: challenges, $_buyCount: bought, $_isGetAward: hasBox };
@@ -215,14 +215,14 @@ export const guildWarServer: Feature = (server) => {
         : [],
     ),
   });
-  const tellChapters = (role: Role, front: Front) => {
+  const sendChapters = (role: Role, front: Front) => {
     pushOptional(GuildBattleAllCMD, holdersOf(front), role);
     push(GuildBattleOccupyCMD, { $_list: front.threatened }, role);
   };
-  const tellThreats = ({ threatened: $_list }: Front) => {
+  const sendThreats = ({ threatened: $_list }: Front) => {
     for (const role of members()) push(GuildBattleOccupyCMD, { $_list }, role);
   };
-  const tellPlace = (role: Role, front: Front, chapter: number, isGuild: boolean) => {
+  const sendPlace = (role: Role, front: Front, chapter: number, isGuild: boolean) => {
     const { $_guildId: guild } = role.values;
     const own = isGuild
       ? rankingOf(front.guilds, (score) => score[chapter]).find(({ id }) => id === guild)
@@ -257,21 +257,21 @@ export const guildWarServer: Feature = (server) => {
     const rewards = Array.from({ length: count }, (_, id) => ({ id, gains: row.$_taxGain, isReached: true }));
     mailUnclaimedNow(server, role, '上一轮公会税收', [{ claimed: [], rewards }]);
   };
-  const tellWar = (role: Role, { war, front }: ReturnType<typeof advance>) => {
-    tellOwn(role);
-    tellChapters(role, front);
+  const sendWar = (role: Role, { war, front }: ReturnType<typeof advance>) => {
+    sendOwn(role);
+    sendChapters(role, front);
     const call = war.calls.findLast(({ guild }) => guild === role.values.$_guildId);
     push(GuildBattleFocusMemberCMD, { $_index: call?.chapter ?? 0, $_focusTime: call?.at ?? 0 }, role);
     push(GuildTaxCMD, taxOf(role), role);
   };
   onMemberEnter((_, role) => {
     const state = advance();
-    tellWar(role, state);
-    tellPlace(role, state.front, ALL, true);
-    tellPlace(role, state.front, ALL, false);
+    sendWar(role, state);
+    sendPlace(role, state.front, ALL, true);
+    sendPlace(role, state.front, ALL, false);
   });
   eachDay((role) => {
-    if (role.values.$_guildId) tellOwn(role);
+    if (role.values.$_guildId) sendOwn(role);
   });
   eachMinute((_serverId, minute, isPast) => {
     // Wars begin and end on the hour. Run these minutes even if nobody plays, so that the mails have the right date.
@@ -285,7 +285,7 @@ export const guildWarServer: Feature = (server) => {
     ].join();
     const hasTurned = !!phase && phase !== now;
     phase = now;
-    if (!hasTurned && !state.war.isOver) tellThreats(state.front);
+    if (!hasTurned && !state.war.isOver) sendThreats(state.front);
     for (const role of members()) {
       const guild = guildOf(server, role);
       // Lets computed members open their boxes.
@@ -293,7 +293,7 @@ export const guildWarServer: Feature = (server) => {
       if (hasTurned) {
         sendIconState(server, role, DailyActivityId.$_GUILD_BATTLE);
         // Do not send the rankings: the message does not name the chapter, and the player may have another one open.
-        tellWar(role, state);
+        sendWar(role, state);
       }
       const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
       const isPerson = guild && simulatedPlayerNumber(masterOf(guild)) >= 0;
@@ -331,8 +331,8 @@ export const guildWarServer: Feature = (server) => {
     const done = fightBoss(server, role, KIND, { boss, gains });
     const force = boss.hp ? done / unit : left;
     war.strikes.push({ at: server.seconds, who: role.id, guild, chapter: $_index, force });
-    tellThreats(advance().front);
-    tellOwn(role);
+    sendThreats(advance().front);
+    sendOwn(role);
     return { $_result: 0 };
   });
   answer(GuildBattleBuyCMD, (role) => {
@@ -341,7 +341,7 @@ export const guildWarServer: Feature = (server) => {
     if (why) return { $_result: why };
     if (!spend(server, role, priceOf(own.bought + 1))) return { $_result: Refusal.DIAMONDS };
     own.bought++;
-    tellOwn(role);
+    sendOwn(role);
     return { $_result: 0 };
   });
 
@@ -349,7 +349,7 @@ export const guildWarServer: Feature = (server) => {
     const at = server.seconds;
     world.guildWar?.calls.push({ at, guild, chapter });
     notice(server, called, [nameOf(chapter)], { ofGuild: guild });
-    tellGuild(server, { id: guild }, GuildBattleFocusMemberCMD, { $_index: chapter, $_focusTime: at });
+    pushToGuild(server, { id: guild }, GuildBattleFocusMemberCMD, { $_index: chapter, $_focusTime: at });
   };
   answer(GuildBattleFocusCMD, (role, { $_index }) => {
     const guild = guildOf(server, role);
@@ -400,7 +400,7 @@ export const guildWarServer: Feature = (server) => {
             $_member: 0,
             $_occupyCount: 0,
           }));
-    tellPlace(role, front, chapter, isGuild);
+    sendPlace(role, front, chapter, isGuild);
     return { $_monsterIndex: chapter, $_type, $_list: $_list.map((one) => new GuildBattleRankData(one)) };
   });
 
@@ -425,7 +425,7 @@ export const guildWarServer: Feature = (server) => {
       boxes.had.push(id);
       const free = Array.from({ length: BOXES }, (_, i) => i).filter((i) => !boxes.opened.some((b) => b.index === i));
       open(role, free[Math.floor(free.length * pseudoRandom(id, war.from))], player(server, role, id)?.name ?? '');
-      tellGuild(server, { id: guild }, GuildBattleGetBoxCMD, told(boxes.opened[boxes.opened.length - 1]));
+      pushToGuild(server, { id: guild }, GuildBattleGetBoxCMD, told(boxes.opened[boxes.opened.length - 1]));
     }
     return boxes;
   };
@@ -469,7 +469,7 @@ export const guildWarServer: Feature = (server) => {
     own.hasBox = true;
     const gains = open(role, $_index, role.name);
     rewardAndShow(server, role, gains);
-    tellOwn(role);
+    sendOwn(role);
     const box = told(boxes.opened[boxes.opened.length - 1]);
     for (const one of realMembers(server, { id: role.values.$_guildId })) {
       if (one !== role) push(GuildBattleGetBoxCMD, box, one);
@@ -504,7 +504,7 @@ adminCommands.push({
     const holders: number[] = [];
     holders[chapter - 1] = guild;
     server.world.guildTaxes = { since: server.seconds - 3 * 3600, holders };
-    tellInfo(server, role);
+    sendGuildState(server, role);
     return nameOf(chapter);
   },
 });

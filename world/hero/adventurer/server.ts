@@ -81,7 +81,7 @@ export const adventurers: Feature = (server) => {
     best[kind.id] = (kind.isRising ? Math.max : Math.min)(best[kind.id] ?? now, now);
     return best[kind.id];
   };
-  const tell = (role: Role, some?: readonly Kind[]) =>
+  const sendState = (role: Role, some?: readonly Kind[]) =>
     push(
       YongzheGuildTaskCMD,
       {
@@ -120,14 +120,14 @@ export const adventurers: Feature = (server) => {
   };
   eachDay((role) => {
     beginWeek(role);
-    tell(role);
+    sendState(role);
   });
   onDeed(server, (role, deed) => {
     if (!role.adventurer) return;
     // Any gain in strength can change the values that are computed rather than counted.
     const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];
     const changed = [...kinds.filter(({ counts }) => counts === deed), ...asked];
-    if (changed.length) tell(role, changed);
+    if (changed.length) sendState(role, changed);
   });
   answer(YongzheGuildTaskAwardCMD, (role, { $_taskType, $_index }) => {
     const kind = kinds.find(({ id }) => id === $_taskType);
@@ -138,7 +138,7 @@ export const adventurers: Feature = (server) => {
     if (!isReached(role, kind, tier.$_value)) return { $_result: Refusal.NOT_DONE };
     role.adventurer.claimed[$_taskType] = $_index;
     rewardAndShow(server, role, tier.$_gain);
-    tell(role, [kind]);
+    sendState(role, [kind]);
     return { $_result: 0 };
   });
 
@@ -182,7 +182,7 @@ export const adventurers: Feature = (server) => {
     beginWeek(role);
     push(YongzheMaoxianzheCMD, rankOf(role), role);
     push(YongzheWeijieCMD, gradeOf(role), role);
-    tell(role);
+    sendState(role);
   });
   onGrowTo((role, level) => {
     const wanted = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
@@ -195,5 +195,13 @@ export const adventurers: Feature = (server) => {
     }
     if (level >= opensAt(RULE))
       reward(server, role, `item,${BADGE},${2 * level}|item,${MEDAL},${Math.round(level / 10)}`);
+  });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { $_taskType, $_index } of tiers.rows) ask(YongzheGuildTaskAwardCMD, { $_taskType, $_index });
+  });
+  server.onCollect('improve', ({ repeat }) => {
+    repeat(YongzheMaoxianzheCMD, {});
+    repeat(YongzheWeijieCMD, {});
   });
 };

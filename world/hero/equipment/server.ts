@@ -16,6 +16,7 @@ import {
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
+import type { Collector } from '../../core/collector';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { amountHeld, reward, showGains, spend } from '../../core/values';
@@ -33,12 +34,15 @@ import {
 } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { fightersOf } from '../lineup/strength';
 import { kindOfSlot, MAX_LEVELS } from './balance';
 import { labelOf, losses, pairOf, skills, steps } from './tables';
 import { giveUsualEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
 const POSITIONS = 5;
+/** Number of coins that players of testers' roles keep. */
+const COIN_RESERVE = 300_000;
 
 const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === Kind.$_GROUP_EQUIP && slotOf(thing) <= 6;
 const inSlot = (role: Role, position: number, slot: number): Thing | undefined =>
@@ -95,7 +99,7 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Level
     if (back.length) showGains(server, role, back.join('|'));
     const before = masterLevel(role, thing, way);
     changeItem(server, role, thing, { extras: { [way.level]: level } });
-    tellMaster(server, role, thing, way, before);
+    sendMaster(server, role, thing, way, before);
     return true;
   });
   if (way.isStrengthen && $_eqmIds.length) countDeed(server, role, 'strengthen', $_eqmIds.length);
@@ -105,7 +109,7 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Level
 /** Returns the master level of the group that a worn piece belongs to. */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
-function tellMaster(server: GameServer, role: Role, thing: Thing, way: LevelKind, $_oldLev: number): void {
+function sendMaster(server: GameServer, role: Role, thing: Thing, way: LevelKind, $_oldLev: number): void {
   const $_newLev = masterLevel(role, thing, way);
   if ($_newLev <= $_oldLev) return;
   const attributes = { $_oldAttrs: new Map(), $_newAttrs: new Map() };
@@ -294,4 +298,39 @@ export const equipmentServer: Feature = (server) => {
     $_position,
     ...withTreasure(role, $_baowuPos, (treasure) => drop(server, role, treasure, $_position)),
   }));
+
+  const wornPieces = (role: Role) => itemsOf(role).filter((thing) => thing.pos && isPiece(thing));
+  const strengthenWhile = ({ role, ask }: Collector, isAllowed: (piece: Thing) => boolean) => {
+    for (const piece of wornPieces(role)) {
+      for (let before = -1, now = 0; now !== before && isAllowed(piece); now = extraOf(piece, $_EXATTR_LEV)) {
+        before = extraOf(piece, $_EXATTR_LEV);
+        ask(EquipQianghuaCMD, { $_eqmIds: [piece.id] });
+      }
+    }
+  };
+  const refineAll = ({ role, repeat }: Collector) => {
+    for (const { id } of wornPieces(role)) repeat(EquipJinglianCMD, { $_eqmIds: [id] });
+  };
+  server.onCollect('improve', (collector) => {
+    const { role, ask } = collector;
+    for (const $_part of Kind.$_EQM_TYPE_LIST_EQM) ask(EqmAllComposeCMD, { $_part });
+    strengthenWhile(collector, (piece) => extraOf(piece, $_EXATTR_LEV) < role.values.f_level);
+    refineAll(collector);
+  });
+  server.onCollect('equip', ({ role, ask }) => {
+    const worthOf = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
+    for (const { pos } of fightersOf(role)) {
+      for (const slot of [...Kind.$_EQM_TYPE_LIST_EQM, ...Kind.$_EQM_TYPE_LIST_BW]) {
+        const [best] = itemsOf(role)
+          .filter((piece) => isPiece(piece) && slotOf(piece) === slot && !piece.pos)
+          .sort((a, b) => worthOf(b) - worthOf(a));
+        if (worthOf(best) > worthOf(inSlot(role, pos, slot)))
+          ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
+      }
+    }
+  });
+  server.onCollect('spendRest', (collector) => {
+    strengthenWhile(collector, () => collector.role.values.f_coin > COIN_RESERVE);
+    refineAll(collector);
+  });
 };

@@ -134,8 +134,8 @@ export function giveItem(server: GameServer, role: Role, item: number, count = 1
     thing.count += part;
     left -= part;
   }
-  tell(server, role, UpdateItemReturnCMD, touched);
-  tell(server, role, AddItemReturnCMD, added);
+  sendChanges(server, role, UpdateItemReturnCMD, touched);
+  sendChanges(server, role, AddItemReturnCMD, added);
   follow(server, role, [...touched, ...added]);
   return [...touched, ...added];
 }
@@ -161,7 +161,7 @@ export function changeItem(server: GameServer, role: Role, thing: Thing, changes
   if (isGone) role.items.things.splice(role.items.things.indexOf(thing), 1);
   if (store !== APART && (isGone || thing.store !== store))
     server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
-  if (!isGone) tell(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
+  if (!isGone) sendChanges(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
   follow(server, role, [thing]);
 }
 
@@ -206,7 +206,7 @@ export function inParts(things: readonly Thing[]): OwnedItem[][] {
   return parts;
 }
 
-function tell(
+function sendChanges(
   server: GameServer,
   role: Role,
   type: typeof AddItemReturnCMD | typeof UpdateItemReturnCMD,

@@ -53,7 +53,7 @@ export const share: Feature = (server) => {
   rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
 
   /** Also sent at midnight, when the daily rewards are reset. */
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const friends = world.roles.filter((other) => other.inviter === role.id);
     push(MyInviteListInitCMD, { $_list: friends.map((friend) => invited(server, role, friend)) }, role);
     const flag = (claim: string) => (claim in role.share.claims ? 1 : 0);
@@ -68,11 +68,11 @@ export const share: Feature = (server) => {
 
   eachDay((role) => {
     for (const claim of DAILY) delete role.share.claims[claim];
-    tell(role);
+    sendState(role);
   });
 
   onEnter((role) => {
-    tell(role);
+    sendState(role);
     push(RewardShareGiftCMD, gifts(role), role);
     push(DingYueInitCMD, templates(role), role);
 

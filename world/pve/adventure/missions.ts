@@ -279,9 +279,9 @@ export function finishMission(server: GameServer, role: Role, reached: boolean):
   });
   role.adventure.run = undefined;
   for (const key of itemsOf(role, Event.$_ITEM_KEY)) changeItem(server, role, key, { count: 0 });
-  const tell = () => server.push(MaoXianFinishCMD, { $_data }, role);
-  if (isFinish) completeMission(server, role, row, explored, tell);
-  else tell();
+  const sendResult = () => server.push(MaoXianFinishCMD, { $_data }, role);
+  if (isFinish) completeMission(server, role, row, explored, sendResult);
+  else sendResult();
   sendMission(server, role);
 }
 /** Sums up the rewards for the result. Portal keys are left out, because they are lost at the end. */

@@ -94,7 +94,7 @@ const leftOf = ({ arena }: Role) => Math.max(0, ATTEMPTS + arena.added - arena.u
 /** Multiplies the amount in a reward text by n. */
 const multiplied = (text: string, n: number) => text.replace(/,(\d+)$/, (_, count) => `,${Number(count) * n}`);
 
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   const { arena } = role;
   const $_rank = rankOf(server, role);
   server.push(
@@ -111,7 +111,7 @@ function tell(server: GameServer, role: Role): void {
     role,
   );
 }
-function tellTasks(server: GameServer, role: Role): void {
+function sendTasks(server: GameServer, role: Role): void {
   const { level, claimed, watched, isWatchRewarded } = role.arena;
   server.push(
     ArenaRoleInfo1CMD,
@@ -169,7 +169,7 @@ function settle(server: GameServer, serverId: number, report: Report): void {
   for (const role of server.world.roles) {
     if (role.id !== report.attacker && role.id !== report.defender) continue;
     role.arena.reports = [report, ...role.arena.reports].slice(0, REPORTS);
-    tell(server, role);
+    sendState(server, role);
   }
   if (report.isWin && report.to < report.from) {
     server.push(ArenaRankChangeCMD, { $_rank1: report.from, $_rank2: report.to }, serverId);
@@ -231,8 +231,8 @@ export const arenaServer: Feature = (server) => {
   onEnter((role) => {
     role.arena.level ||= role.values.f_level;
     role.arena.seen ||= rankOf(server, role);
-    tell(server, role);
-    tellTasks(server, role);
+    sendState(server, role);
+    sendTasks(server, role);
   });
   eachNight((role) => {
     const rank = rankOf(server, role);
@@ -247,8 +247,8 @@ export const arenaServer: Feature = (server) => {
   });
   eachDay((role) => {
     Object.assign(role.arena, today(role));
-    tell(server, role);
-    tellTasks(server, role);
+    sendState(server, role);
+    sendTasks(server, role);
   });
   onGrowTo((role) => {
     const own = POWER_RESERVE * role.values.f_fight;
@@ -287,27 +287,27 @@ export const arenaServer: Feature = (server) => {
     if (!foe || !isOpen(role) || !leftOf(role) || !canAttack(role, rid)) {
       // The client's list is outdated, so send it again.
       if (isOpen(role)) push(ArenaCombatListCMD, listFor(server, role), role);
-      tell(server, role);
+      sendState(server, role);
       return;
     }
     role.arena.used++;
     countDeed(server, role, 'arena');
     startFight(server, role, { kind: LADDER, foe });
-    tell(server, role);
+    sendState(server, role);
   });
   answer(ArenaQuickCombatCMD, (role, { $_count }) => {
     const rank = rankOf(server, role);
     const isLast = rank >= ladderOf(server, role.server).order.length;
     const count = Math.min($_count, MAX_QUICK_FIGHTS, leftOf(role));
     if (!isOpen(role) || isLast || rank > QUICK_RANK || count < 1) {
-      tell(server, role);
+      sendState(server, role);
       return;
     }
     role.arena.used += count;
     role.arena.won += count;
     countDeed(server, role, 'arena', count);
     reward(server, role, WON, count);
-    tell(server, role);
+    sendState(server, role);
     const one = (i: number): [number, ReturnType<typeof pairsOf>] => [i + 1, pairsOf(WON)];
     return { $_fights: Array.from({ length: count }, (_, i) => one(i)) };
   });
@@ -327,9 +327,9 @@ export const arenaServer: Feature = (server) => {
     const rewards = own.map(({ id, $_gain: gains, $_type, $_progress }) => {
       return { id, gains, isReached: ($_type === 1 ? arena.used : arena.won) >= $_progress };
     });
-    const tellOther = (other: number) => push(ArenaTaskGainCMD, { $_taskId: other }, role);
-    if (!claimAll(server, role, { claimed: arena.claimed, rewards }, $_taskId, tellOther)) return { $_taskId };
-    tellTasks(server, role);
+    const sendOther = (other: number) => push(ArenaTaskGainCMD, { $_taskId: other }, role);
+    if (!claimAll(server, role, { claimed: arena.claimed, rewards }, $_taskId, sendOther)) return { $_taskId };
+    sendTasks(server, role);
   });
 
   requireUnlock(server, RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
@@ -360,7 +360,7 @@ export const arenaServer: Feature = (server) => {
   answer(ArenaSeeGainCMD, (role) => {
     const { arena } = role;
     if (arena.isWatchRewarded || arena.watched < WATCHES) {
-      tellTasks(server, role);
+      sendTasks(server, role);
       return;
     }
     arena.isWatchRewarded = true;
@@ -380,7 +380,7 @@ adminCommands.push({
     place(ladder, role.id, rank - 1);
     role.arena.seen = rank;
     role.arena.best = Math.min(role.arena.best, rank);
-    tell(server, role);
+    sendState(server, role);
     return `第${rank}名`;
   },
 });

@@ -41,7 +41,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
 import { seasonNow } from '../crossladder/season';
-import { isOpenFor, ladderRank, RULE, tellLadder, tellRank, tellsChampionship } from '../crossladder/server';
+import { isOpenFor, ladderRank, provideChampionship, RULE, sendLadder, sendRank } from '../crossladder/server';
 import { bandAt, MAX_BET } from './tables';
 import {
   championship,
@@ -218,7 +218,7 @@ export const championshipServer: Feature = (server) => {
     const i = places.findIndex(({ id }) => id === role.id);
     return { place: i + 1, score: places[i]?.score ?? 0, wins: places[i]?.wins ?? 0 };
   };
-  tellsChampionship((_server, role) => {
+  provideChampionship((_server, role) => {
     const { week, settled } = now();
     const entrant = 1 + week.entrants.indexOf(role.id);
     const told = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
@@ -228,17 +228,17 @@ export const championshipServer: Feature = (server) => {
     return { ...told, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
   });
 
-  const tellTimes = (role: Role) => {
+  const sendTimes = (role: Role) => {
     const [six, seven] = timesOf(server, now().week.from).stages;
     const times = { $_week6StartTs: six.from, $_week6EndTs: six.until };
     push(Kf1v1WeekPushWeekTsCMD, { ...times, $_week7StartTs: seven.from, $_week7EndTs: seven.until }, role);
   };
-  const tellPlace = (role: Role) => {
+  const sendPlace = (role: Role) => {
     const { place, score, wins } = placeOf(role);
     const own = { $_weekRank: place, $_weekScore: score, $_week6WinCnt: wins };
     push(Kf1v1WeekRankCMD, { $_weekHisRank: role.championship.bestPlace, ...own }, role);
   };
-  const tellRound = (role: Role) => {
+  const sendRound = (role: Role) => {
     const round = roundNow(server);
     if (!round) return;
     const { stage, wheel } = round;
@@ -273,7 +273,7 @@ export const championshipServer: Feature = (server) => {
     role.championship.bets.find(
       (bet) => bet.week === week.from && bet.stage === stage && bet.wheel === wheel && bet.slot === slot,
     );
-  const tellSlots = (role: Role) => {
+  const sendSlots = (role: Role) => {
     const round = roundNow(server);
     if (round) push(Kf1v1WeekGuessInfoCMD, { $_wheel: round.wheel, $_list: slotsFor(role) }, role);
   };
@@ -289,7 +289,7 @@ export const championshipServer: Feature = (server) => {
     const times = roundTimes(server, week.from, round.stage, round.wheel);
     return { ...round, ...times, week, i, fight: fights[i], isKnown: round.wheel <= ends[round.stage - 1] };
   };
-  const tellFight = (role: Role) => {
+  const sendFight = (role: Role) => {
     const live = liveFight(role);
     if (!live) return;
     const [a, b, winner] = live.fight;
@@ -375,22 +375,22 @@ export const championshipServer: Feature = (server) => {
 
   // Events without a request
 
-  const tellAll = (role: Role) => {
+  const sendAll = (role: Role) => {
     if (!isOpenFor(server, role)) return;
-    tellTimes(role);
-    tellPlace(role);
-    tellRound(role);
+    sendTimes(role);
+    sendPlace(role);
+    sendRound(role);
     push(Kf1v1WeekLastRank3ListCMD, best(role), role);
   };
   eachDay((role) => {
-    if (isOpenFor(server, role)) tellAll(role);
+    if (isOpenFor(server, role)) sendAll(role);
   });
-  onUnlock(server, RULE, tellAll);
+  onUnlock(server, RULE, sendAll);
   onEnter((role) => {
     openTabs.delete(role.id);
     shown.delete(role.id);
-    tellAll(role);
-    if (isOpenFor(server, role)) tellSlots(role);
+    sendAll(role);
+    if (isOpenFor(server, role)) sendSlots(role);
   });
 
   /** State of the current round. The key changes with each round and each phase. */
@@ -411,7 +411,7 @@ export const championshipServer: Feature = (server) => {
     const isOther = !before !== !key;
     for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
       if (isOther) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
-      tellRoundState(role, step);
+      sendRoundState(role, step);
       // A stage begins or has ended.
       if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
@@ -429,21 +429,21 @@ export const championshipServer: Feature = (server) => {
     }, TICK);
     timer.unref?.();
   };
-  const tellRoundState = (role: Role, step: number | undefined) => {
+  const sendRoundState = (role: Role, step: number | undefined) => {
     const looked = openTabs.get(role.id) ?? OpenTab.AWAY;
     if (step === undefined) {
-      tellPlace(role);
+      sendPlace(role);
       // Last week's top three have changed, so the player can like one of them again.
-      tellLadder(server, role);
+      sendLadder(server, role);
       push(Kf1v1WeekLastRank3ListCMD, looked ? bestWithNews(role) : best(role), role);
       return;
     }
-    tellRound(role);
-    if (step !== 2) tellSlots(role);
-    if (looked) tellFight(role);
+    sendRound(role);
+    if (step !== 2) sendSlots(role);
+    if (looked) sendFight(role);
     if (step === 2) showFight(role);
     if (step !== 3) return;
-    tellPlace(role);
+    sendPlace(role);
     if (looked !== OpenTab.KNOCK_OUT) return;
     push(Kf1v1WeekGroup64ListCMD, lists.all(role), role);
     push(Kf1v1WeekGroup8ListCMD, lists.eight(role), role);
@@ -480,11 +480,11 @@ export const championshipServer: Feature = (server) => {
       notice(server, granted, [COINS], role);
     }
     if ($_type !== OpenTab.AWAY) {
-      tellTimes(role);
-      tellPlace(role);
-      tellRound(role);
-      tellSlots(role);
-      tellFight(role);
+      sendTimes(role);
+      sendPlace(role);
+      sendRound(role);
+      sendSlots(role);
+      sendFight(role);
       showFight(role);
     }
     const $_weekActType = second < stages[0].until ? Stage.SCORE : Stage.KNOCK_OUT;
@@ -497,7 +497,7 @@ export const championshipServer: Feature = (server) => {
     if (live) shown.set(role.id, live.from);
   });
 
-  server.afterRequest(Kf1v1WeekEnterCMD, (role) => tellRank(server, role));
+  server.afterRequest(Kf1v1WeekEnterCMD, (role) => sendRank(server, role));
   answer(Kf1v1WeekLastRank3ListCMD, bestWithNews);
   answer(Kf1v1WeekRank3ZanCMD, (role, { $_rank }) => {
     const { best: three, settled } = now();

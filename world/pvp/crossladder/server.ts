@@ -117,7 +117,7 @@ interface Championship {
   $_weekScoreRank?: number;
 }
 let championshipOf = (_server: GameServer, _role: Role): Championship => ({ $_isWeekOpen: false, $_isWeekZan: false });
-export function tellsChampionship(describe: typeof championshipOf): void {
+export function provideChampionship(describe: typeof championshipOf): void {
   championshipOf = describe;
 }
 
@@ -156,12 +156,12 @@ function begin(server: GameServer, role: Role): void {
 
 // Data for the client
 
-function tellSeason(server: GameServer, role: Role): void {
+function sendSeason(server: GameServer, role: Role): void {
   const { until } = seasonNow(server);
   const { $_isWeekOpen, $_weekScoreRank = ladderRank(server, role) } = championshipOf(server, role);
   server.push(CrossPvpInfoCMD, { $_isCross: 1, $_endTime: until, $_isWeekOpen, $_weekScoreRank }, role);
 }
-function tellRole(server: GameServer, role: Role): void {
+function sendRole(server: GameServer, role: Role): void {
   const { chests, hasLiked, seenRank } = role.crossLadder;
   const { $_isWeekZan } = championshipOf(server, role);
   server.push(
@@ -171,31 +171,31 @@ function tellRole(server: GameServer, role: Role): void {
   );
 }
 /** Sends the player's rank, with the season's message, because the championship shows the same rank. */
-export function tellRank(server: GameServer, role: Role): void {
+export function sendRank(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
-  tellSeason(server, role);
+  sendSeason(server, role);
   const own = role.crossLadder;
   const rank = ladderRank(server, role);
   if (rank && (!own.bestRank || rank < own.bestRank)) own.bestRank = rank;
   const told = { $_highestRank: own.bestRank, $_rank: rank, $_score: own.score };
   server.push(CrossPvpSelfRankCMD, new CrossPvpSelfRankData(told), role);
 }
-function tellAttacks(server: GameServer, role: Role): void {
+function sendAttacks(server: GameServer, role: Role): void {
   const { used, fights } = role.crossLadder;
   server.push(CrossPvpAtkCountCMD, new CrossPvpAtkData({ $_atkCount: used, $_weekAtkCount: fights }), role);
 }
-function tellGain(server: GameServer, role: Role): void {
+function sendGain(server: GameServer, role: Role): void {
   const { gain, gainRank } = role.crossLadder;
   server.push(CrossPvpGainCMD, new CrossPvpGainData({ $_isGain: gain, $_gainRank: gainRank }), role);
 }
 /** Sends all data that the client does not request. */
-export function tellLadder(server: GameServer, role: Role): void {
+export function sendLadder(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   begin(server, role);
-  tellRole(server, role);
-  tellRank(server, role);
-  tellAttacks(server, role);
-  tellGain(server, role);
+  sendRole(server, role);
+  sendRank(server, role);
+  sendAttacks(server, role);
+  sendGain(server, role);
 }
 
 const scoreIn = (standings: Standings, id: number) => standings.find((one) => one.id === id)?.score ?? FIRST_SCORE;
@@ -264,7 +264,7 @@ onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
   const report = { ts: server.seconds, attacker: role.id, defender: foe.id, before, after: own.score };
   own.reports = [{ id: about.report, ...report }, ...own.reports].slice(0, REPORTS);
   drawFoes(server, role);
-  tellRank(server, role);
+  sendRank(server, role);
   server.push(CrossPvpListCMD, foesOf(server, role), role);
   return {
     gains: rewardsWithBonus(server, SjjlConst.$_ID_PVP_1v1, isWin ? WON : LOST),
@@ -290,7 +290,7 @@ function attackOn(server: GameServer, role: Role, minute: number): boolean {
   changeScore(server, rival.id, won);
   own.score = Math.max(0, own.score + defenderChange(won));
   addReport(role, { ts: 60 * minute, attacker: rival.id, defender: role.id, before, after: before + won });
-  tellRank(server, role);
+  sendRank(server, role);
   return true;
 }
 
@@ -353,7 +353,7 @@ export const crossLadderServer: Feature = (server) => {
   onEnter((role) => {
     looking.delete(role.id);
     wasOver ??= ladder(server).season.isOver;
-    tellLadder(server, role);
+    sendLadder(server, role);
     const own = role.crossLadder;
     if (!isOpenFor(server, role) || own.gain !== SeasonGain.READY || own.isTold) return;
     own.isTold = true;
@@ -372,12 +372,12 @@ export const crossLadderServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.crossLadder.used = 0;
-    tellLadder(server, role);
+    sendLadder(server, role);
   });
   mailUnclaimed(server, '天梯赛', (role) =>
     role.crossLadder.season === ladder(server).season.from ? [] : [chestsOf(server, role)],
   );
-  onUnlock(server, RULE, (role) => tellLadder(server, role));
+  onUnlock(server, RULE, (role) => sendLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
     // Standings of all servers take milliseconds, too long for each of many missed minutes.
     if (isPast && minute % ATTACK_MINUTES) return;
@@ -392,8 +392,8 @@ export const crossLadderServer: Feature = (server) => {
     const hasTurned = season.isOver !== wasOver;
     wasOver = season.isOver;
     for (const role of playing(server)) {
-      if (hasTurned) tellLadder(server, role);
-      else if (looking.has(role.id)) tellRank(server, role);
+      if (hasTurned) sendLadder(server, role);
+      else if (looking.has(role.id)) sendRank(server, role);
     }
   });
 
@@ -403,8 +403,8 @@ export const crossLadderServer: Feature = (server) => {
       looking.add(role.id);
       begin(server, role);
       role.crossLadder.seenRank = ladderRank(server, role);
-      tellRank(server, role);
-      tellRole(server, role);
+      sendRank(server, role);
+      sendRole(server, role);
     }
   });
   answer(CrossPvpListCMD, (role, { $_type }) => {
@@ -425,7 +425,7 @@ export const crossLadderServer: Feature = (server) => {
     if (own.used >= FREE && !spend(server, role, PRICE)) return { $_result: Refusal.ITEMS };
     own.used++;
     own.fights++;
-    tellAttacks(server, role);
+    sendAttacks(server, role);
     const report = ++own.lastReport;
     const about = { season: own.season, report };
     startFight(server, role, { kind: LADDER, foe, about, extras: [[CombatExtra.ID, report]] });
@@ -496,7 +496,7 @@ adminCommands.push({
     if (!(score >= 0 && score <= 9999)) return '0 ~ 9999';
     begin(server, role);
     Object.assign(role.crossLadder, { score, fights: Math.max(1, role.crossLadder.fights) });
-    tellLadder(server, role);
+    sendLadder(server, role);
     return `第${ladderRank(server, role)}名`;
   },
 });

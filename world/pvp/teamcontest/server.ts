@@ -141,50 +141,50 @@ export const teamContestServer: Feature = (server) => {
       return Object.assign(mate, { $_captainId });
     });
 
-  const tellState = (role: Role) => {
+  const sendState = (role: Role) => {
     const { isOpen, from, until } = openingHours(server, 'teamContest');
     push(TopTeamStateCMD, { $_actType: isOpen ? 1 : 0, $_startTime: from, $_endTime: until }, role);
   };
-  const tellAttempts = (role: Role) => {
+  const sendAttempts = (role: Role) => {
     const { left, next } = role.teamContest;
     // Attempts are restored at full minutes.
     push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: MINUTE * Math.ceil(next / MINUTE) }, role);
   };
-  const tellTeam = (role: Role) => {
+  const sendTeam = (role: Role) => {
     const { fighters, mate } = role.teamContest;
     push(TopTeamInfoCMD, members(role), role);
     push(TopTeamCombatCMD, all(role, mate ? [mate, ...fighters.slice(1)] : fighters), role);
   };
-  const tellLists = (role: Role) => {
+  const sendLists = (role: Role) => {
     push(TopTeamApplyListCMD, all(role, role.teamContest.applicants), role);
     push(TopTeamSelfInviteListCMD, { $_ids: role.teamContest.asked }, role);
   };
-  const tellReports = (role: Role) => {
+  const sendReports = (role: Role) => {
     const $_list = role.teamContest.reports.map(({ own, foes, isWin, change }) => {
       const sides = { $_team1: withCaptains(role, own), $_team2: withCaptains(role, foes) };
       return new TopTeamReportData({ ...sides, $_isWin: isWin, $_score: change });
     });
     push(TopTeamReportCMD, { $_list }, role);
   };
-  const tellRanks = (role: Role) => {
+  const sendRanks = (role: Role) => {
     const $_list = ranking(server, role, role.teamContest.season).map(
       ({ place, value, team }) =>
         new TopTeamRankData({ $_rank: place, $_teamId: team[0], $_mate: mates(role, team), $_score: value }),
     );
     push(TopTeamRankCMD, { $_list }, role);
   };
-  const tellAll = (role: Role) => {
+  const sendAll = (role: Role) => {
     if (!isUnlocked(role)) return;
-    tellState(role);
-    tellAttempts(role);
+    sendState(role);
+    sendAttempts(role);
     if (!inTeams(role)) {
       for (const List of [TopTeamInfoCMD, TopTeamReportCMD, TopTeamRankCMD]) push(List, { $_list: [] }, role);
       return;
     }
-    tellTeam(role);
-    tellLists(role);
-    tellReports(role);
-    tellRanks(role);
+    sendTeam(role);
+    sendLists(role);
+    sendReports(role);
+    sendRanks(role);
   };
 
   // Course of the contest
@@ -228,27 +228,27 @@ export const teamContestServer: Feature = (server) => {
   };
   eachDay((role) => {
     begin(role);
-    tellAll(role);
+    sendAll(role);
   });
   onEnter((role) => {
     begin(role);
     restore(role);
-    tellAll(role);
+    sendAll(role);
   });
   eachMinute((serverId, minute, isPast) => {
     if (isPast) return;
     for (const role of playing(server).filter((one) => one.server === serverId)) {
-      if (restore(role)) tellAttempts(role);
+      if (restore(role)) sendAttempts(role);
       if (minute % SCORES_INTERVAL || !inTeams(role)) continue;
       // Team-mates may have changed the score.
       push(TopTeamInfoCMD, members(role), role);
-      tellRanks(role);
+      sendRanks(role);
     }
   });
   // A player who unlocks the contest while it runs can join at once.
   onUnlock(server, RULE, (role) => {
     begin(role);
-    tellAll(role);
+    sendAll(role);
   });
 
   const enroll = (role: Role) => {
@@ -259,7 +259,7 @@ export const teamContestServer: Feature = (server) => {
     begin(role);
     if (!isUnlocked(role) || !running()) return { $_result: Refusal.NOT_OPEN };
     if (!inTeams(role)) enroll(role);
-    tellAll(role);
+    sendAll(role);
     return { $_result: 0 };
   });
 
@@ -282,9 +282,9 @@ export const teamContestServer: Feature = (server) => {
       Object.assign(role.teamContest, { mate: other, isLeader: id === captain, asked: [], applicants: [], called: 0 });
       role.teamContest.fighters = drawFighters(server, role);
       forget(role.id, [...asked, ...applicants]);
-      tellTeam(role);
-      tellLists(role);
-      tellRanks(role);
+      sendTeam(role);
+      sendLists(role);
+      sendRanks(role);
     }
   };
   /** Removes a player who has found a team from the lists of others. */
@@ -293,7 +293,7 @@ export const teamContestServer: Feature = (server) => {
       const own = role.teamContest;
       own.asked = own.asked.filter((one) => one !== id);
       own.applicants = own.applicants.filter((one) => one !== id);
-      tellLists(role);
+      sendLists(role);
     }
   };
 
@@ -315,7 +315,7 @@ export const teamContestServer: Feature = (server) => {
         ({ id }) => !own.applicants.includes(id) && !own.asked.includes(id),
       );
       own.applicants.push(...more.slice(0, APPLICANTS).map(({ id }) => id));
-      tellLists(role);
+      sendLists(role);
     });
     return { $_result: 0 };
   });
@@ -329,11 +329,11 @@ export const teamContestServer: Feature = (server) => {
     }
     if (own.asked.includes(captain)) return { $_result: 0 };
     own.asked.push(captain);
-    tellLists(role);
+    sendLists(role);
     const other = real(captain);
     if (other) {
       if (!other.teamContest.applicants.includes(role.id)) other.teamContest.applicants.push(role.id);
-      tellLists(other);
+      sendLists(other);
     } else {
       after(ANSWER, () => {
         if (isAlone(role) && own.asked.includes(captain) && isFree(captain)) join(captain, role.id);
@@ -349,7 +349,7 @@ export const teamContestServer: Feature = (server) => {
     if ($_isAccept && isFree(id)) join(role.id, id);
     else {
       forget(role.id, [id]);
-      tellLists(role);
+      sendLists(role);
     }
     return { $_result: 0 };
   });
@@ -375,11 +375,11 @@ export const teamContestServer: Feature = (server) => {
     own.fighters = drawFighters(server, role);
     for (const member of team.flatMap((id) => real(id) ?? [])) {
       member.teamContest.reports = [report, ...member.teamContest.reports].slice(0, REPORTS);
-      tellTeam(member);
-      tellReports(member);
-      tellRanks(member);
+      sendTeam(member);
+      sendReports(member);
+      sendRanks(member);
     }
-    tellAttempts(role);
+    sendAttempts(role);
     return { $_result: 0, $_isWin };
   });
 

@@ -126,7 +126,7 @@ export const chatServer: Feature = (server) => {
     if (channel === $_CORPS) return guildMates(server, self(speaker).guildId);
     return playing(server).filter((role) => channel === $_SERVER || role.server === speaker.server);
   };
-  const tellAll = (to: readonly Role[], $_channel: number, $_said: Said) => {
+  const sendAll = (to: readonly Role[], $_channel: number, $_said: Said) => {
     for (const role of to) if (!ignores(role, $_said.f_fromID)) push(ChatChannelMsgCMD, { $_channel, $_said }, role);
   };
 
@@ -149,11 +149,11 @@ export const chatServer: Feature = (server) => {
     if (fault) return refuse(server, role, fault);
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
     const to = hearers(role, $_channel);
-    tellAll(to, $_channel, saidBy(self(role), $_text));
+    sendAll(to, $_channel, saidBy(self(role), $_text));
     const listener = computedListener(role, $_channel, server.seconds);
     // Computed players answer most messages.
     if (listener && server.random() < 0.6) {
-      after(ANSWER_DELAY, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
+      after(ANSWER_DELAY, () => sendAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
     }
   });
 
@@ -198,7 +198,7 @@ export const chatServer: Feature = (server) => {
       `<u><a href='event:${escapeMarkup(event)}'>${escapeMarkup(text)}</a></u>`;
     const who = link(`human|${one.name}|0|${one.id}`, one.name);
     const text = `${who}展示了英雄 <font color='#ffc63a'>${link(`share|${id}`, card < 100 ? one.name : name)}</font>`;
-    tellAll(hearers(role, $_shareType), $_shareType, saidByServer(text));
+    sendAll(hearers(role, $_shareType), $_shareType, saidByServer(text));
     return {};
   });
   answer(ChatShareLookCMD, (role, { $_shareId }) => {
@@ -245,7 +245,7 @@ export const chatServer: Feature = (server) => {
   const sendComputedMessage = (role: Role, place: Place, turn: number) => {
     if (place === 'guild' && !self(role).guildId) return;
     const one = computedListener(role, channels[place], turn);
-    if (one) tellAll([role], channels[place], saidBy(one, lineOf(place, turn)));
+    if (one) sendAll([role], channels[place], saidBy(one, lineOf(place, turn)));
   };
   eachMinute((serverId, minute, isPast) => {
     if (isPast) return;

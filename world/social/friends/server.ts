@@ -82,7 +82,7 @@ export const friendServer: Feature = (server) => {
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
   /** Answers a friend request: 0 if it was sent, otherwise the reason. */
-  const tellResult = (role: Role, $_result: number, $_role_id = 0) =>
+  const sendResult = (role: Role, $_result: number, $_role_id = 0) =>
     push(FriendReqResult, { $_result, $_role_id }, role);
 
   // Data for the client
@@ -99,21 +99,21 @@ export const friendServer: Feature = (server) => {
   const found = (one: Player) => infoOf(one, { $_is_online: one.isOnline });
   const rowOf = (role: Role, { id, isSent, hasHeart }: Friend) =>
     listed(role, id, { $_is_send: isSent, $_is_get: !hasHeart });
-  const tellFriend = (role: Role, friend: Friend) => {
+  const sendFriend = (role: Role, friend: Friend) => {
     for (const $_info of rowOf(role, friend)) push(FriendInfoCMD, { $_type: FRIENDS, $_info }, role);
   };
-  const tellLists = (role: Role) => {
+  const sendLists = (role: Role) => {
     const $_friends = role.friends.list.flatMap((friend) => rowOf(role, friend));
     push(FriendInfoListCMD, { $_friends, $_blacks: role.friends.black.flatMap((id) => listed(role, id)) }, role);
   };
-  const tellRequests = (role: Role) => {
+  const sendRequests = (role: Role) => {
     const $_list = role.friends.requests.flatMap((request) => asking(role, request));
     push(FriendReqListCMD, { $_list }, role);
   };
   const hearts = (role: Role) => ({ $_num: amountHeld(role, HEART) });
   onEnter((role) => {
-    tellLists(role);
-    tellRequests(role);
+    sendLists(role);
+    sendRequests(role);
     push(FriendXinNumCMD, hearts(role), role);
   });
   followThings(server, (role, thing) => {
@@ -125,7 +125,7 @@ export const friendServer: Feature = (server) => {
   const addFriend = (role: Role, id: number) => {
     const friend = { id, isSent: false, hasHeart: false };
     role.friends.list.push(friend);
-    tellFriend(role, friend);
+    sendFriend(role, friend);
     answered(role, id);
   };
   /** Removes the request between the two players, whoever has sent it. */
@@ -151,7 +151,7 @@ export const friendServer: Feature = (server) => {
       const next = friend.isSent && one.friends.sent >= HEARTS && one.friends.list.find(({ isSent }) => !isSent);
       if (!next) return;
       next.isSent = true;
-      tellFriend(one, next);
+      sendFriend(one, next);
     };
     removeFriend(role, id);
     const other = realRole(id);
@@ -186,7 +186,7 @@ export const friendServer: Feature = (server) => {
     const one =
       all.find((one) => one.name === name || `${one.id}` === name) ?? all.find((one) => one.name.includes(name));
     if (one) return found(one);
-    tellResult(role, FriendNotice.NOBODY);
+    sendResult(role, FriendNotice.NOBODY);
   });
 
   const refusal = (role: Role, id: number): number => {
@@ -205,7 +205,7 @@ export const friendServer: Feature = (server) => {
   };
   answer(FriendReqCMD, (role, { $_role_id: id }) => {
     const fault = isOpen(role) ? refusal(role, id) : FriendNotice.NOBODY;
-    tellResult(role, fault, id);
+    sendResult(role, fault, id);
     if (fault) return;
     const other = realRole(id);
     if (role.friends.requests.some((request) => request.id === id)) befriend(role, id);
@@ -232,12 +232,12 @@ export const friendServer: Feature = (server) => {
       if (!why) befriend(role, id);
       fault ||= why;
     }
-    if (fault) tellResult(role, fault, $_role_id);
+    if (fault) sendResult(role, fault, $_role_id);
     // If the friend list is full, keep the requests, so that they can be accepted later.
     const stay = fault === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
     role.friends.requests = role.friends.requests.filter((one) => stay.includes(one) || !chosen.includes(one));
     if (!stay.length) return { $_role_id };
-    tellRequests(role);
+    sendRequests(role);
   });
 
   answer(FriendDeleteCMD, (role, { $_type, $_role_id }) => {
@@ -248,8 +248,8 @@ export const friendServer: Feature = (server) => {
   answer(FriendAddBlackCMD, (role, { $_role_id: id }) => {
     const { black } = role.friends;
     const [info] = id === role.id ? [] : listed(role, id);
-    if (!info || black.includes(id)) return tellResult(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
-    if (black.length >= $_BLACK_MAX_NUM) return tellResult(role, FriendNotice.BLACK_FULL);
+    if (!info || black.includes(id)) return sendResult(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
+    if (black.length >= $_BLACK_MAX_NUM) return sendResult(role, FriendNotice.BLACK_FULL);
     endFriendship(role, id);
     black.push(id);
     answered(role, id);
@@ -271,7 +271,7 @@ export const friendServer: Feature = (server) => {
     const back = other && friendOf(other, role.id);
     if (back) {
       back.hasHeart = true;
-      tellFriend(other, back);
+      sendFriend(other, back);
     }
     return true;
   };
@@ -285,20 +285,20 @@ export const friendServer: Feature = (server) => {
     const friend = friendOf(role, $_roleID);
     if (friend) {
       const isDone = $_type === 1 ? send(role, friend) : collect(role, [friend]);
-      if (isDone) tellFriend(role, friend);
-      else if ($_type === 1 && !friend.isSent) tellResult(role, FriendNotice.HEARTS_SENT);
+      if (isDone) sendFriend(role, friend);
+      else if ($_type === 1 && !friend.isSent) sendResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
       // The button for all hearts also sends them.
       collect(role, role.friends.list);
       for (const one of role.friends.list) send(role, one);
-      tellLists(role);
+      sendLists(role);
     }
     return hearts(role);
   });
   eachDay((role) => {
     role.friends.sent = 0;
     for (const friend of role.friends.list) friend.isSent = false;
-    tellLists(role);
+    sendLists(role);
   });
 
   // Events caused by computed players
@@ -307,13 +307,13 @@ export const friendServer: Feature = (server) => {
   const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(pseudoRandom(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
     // Computed players go online and offline by the hour.
-    if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) tellLists(role);
+    if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) sendLists(role);
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;
       for (const friend of role.friends.list) {
         if (friend.hasHeart || realRole(friend.id) || !isMinuteOf(minute, role.id, friend.id)) continue;
         friend.hasHeart = true;
-        tellFriend(role, friend);
+        sendFriend(role, friend);
       }
       for (const n of [1, 2]) {
         if (!isMinuteOf(minute, role.id, n) || isFull(role)) continue;
@@ -332,6 +332,11 @@ export const friendServer: Feature = (server) => {
     const [black, ...asking] = friends.slice(count).map(({ id }) => id);
     const requests = asking.map((id, i) => ({ id, time: server.seconds - 3600 * (i + 1) }));
     role.friends = { list, requests, black: black ? [black] : [], asked: [], sent: 0 };
+  });
+
+  server.onCollect('claim', ({ role, ask }) => {
+    ask(FriendResCMD, { $_role_id: 0, $_type: 1 });
+    for (const { id: $_roleID } of role.friends.list) ask(FriendXinNumCMD, { $_type: 2, $_roleID });
   });
 };
 

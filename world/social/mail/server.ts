@@ -87,16 +87,16 @@ export const mailServer: Feature = (server) => {
     role.mail.day = today;
     role.mail.mails = role.mail.mails.filter((mail) => !isOver(mail));
   };
-  const tell = (role: Role) =>
+  const sendState = (role: Role) =>
     push(MailListCMD, { $_mails: role.mail.mails.map((mail) => recordOf(role, mail)) }, role);
 
   rolePart('mail', () => ({ mails: [], last: 0, day: 0 }));
   eachRole(updateMails);
   eachDay((role) => {
     updateMails(role);
-    tell(role);
+    sendState(role);
   });
-  onEnter(tell);
+  onEnter(sendState);
   registerMailbox(server, (role, letter) => {
     push(MailReceiveCMD, recordOf(role, write(role, letter)), role);
   });
@@ -128,7 +128,7 @@ export const mailServer: Feature = (server) => {
     }
     refuse(server, role, fault);
     // The client's list is outdated, so send it again.
-    if (fault !== Refusal.FULL) tell(role);
+    if (fault !== Refusal.FULL) sendState(role);
   });
   answer(MailAllFetchCMD, (role) => {
     const $_ids: number[] = [];
@@ -157,6 +157,8 @@ export const mailServer: Feature = (server) => {
     updateMails(role);
     for (const mail of role.mail.mails.slice(0, -2)) mail.isRead = mail.isClaimed = true;
   });
+
+  server.onCollect('claim', ({ ask }) => ask(MailAllFetchCMD, {}));
 };
 
 adminCommands.push({

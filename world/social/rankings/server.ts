@@ -66,20 +66,20 @@ export const rankServer: Feature = (server) => {
   rolePart('rankings', () => ({ liked: [], claimed: {}, reached: {} }));
 
   /** Sends the stages, so that the client can show a red dot. */
-  const tellStages = (role: Role, types: readonly number[]) => {
+  const sendStages = (role: Role, types: readonly number[]) => {
     for (const type of isOpen(role) ? types : [])
       pushOptional(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
   onEnter((role) => {
     noteStages(role, server.seconds);
-    tellStages(role, rankedTypes());
+    sendStages(role, rankedTypes());
     pushOptional(RankInfoCMD, firstOnes(role), role);
   });
   eachMinute((serverId, _, isPast) => {
     // Nobody plays during missed minutes, so no real player can reach a stage.
     if (isPast) return;
     for (const role of server.world.roles) {
-      if (role.server === serverId) tellStages(role, noteStages(role, server.seconds));
+      if (role.server === serverId) sendStages(role, noteStages(role, server.seconds));
     }
   });
   eachDay((role) => {
@@ -151,5 +151,9 @@ export const rankServer: Feature = (server) => {
       ready.map(({ $_award }) => $_award),
     );
     return { $_type, $_cond };
+  });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const $_type of rankedTypes()) ask(RankStageAwardCMD, { $_type, $_cond: RankConst.ALL });
   });
 };

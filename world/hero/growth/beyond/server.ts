@@ -135,13 +135,13 @@ function canGoBeyond(role: Role, hero: Thing): boolean {
 export const beyond: Feature = (server) => {
   const { answer, onEnter, push, random, rolePart } = server;
   rolePart('beyond', () => ({}));
-  const tellAll = (role: Role) =>
+  const sendAll = (role: Role) =>
     push(
       HeroSantaAllInfoCMD,
       Object.entries(role.beyond).map(([id, own]) => record(Number(id), own)),
       role,
     );
-  onEnter(tellAll);
+  onEnter(sendAll);
   // If a hero is gone or has lost its stars, refund its books and stones
   followThings(server, (role, thing) => {
     const own = role.beyond?.[thing.id];
@@ -149,7 +149,7 @@ export const beyond: Feature = (server) => {
     delete role.beyond[thing.id];
     const things = [...Object.values(own.books), ...Object.values(own.stones)].map((item) => `item,${item},1`);
     if (things.length) reward(server, role, things.join('|'));
-    tellAll(role);
+    sendAll(role);
   });
 
   /** Returns the hero and its state, undefined if it has not entered this growth. */

@@ -13,10 +13,14 @@ import { gainsOf } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { countDeed } from '../../../core/deeds';
 import { reward, spend } from '../../../core/values';
+import { changeItem } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { CAMPS, chanceOfBest, drawHero, priceOf } from './odds';
 import { BOX_VIP, boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
+
+/** Items that pay for draws: from the advanced pool and from those of the camps. */
+const TICKETS: readonly number[] = [40_000_001, 40_000_002];
 
 /** State of a role's draws from one pool. */
 interface Draws {
@@ -95,18 +99,18 @@ function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean 
 export const recruitServer: Feature = (server) => {
   const { rolePart, eachDay, onEnter, onGrowTo, answer, push } = server;
   rolePart('recruit', () => ({ score: 0, boxes: [], camp: 0, pools: {} }));
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { score, boxes } = role.recruit;
     const $_pools = pools.rows.map((pool) => infoOf(role, pool));
     push(ZhaomuInfoCMD, { $_score: score, $_boxes: boxes, $_pools }, role);
   };
   onEnter((role) => {
     push(ZhaomuSelectCampCMD, { $_camp: role.recruit.camp }, role);
-    tell(role);
+    sendState(role);
   });
   eachDay((role) => {
     for (const draws of Object.values(role.recruit.pools)) Object.assign(draws, { free: 0, tenFree: 0, freeAt: 0 });
-    tell(role);
+    sendState(role);
   });
   onGrowTo((role, level) => {
     const score = Math.floor(level ** 2 / 100);
@@ -150,6 +154,12 @@ export const recruitServer: Feature = (server) => {
     if (!CAMPS.some((camp) => camp === $_camp)) return;
     role.recruit.camp = $_camp;
     return { $_camp };
+  });
+
+  server.onCollect('use', ({ role }) => {
+    // The player would have drawn heroes with the tickets.
+    const tickets = role.items.things.filter(({ item }) => TICKETS.includes(item));
+    for (const ticket of tickets) changeItem(server, role, ticket, { count: 0 });
   });
 };
 

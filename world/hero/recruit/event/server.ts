@@ -81,7 +81,7 @@ function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: reado
 export const eventDrawServer: Feature = (server) => {
   const { rolePart, eachDay, onEnter, answer, push } = server;
   rolePart('eventDraw', () => none(-1));
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const state = stateOf(server, role);
     const $_endTime = endOf(server, role, state.week);
     push(JyzhInfoCMD, [{ ...countsOf(state), $_endTime, $_rewardArr: state.claimed }], role);
@@ -89,10 +89,10 @@ export const eventDrawServer: Feature = (server) => {
   mailUnclaimed(server, '限时招募', (role) =>
     [-1, openWeekOf(server, role)].includes(role.eventDraw.week) ? [] : [claimsOf(role.eventDraw)],
   );
-  onEnter(tell);
+  onEnter(sendState);
   eachDay((role) => {
     stateOf(server, role).free = 0;
-    tell(role);
+    sendState(role);
   });
 
   answer(JyzhZhaomuCMD, (role, { id, $_cost_type }) => {

@@ -46,14 +46,14 @@ function offeredTo(role: Role): Thing | undefined {
 export const targetServer: Feature = (server) => {
   const { rolePart, onEnter, onGrowTo, answer, push, random } = server;
   rolePart('swap', () => ({ ...none }));
-  const tell = (role: Role) => push(ZhaomuDxChangeCMD, offerOf(role), role);
+  const sendState = (role: Role) => push(ZhaomuDxChangeCMD, offerOf(role), role);
   onEnter((role) => {
     offeredTo(role);
-    tell(role);
+    sendState(role);
   });
   followThings(server, (role, { id }) => {
     // `swap` is undefined while a new role is being created.
-    if (id === role.swap?.hero && !offeredTo(role)) tell(role);
+    if (id === role.swap?.hero && !offeredTo(role)) sendState(role);
   });
   onGrowTo((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 
@@ -92,6 +92,10 @@ export const targetServer: Feature = (server) => {
     }
     role.swap = { ...none };
     if ($_isChange && hero) changeItem(server, role, hero, { item });
-    tell(role);
+    sendState(role);
+  });
+
+  server.onCollect('use', ({ role }) => {
+    for (const orb of itemsOf(role, ORB.id)) changeItem(server, role, orb, { count: 0 });
   });
 };
