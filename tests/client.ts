@@ -11,8 +11,8 @@ import { Manager_T } from '../src/framework/Manager_T';
 import { ViewLoading_T } from '../src/framework/ui/ViewLoading_T';
 import { ViewLoadingPropress_T } from '../src/framework/ui/ViewLoadingPropress_T';
 import { GuideStatus } from '../src/home/guide/GuideStatus';
-import { guided, pointed } from '../src/testing/guided';
-import { findParts, drawn as pictures, picturesOn, placeOf } from '../src/testing/parts';
+import { guidePosition, nextGuidedTap } from '../src/testing/guided';
+import { findParts, imageWords as pictures, picturesOn, placeOf } from '../src/testing/parts';
 import { drawn } from './art';
 
 const ANSWER = 20;
@@ -29,7 +29,7 @@ function pass(ms: number): void {
 }
 
 /** The real client with functions for tests. They find objects by the names of their parts in skins. */
-const hand = {
+const driver = {
   /** Position of an object on the page. Throws an error with the reason if a touch would not reach it. */
   place(name: string, index = 0) {
     const { x, y } = placeOf(findParts(name)[index], name);
@@ -62,7 +62,7 @@ const hand = {
    */
   async follow(): Promise<string> {
     const guide = models.f_getGuide();
-    const step = () => (guide.f_nextCVO && pointed() ? `${guide.f_nextCVO.id}-${guide.f_nextCVO.$_index}` : '');
+    const step = () => (guide.f_nextCVO && guidePosition() ? `${guide.f_nextCVO.id}-${guide.f_nextCVO.$_index}` : '');
     const before = step();
     const { paint } = Painter.prototype;
     Painter.prototype.paint = () => {};
@@ -72,7 +72,7 @@ const hand = {
       last = step();
       // If the condition of a step is already met, the step ends by itself after a moment.
       const isNew = last && last !== before;
-      const place = isNew ? undefined : guided();
+      const place = isNew ? undefined : nextGuidedTap();
       if (place) {
         stage.input.begin(0, place.x, place.y);
         stage.input.end(0, place.x, place.y);
@@ -132,6 +132,6 @@ const hand = {
 };
 
 declare global {
-  var gameDriver: typeof hand;
+  var gameDriver: typeof driver;
 }
-globalThis.gameDriver = hand;
+globalThis.gameDriver = driver;

@@ -42,14 +42,14 @@ Object.assign(Config, {
 
 const ZONE = 'world/zone';
 /** Tells the server the time zone of the page, so that both have the same calendar days. */
-const ZONE_TELLING = `navigator.sendBeacon('${ZONE}', Intl.DateTimeFormat().resolvedOptions().timeZone);\n`;
+const ZONE_SCRIPT = `navigator.sendBeacon('${ZONE}', Intl.DateTimeFormat().resolvedOptions().timeZone);\n`;
 
 /** Script that handles payments in the page. */
-const HOST = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
+const PAYMENT_SCRIPT = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
 
 const ERRORS = 'world/errors';
 /** Script that sends errors of the page to the server. */
-const TELLING = `
+const ERROR_SCRIPT = `
 {
   const tell = (...parts) => void navigator.sendBeacon('${ERRORS}', parts.map((part) => part?.stack ?? part).join(' '));
   for (const kind of ['log', 'error']) {
@@ -134,7 +134,7 @@ export function openSite(
       onPageError(text?.replace(/(?!\n)\p{Cc}/gu, ' ') ?? '');
       send(response, text === undefined ? 413 : '');
     } else if (path === ZONE && method === 'POST') {
-      settle(await bodyOf(request));
+      setTimeZone(await bodyOf(request));
       send(response, '');
     } else if (method !== 'GET' && method !== 'HEAD') {
       send(response, 405);
@@ -149,7 +149,7 @@ export function openSite(
         send(
           response,
           path === 'shell/config.js' && body
-            ? `${Buffer.from(body)}${SETTINGS}${ZONE_TELLING}${HOST}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
+            ? `${Buffer.from(body)}${SETTINGS}${ZONE_SCRIPT}${PAYMENT_SCRIPT}${middleware ? LIVE_SETTINGS : ''}${onPageError ? ERROR_SCRIPT : ''}`
             : body,
           TYPES[extname(path || PAGE)],
           path.startsWith(SCRIPTS) ? FOR_EVER : undefined,
@@ -166,7 +166,7 @@ export function openSite(
 }
 
 /** Sets the time zone to that of the first player, unless `TZ` is set. */
-function settle(zone: string | undefined): void {
+function setTimeZone(zone: string | undefined): void {
   if (process.env.TZ || !zone || !/^[A-Z]/.test(zone)) return;
   try {
     process.env.TZ = new Intl.DateTimeFormat('en', { timeZone: zone }).resolvedOptions().timeZone;

@@ -18,18 +18,18 @@ export class InterruptedRequest {
   private before: Map<number, number> | null = null;
 
   /** Call when the connection is lost while a request that spends or claims something is unanswered. */
-  begin(): void {
+  connectionLost(): void {
     this.before ??= countItems();
     this.roleId = models.$_role?.id ?? 0;
   }
 
   /** Call when the role has entered the game. Shows what has been gained. */
-  tell(): void {
+  showGains(): void {
     const { before } = this;
     this.before = null;
     if (!before || this.roleId !== models.$_role?.id) return;
     // Wait until the server has sent the role's items.
-    Manager_T.$_socket.f_afterAll(() => {
+    Manager_T.$_socket.f_whenProcessed(() => {
       const gains = [...(countItems() ?? [])]
         .map(([item, count]): [number, number] => [item, count - (before.get(item) ?? 0)])
         .filter(([, count]) => count > 0);

@@ -45,7 +45,7 @@ import {
   SystemLogCMD,
 } from './messages';
 import { RoleIconActiveCMD, RoleIconSwitchCMD } from './portrait/messages';
-import { reconnectArt } from './ReconnectView';
+import { reconnectFiles } from './ReconnectView';
 
 /** Requests that are needed to enter the game. All others are held back until the role has entered. */
 const ENTRY = [
@@ -62,8 +62,8 @@ const ENTRY = [
  * The login screens stay open for at least CLOSE_LOGIN milliseconds after the entry, then until the first requests have
  * been answered, but no longer than LATEST_CLOSE_LOGIN. Until then, the game's screens would show no heroes.
  */
-const CLOSE_LOGIN = 1000;
-const LATEST_CLOSE_LOGIN = 8000;
+const MIN_LOGIN_TIME = 1000;
+const MAX_LOGIN_TIME = 8000;
 /** Milliseconds between the entry and the closing of the preload screen. */
 const CLOSE_PRELOAD = 1000;
 const CLOSE_PRELOAD_BATTLE = 1300;
@@ -72,7 +72,7 @@ const CLOSE_PRELOAD_BATTLE = 1300;
  * Timeout in milliseconds for each step of the entry. If no message except heartbeats has arrived, the connection is
  * reopened.
  */
-const STEP_PATIENCE = 10_000;
+const STEP_TIMEOUT = 10_000;
 
 /** For this many milliseconds after a touch, requests are assumed to be made by the player. */
 const TAP_EFFECT = 3000;
@@ -101,9 +101,9 @@ export class LoginControl extends BaseControl_T {
   /** Whether the list of roles has arrived on this connection. */
   private hasRoles = false;
   /** The next step, if it waits for the scripts that are loaded after the login screen. */
-  private afterLateScripts: (() => void) | null = null;
+  private nextStep: (() => void) | null = null;
   private readonly interruptedRequest = new InterruptedRequest();
-  private hasReconnectArt = false;
+  private hasReconnectFiles = false;
   /** Covers the background until the game is visible. */
   private backdrop: ImageRemote_T | null = null;
 
@@ -165,26 +165,26 @@ export class LoginControl extends BaseControl_T {
   }
 
   /** Starts the timeout for the response to a step. */
-  private awaitStep(ms = STEP_PATIENCE): void {
-    Manager_T.$_render.f_add(this.f_stepLate, this, ms, 1, null, true);
+  private startStepTimeout(ms = STEP_TIMEOUT): void {
+    Manager_T.$_render.f_add(this.f_stepTimedOut, this, ms, 1, null, true);
   }
-  private endStep(): void {
-    Manager_T.$_render.f_remove(this.f_stepLate, this);
+  private stopStepTimeout(): void {
+    Manager_T.$_render.f_remove(this.f_stepTimedOut, this);
   }
   /**
    * Called when a step has timed out: the server does not answer, or it refuses because it is restarting. Opens a new
    * connection, on which all steps are repeated.
    */
-  f_stepLate(): void {
+  f_stepTimedOut(): void {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
-    const left = STEP_PATIENCE - (getTimer() - $_socket.heardAt);
+    const left = STEP_TIMEOUT - (getTimer() - $_socket.lastMessageAt);
     if (left > 0 || $_socket.f_isFull) {
-      this.awaitStep(Math.max(left, 1000));
+      this.startStepTimeout(Math.max(left, 1000));
       return;
     }
     if (!login().$_isLogin) this.f_breakNetSend();
-    $_socket.f_giveUp();
+    $_socket.f_reconnectNow();
   }
 
   f_login(): void {
@@ -202,7 +202,7 @@ export class LoginControl extends BaseControl_T {
       $_platfrom: account.$_clientPlatfrom,
       $_pfUid: GameManager.$_platform.$_curSDK.f_getPfUid(),
     });
-    this.awaitStep();
+    this.startStepTimeout();
     reports.send(ReportType.$_socketSucToLogin, { name: account.$_clientName });
   }
 
@@ -210,11 +210,11 @@ export class LoginControl extends BaseControl_T {
 
   f_loginRoleList(): void {
     send(LoginRoleListCMD, { $_serverID: login().$_serverId });
-    this.awaitStep();
+    this.startStepTimeout();
   }
 
   f_onloginRoleList(answer: Answer<LoginRoleListCMD>): void {
-    this.endStep();
+    this.stopStepTimeout();
     const { $_isLogin, $_curRoleInfoId } = login();
     if ($_isLogin && !answer.$_roles.some(({ id }) => id === $_curRoleInfoId)) {
       // The account has changed while the connection was down. Log out, so that data of one role is not shown for
@@ -224,18 +224,18 @@ export class LoginControl extends BaseControl_T {
     }
     this.hasRoles = true;
     // Without a role, the player can create one while the scripts are loading.
-    if (answer.$_roles.length) this.withAll(() => this.useRoleList(answer));
+    if (answer.$_roles.length) this.whenAllLoaded(() => this.useRoleList(answer));
     else this.useRoleList(answer);
   }
   /** Runs the next step when all scripts have loaded, because the data of a role needs all features. */
-  private withAll(step: () => void): void {
-    this.afterLateScripts = step;
-    waitForGame(this.goOn);
+  private whenAllLoaded(step: () => void): void {
+    this.nextStep = step;
+    waitForGame(this.continueEntry);
   }
-  private readonly goOn = (): void => {
-    const step = this.afterLateScripts;
-    this.afterLateScripts = null;
-    if (this.isAwaited) step?.();
+  private readonly continueEntry = (): void => {
+    const step = this.nextStep;
+    this.nextStep = null;
+    if (this.canContinue) step?.();
   };
   private useRoleList({ $_ip, $_roles }: Answer<LoginRoleListCMD>): void {
     const model = login();
@@ -244,7 +244,7 @@ export class LoginControl extends BaseControl_T {
       Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
     );
     if (!$_roles.length) {
-      this.makeRole();
+      this.createRole();
       return;
     }
     // The first role is used, except after a reconnection, which continues with the current one.
@@ -255,7 +255,7 @@ export class LoginControl extends BaseControl_T {
 
   // New role
 
-  private makeRole(): void {
+  private createRole(): void {
     if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
     else if (Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) ViewLoading_T.f_getInstance().f_hide();
     else this.f_openCreateView();
@@ -278,7 +278,7 @@ export class LoginControl extends BaseControl_T {
    * Also called if the background could not be loaded. Does nothing if the player has left the server in the meantime.
    */
   f_loadBgComplete(): void {
-    if (!this.isAwaited || login().$_roleInfos.length) return;
+    if (!this.canContinue || login().$_roleInfos.length) return;
     reports.send(ReportType.$_createBgSuc);
     open(ViewId.CREATE_ROLE);
     Manager_T.$_view.f_hide(ViewId.LOGIN);
@@ -300,7 +300,7 @@ export class LoginControl extends BaseControl_T {
       $_inviterID: GameManager.$_platform.f_getInviterId(),
     });
     ViewLoading_T.f_getInstance().f_show();
-    this.awaitStep();
+    this.startStepTimeout();
   }
   /** Requests a random name from the server. */
   f_loginCheckName(career: number): void {
@@ -312,8 +312,8 @@ export class LoginControl extends BaseControl_T {
       this.refuse(answer.$_result);
       return;
     }
-    this.endStep();
-    this.withAll(() => this.useNewRole(answer));
+    this.stopStepTimeout();
+    this.whenAllLoaded(() => this.useNewRole(answer));
   }
   private useNewRole({ $_result: _, ...values }: Answer<LoginRoleCreateCMD>): void {
     const model = login();
@@ -328,8 +328,8 @@ export class LoginControl extends BaseControl_T {
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
     // A second tap on the button has sent the same request again, but the role exists already.
-    if (login().$_roleInfos.length || this.afterLateScripts) {
-      this.endStep();
+    if (login().$_roleInfos.length || this.nextStep) {
+      this.stopStepTimeout();
       return;
     }
     // The player must choose another server.
@@ -337,7 +337,7 @@ export class LoginControl extends BaseControl_T {
       GameConst.$_minGame_autoCreate = false;
       this.f_doLoginOut(false, false);
     }
-    if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
+    if (!GameConst.$_minGame_autoCreate) showMessage(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
     if (result === CREATE_FULL) return;
     // The role may exist already, created on another device or by a request whose response was lost.
     this.f_loginRoleList();
@@ -364,12 +364,12 @@ export class LoginControl extends BaseControl_T {
    * False if the connection was lost while something was loading. Then the next connection continues with a new list of
    * roles.
    */
-  private get isAwaited(): boolean {
+  private get canContinue(): boolean {
     return this.hasRoles && Manager_T.$_socket.f_isConnected;
   }
   /** Continues only once, even if the preload was started several times. */
   private preloaded(): void {
-    if (!this.isAwaited) return;
+    if (!this.canContinue) return;
     this.hasRoles = false;
     this.f_loginRoleSelectImp();
   }
@@ -380,7 +380,7 @@ export class LoginControl extends BaseControl_T {
       $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,
       $_extra: '',
     });
-    this.awaitStep();
+    this.startStepTimeout();
   }
 
   /** Called when the data of the role has arrived. */
@@ -389,15 +389,15 @@ export class LoginControl extends BaseControl_T {
     const { $_localStorage, $_platform, $_preload } = GameManager;
     const game = models.f_getGame();
     const isFirstBattle = models.$_role?.$_curBattleCheckPoint === 1;
-    this.endStep();
+    this.stopStepTimeout();
     $_socket.f_enter();
     controls.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
-    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, LATEST_CLOSE_LOGIN, 1);
+    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, MAX_LOGIN_TIME, 1);
     const entered = getTimer();
     $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
     login().$_isLogin = true;
-    this.keepReconnectArt();
+    this.loadReconnectFiles();
 
     game.f_showHomeView();
     // Also do this after a reconnection. A battle whose result was sent without a connection would otherwise never end.
@@ -411,9 +411,9 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
     resendUndelivered();
-    this.interruptedRequest.tell();
-    $_socket.f_afterAll(() => {
-      const rest = Math.max(0, entered + CLOSE_LOGIN - getTimer());
+    this.interruptedRequest.showGains();
+    $_socket.f_whenProcessed(() => {
+      const rest = Math.max(0, entered + MIN_LOGIN_TIME - getTimer());
       Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, rest, 1, null, true);
       // If midnight has passed since the last entry, notify the models now, when the server has sent the state of the
       // new day.
@@ -429,10 +429,10 @@ export class LoginControl extends BaseControl_T {
   }
 
   /** Loads the files of the reconnect screen and keeps them in memory. */
-  private keepReconnectArt(): void {
-    if (this.hasReconnectArt) return;
-    this.hasReconnectArt = true;
-    for (const path of reconnectArt()) {
+  private loadReconnectFiles(): void {
+    if (this.hasReconnectFiles) return;
+    this.hasReconnectFiles = true;
+    for (const path of reconnectFiles()) {
       Manager_T.$_loader.f_load(path, () => {}, this, ResourceGCType_T.$_NEVER, ResPriorityType_T.$_LOWER);
     }
   }
@@ -462,14 +462,14 @@ export class LoginControl extends BaseControl_T {
     if (isRestoring && !$_view.f_isOpenning(ViewId.RECONNECT)) open(ViewId.RECONNECT);
   }
   f_breakNetSend(): void {
-    say(88);
+    showMessage(88);
   }
   /**
    * Timers may also send requests without a connection, usually when the phone has just woken up. Only tell the player
    * if he has sent the request himself, because the client reconnects soon and then requests everything again.
    */
   private connectionMissing(isCut = false): void {
-    if (isCut) this.interruptedRequest.begin();
+    if (isCut) this.interruptedRequest.connectionLost();
     if (isCut || getTimer() - stage.input.touchedAt < TAP_EFFECT) this.f_breakNetSend();
   }
 
@@ -561,6 +561,6 @@ export class LoginControl extends BaseControl_T {
 function login() {
   return models.f_getLogin();
 }
-function say(text: number): void {
+function showMessage(text: number): void {
   FloatMsg.f_show(word(`commonIV${text}`));
 }

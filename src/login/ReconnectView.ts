@@ -17,19 +17,19 @@ import { DXCLSkin } from './skins';
 /** Interval in milliseconds for checking the connection. */
 const POLL = 1000;
 /** Milliseconds until the player is offered to return to the login screen … */
-const PATIENCE = 10_000;
+const OFFER_DELAY = 10_000;
 /**
  * … and additional milliseconds if the client is connected by then. Entering the game takes a while on slow
  * connections.
  */
-const ENTRY_PATIENCE = 8000;
+const ENTRY_DELAY = 8000;
 
 const FIGURE = 'login_ren_png';
 const EFFECT = 'dxcl_dxcl';
 const FRAME = [Pic.DIALOG, Pic.BUTTON_BLUE, Pic.BUTTON, 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
 
 /** Files of this screen. They are loaded in advance, because they cannot be loaded without a connection. */
-export function reconnectArt(): PathInfo_T[] {
+export function reconnectFiles(): PathInfo_T[] {
   const { $_path } = GameManager;
   return [$_path.f_getEffectPath(EFFECT), ...[FIGURE, ...FRAME].map((name) => $_path.f_getTexturePath(name))];
 }
@@ -70,7 +70,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
   f_setLoading(): void {
     Manager_T.$_socket.f_setAutoReconnect(true);
     this.showWaiting(true);
-    Manager_T.$_render.f_add(this.f_reconnectEnd, this, PATIENCE, 1);
+    Manager_T.$_render.f_add(this.f_reconnectEnd, this, OFFER_DELAY, 1);
   }
   private showWaiting(waiting: boolean): void {
     this.isGivenUp = !waiting;
@@ -86,7 +86,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
   }
   f_reconnectEnd(): void {
     const { $_render, $_socket } = Manager_T;
-    if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_PATIENCE, 1);
+    if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_DELAY, 1);
     else this.f_setReconnect();
   }
   /** From now on, `f_checkIsConnect` reconnects once a second instead of the socket. */

@@ -29,7 +29,7 @@ import {
   LoginRoleSelectCMD,
   RoleAttrListCMD,
 } from './messages';
-import { type ReconnectView, reconnectArt } from './ReconnectView';
+import { type ReconnectView, reconnectFiles } from './ReconnectView';
 
 const SERVER = 10001;
 
@@ -390,7 +390,7 @@ it('continues loading a battle after a reconnection, but not after a logout', ()
 it('keeps the files of the reconnect screen in memory', () => {
   enter();
   game.run(60_000);
-  expect(reconnectArt().filter((path) => !Manager_T.$_loader.f_has(path))).toEqual([]);
+  expect(reconnectFiles().filter((path) => !Manager_T.$_loader.f_has(path))).toEqual([]);
 });
 
 it('returns to the login screen if the player does not want to wait', () => {

@@ -1,7 +1,7 @@
 import { controls } from '../core/registry/controls';
 import { word } from '../framework/LangManager_T';
 import type { Answer } from './H5SDK';
-import { textOf } from './input';
+import { idText } from './input';
 import { OrvaSDK } from './OrvaSDK';
 
 /** The model with the rewards. */
@@ -28,7 +28,7 @@ export abstract class FollowSDK extends OrvaSDK {
     this.f_shareConfig();
   }
   override f_onLoginSuccess(user: Answer): void {
-    this.$_pfUid = textOf(user?.channelUserId);
+    this.$_pfUid = idText(user?.channelUserId);
     super.f_onLoginSuccess(user);
   }
 

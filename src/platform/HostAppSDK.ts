@@ -6,7 +6,7 @@ import { bridge } from '../engine';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { LoginEvent } from '../login/LoginEvent';
-import { membersOf, textOf } from './input';
+import { idText, parseObject } from './input';
 import { ReportManager } from './ReportManager';
 import { SdkBase } from './SdkBase';
 
@@ -30,11 +30,11 @@ export abstract class HostAppSDK extends SdkBase {
     bridge.on('exitCb', this.f_exitCb, this);
   }
   private rememberDevice(answer: string): void {
-    const { deviceBrand, systemModel, systemVersion } = membersOf(answer);
+    const { deviceBrand, systemModel, systemVersion } = parseObject(answer);
     Object.assign(models.f_getLogin(), {
-      $_deviceBrand: textOf(deviceBrand),
-      $_systemModel: textOf(systemModel),
-      $_systemVersion: textOf(systemVersion),
+      $_deviceBrand: idText(deviceBrand),
+      $_systemModel: idText(systemModel),
+      $_systemVersion: idText(systemVersion),
     });
   }
 
@@ -46,8 +46,8 @@ export abstract class HostAppSDK extends SdkBase {
     else bridge.call('logout', 'morvi_logout');
   }
   override f_onLoginSuccess(answer: string): void {
-    const { [this.userKey]: user, packageId } = membersOf(answer);
-    this.logIn(this.accountOf(textOf(user)), packageId);
+    const { [this.userKey]: user, packageId } = parseObject(answer);
+    this.logIn(this.accountOf(idText(user)), packageId);
   }
   protected accountOf(user: string): string {
     return user;

@@ -1,7 +1,7 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { bridge } from '../engine';
-import { buy, nameOf } from './apple';
 import { HaiWaiSDK } from './HaiWaiSDK';
+import { accountName, buyInAppStore } from './ios';
 
 export class KvHaiWaiIosSDK extends HaiWaiSDK {
   protected override readonly userKey = 'userid';
@@ -13,7 +13,7 @@ export class KvHaiWaiIosSDK extends HaiWaiSDK {
     bridge.on('getPackIdCB', () => {});
   }
   protected override accountOf(user: string): string {
-    return nameOf(user);
+    return accountName(user);
   }
   protected override spell(event: string): string {
     return event.replace(/[ -]/g, '_');
@@ -22,7 +22,7 @@ export class KvHaiWaiIosSDK extends HaiWaiSDK {
     const product = this.productOf(purchase);
     if (!product) return;
     const { id, $_value, $_name } = product;
-    buy({ product_id: id, product_money: String($_value), product_name: $_name }, purchase);
+    buyInAppStore({ product_id: id, product_money: String($_value), product_name: $_name }, purchase);
   }
   override f_goAppStore(): void {
     bridge.call('goAppStore');

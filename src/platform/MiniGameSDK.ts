@@ -7,7 +7,7 @@ import { models } from '../core/registry/models';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
-import { textOf } from './input';
+import { idText } from './input';
 import type { LoginRecord, MiniGameKit, MiniGamePlatform, SharedLink, UpdateManager } from './MiniGamePlatform';
 import { ReportManager } from './ReportManager';
 import { SdkBase } from './SdkBase';
@@ -102,8 +102,8 @@ export abstract class MiniGameSDK extends SdkBase {
       return;
     }
     Manager_T.$_render.f_remove(this.retryLogin, this);
-    this.$_pfUid = textOf(answer.openid);
-    this.record.userid = textOf(answer.userid);
+    this.$_pfUid = idText(answer.openid);
+    this.record.userid = idText(answer.userid);
     this.record.openid = this.$_pfUid;
     this.logIn(answer.userid, models.f_getLogin().$_channel);
   }
@@ -208,7 +208,7 @@ export abstract class MiniGameSDK extends SdkBase {
 }
 
 function hasUser(record?: LoginRecord): record is LoginRecord {
-  const user = textOf(record?.userid);
+  const user = idText(record?.userid);
   return user !== '' && user !== NO_USER;
 }
 

@@ -5,7 +5,7 @@ import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { BelmaroH5SDK } from './BelmaroH5SDK';
-import { pageOption } from './input';
+import { urlParameter } from './input';
 import { KvH5SDK } from './KvH5SDK';
 import { KvHaiWaiApkSDK } from './KvHaiWaiApkSDK';
 import { KvHaiWaiIosSDK } from './KvHaiWaiIosSDK';
@@ -129,7 +129,7 @@ export class PlatformManager {
   f_init(done: () => void, target?: unknown): void {
     const login = models.f_getLogin();
     const channels = GameManager.cvo.f_getPlatform();
-    login.sys = pageOption('sys');
+    login.sys = urlParameter('sys');
     if (login.sys) {
       log(Config.platform, channels.f_name(Config.platform), login.sys);
       this.adapter(withoutChannel).f_init(done, target);
@@ -137,7 +137,7 @@ export class PlatformManager {
     }
     const choices = channels.f_subList(Config.platform);
     if (choices?.length) {
-      const choice = pageOption('configPlatform');
+      const choice = urlParameter('configPlatform');
       if (!choices.includes(choice)) {
         this.f_traceTips(`${word('sdkIV13')}${Config.platform} ${choice}`);
         return;

@@ -7,7 +7,7 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { LoginEvent } from '../login/LoginEvent';
-import { pageOption, textOf } from './input';
+import { idText, urlParameter } from './input';
 import type { ShareInfo } from './share/ShareInfo';
 
 /**
@@ -21,10 +21,10 @@ export class SdkBase {
 
   f_init(done: () => void, target?: unknown): void {
     Object.assign(models.f_getLogin(), {
-      $_clientName: pageOption('username'),
-      $_channel: pageOption('channel'),
-      $_logintTime: Number.parseInt(pageOption('timestamp'), 10) || 0,
-      $_loginBunch: pageOption('sign'),
+      $_clientName: urlParameter('username'),
+      $_channel: urlParameter('channel'),
+      $_logintTime: Number.parseInt(urlParameter('timestamp'), 10) || 0,
+      $_loginBunch: urlParameter('sign'),
     });
     this.listen();
     done.call(target);
@@ -56,12 +56,12 @@ export class SdkBase {
 
   /** Call when the channel has logged in an account. Does nothing if the response contains no account. */
   protected logIn(account: unknown, channel: unknown): void {
-    const $_clientName = textOf(account);
+    const $_clientName = idText(account);
     if (!$_clientName) {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, `${this.constructor.name}: a login without an account`);
       return;
     }
-    Object.assign(models.f_getLogin(), { $_clientName, $_channel: textOf(channel) });
+    Object.assign(models.f_getLogin(), { $_clientName, $_channel: idText(channel) });
     this.raise(LoginEvent.$_SDK_LOGIN_SUCCEED);
   }
   protected raise(event: string): void {

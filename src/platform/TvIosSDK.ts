@@ -1,8 +1,8 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import type { ChargeIosCVODic } from '../charge/purchase/tables';
 import { GameManager } from '../core/GameManager';
-import { buy, nameOf } from './apple';
 import { HostAppSDK } from './HostAppSDK';
+import { accountName, buyInAppStore } from './ios';
 
 export class TvIosSDK extends HostAppSDK {
   protected override readonly userKey = 'userId';
@@ -12,7 +12,7 @@ export class TvIosSDK extends HostAppSDK {
     done.call(target);
   }
   protected override accountOf(user: string): string {
-    return nameOf(user);
+    return accountName(user);
   }
   override f_login(login?: boolean): void {
     this.listen();
@@ -23,6 +23,6 @@ export class TvIosSDK extends HostAppSDK {
   }
   override pay(purchase: ChargeInfo): void {
     const product = this.productOf(purchase);
-    if (product) buy({ product_id: product.id }, purchase);
+    if (product) buyInAppStore({ product_id: product.id }, purchase);
   }
 }

@@ -5,7 +5,7 @@ import { md5 } from '../engine';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { FollowSDK } from './FollowSDK';
-import { membersOf } from './input';
+import { parseObject } from './input';
 
 export class VarnexH5SDK extends FollowSDK {
   readonly $_gameID = Config.channelGame ?? 'qvlrt';
@@ -48,7 +48,7 @@ export class VarnexH5SDK extends FollowSDK {
     HttpManager.f_post(url, report, this.onReported, null, logRefusal, HttpManager.FORM_DATA);
   }
   private onReported(answer: string): void {
-    if (membersOf(answer).errcode !== 0) logRefusal(answer);
+    if (parseObject(answer).errcode !== 0) logRefusal(answer);
   }
 }
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { bridge } from '../engine';
-import { type Answers, call, host, libraryOf, login, open, purchase, role, sent, standIn } from './fixture';
+import { type Answers, call, host, login, mockLibrary, mockLibraryClass, open, purchase, role, sent } from './fixture';
 import { ExportConst } from './PlatformConst';
 
 afterEach(() => {
@@ -197,8 +197,8 @@ it.each(Object.entries(cases))(
       channelReports: 'https://stats',
     };
     const platform = open(channel, settings);
-    const library = standIn(answers);
-    const Library = libraryOf(answers);
+    const library = mockLibrary(answers);
+    const Library = mockLibraryClass(answers);
     const scripts: string[] = [];
     const append = (script: { src: string; onload(): void }) => {
       scripts.push(script.src);

@@ -33,7 +33,7 @@ type Fun = (...args: unknown[]) => unknown;
 export type Answers = Record<string, unknown>;
 
 /** Replaces a channel's library. It has every method, records all calls, and responds with `answers`. */
-export function standIn(answers: Answers): object {
+export function mockLibrary(answers: Answers): object {
   const answer = (name: string, ...args: unknown[]) => {
     sent.push(call(name, ...args.filter((a) => typeof a !== 'function')));
     const handler = args.find((a) => typeof a === 'function') as Fun | undefined;
@@ -43,8 +43,8 @@ export function standIn(answers: Answers): object {
 }
 
 /** Returns a class like the one that a channel's script defines. */
-export function libraryOf(answers: Answers): object {
-  return new Proxy(class {}, { construct: () => standIn(answers) });
+export function mockLibraryClass(answers: Answers): object {
+  return new Proxy(class {}, { construct: () => mockLibrary(answers) });
 }
 
 /** Sends a message from the host app. */

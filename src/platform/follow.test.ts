@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { frames } from '../framework/fixture';
-import { type Answers, libraryOf, login, open, sent } from './fixture';
+import { type Answers, login, mockLibraryClass, open, sent } from './fixture';
 
 let scripts: { src: string; onload(): void; onerror(): void; remove(): void }[];
 let answers: Answers;
@@ -15,7 +15,7 @@ beforeEach(() => {
     head: { append: (script: (typeof scripts)[0]) => scripts.push(script) },
   };
   vi.stubGlobal('document', document);
-  vi.stubGlobal('OrvaLib', libraryOf(answers));
+  vi.stubGlobal('OrvaLib', mockLibraryClass(answers));
 });
 afterEach(() => {
   vi.restoreAllMocks();

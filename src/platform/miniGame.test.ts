@@ -4,7 +4,7 @@ import { GameManager } from '../core/GameManager';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { frames } from '../framework/fixture';
-import { type Answers, logged, login, open, purchase, sent, standIn } from './fixture';
+import { type Answers, logged, login, mockLibrary, open, purchase, sent } from './fixture';
 import type { LoginRecord } from './MiniGamePlatform';
 import { ShareInfo } from './share/ShareInfo';
 import { WxConfig } from './WxConfig';
@@ -52,7 +52,7 @@ beforeEach(() => {
     getLaunchOptionsSync: () => ({ query }),
     requestSubscribeMessage: (request: Record<string, Fun>) => request.success(answers.subscribe),
   };
-  const kit = standIn(answers);
+  const kit = mockLibrary(answers);
   const globals = {
     wx: platform,
     qq: platform,

@@ -14,7 +14,7 @@ function* all(o: DisplayObject): Iterable<DisplayObject> {
   if (o instanceof Container) for (const child of o.$children) yield* all(child);
 }
 /** Position of the guide's ring and finger, also during a battle. */
-export function pointed(): Point | undefined {
+export function guidePosition(): Point | undefined {
   for (const o of all(stage)) {
     if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
   }
@@ -23,8 +23,8 @@ export function pointed(): Point | undefined {
  * Where a player taps who only follows the guide, answers questions and continues texts. Undefined while he has to
  * wait.
  */
-export function guided(): { readonly x: number; readonly y: number } | undefined {
-  const finger = pointed();
+export function nextGuidedTap(): { readonly x: number; readonly y: number } | undefined {
+  const finger = guidePosition();
   if (finger) return finger;
   const [answer] = findParts('$__choose1');
   if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK) && isSeen(answer)) return placeOf(answer, '$__choose1');

@@ -20,7 +20,7 @@ import { BaseHome } from '../home/frame/BaseHome';
 type Members = Record<string, unknown>;
 
 /** Returns the words that an image shows. Set by a module that knows the sample world. */
-export const drawn: { wordsOf(picture: string): string | undefined } = { wordsOf: () => undefined };
+export const imageWords: { wordsOf(picture: string): string | undefined } = { wordsOf: () => undefined };
 
 const pictures = new WeakMap<Texture, string>();
 const { f_getTexture } = TextureLoader_T.prototype;
@@ -34,7 +34,7 @@ TextureLoader_T.prototype.f_getTexture = function (name) {
 function wordsOf(o: DisplayObject): string | undefined {
   if (o instanceof TextField) return o.text;
   const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
-  return picture?.includes('label') ? drawn.wordsOf(picture) : undefined;
+  return picture?.includes('label') ? imageWords.wordsOf(picture) : undefined;
 }
 /** All visible objects with this text, the topmost first. */
 function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {

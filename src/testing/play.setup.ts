@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest';
-import { Moment } from './rewind';
+import { Snapshot } from './snapshots';
 
 /*
  * Runs before each test file that uses `play`. They all share one loaded client. Each file starts with the client as it
@@ -7,20 +7,20 @@ import { Moment } from './rewind';
  */
 
 vi.useRealTimers();
-Moment.loaded?.putBack();
+Snapshot.loaded?.restore();
 const { deviceStore } = await import('../engine');
 const { endPlay } = await import('./play');
-Moment.loaded ??= new Moment();
+Snapshot.loaded ??= new Snapshot();
 
 let suite: unknown = null;
-let begun: Moment;
+let begun: Snapshot;
 beforeEach(({ task }) => {
   if (task.suite === suite) return;
   suite = task.suite;
-  begun = new Moment(Moment.loaded);
+  begun = new Snapshot(Snapshot.loaded);
 });
 afterEach(() => {
-  begun.putBack();
+  begun.restore();
   // Saved data is not held by a variable, so `putBack` does not restore it.
   deviceStore.clear();
   endPlay();

@@ -19,15 +19,15 @@ import { Manager_T } from '../framework/Manager_T';
 import { ViewOpenType_T } from '../framework/ui/ViewConst';
 import type { OpenView } from '../framework/ui/ViewManager_T';
 import { startClient } from '../startClient';
-import { farAway, type Way } from './farAway';
-import { worldInOutline } from './outlines';
-import { drawn, findParts, isSeen, placeOf } from './parts';
+import { serveFakeResources } from './fakeResources';
+import { findParts, imageWords, isSeen, placeOf } from './parts';
+import { type SlowConnection, slowConnection } from './slowConnection';
 
 /** Parts of the role that features define. A test can override them. */
 type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
-type Given = { [K in keyof Parts]?: Partial<Parts[K]> };
+type Overrides = { [K in keyof Parts]?: Partial<Parts[K]> };
 
-export interface PlayOptions extends Given {
+export interface PlayOptions extends Overrides {
   level?: number;
   /** Day since the server's opening. 1 is the day of the opening. */
   openDay?: number;
@@ -39,15 +39,15 @@ export interface PlayOptions extends Given {
   seed?: number;
   settings?: Partial<Settings>;
   /**
-   * Behaviour of the server. `unkind` responds late, sends each message in a frame of its own, and omits optional
-   * messages. `contrary` also sends changes after the response, and the complete state with each response. This reveals
+   * Behaviour of the server. `slow` responds late, sends each message in a frame of its own, and omits optional
+   * messages. `reordered` also sends changes after the response, and the complete state with each response. This reveals
    * views that do not update, and endless loops of requests.
    */
-  server?: 'kind' | 'unkind' | 'contrary';
+  server?: 'normal' | 'slow' | 'reordered';
 }
 
-const MANNERS = ['kind', 'unkind', 'contrary'] as const;
-const USUAL = MANNERS.find((manner) => manner === process.env.SERVER) ?? 'kind';
+const SERVER_MODES = ['normal', 'slow', 'reordered'] as const;
+const DEFAULT_MODE = SERVER_MODES.find((mode) => mode === process.env.SERVER) ?? 'normal';
 const ROOT = 'http://world/';
 const ACCOUNT = 'tester';
 const SERVER = 10001;
@@ -58,11 +58,11 @@ const REACTION = 500;
 const SOON = 3 * FRAME;
 /** Milliseconds from the entry until the login and loading screens close, if the server responds immediately. */
 const ENTRY = 1500;
-const PATIENCE = 65_000;
+const TIMEOUT = 65_000;
 
 const { f_trace } = LogManager_T.prototype;
 const { f_setData } = FloatMsg.prototype;
-drawn.wordsOf = (picture) => {
+imageWords.wordsOf = (picture) => {
   try {
     return wordOf(picture);
   } catch {
@@ -88,15 +88,15 @@ let running: Game | undefined;
  */
 export async function play(options: PlayOptions = {}): Promise<Game> {
   const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, ...others } = options;
-  const { settings, server: manner = USUAL, ...parts } = others;
+  const { settings, server: mode = DEFAULT_MODE, ...parts } = others;
   const server = new GameServer({ seed });
-  server.isKind = manner === 'kind';
-  const way = server.isKind ? undefined : farAway(server, manner === 'contrary');
+  server.sendsOptional = mode === 'normal';
+  const way = server.sendsOptional ? undefined : slowConnection(server, mode === 'reordered');
   const begun = now;
   server.now = () => date.getTime() + now - begun;
   Math.random = randomFrom(seed);
   clock.now = () => now;
-  network.answer = worldInOutline(ROOT, server);
+  network.answer = serveFakeResources(ROOT, server);
   network.decodeImage = measureImage;
   network.openSocket = () => new MemorySocket(way ?? server);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -116,7 +116,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const main = startClient({ root: ROOT, settings });
   const game = new Game(server, role, way);
   running = game;
-  Object.assign(globalThis, { hostApp: { call: (name: string, text: string) => game.hear(name, text) } });
+  Object.assign(globalThis, { hostApp: { call: (name: string, text: string) => game.hostMessage(name, text) } });
   game.runUntil(() => !main.$_preloadPanel, 'the client has started');
   if (login) game.enter();
   return game;
@@ -145,7 +145,7 @@ export class Game {
     /** The sample server. */
     readonly world: GameServer,
     readonly role: Role,
-    private readonly way?: Way,
+    private readonly way?: SlowConnection,
   ) {
     const { toasted } = this;
     const caught = (error: unknown) => {
@@ -202,13 +202,13 @@ export class Game {
   }
 
   /** Continues with another role in the same client. */
-  as(role: Role): Game {
+  playAs(role: Role): Game {
     running = new Game(this.world, role, this.way);
     return running;
   }
 
   /** Called when the client sends a message to the host app. */
-  hear(name: string, text: string): void {
+  hostMessage(name: string, text: string): void {
     if (name !== 'doPay' || this.host === 'is silent') return;
     if (this.host === 'pays') paid(this.world, JSON.parse(text).order);
     else (globalThis as unknown as { hostCallback(name: string, text: string): void }).hostCallback('payErro', '');
@@ -247,7 +247,7 @@ export class Game {
     stage.emit(EventType.RESUME);
     this.run();
   }
-  runUntil(test: () => boolean, what: string, patience = PATIENCE): void {
+  runUntil(test: () => boolean, what: string, patience = TIMEOUT): void {
     for (const end = now + patience; !test(); this.pass(FRAME)) {
       if (now > end) throw new Error(`After ${patience / 1000} s it is still not so that ${what}`);
     }

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { Held } from './rewind';
+import { ObjectSnapshot } from './snapshots';
 
 /*
  * Runs before each test file that does not use `play`. These files share a process as well, but each loads the modules
@@ -7,10 +7,10 @@ import { Held } from './rewind';
  */
 
 declare global {
-  var vitestGlobals: Held | undefined;
+  var vitestGlobals: ObjectSnapshot | undefined;
 }
 
 vi.useRealTimers();
-if (globalThis.vitestGlobals) globalThis.vitestGlobals.putBack();
-else globalThis.vitestGlobals = new Held(globalThis);
+if (globalThis.vitestGlobals) globalThis.vitestGlobals.restore();
+else globalThis.vitestGlobals = new ObjectSnapshot(globalThis);
 vi.resetModules();

@@ -6,7 +6,7 @@ import { LAST_CHECKPOINT } from '../content/ids';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { order, paid } from './payments';
-import { giveAll, growTo } from './testers';
+import { giveEverything, growTo } from './testers';
 import { type RoleValues, reward, setValues } from './values';
 
 interface AdminCommand extends GMCommand {
@@ -39,13 +39,13 @@ const isBetween = (value: number, least: number, most: number) =>
   Number.isInteger(value) && value >= least && value <= most;
 
 /** Drops the connection, so that the client reconnects and loads everything again. */
-function renewClient(server: GameServer, role?: Role): void {
+function reconnectClient(server: GameServer, role?: Role): void {
   setTimeout(() => {
     for (const session of server.sessions) if (!role || session.role === role) server.drop(session);
-  }, ANSWER_TIME).unref();
+  }, RESPONSE_TIME).unref();
 }
 /** Milliseconds for the response to arrive first. */
-const ANSWER_TIME = 500;
+const RESPONSE_TIME = 500;
 
 /** Features add their own commands. */
 export const adminCommands: AdminCommand[] = [
@@ -84,7 +84,7 @@ export const adminCommands: AdminCommand[] = [
     run(server, role, value) {
       if (!isBetween(value, 0, LAST_CHECKPOINT)) return `0 ~ ${LAST_CHECKPOINT}`;
       role.values.f_checkPoint = value;
-      renewClient(server, role);
+      reconnectClient(server, role);
       return `通关关卡 ${value}`;
     },
   },
@@ -96,7 +96,7 @@ export const adminCommands: AdminCommand[] = [
     run(server, role, value) {
       if (!isBetween(value, 1, 999)) return '1 ~ 999';
       growTo(server, role, value);
-      renewClient(server, role);
+      reconnectClient(server, role);
       return `第${value}天 等级 ${role.values.f_level}`;
     },
   },
@@ -106,8 +106,8 @@ export const adminCommands: AdminCommand[] = [
     desc: '拥有一切',
     example: 'all 1',
     run(server, role) {
-      giveAll(server, role);
-      renewClient(server, role);
+      giveEverything(server, role);
+      reconnectClient(server, role);
       return '拥有一切';
     },
   },
@@ -124,7 +124,7 @@ export const adminCommands: AdminCommand[] = [
       role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
       // Makes the day begin again at the next entry, with everything that belongs to the event.
       role.day = 0;
-      renewClient(server, role);
+      reconnectClient(server, role);
       return `${name} ${run.n}: 第${run.first}天 ~ 第${run.last}天`;
     },
   },
@@ -142,7 +142,7 @@ export const adminCommands: AdminCommand[] = [
         .map((days) => server.secondsAt(server.dayOf() + days, hour) + 60 * Number(minute))
         .filter((at) => at > server.seconds);
       server.world.ahead = (server.world.ahead ?? 0) + at - server.seconds;
-      renewClient(server);
+      reconnectClient(server);
       return new Date(1000 * at).toLocaleString('zh-CN');
     },
   },

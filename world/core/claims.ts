@@ -100,7 +100,7 @@ export function mailUnclaimed(server: GameServer, name: string, ended: Ended): v
   const all = endings.get(server) ?? [];
   if (!all.length) {
     endings.set(server, all);
-    server.beforeEachDay((role) => sendRests(server, role, all));
+    server.beforeEachDay((role) => mailRewards(server, role, all));
   }
   all.push({ name, ended });
 }
@@ -109,12 +109,12 @@ export function mailUnclaimed(server: GameServer, name: string, ended: Ended): v
  * `mailUnclaimed`.
  */
 export const mailLateClaims = (server: GameServer, role: Role, name: string): void =>
-  sendRests(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
+  mailRewards(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
 /** Mails the unclaimed rewards of something that ends at another time than midnight, or for all players at once. */
 export const mailUnclaimedNow = (server: GameServer, role: Role, name: string, ended: readonly Claims[]): void =>
-  sendRests(server, role, [{ name, ended: () => ended }]);
+  mailRewards(server, role, [{ name, ended: () => ended }]);
 
-function sendRests(server: GameServer, role: Role, all: readonly { name: string; ended: Ended }[]): void {
+function mailRewards(server: GameServer, role: Role, all: readonly { name: string; ended: Ended }[]): void {
   const names = new Set<string>();
   const gains: string[] = [];
   for (const { name, ended } of all) {
@@ -127,11 +127,11 @@ function sendRests(server: GameServer, role: Role, all: readonly { name: string;
   }
   if (!gains.length) return;
   const text = `${[...names].join('、')}已经结束，这是你尚未领取的奖励。`;
-  sendMail(server, role.id, { title: '未领取的奖励', text, gains: together(gains.join('|')) });
+  sendMail(server, role.id, { title: '未领取的奖励', text, gains: mergeRewards(gains.join('|')) });
 }
 
 /** Merges rewards of the same kind. */
-function together(gains: string): string {
+function mergeRewards(gains: string): string {
   const counts = new Map<string, number>();
   for (const { text, count } of gainsOf(gains)) {
     const kind = text.slice(0, text.lastIndexOf(','));

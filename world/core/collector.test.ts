@@ -20,7 +20,7 @@ test('a role that has been played for two weeks shows red dots only for things t
   const { roles } = game.world.world;
   roles.length = 0;
   makeTester(game.world, 'day14', 10_001);
-  game.as(roles[0]).enter();
+  game.playAs(roles[0]).enter();
   // The server may omit the list of possible likes, so request it.
   controls.$_rank.f_rankInfo();
   game.run();

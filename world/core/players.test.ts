@@ -3,7 +3,7 @@ import { AttrType } from '../../src/hero/attributes/AttrType';
 import { currentPeriod, openingHours, periods } from '../content/calendar';
 import { power, usualProgress } from '../content/curve';
 import { guilds, simulatedPlayers } from '../content/simulatedPlayers';
-import { judgeName } from '../login/server';
+import { nameFault } from '../login/server';
 import { GameServer } from '../server/GameServer';
 import { beats, board, lineup, player, players, playersOnAllServers, registerPlayerDetails } from './players';
 import { makeTester } from './testers';
@@ -24,7 +24,7 @@ it('simulated players are the same for everyone, and their strength grows with t
   expect(seen).toEqual(players(server, young));
   expect(new Set(seen.map(({ name }) => name)).size).toBe(201);
   expect(seen.map((one) => one.power)).toEqual(seen.map((one) => one.power).sort((a, b) => b - a));
-  expect(judgeName(server, simulatedPlayers(10001, 1)[5].name)).not.toBe(0);
+  expect(nameFault(server, simulatedPlayers(10001, 1)[5].name)).not.toBe(0);
   // An average player is in the middle.
   for (const [role, day] of [
     [young, 1],

@@ -17,8 +17,8 @@ import {
 import { scored } from '../hero/attributes/tables';
 import { fightersOf, heroCard, registeredPassives, statValues, teamAttributes } from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
-import { mainRoleOf } from '../items/stores/grown';
 import { extraOf, type Thing } from '../items/stores/things';
+import { mainRoleOf } from '../items/stores/typicalItems';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
@@ -205,10 +205,10 @@ export function lineup(server: GameServer, { id, card, sex, level, power, costum
     };
   });
 }
-type Companion = (player: Player, role: Role | undefined) => Fighter | undefined;
-const companions: Companion[] = [];
+type GetCompanion = (player: Player, role: Role | undefined) => Fighter | undefined;
+const companions: GetCompanion[] = [];
 /** Registers a function that returns an additional fighter of a player, such as his spirit. */
-export function registerCompanion(companion: Companion): void {
+export function registerCompanion(companion: GetCompanion): void {
   companions.push(companion);
 }
 export function companionsOf(server: GameServer, one: Player): Fighter[] {
@@ -216,7 +216,7 @@ export function companionsOf(server: GameServer, one: Player): Fighter[] {
   return companions.flatMap((companion) => companion(one, role) ?? []);
 }
 /** Applies percentage bonuses to the attributes that they raise. */
-function raised(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs'] {
+function withBonuses(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs'] {
   return Object.entries(values).map(([key, value]) => {
     const id = Number(key);
     const partner = percentageOf(id);
@@ -246,7 +246,7 @@ export function lineupOfRole(role: Role, team = fightersOf(role)): Fighter[] {
         $_dressBase: extraOf(hero, Kind.$_EXATTR_DRESS),
         $_buffList: buffSources.flatMap((source) => source(role, hero)),
         $_psSkills: [...skillsAt(heroCard(hero), phase), ...registeredPassives(role, hero)],
-        $_attrs: raised(attributes.get(hero.id)),
+        $_attrs: withBonuses(attributes.get(hero.id)),
       };
     });
 }

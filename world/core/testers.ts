@@ -10,7 +10,7 @@ import { giveEveryItem } from '../items/stores/typicalItems';
 import { checkpoints } from '../scene/campaign/tables';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
-import { collectAll } from './collector';
+import { claimAndSpendAll } from './collector';
 import type { RoleValues } from './values';
 
 /*
@@ -56,7 +56,7 @@ export function growTo(server: GameServer, role: Role, day: number): void {
   role.values.f_checkPoint = checkpoint;
   server.grow(role, level);
 }
-export function giveAll(server: GameServer, role: Role): void {
+export function giveEverything(server: GameServer, role: Role): void {
   growTo(server, role, ALL);
   Object.assign(role.values, {
     f_vipLevel: VIP.length,
@@ -106,11 +106,11 @@ export function makeTester(server: GameServer, account: string, serverId: number
   let name = first;
   for (let n = 2; roles.some((role) => role.name === name); n++) name = `${first.slice(0, 5 - `${n}`.length)}${n}`;
   const role = server.newRole(account, serverId, name);
-  if (all) giveAll(server, role);
+  if (all) giveEverything(server, role);
   else {
     growTo(server, role, Number(day));
     if (Number(day) >= BETTER_TEAM) replaceCompanions(server, role);
-    collectAll(server, role, () => fightOn(role));
+    claimAndSpendAll(server, role, () => advanceCampaign(role));
     // The player has already looked at his items and chosen his line-up.
     delete role.waiting;
     const heroes = itemsOf(role).filter(({ item }) => kindOf(item).group === Kind.$_GROUP_HERO);
@@ -125,7 +125,7 @@ const VICTORIES = 10;
  * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still
  * win.
  */
-function fightOn({ values, goals }: Role): void {
+function advanceCampaign({ values, goals }: Role): void {
   const wall = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>
       ENOUGH * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,

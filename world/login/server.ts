@@ -78,14 +78,14 @@ export const login: Feature = (server) => {
     const [{ $_name, $_boy, $_girl }] = roleNames.rows;
     const free = $_name
       .flatMap((common) => ($_career === 1 ? $_boy : $_girl).map((own) => common + own))
-      .filter((name) => !judgeName(server, name));
+      .filter((name) => !nameFault(server, name));
     if (!free.length) return { $_result: -1, $_name: '' };
     return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };
   });
 
   answerSession(LoginRoleCreateCMD, ({ account }, { $_name, $_career, $_serverID, $_inviterID }) => {
     const refuse = ($_result: number) => ({ $_result, id: 0 });
-    const fault = judgeName(server, $_name);
+    const fault = nameFault(server, $_name);
     if (fault) return refuse(fault);
     if (world.roles.some((role) => role.account === account && role.server === $_serverID)) return refuse(HAS_ROLE);
     const role = server.newRole(account, $_serverID, $_name);
@@ -129,7 +129,7 @@ export const login: Feature = (server) => {
 };
 
 /** Returns why a name is not allowed for a role, or 0 if it is allowed. */
-export function judgeName({ world }: GameServer, name: string): number {
+export function nameFault({ world }: GameServer, name: string): number {
   const length = [...name].length;
   if (length < 1 || length > 5) return WRONG_LENGTH;
   if (/[\s<>\p{C}]/u.test(name)) return WRONG_LETTERS;

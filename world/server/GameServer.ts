@@ -1,6 +1,7 @@
 import type { Answer, Ask, MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
+import type { Collector, CollectStep } from '../core/collector';
 import { Refusal } from '../core/errorCodes';
 import { refuse } from '../core/notices';
 import { features } from '../game';
@@ -38,7 +39,9 @@ const MOST_REQUESTS = 1000;
  * Responses with one of these fields contain the result themselves, and the client shows it. Used for claims, fights
  * and replays.
  */
-const SAYS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(' ');
+const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(
+  ' ',
+);
 
 /**
  * The sample game server. Communicates with clients over any `Line` and handles requests with the functions that the
@@ -55,7 +58,7 @@ export class GameServer {
   /** If false, clients in this process cannot connect. */
   isOpen = true;
   /** If false, optional messages are not sent. See `pushOptional`. */
-  isKind = true;
+  sendsOptional = true;
   /** Returns the time in milliseconds since 1970. Replace it to change the server's clock. */
   now: () => number = Date.now;
   /** Returns a random number from 0 to below 1. The sequence depends on the seed. */
@@ -65,19 +68,20 @@ export class GameServer {
   #saving: ReturnType<typeof setTimeout> | null = null;
   readonly #answers = new Map<number, { type: AnyMessage; reply: Reply; isDeed: boolean }>();
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
-  readonly #heeding = new Map<number, ((role: Role, ask: never) => void)[]>();
-  readonly #beginnings: ((role: Role) => void)[] = [];
+  readonly #afterRequests = new Map<number, ((role: Role, ask: never) => void)[]>();
+  readonly #roleSetups: ((role: Role) => void)[] = [];
   readonly #nights: ((role: Role) => void)[] = [];
   readonly #beforeDays: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
   readonly #growths: ((role: Role, level: number) => void)[] = [];
+  readonly #collecting: { step: CollectStep; run: (collector: Collector) => void }[] = [];
   readonly #minutes: Minutely[] = [];
   /** The time that the server is catching up on, in seconds. Undefined if it has caught up. */
   #past: number | undefined;
-  #soon: { at: number; run: () => void }[] = [];
+  #delayed: { at: number; run: () => void }[] = [];
   /** Functions to call at the end of the current request. Null between requests. */
-  #ends: (() => void)[] | null = null;
+  #requestEnds: (() => void)[] | null = null;
   #requests: { protocol: number; ask: object }[] = [];
 
   constructor(options: ServerOptions = {}) {
@@ -163,7 +167,7 @@ export class GameServer {
 
   /** `run` is called after a request has been handled, for effects on other features. */
   readonly afterRequest = <C extends AnyMessage>(type: C, run: (role: Role, ask: AskOf<C>) => void): void => {
-    this.#heeding.set(type.protocol, [...(this.#heeding.get(type.protocol) ?? []), run]);
+    this.#afterRequests.set(type.protocol, [...(this.#afterRequests.get(type.protocol) ?? []), run]);
   };
 
   /** Sends a message to a role, to all players on the server with this id, or to all players. */
@@ -179,7 +183,7 @@ export class GameServer {
    * on them.
    */
   readonly pushOptional: GameServer['push'] = (type, values, to) => {
-    if (this.isKind) this.push(type, values, to);
+    if (this.sendsOptional) this.push(type, values, to);
   };
 
   /**
@@ -208,7 +212,7 @@ export class GameServer {
 
   /** `begin` is called for every role when it is created or loaded. The data of earlier features exists by then. */
   readonly eachRole = (begin: (role: Role) => void): void => {
-    this.#beginnings.push(begin);
+    this.#roleSetups.push(begin);
   };
 
   /**
@@ -267,7 +271,7 @@ export class GameServer {
    * time, when the player is online. Not kept after a restart.
    */
   readonly after = (seconds: number, run: () => void): void => {
-    this.#soon.push({ at: this.present + seconds, run });
+    this.#delayed.push({ at: this.present + seconds, run });
   };
 
   /** `grow` is called to give a role the usual progress for a level. Used for testers' roles. */
@@ -279,23 +283,35 @@ export class GameServer {
     for (const grow of this.#growths) grow(role, level);
   }
 
+  /**
+   * Registers what a player who collects everything does with a feature, such as claiming its rewards. Used for testers'
+   * roles. `core/collector.ts` describes the steps.
+   */
+  readonly onCollect = (step: CollectStep, run: (collector: Collector) => void): void => {
+    this.#collecting.push({ step, run });
+  };
+  /** Runs a step of collecting, in all features. */
+  collect(step: CollectStep, collector: Collector): void {
+    for (const one of this.#collecting) if (one.step === step) one.run(collector);
+  }
+
   /** `tell` is called at the end of the current request, so that several changes can be sent as one message. */
-  readonly atEnd = (tell: () => void): void => {
-    if (this.#ends) this.#ends.push(tell);
+  readonly atEndOfRequest = (tell: () => void): void => {
+    if (this.#requestEnds) this.#requestEnds.push(tell);
     else tell();
   };
   /** Runs a function as a single request, even if it sends several. */
-  asOne(run: () => void): void {
-    if (this.#ends) {
+  runAsOneRequest(run: () => void): void {
+    if (this.#requestEnds) {
       run();
       return;
     }
-    this.#ends = [];
+    this.#requestEnds = [];
     try {
       run();
     } finally {
-      const ends = this.#ends;
-      this.#ends = null;
+      const ends = this.#requestEnds;
+      this.#requestEnds = null;
       for (const tell of ends) tell();
     }
   }
@@ -369,14 +385,14 @@ export class GameServer {
   }
 
   private runDue(): void {
-    const due = this.#soon.filter(({ at }) => at <= this.seconds);
+    const due = this.#delayed.filter(({ at }) => at <= this.seconds);
     if (!due.length) return;
-    this.#soon = this.#soon.filter((one) => !due.includes(one));
+    this.#delayed = this.#delayed.filter((one) => !due.includes(one));
     for (const { run } of due) run();
   }
 
   private begin(role: Role): void {
-    for (const begin of this.#beginnings) begin(role);
+    for (const begin of this.#roleSetups) begin(role);
   }
 
   /** For tests: returns all requests with this message, the oldest first. */
@@ -430,20 +446,21 @@ export class GameServer {
     }
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
-    this.asOne(() => {
+    this.runAsOneRequest(() => {
       // Previews, and reports that nothing was shared, are not expected to change anything.
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
       const isDeed = entry.isDeed && !$_isPreview && $_shared !== 0;
       const before = isDeed ? JSON.stringify(session.role) : '';
-      const { told } = session;
+      const { sentCount } = session;
       const answer = entry.reply(session, ask);
-      const isSilent = isDeed && session.told === told && !(answer && SAYS.some((field) => field in answer));
+      const isSilent =
+        isDeed && session.sentCount === sentCount && !(answer && RESULT_FIELDS.some((field) => field in answer));
       if (answer) session.push(entry.type, answer);
       // The request should have changed something but did not, and the player has not been told why.
       if (isSilent && session.role && JSON.stringify(session.role) === before) {
         refuse(this, session.role, Refusal.IMPOSSIBLE);
       }
-      if (session.role) for (const run of this.#heeding.get(protocol) ?? []) run(session.role, ask as never);
+      if (session.role) for (const run of this.#afterRequests.get(protocol) ?? []) run(session.role, ask as never);
     });
     if (session.role) {
       session.role.seen = this.seconds;

@@ -27,7 +27,7 @@ export class Session {
   /** The role that is in the game on this connection. */
   role: Role | null = null;
   /** Number of messages that were sent. */
-  told = 0;
+  sentCount = 0;
 
   #greeted = false;
   #verify = 0;
@@ -87,7 +87,7 @@ export class Session {
   /** Sends a message that is already encoded. */
   send(protocol: number, body: Uint8Array): void {
     if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
-    this.told++;
+    this.sentCount++;
     this.#out.writeShort(body.length);
     this.#out.writeShort(protocol);
     this.#out.writeBytes(new ByteArrayExtend_T(body));

@@ -46,7 +46,7 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   override f_state(): unknown {
     return models.$_role?.f_checkPoint;
   }
-  override f_hasCounted({ $_fought }: Ask<this>): void {
+  override f_wasProcessed({ $_fought }: Ask<this>): void {
     models.f_getBattle().f_updateMainDun(1, models.$_role?.f_checkPoint ?? $_fought, $_fought);
   }
 }

@@ -14,7 +14,7 @@ it('buys diamonds, which arrive once no matter how often the payment is reported
   const game = await play({ values: { f_gold: 0 } });
   const first = vi.fn();
   models.f_getCharge().raise = first;
-  const hear = vi.spyOn(game, 'hear');
+  const hear = vi.spyOn(game, 'hostMessage');
   controls.$_charge.f_shangchengPay(product(2));
   // A second tap before the order has arrived
   controls.$_charge.f_shangchengPay(product(1));
@@ -69,7 +69,7 @@ it.each([
 
 it('delivers a purchase that was paid while the connection was down', async () => {
   const game = await play({ values: { f_gold: 0 } });
-  const hear = vi.spyOn(game, 'hear').mockReturnValue();
+  const hear = vi.spyOn(game, 'hostMessage').mockReturnValue();
   controls.$_charge.f_normalPay(product(1));
   game.run();
   const { order } = JSON.parse(hear.mock.calls.at(-1)?.[1] ?? '');
@@ -107,7 +107,7 @@ it('starts a payment only with a valid order from the server', async () => {
   // The failed payment belongs to another purchase than the one that is waiting for its order.
   controls.$_charge.f_normalPay(product(1));
   game.host = 'refuses';
-  game.hear('doPay', '');
+  game.hostMessage('doPay', '');
   controls.$_charge.f_normalPay(product(1));
   expect(game.toasts()).toEqual([unpaid, '正在支付，请稍候']);
 

@@ -115,7 +115,7 @@ export class CVOManager {
       if (section === 'daily_task_data') this.f_getDailyTask().f_parseLast(b);
     });
     if (section === 'hero_data') {
-      for (const n of this.family(/monster.*_data/))
+      for (const n of this.unreadSections(/monster.*_data/))
         this.read(n, (b, blocks) => this.f_getCardConfigDicCVO().f_parse2(b, blocks));
     }
   }
@@ -123,10 +123,10 @@ export class CVOManager {
     const items = this.f_getItem();
     this.read('item_gift_data', (b, blocks) => items.f_parseGift(b, blocks));
     this.read('item_util_data', (b, blocks) => items.f_parseUtil(b, blocks));
-    for (const n of this.family(/item.*_data/)) this.read(n, (b, blocks) => items.f_parseItem(b, blocks));
+    for (const n of this.unreadSections(/item.*_data/)) this.read(n, (b, blocks) => items.f_parseItem(b, blocks));
   }
   /** The unread sections whose names match, in the order of the file. */
-  private family(names: RegExp): Set<string> {
+  private unreadSections(names: RegExp): Set<string> {
     return new Set(Model_T.$_cvo.f_cvoNameList.filter((n) => names.test(n) && Model_T.$_cvo.f_getCVOData(n)));
   }
 

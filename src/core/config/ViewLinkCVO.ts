@@ -53,12 +53,12 @@ export class ViewLinkCVO extends row({
   }
   /** Returns false for targets that this version of the client does not have. */
   f_isOpen(flag: MessageFlag = false): boolean {
-    if (GameManager.$_link.leads(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
+    if (GameManager.$_link.hasTarget(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
     if (flag) showMissing();
     return false;
   }
   f_getOpenDesc(flag: MessageFlag): string {
-    if (!GameManager.$_link.leads(this.$_viewId)) return missingText();
+    if (!GameManager.$_link.hasTarget(this.$_viewId)) return missingText();
     return GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenDesc(flag) ?? '';
   }
 }

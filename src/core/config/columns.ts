@@ -24,7 +24,7 @@ export function column<T>(parse: (text: string) => T, fault: Column<T>['fault'] 
 /**
  * Like `column`, but parses the text when the value is first used. Not suitable for values that are strings themselves.
  */
-function lateColumn<T extends object>(parse: (text: string) => T, fault?: Column<T>['fault']): Column<T> {
+function lazyColumn<T extends object>(parse: (text: string) => T, fault?: Column<T>['fault']): Column<T> {
   return {
     ...(text as Codec<unknown> as Codec<T>),
     fault: fault ?? (() => undefined),
@@ -75,7 +75,7 @@ export const waves: Column<number[][]> = {
 };
 
 /** Attributes. Example: atk,10|hp,200 */
-export const attrs = lateColumn(
+export const attrs = lazyColumn(
   (t) => CVOUtil.f_toAttrVO(t),
   (t) => (/^(\w+, *-?\d+(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "attribute,number"`),
 );

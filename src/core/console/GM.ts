@@ -24,7 +24,7 @@ export interface GMCommand {
 }
 
 /** Milliseconds until the hero screen has drawn its own hero. */
-const DRAWN = 500;
+const HERO_DRAW_TIME = 500;
 
 export class GMCmdListCMD extends message(Protocol.$_CMD_ADMIN_ALL, {
   ask: { str: text },
@@ -122,12 +122,12 @@ export class GM {
   private showModel(id: number): void {
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(id);
     if (!model) return;
-    lastingly(openHero(), ({ $_figure }) => {
+    applyTwice(openHero(), ({ $_figure }) => {
       $_figure.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
     });
   }
   private playAction(name: string): void {
-    lastingly(openHero(), ({ $_figure }) => {
+    applyTwice(openHero(), ({ $_figure }) => {
       try {
         $_figure.f_play(name, true, 0);
       } catch {
@@ -157,10 +157,10 @@ export class GM {
 }
 
 /** Makes the change now, and again when the view has drawn its own hero, which undoes the first change. */
-function lastingly(view: HeroView | undefined, change: (view: HeroView) => void): void {
+function applyTwice(view: HeroView | undefined, change: (view: HeroView) => void): void {
   if (!view) return;
   change(view);
-  Manager_T.$_render.f_add(() => view.stage && change(view), view, DRAWN, 1);
+  Manager_T.$_render.f_add(() => view.stage && change(view), view, HERO_DRAW_TIME, 1);
 }
 function openHero(): HeroView | undefined {
   return goTo(ViewId.HERO);

@@ -21,18 +21,18 @@ const EXCLUSIVE_FUND = 29;
 
 /** With Shift: switches for logs and tests. */
 const switches: Actions = {
-  [Key.NUM_1]: () => flip(controls.$_battle, '$_isTraceBattle', '战斗日志'),
-  [Key.NUM_2]: () => flip(controls.$_battle, '$_isTraceSkill', '战斗技能日志'),
-  [Key.NUM_3]: () => flip(controls.$_battle, '$_isTraceBuff', '战斗buff日志'),
-  [Key.NUM_4]: () => flip(models.f_getBattle(), '$_isPH', 'PVP伤害加成，伤害减免计算'),
-  [Key.NUM_5]: () => flip(Config, 'isBattleLog', '战报'),
+  [Key.NUM_1]: () => toggle(controls.$_battle, '$_isTraceBattle', '战斗日志'),
+  [Key.NUM_2]: () => toggle(controls.$_battle, '$_isTraceSkill', '战斗技能日志'),
+  [Key.NUM_3]: () => toggle(controls.$_battle, '$_isTraceBuff', '战斗buff日志'),
+  [Key.NUM_4]: () => toggle(models.f_getBattle(), '$_isPH', 'PVP伤害加成，伤害减免计算'),
+  [Key.NUM_5]: () => toggle(Config, 'isBattleLog', '战报'),
   [Key.NUM_6]: () => KeyManager.$_sysNotice?.f_show(`${Math.random()}`),
   [Key.A]: () => {
-    const isFast = flip(Config, 'isGcFast', '低配置资源');
+    const isFast = toggle(Config, 'isGcFast', '低配置资源');
     ResourceGCType_T.$_isGcFast = isFast;
     GameConst.$_isMobilWeb = isFast;
   },
-  [Key.B]: () => flip(ItemRenderer_TT, '$_traceCount', ' ItemRenderer_TT 计数'),
+  [Key.B]: () => toggle(ItemRenderer_TT, '$_traceCount', ' ItemRenderer_TT 计数'),
 };
 
 /** While a role is in the game: opens views and effects that are hard to reach otherwise. */
@@ -120,7 +120,7 @@ function show(view: number): OpenView | undefined {
   return Manager_T.$_view.f_show(view);
 }
 
-function flip<K extends string>(target: { [name in K]?: boolean }, name: K, label: string): boolean {
+function toggle<K extends string>(target: { [name in K]?: boolean }, name: K, label: string): boolean {
   const isOn = !target[name];
   target[name] = isOn;
   Manager_T.$_log.f_trace(LogType_T.$_INFO, isOn ? '开启' : '关闭', label);

@@ -71,7 +71,7 @@ describe('a link', () => {
   });
 
   it('has a target for every kind of link', () => {
-    expect(Object.entries(LinkType).filter(([, kind]) => !link.leads(kind))).toEqual([]);
+    expect(Object.entries(LinkType).filter(([, kind]) => !link.hasTarget(kind))).toEqual([]);
   });
 
   it('logs an error if its table row does not exist', () => {

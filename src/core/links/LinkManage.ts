@@ -57,7 +57,7 @@ export class LinkManage {
   }
 
   /** Whether this client has a target for the kind of link. */
-  leads(kind: number): boolean {
+  hasTarget(kind: number): boolean {
     return kind === LinkType.$_VIEW_LINK || hasTarget(kind);
   }
 

@@ -12,7 +12,7 @@ export type HttpParams = string | readonly (readonly [name: string, value: unkno
  * Timeout in milliseconds for requests without callbacks. A browser opens at most six connections to a server, so
  * unanswered reports could otherwise block the requests that are needed to enter the game.
  */
-const REPORT_PATIENCE = 3000;
+const REPORT_TIMEOUT = 3000;
 
 /** Encodes the values as a URL-encoded form. Null and undefined become empty strings. */
 export function formOf(values: object): string {
@@ -67,7 +67,7 @@ export class HttpManager {
     return req;
   }
   private static send(request: HttpObj, body?: string): void {
-    if (!request.cb && !request.$_failCb) request.req.timeout = REPORT_PATIENCE;
+    if (!request.cb && !request.$_failCb) request.req.timeout = REPORT_TIMEOUT;
     HttpManager.$_requests.push(request);
     request.req.send(body);
   }
@@ -84,18 +84,18 @@ export class HttpManager {
   }
 
   static f_onPostComplete(e: EngineEvent): void {
-    const done = HttpManager.take(e);
+    const done = HttpManager.takeRequest(e);
     done?.cb?.call(done.$_thisObj, done.req.response as string);
   }
   static f_onPostIOError(e: EngineEvent): void {
-    const done = HttpManager.take(e);
+    const done = HttpManager.takeRequest(e);
     done?.$_failCb?.call(done.$_thisObj, done.req.response as string | null);
   }
 
   /**
    * Removes the request from the list before its callback runs, because the callback may throw or send another request.
    */
-  private static take(e: EngineEvent): HttpObj | undefined {
+  private static takeRequest(e: EngineEvent): HttpObj | undefined {
     const at = HttpManager.$_requests.findIndex((r) => r.req === e.target);
     if (at < 0) return undefined;
     const [done] = HttpManager.$_requests.splice(at, 1);

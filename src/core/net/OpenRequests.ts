@@ -31,7 +31,7 @@ class OpenRequests {
     return true;
   }
   /** Adds a heartbeat, which the server always answers. */
-  addSign(packet: TCPPacketOut_T, then?: () => void): void {
+  addHeartbeat(packet: TCPPacketOut_T, then?: () => void): void {
     const protocol = packet.f_protocol;
     this.requests.push({ protocol, answers: [protocol], packet, then });
   }
@@ -44,23 +44,23 @@ class OpenRequests {
   }
 
   /** Call when the packet is sent. */
-  leave(packet: TCPPacketOut_T): void {
+  markSent(packet: TCPPacketOut_T): void {
     const request = this.requests.find((request) => request.packet === packet);
     if (request) request.packet = null;
   }
   /** Call when a message has arrived. It completes the oldest request that it can answer. */
-  answer(protocol: number): void {
-    this.end(this.requests.findIndex(({ answers, packet }) => !packet && answers.includes(protocol)));
+  messageArrived(protocol: number): void {
+    this.complete(this.requests.findIndex(({ answers, packet }) => !packet && answers.includes(protocol)));
   }
   /**
    * Call when the server has refused a request with a notice. A notice does not name the request, so this completes the
    * oldest one.
    */
-  refuse(): void {
+  noticeArrived(): void {
     endLongPresses();
-    this.end(this.requests.findIndex(({ body, packet }) => !packet && body !== undefined));
+    this.complete(this.requests.findIndex(({ body, packet }) => !packet && body !== undefined));
   }
-  private end(i: number): void {
+  private complete(i: number): void {
     if (i < 0) return;
     const over = this.requests.filter(({ packet }, at) => !packet && at <= i);
     this.requests = this.requests.filter((request) => !over.includes(request));
@@ -70,7 +70,7 @@ class OpenRequests {
    * Call when the connection is lost. Removes all requests except those whose packets are still waiting to be sent.
    * Returns true if a request that had been sent was still unanswered.
    */
-  clear(waiting: readonly TCPPacketOut_T[] = []): boolean {
+  connectionLost(waiting: readonly TCPPacketOut_T[] = []): boolean {
     const { requests } = this;
     this.requests = requests.filter(({ packet }) => packet && waiting.includes(packet));
     return requests.some(({ body, packet }) => body !== undefined && !packet);

@@ -2,7 +2,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { serverSeconds } from './serverTime';
 
 /** Seconds until the first repetition. Doubles with each further one. */
-const PATIENCE = 10;
+const FIRST_INTERVAL = 10;
 
 /**
  * Requests new data when a point in time that the server has named is reached. If the response does not name a later
@@ -13,8 +13,8 @@ const PATIENCE = 10;
  */
 export class ScheduledRefresh {
   private moment = 0;
-  private next = 0;
-  private pause = PATIENCE;
+  private nextRequest = 0;
+  private interval = FIRST_INTERVAL;
 
   constructor(private readonly ask: () => void) {}
 
@@ -26,11 +26,11 @@ export class ScheduledRefresh {
     if (!Manager_T.$_socket.f_isConnected) return;
     const now = serverSeconds();
     if (!moment || moment > now) return;
-    if (moment !== this.moment) this.pause = PATIENCE;
-    else if (now < this.next) return;
+    if (moment !== this.moment) this.interval = FIRST_INTERVAL;
+    else if (now < this.nextRequest) return;
     this.moment = moment;
-    this.next = now + this.pause;
-    this.pause *= 2;
+    this.nextRequest = now + this.interval;
+    this.interval *= 2;
     this.ask();
   }
 }

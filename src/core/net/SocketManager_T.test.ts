@@ -182,7 +182,7 @@ it('sends a request that spends or claims only once until it is answered, lost o
   for (const frame of held) line.send(frame);
   frames(2);
   expect([spend(0), events.splice(0)]).toEqual([true, [false]]);
-  openRequests.refuse();
+  openRequests.noticeArrived();
   expect(spend(0)).toBe(true);
   // A response to another request completes it as well.
   expect([send(ClaimCMD), send(ClaimCMD)]).toEqual([true, false]);

@@ -14,31 +14,31 @@ import { TCPPacketOut_T } from './TCPPacketOut_T';
 export const GREETING = 'QUORVALE/GAME-CLIENT/01';
 
 /** After this many failed attempts in a row, the player is told and the delay between attempts grows. */
-const PATIENCE = 10;
+const ATTEMPTS_BEFORE_MESSAGE = 10;
 const RECONNECT_DELAY = 100;
-const LONGEST_DELAY = 3000;
+const MAX_RECONNECT_DELAY = 3000;
 /**
  * Time limits in milliseconds for opening a connection: for a normal attempt, and for the attempts after one that timed
  * out. A handshake takes four round trips, which is long if the server is far away.
  */
-const OPEN_LIMIT = 10_000;
-const LONGEST_OPEN_LIMIT = 20_000;
-const ANSWER_LIMIT = 3000;
+const OPEN_TIMEOUT = 10_000;
+const LONG_OPEN_TIMEOUT = 20_000;
+const RESPONSE_TIMEOUT = 3000;
 /** The timeout of a heartbeat is this many times the measured round trip … */
 const ROUND_TRIPS = 2;
 /** … but at most this many milliseconds. */
-const LONGEST_HEART_WAIT = 10_000;
+const MAX_HEARTBEAT_TIMEOUT = 10_000;
 /** Factor applied to the stored round trip whenever a shorter one is measured. */
 const ROUND_TRIP_DECAY = 0.8;
 /** Milliseconds for which messages of the server may be delayed by file downloads on the same line. */
-const LONGEST_QUEUE = 60_000;
+const MAX_DOWNLOAD_DELAY = 60_000;
 /** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
-const SLOW = 1000;
+const SLOW_RESPONSE = 1000;
 /**
  * After this many milliseconds without a response, a heartbeat is sent. Its answer re-enables the button if the server
  * does not answer the request itself.
  */
-const SILENT = 500;
+const HEARTBEAT_DELAY = 500;
 
 /**
  * The single connection to the game server. Incoming frames are queued and read on the next tick in their order; each
@@ -63,14 +63,14 @@ export class SocketManager_T {
   private entryIds: readonly number[] = [];
   private isEntering = false;
   /** Packets that are sent once the role has entered the game. */
-  private waiting: TCPPacketOut_T[] = [];
+  private heldBack: TCPPacketOut_T[] = [];
   /** When the oldest request was sent that no frame has followed. 0 if there is none. */
-  private askedAt = 0;
+  private unansweredSince = 0;
   /** When the last message other than a heartbeat arrived. */
-  heardAt = 0;
+  lastMessageAt = 0;
   /** When the last frame arrived or, if later, the connection was opened. */
-  private quietSince = 0;
-  private openLimit = OPEN_LIMIT;
+  private lastFrameAt = 0;
+  private openTimeout = OPEN_TIMEOUT;
   /** When the oldest unanswered heartbeat was sent, or 0. */
   private heartSentAt = 0;
   /** The longest of the latest round trips of heartbeats, in milliseconds. */
@@ -99,7 +99,7 @@ export class SocketManager_T {
   private isSlow = false;
 
   constructor() {
-    openRequests.clear();
+    openRequests.connectionLost();
   }
 
   set f_isWss(v: boolean) {
@@ -118,16 +118,16 @@ export class SocketManager_T {
    */
   get f_isFull(): boolean {
     const now = getTimer();
-    return now - Manager_T.$_loader.lastDataAt < this.$_heartErroDealy && now - this.quietSince < LONGEST_QUEUE;
+    return now - Manager_T.$_loader.lastDataAt < this.$_heartErroDealy && now - this.lastFrameAt < MAX_DOWNLOAD_DELAY;
   }
   /** Milliseconds to wait for the answer to a heartbeat. */
-  private get heartWait(): number {
-    return Math.max(this.$_heartErroDealy, Math.min(ROUND_TRIPS * this.roundTrip, LONGEST_HEART_WAIT));
+  private get heartbeatTimeout(): number {
+    return Math.max(this.$_heartErroDealy, Math.min(ROUND_TRIPS * this.roundTrip, MAX_HEARTBEAT_TIMEOUT));
   }
   /** True while responses may still arrive. The server does not answer some requests, so this ends after a timeout. */
   get f_isWaiting(): boolean {
-    if (this.waiting.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
-    return this.askedAt > 0 && getTimer() - this.askedAt < ANSWER_LIMIT;
+    if (this.heldBack.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
+    return this.unansweredSince > 0 && getTimer() - this.unansweredSince < RESPONSE_TIMEOUT;
   }
 
   /** `fun` is called after each opening, right after the greeting. */
@@ -179,7 +179,7 @@ export class SocketManager_T {
   }
   f_enter(): void {
     this.isEntering = false;
-    for (const packet of this.waiting.splice(0)) this.transmit(packet);
+    for (const packet of this.heldBack.splice(0)) this.transmit(packet);
   }
 
   f_addCMD(protocol: number, type: new () => BaseCMD_T): void {
@@ -220,22 +220,22 @@ export class SocketManager_T {
         this.f_render,
         this.f_onopenHandler,
         this.f_renderReconnect,
-        this.f_openLate,
+        this.f_openTimedOut,
         this.f_checkSystemHeart,
         this.f_heartReceviePass,
         this.f_checkSlow,
       ]) {
         Manager_T.$_render.f_remove(fun, this);
       }
-      for (const packet of this.waiting.splice(0)) packet.f_pool();
+      for (const packet of this.heldBack.splice(0)) packet.f_pool();
     }
-    const isCut = openRequests.clear(this.waiting);
+    const isCut = openRequests.connectionLost(this.heldBack);
     if (isCut && !stopTimers) this.$_breakNetCall?.f_runApart([true]);
     this.setSlow(false);
     const socket = this.$_socket;
     this.$_socket = null;
     this.$_isConnected = false;
-    this.askedAt = 0;
+    this.unansweredSince = 0;
     this.heartSentAt = 0;
     for (const frame of this.$_pkgs) frame.f_pool();
     this.$_pkgs = [];
@@ -257,11 +257,11 @@ export class SocketManager_T {
           packet.f_pool();
           return false;
         }
-        Manager_T.$_render.f_add(this.f_checkSilent, this, SILENT, 1);
-        Manager_T.$_render.f_add(this.f_checkSlow, this, SLOW, 1);
+        Manager_T.$_render.f_add(this.f_sendExtraHeartbeat, this, HEARTBEAT_DELAY, 1);
+        Manager_T.$_render.f_add(this.f_checkSlow, this, SLOW_RESPONSE, 1);
       }
-      if (request === this.$_heartId) openRequests.addSign(packet);
-      if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.waiting.push(packet);
+      if (request === this.$_heartId) openRequests.addHeartbeat(packet);
+      if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.heldBack.push(packet);
       else this.transmit(packet);
       return true;
     }
@@ -280,16 +280,16 @@ export class SocketManager_T {
    * Calls `then` when the server has processed all earlier requests. Never calls it if the connection is lost before
    * that.
    */
-  f_afterAll(then: () => void): void {
+  f_whenProcessed(then: () => void): void {
     if (!this.f_isConnected || this.$_heartId === null) return;
     const packet = TCPPacketOut_T.f_create(this.$_heartId);
-    openRequests.addSign(packet, then);
-    if (this.isEntering) this.waiting.push(packet);
+    openRequests.addHeartbeat(packet, then);
+    if (this.isEntering) this.heldBack.push(packet);
     else this.transmit(packet);
   }
   /** The server does not answer some requests, but it always answers the heartbeat that is sent after them. */
-  private f_checkSilent(): void {
-    if (openRequests.f_isWaiting) this.f_afterAll(() => {});
+  private f_sendExtraHeartbeat(): void {
+    if (openRequests.f_isWaiting) this.f_whenProcessed(() => {});
   }
   f_checkSlow(): void {
     if (openRequests.f_isWaiting) this.setSlow(true);
@@ -301,9 +301,10 @@ export class SocketManager_T {
   }
 
   private transmit(packet: TCPPacketOut_T): void {
-    openRequests.leave(packet);
+    openRequests.markSent(packet);
     if (packet.f_protocol === this.$_heartId && !this.heartSentAt) this.heartSentAt = getTimer();
-    if (!this.askedAt || getTimer() - this.askedAt >= ANSWER_LIMIT) this.askedAt = getTimer();
+    if (!this.unansweredSince || getTimer() - this.unansweredSince >= RESPONSE_TIMEOUT)
+      this.unansweredSince = getTimer();
     try {
       packet.f_writePacketLenAndVerify();
       this.$_socket?.send(packet.f_buffer);
@@ -320,32 +321,32 @@ export class SocketManager_T {
     log(LogType_T.$_DEBUG, '************ connect socket ', url);
     try {
       const socket = new SocketClient();
-      this.quietSince = getTimer();
+      this.lastFrameAt = getTimer();
       this.$_socket = socket;
       socket.on('open', this.onOpen, this);
       socket.on('message', this.onMessage, this);
       socket.on('close', this.onClose, this);
       socket.on(EventType.IO_ERROR, this.onError, this);
-      Manager_T.$_render.f_add(this.f_openLate, this, this.openLimit, 1, undefined, true);
+      Manager_T.$_render.f_add(this.f_openTimedOut, this, this.openTimeout, 1, undefined, true);
       socket.connect(url);
     } catch (error) {
       // In this case, no event follows.
       log(LogType_T.$_ERROR, 'socket error ...', error);
-      this.lose();
+      this.connectionLost();
     }
   }
 
   private onOpen(): void {
     log(LogType_T.$_DEBUG, 'socket connnect successful ...');
-    Manager_T.$_render.f_remove(this.f_openLate, this);
-    this.openLimit = OPEN_LIMIT;
+    Manager_T.$_render.f_remove(this.f_openTimedOut, this);
+    this.openTimeout = OPEN_TIMEOUT;
     this.$_isConnected = true;
     this.isEntering = this.entryIds.length > 0;
     this.$_isReconnecting = false;
     if (this.$_reConnectCount > 0) this.$_isSocketReConnect = true;
     this.$_reConnectCount = 0;
     this.$_checkStateCount = 0;
-    if (this.$_socket?.connected) this.greet();
+    if (this.$_socket?.connected) this.sendGreeting();
     else Manager_T.$_render.f_add(this.f_onopenHandler, this, 100, 0, undefined, true);
   }
 
@@ -354,10 +355,10 @@ export class SocketManager_T {
     this.$_checkStateCount++;
     if (this.$_checkStateCount <= 10 && !this.$_socket?.connected) return;
     Manager_T.$_render.f_remove(this.f_onopenHandler, this);
-    this.greet();
+    this.sendGreeting();
   }
 
-  private greet(): void {
+  private sendGreeting(): void {
     this.$_verify = 0;
     if (!this.$_socket?.connected) globalThis.alert?.('登录失败，请刷新重新登录。');
     else if (this.$_handContent) {
@@ -378,30 +379,30 @@ export class SocketManager_T {
     const frame = Manager_T.$_pool.f_create(TCPPacketIn_T);
     frame.f_setArrayBuffer(e.data as ArrayBuffer);
     this.$_pkgs.push(frame);
-    this.askedAt = 0;
-    this.quietSince = getTimer();
+    this.unansweredSince = 0;
+    this.lastFrameAt = getTimer();
     this.resetHeart();
   }
   private onClose(): void {
     log(LogType_T.$_ERROR, 'socket close ...');
-    this.lose();
+    this.connectionLost();
   }
   private onError(): void {
     log(LogType_T.$_ERROR, 'socket error ...');
-    this.lose();
+    this.connectionLost();
   }
   /**
    * Called when opening takes too long. An attempt that began while the network was down would go on waiting long after
    * it is back.
    */
-  f_openLate(): void {
+  f_openTimedOut(): void {
     if (this.f_isFull) {
-      Manager_T.$_render.f_add(this.f_openLate, this, this.$_heartErroDealy, 1, undefined, true);
+      Manager_T.$_render.f_add(this.f_openTimedOut, this, this.$_heartErroDealy, 1, undefined, true);
       return;
     }
     log(LogType_T.$_DEBUG, 'socket late ...');
-    this.openLimit = LONGEST_OPEN_LIMIT;
-    this.loseSilentLine();
+    this.openTimeout = LONG_OPEN_TIMEOUT;
+    this.dropDeadConnection();
   }
 
   /** Called every tick. Reads the frames that have arrived. */
@@ -436,8 +437,8 @@ export class SocketManager_T {
 
   /** Passes the packet to its message class. Errors are caught, so that the next packet is still read. */
   f_receive(packet: TCPPacketIn_T): void {
-    openRequests.answer(packet.f_protocol);
-    if (packet.f_protocol !== this.$_heartId) this.heardAt = getTimer();
+    openRequests.messageArrived(packet.f_protocol);
+    if (packet.f_protocol !== this.$_heartId) this.lastMessageAt = getTimer();
     else if (this.heartSentAt) {
       this.roundTrip = Math.max(getTimer() - this.heartSentAt, ROUND_TRIP_DECAY * this.roundTrip);
       this.heartSentAt = 0;
@@ -463,7 +464,7 @@ export class SocketManager_T {
   /** Called when the server has been silent. Sends a heartbeat. */
   f_checkSystemHeart(): void {
     if (this.$_heartId === null) return;
-    Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.heartWait, 1, undefined, true);
+    Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.heartbeatTimeout, 1, undefined, true);
     this.f_send(this.$_heartId);
   }
   /** Called when a heartbeat was not answered in time. */
@@ -477,30 +478,30 @@ export class SocketManager_T {
       this.f_checkSystemHeart();
       return;
     }
-    this.f_giveUp();
+    this.f_reconnectNow();
   }
 
   /** Gives up a connection that is open but dead, and opens another one. */
-  f_giveUp(): void {
+  f_reconnectNow(): void {
     this.$_lossFun?.f_runApart();
-    this.loseSilentLine();
+    this.dropDeadConnection();
   }
   /** Downloads over the same line are probably dead as well and would delay the new connection, so restart them. */
-  private loseSilentLine(): void {
-    this.lose();
-    Manager_T.$_loader.restartStalled(2 * this.heartWait);
+  private dropDeadConnection(): void {
+    this.connectionLost();
+    Manager_T.$_loader.restartStalled(2 * this.heartbeatTimeout);
   }
 
-  private lose(): void {
+  private connectionLost(): void {
     Manager_T.$_render.f_remove(this.f_checkSystemHeart, this);
     Manager_T.$_render.f_remove(this.f_heartReceviePass, this);
     Manager_T.$_render.f_remove(this.f_onopenHandler, this);
-    Manager_T.$_render.f_remove(this.f_openLate, this);
+    Manager_T.$_render.f_remove(this.f_openTimedOut, this);
     this.f_close(false);
     this.$_isReconnecting = false;
     if (!this.$_canAutoReconnect) return;
-    const steps = Math.max(1, this.$_reConnectCount - PATIENCE + 1);
-    const delay = Math.min(steps * RECONNECT_DELAY, LONGEST_DELAY);
+    const steps = Math.max(1, this.$_reConnectCount - ATTEMPTS_BEFORE_MESSAGE + 1);
+    const delay = Math.min(steps * RECONNECT_DELAY, MAX_RECONNECT_DELAY);
     Manager_T.$_render.f_add(this.f_renderReconnect, this, delay, 1, undefined, true);
   }
 
@@ -512,7 +513,7 @@ export class SocketManager_T {
     this.$_reConnectCount++;
     log(LogType_T.$_DEBUG, 'restart connecting socket ...', this.$_reConnectCount);
     this.open();
-    if (this.$_reConnectCount > PATIENCE) this.$_lossFun?.f_runApart();
+    if (this.$_reConnectCount > ATTEMPTS_BEFORE_MESSAGE) this.$_lossFun?.f_runApart();
   }
 }
 

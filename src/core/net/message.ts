@@ -162,7 +162,7 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
    * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost.
    * Shows the player what he missed; the main scene is open then.
    */
-  f_hasCounted(_ask: A): void {}
+  f_wasProcessed(_ask: A): void {}
 
   protected get refusesByNotice(): boolean {
     return false;

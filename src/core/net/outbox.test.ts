@@ -22,7 +22,7 @@ class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8
   override f_state(): unknown {
     return known;
   }
-  override f_hasCounted({ $_floor }: Ask<this>): void {
+  override f_wasProcessed({ $_floor }: Ask<this>): void {
     settled.push($_floor);
   }
 }

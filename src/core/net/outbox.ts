@@ -61,7 +61,7 @@ export function resendUndelivered(): void {
   const requests = undelivered;
   unanswered = requests;
   if (!requests.length) return;
-  Manager_T.$_socket.f_afterAll(() => {
+  Manager_T.$_socket.f_whenProcessed(() => {
     for (const request of requests) if (undelivered.includes(request)) resend(request);
   });
 }
@@ -73,7 +73,7 @@ function resend(request: PendingRequest): void {
   } else if (JSON.stringify(command.f_state(request.ask)) !== JSON.stringify(request.state)) {
     // The state has changed, so the server has processed the request and only the response was lost.
     remove(request);
-    command.f_hasCounted(request.ask);
+    command.f_wasProcessed(request.ask);
   } else {
     request.isResent = true;
     saveUndelivered(undelivered);
@@ -85,7 +85,7 @@ function transmit(request: PendingRequest): void {
   const command = commandOf(request);
   if (!command || !Object.assign(command, request.ask).f_send()) return;
   // Not every request has a response. A later response on the same connection proves delivery as well.
-  Manager_T.$_socket.f_afterAll(() => {
+  Manager_T.$_socket.f_whenProcessed(() => {
     if (undelivered.includes(request)) saveUndelivered(without(undelivered, request));
   });
 }

@@ -57,7 +57,7 @@ export class FeatureSet<T> {
     this.#made.clear();
   }
   /** Saves the current registrations and returns a function that restores them. For tests that replace objects. */
-  keep(): () => void {
+  saveRegistrations(): () => void {
     const makers = new Map(this.#makers);
     return () => {
       this.#makers = new Map(makers);

@@ -32,9 +32,9 @@ export interface FeatureParts {
 
 /** Call in the `index.ts` of a feature. */
 export function register(feature: FeatureParts): void {
-  bringAll(controls, feature.controls);
-  bringAll(models, feature.models);
-  bringAll(tables, feature.tables);
+  registerAll(controls, feature.controls);
+  registerAll(models, feature.models);
+  registerAll(tables, feature.tables);
   for (const [name, part] of Object.entries(feature.parts ?? {}))
     parts.register(name as keyof Parts, () => part as never);
   if (feature.messages) messageFiles.push(feature.messages);
@@ -45,7 +45,7 @@ export function register(feature: FeatureParts): void {
   for (const [kind, target] of Object.entries(feature.links ?? {})) addLink(Number(kind), target);
 }
 
-function bringAll<T>(registry: FeatureSet<T>, classes: Classes<T> = {}): void {
+function registerAll<T>(registry: FeatureSet<T>, classes: Classes<T> = {}): void {
   for (const name of Object.keys(classes) as (keyof T)[]) {
     const Class = classes[name] as new () => T[typeof name];
     registry.register(name, () => new Class());

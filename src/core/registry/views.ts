@@ -61,7 +61,7 @@ export type ViewEntry = {
    * Only for members of a guild. Other players are led to the list of guilds or, with 'told', only get a message. The
    * view closes if the player leaves the guild.
    */
-  forMembers?: true | 'told';
+  memberViews?: true | 'told';
   /** Pauses a running battle while the view is open. Full-screen views always do. */
   pausesFight?: true;
   /** When it closes, the panel that was opened from the bottom bar of the home screen closes, too. */
@@ -100,7 +100,7 @@ const scenes = new Map<number, SceneEntry>();
 export const entryOf = (view: number): ViewEntry | undefined => entries.get(view);
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
 /** Ids of the views that are only for members of a guild. */
-export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
+export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.memberViews ? e.id : []));
 /** Whether a view is open that pauses battles. */
 export const pausesFight = (): boolean =>
   [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);
@@ -137,8 +137,8 @@ export function installViews(): void {
   const gate = GameManager.$_module;
   manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
   const onShow = (view: number, isShown: boolean) => {
-    moneyFor(view, isShown);
-    coverTown();
+    updateMoneyBar(view, isShown);
+    updateBackdrop();
     gate.f_onViewShow(view, isShown);
   };
   manager.$_showCallback = CallBackInfo_T.f_create(onShow, gate);
@@ -147,13 +147,13 @@ export function installViews(): void {
 }
 
 /** Dark background below full-screen views. It covers the town at the sides of the view and blocks taps on it. */
-const night = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
-function coverTown(): void {
-  if (Manager_T.$_view.f_isCovered) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, night, 0);
-  else night.removeFromParent();
+const backdrop = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
+function updateBackdrop(): void {
+  if (Manager_T.$_view.f_isCovered) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, backdrop, 0);
+  else backdrop.removeFromParent();
 }
 
-function moneyFor(view: number, isShown: boolean): void {
+function updateMoneyBar(view: number, isShown: boolean): void {
   const moneys = entries.get(view)?.money;
   if (!moneys) return;
   if (isShown) showMoneyBar(view, ...moneys);

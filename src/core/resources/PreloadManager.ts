@@ -21,7 +21,7 @@ import { ViewId } from '../ViewId';
 
 type Paths = PathInfo_T[];
 /** Keys of the paths that have already been added. */
-type Taken = Set<string>;
+type AddedKeys = Set<string>;
 
 /** Arguments of the preload screen. It loads both lists and then calls `done` or `failed`. */
 export type PreloadArguments = [
@@ -71,7 +71,7 @@ export class PreloadManager {
   /** Starts loading while the player is logging in. */
   f_preloadSilent(): void {
     // Shown first, so load it first.
-    loadQuietly([GameManager.$_path.f_getGameBg()]);
+    loadInBackground([GameManager.$_path.f_getGameBg()]);
     this.f_preloadStart(null, null, null, true);
   }
 
@@ -79,12 +79,12 @@ export class PreloadManager {
   f_preloadFirstFight(): void {
     const all: Paths = [GameManager.$_path.f_getGameBg()];
     this.addGuidedFight(table('f_getCheckPoint')?.f_getCVO(1), all, all, new Set());
-    loadQuietly(all);
+    loadInBackground(all);
   }
 
   f_preloadStart(done: (() => void) | null, failed: (() => void) | null, target: unknown, silent = false): void {
     const path = GameManager.$_path;
-    const taken: Taken = new Set();
+    const taken: AddedKeys = new Set();
     const first: Paths = [];
     const second: Paths = [];
     const checkPoint = silent ? undefined : (currentCheckPoint() ?? lastCheckPoint());
@@ -111,23 +111,23 @@ export class PreloadManager {
       // Used by all activity hubs.
       this.f_addPath(path.f_getBigTexturePath('hub'), second, taken);
       this.f_addPath(path.f_getCommPath('bg', 'jpg'), second, taken);
-      loadQuietly([...first, ...second]);
+      loadInBackground([...first, ...second]);
       return;
     }
 
     if (!isFirstFight) this.addGuidedFight(checkPoint, first, second, taken);
-    this.remember(done, failed, target);
+    this.setCallbacks(done, failed, target);
     const finish = () => {
       this.$_hasPreload = true;
       this.succeed();
       if (!isFirstFight) return;
       this.loadStory();
-      loadQuietly(main);
+      loadInBackground(main);
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
   }
   /** Adds the files of a guided battle. Only the first battles are guided. */
-  private addGuidedFight(checkPoint: CheckPointCVO | undefined, first: Paths, second: Paths, taken: Taken): void {
+  private addGuidedFight(checkPoint: CheckPointCVO | undefined, first: Paths, second: Paths, taken: AddedKeys): void {
     if (!checkPoint || checkPoint.id > lastGuidedBattle()) return;
     const role = models.$_role;
     const isFirst = checkPoint.id === 1;
@@ -172,7 +172,7 @@ export class PreloadManager {
     if (this.$_succeeFun) return;
     const battle = models.f_getBattle();
     const path = GameManager.$_path;
-    const taken: Taken = new Set();
+    const taken: AddedKeys = new Set();
     const first: Paths = [];
     const second: Paths = [];
     const place = scene(battle.$_needToEnterMapId);
@@ -188,12 +188,12 @@ export class PreloadManager {
     this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
     // The portraits of the heroes below the battle
     const own = battle.$_isBattleHook ? [] : battle.$_selfs;
-    for (const { f_cvo, $_dressBase } of own) this.addFace(f_cvo, second, taken, $_dressBase);
+    for (const { f_cvo, $_dressBase } of own) this.addPortrait(f_cvo, second, taken, $_dressBase);
     // The heroes that appear in the script of the first battle
     const others = (isFirstFight && table('f_getGuide')?.f_getHeroIdList(1)) || [];
-    for (const card of others) this.addFace(cardRow(card), second, taken);
+    for (const card of others) this.addPortrait(cardRow(card), second, taken);
 
-    this.remember(done, failed, target);
+    this.setCallbacks(done, failed, target);
     const guided = !!checkPoint && checkPoint.id < lastGuidedBattle();
     if (guided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, taken, first, second);
     const finish = () => {
@@ -215,16 +215,16 @@ export class PreloadManager {
   private loadStory(): void {
     const path = GameManager.$_path;
     const pictures = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));
-    loadQuietly([...pictures, path.f_getBigTexturePath('story')], ResourceGCType_T.$_MAP);
+    loadInBackground([...pictures, path.f_getBigTexturePath('story')], ResourceGCType_T.$_MAP);
   }
 
   /** Loads the cards of the next battle during the current one. */
   f_preloadCards(cards: readonly number[]): void {
-    const taken: Taken = new Set();
+    const taken: AddedKeys = new Set();
     const all: Paths = [];
     for (const card of cards) this.f_addRolePreload(card, all, all, taken);
     this.f_addPsSkillPreload(cards, all, taken);
-    loadQuietly(all);
+    loadInBackground(all);
   }
 
   /** Loads the files of the next battles when the player enters the city or an idle map. */
@@ -237,11 +237,11 @@ export class PreloadManager {
     const isDue = (type === CITY && role?.$_curBattleCheckPoint) || (type === IDLE_MAP && role?.$_nextBattleCheckPoint);
     if (!isDue) return;
     const checkPoint = currentCheckPoint() ?? lastCheckPoint();
-    const taken: Taken = new Set();
+    const taken: AddedKeys = new Set();
     const first: Paths = [];
     this.f_addCheckPointPreload(checkPoint, taken, first, []);
     this.f_addSceneResource(scene(checkPoint?.$_sceneID), first, taken);
-    loadQuietly(first);
+    loadInBackground(first);
   }
 
   // The preload screen
@@ -258,7 +258,7 @@ export class PreloadManager {
     Manager_T.$_view.f_hide(ViewId.PRELOAD);
   }
 
-  private remember(done: (() => void) | null, failed: (() => void) | null, target: unknown): void {
+  private setCallbacks(done: (() => void) | null, failed: (() => void) | null, target: unknown): void {
     this.$_succeeFun = done;
     this.$_failFun = failed;
     this.$_thisObj = target;
@@ -271,22 +271,22 @@ export class PreloadManager {
   }
   /** Cancels the current preload. The preload screen can only close after that. */
   f_clear(): void {
-    this.remember(null, null, null);
+    this.setCallbacks(null, null, null);
   }
 
   // Collecting paths
 
-  f_addPath(path: PathInfo_T, list: Paths, taken: Taken): void {
+  f_addPath(path: PathInfo_T, list: Paths, taken: AddedKeys): void {
     if (taken.has(path.$_key)) return;
     taken.add(path.$_key);
     list.push(path);
   }
   /** Does nothing if the name is empty. */
-  private addBattleArt(name: string | undefined, list: Paths, taken: Taken): void {
+  private addBattleArt(name: string | undefined, list: Paths, taken: AddedKeys): void {
     if (name) this.f_addPath(GameManager.$_path.f_getBattleSkillPath(name), list, taken);
   }
 
-  f_addSceneResource(of: SceneCVO | undefined, list: Paths, taken: Taken): void {
+  f_addSceneResource(of: SceneCVO | undefined, list: Paths, taken: AddedKeys): void {
     if (!of) return;
     for (const id of [...of.$_farResArr, ...of.$_midResArr, ...of.$_forntResArr]) {
       const art = table('f_getScene')?.f_getRes(id);
@@ -295,7 +295,7 @@ export class PreloadManager {
   }
 
   /** Adds the figure of a card and, except in the fast mode, the effects of its skills. */
-  f_addRolePreload(card: number, figures: Paths, skills: Paths, taken: Taken): void {
+  f_addRolePreload(card: number, figures: Paths, skills: Paths, taken: AddedKeys): void {
     const row = Number.isNaN(card) ? undefined : cardRow(card);
     if (!row) return;
     const model = row.f_getCardModel();
@@ -306,12 +306,12 @@ export class PreloadManager {
     if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, taken);
   }
 
-  private addFace(row: CardConfigCVO | null | undefined, list: Paths, taken: Taken, dress?: number): void {
+  private addPortrait(row: CardConfigCVO | null | undefined, list: Paths, taken: AddedKeys, dress?: number): void {
     const model = row && isHeroType(row.$_type) ? row.f_getCardModel(dress) : undefined;
     if (model) this.f_addPath(GameManager.$_path.f_getCardHeadPath(model.$_headIcon), list, taken);
   }
 
-  f_addSkill(skill: SkillCVO | undefined, list: Paths, taken: Taken): void {
+  f_addSkill(skill: SkillCVO | undefined, list: Paths, taken: AddedKeys): void {
     if (!skill) return;
     this.addBattleArt(skill.$_flyEffectResources, list, taken);
     this.addBattleArt(skill.$_hitEffectResources, list, taken);
@@ -323,19 +323,19 @@ export class PreloadManager {
       this.addBattleArt(table('f_getSummon')?.f_getCVO(skill.$_summonId)?.$_effectId, list, taken);
     }
   }
-  f_addBuffPath(buff: number, list: Paths, taken: Taken): void {
+  f_addBuffPath(buff: number, list: Paths, taken: AddedKeys): void {
     const row = table('f_getBuff')?.f_getCVO(buff);
     this.addBattleArt(row?.$_effectId, list, taken);
     this.addBattleArt(row?.$_doEffectResource, list, taken);
   }
-  f_addPsSkillPreload(cards: readonly number[], list: Paths, taken: Taken): void {
+  f_addPsSkillPreload(cards: readonly number[], list: Paths, taken: AddedKeys): void {
     for (const skill of cards.flatMap((card) => cardRow(card)?.$_passiveSkill ?? [])) {
       this.addBattleArt(table('f_getPassiveSkill')?.f_getCvo(skill)?.$_psEffectResource, list, taken);
     }
   }
 
   /** Adds the files of the guide's scripted battle at a checkpoint. */
-  f_addCheckPointPreload(checkPoint: CheckPointCVO | undefined, taken: Taken, first: Paths, second: Paths): void {
+  f_addCheckPointPreload(checkPoint: CheckPointCVO | undefined, taken: AddedKeys, first: Paths, second: Paths): void {
     const guide = table('f_getGuide');
     if (!checkPoint || !guide) return;
     const { id } = checkPoint;
@@ -388,7 +388,7 @@ function cardRow(id: number): CardConfigCVO | undefined {
   return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : models.f_getBattle().f_getCardCVO(id);
 }
 
-function loadQuietly(paths: Paths, keep: number = ResourceGCType_T.$_COMMON): void {
+function loadInBackground(paths: Paths, keep: number = ResourceGCType_T.$_COMMON): void {
   if (!paths.length) return;
   Manager_T.$_loader.f_loadBatch(paths, keep, ResPriorityType_T.$_LOWER, null, null);
 }

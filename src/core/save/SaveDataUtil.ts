@@ -7,7 +7,7 @@ const SEND_DELAY = 300;
  * Changes sent within this many milliseconds before a reconnection may have been lost, because it takes that long to
  * notice a dead connection.
  */
-const UNSURE = 15_000;
+const LOSS_WINDOW = 15_000;
 
 /**
  * Settings and markers of the role that are the same on all devices. The game server keeps them as one text of
@@ -75,23 +75,23 @@ export class SaveDataUtil {
   /** A plain object, because it lists integer keys in ascending order. The text for the server has the same order. */
   $_data: Record<string, string> = Object.create(null);
   /** Keys of changes that have not been sent yet. */
-  private readonly changed = new Set<string>();
+  private readonly unsent = new Set<string>();
   /** Keys of the changes that were sent last, and when. */
-  private told: readonly string[] = [];
-  private toldAt = 0;
+  private lastSent: readonly string[] = [];
+  private lastSentAt = 0;
   /** Keys that were sent a second time. If the server still has another value, accept it. */
-  private readonly insisted = new Set<string>();
+  private readonly sentTwice = new Set<string>();
 
   get $_isChange(): boolean {
-    return this.changed.size > 0;
+    return this.unsent.size > 0;
   }
 
   /** With `soon` false, the change is sent by `f_sendSaveCMD` or together with a later change. */
   put(key: string | number, value: string | number, soon = true): void {
     if (this.$_data[key] === String(value)) return;
     this.$_data[key] = String(value);
-    this.changed.add(String(key));
-    this.insisted.delete(String(key));
+    this.unsent.add(String(key));
+    this.sentTwice.delete(String(key));
     if (soon) Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }
 
@@ -107,10 +107,10 @@ export class SaveDataUtil {
       Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1, null, true);
       return;
     }
-    const isRecent = getTimer() - this.toldAt < UNSURE;
-    this.told = [...(isRecent ? this.told : []), ...this.changed];
-    this.toldAt = getTimer();
-    this.changed.clear();
+    const isRecent = getTimer() - this.lastSentAt < LOSS_WINDOW;
+    this.lastSent = [...(isRecent ? this.lastSent : []), ...this.unsent];
+    this.lastSentAt = getTimer();
+    this.unsent.clear();
     const entries = Object.entries(this.$_data).map(([key, value]) => `${key},${value};`);
     controls.$_config.f_configSys(entries.join(''));
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
@@ -119,9 +119,9 @@ export class SaveDataUtil {
   /** Called at logout. The settings of one role must not reach the next one. */
   f_clear(): void {
     this.$_data = Object.create(null);
-    this.changed.clear();
-    this.told = [];
-    this.insisted.clear();
+    this.unsent.clear();
+    this.lastSent = [];
+    this.sentTwice.clear();
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 
@@ -130,23 +130,23 @@ export class SaveDataUtil {
    * been sent yet.
    */
   f_parseCMD(content: string): void {
-    this.tellLost(content);
+    this.resendLost(content);
     for (const entry of content.split(';')) {
       const comma = entry.indexOf(',');
       const key = entry.slice(0, comma);
-      if (comma > 0 && !this.changed.has(key)) this.$_data[key] = entry.slice(comma + 1);
+      if (comma > 0 && !this.unsent.has(key)) this.$_data[key] = entry.slice(comma + 1);
     }
   }
   /** Sends changes again that were sent shortly before the connection was lost and have not reached the server. */
-  private tellLost(content: string): void {
+  private resendLost(content: string): void {
     const entries = content.split(';');
-    const isLost = (key: string) => !entries.includes(`${key},${this.$_data[key]}`) && !this.insisted.has(key);
-    const lost = this.told.filter(isLost);
-    this.told = [];
-    if (!lost.length || getTimer() - this.toldAt > UNSURE) return;
+    const isLost = (key: string) => !entries.includes(`${key},${this.$_data[key]}`) && !this.sentTwice.has(key);
+    const lost = this.lastSent.filter(isLost);
+    this.lastSent = [];
+    if (!lost.length || getTimer() - this.lastSentAt > LOSS_WINDOW) return;
     for (const key of lost) {
-      this.changed.add(key);
-      this.insisted.add(key);
+      this.unsent.add(key);
+      this.sentTwice.add(key);
     }
     Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }

@@ -151,7 +151,7 @@ export class Main extends Container {
     this.f_initGameSetting();
   }
   f_onUrlConfigErro(): void {
-    this.again(this.f_start);
+    this.retryLater(this.f_start);
   }
 
   // Services and managers
@@ -171,7 +171,7 @@ export class Main extends Container {
     this.applySettings();
 
     // The stage service exists now, so compute its size.
-    layOutAll();
+    recomputeStageSize();
     const panel = this.panel();
     Object.assign(panel, { scaleX: 1, scaleY: 1 });
     container.$_content.addChild(panel);
@@ -214,13 +214,13 @@ export class Main extends Container {
   /** After a faulty response, a random suffix avoids the cached file. */
   f_loadDefaultResJson(suffix: string | number = ''): void {
     const path = GameManager.$_path.f_getResTablePath(suffix);
-    this.load(path, this.f_resComplete, () => this.again(() => this.f_loadDefaultResJson(Math.random())));
+    this.load(path, this.f_resComplete, () => this.retryLater(() => this.f_loadDefaultResJson(Math.random())));
   }
   f_resComplete(loader: TextLoader_T): void {
     const table = parse(loader.$_text) as ResourceTable | null;
-    this.letGo(loader, this.f_resComplete);
+    this.releaseFile(loader, this.f_resComplete);
     if (!Array.isArray(table?.resources)) {
-      this.again(() => this.f_loadDefaultResJson(Math.random()));
+      this.retryLater(() => this.f_loadDefaultResJson(Math.random()));
       return;
     }
     Model_T.$_resConfig.f_parseConfig(table, 'compress/');
@@ -240,12 +240,12 @@ export class Main extends Container {
     this.panel().f_setProgress(5 + (loaded / total) * 0.5);
   }
   f_reloadCvo(): void {
-    this.again(() => this.f_onThemeLoadComplete(Math.random()));
+    this.retryLater(() => this.f_onThemeLoadComplete(Math.random()));
   }
 
   f_loadDataComplete(loader: ByteLoader_T): void {
     const file = loader.$_bytes as ArrayBuffer;
-    this.letGo(loader, this.f_loadDataComplete);
+    this.releaseFile(loader, this.f_loadDataComplete);
     this.progress(5.5);
     reports.send(ReportType.$_onloadDataComplete);
     try {
@@ -315,11 +315,11 @@ export class Main extends Container {
   }
   f_checkNewVersion(): void {
     bridge.call('stopSplash');
-    if (Config.checkNewVersion) this.askVersion();
+    if (Config.checkNewVersion) this.requestVersion();
     else this.f_startCreateScene();
   }
   /** If the API does not respond or its response is invalid, the player may log in after some attempts. */
-  private askVersion(): void {
+  private requestVersion(): void {
     const settle = (answer: string | null): void => {
       ViewLoading_T.f_getInstance().f_hide();
       const update = parse(answer) as UpdateInfo | null;
@@ -327,21 +327,21 @@ export class Main extends Container {
         open(ViewId.CHECK_NEW, update);
         this.hideLoadingSoon();
       } else if (update || this.failures + 1 >= VERSION_ATTEMPTS) this.f_startCreateScene();
-      else this.again(this.askVersion);
+      else this.retryLater(this.requestVersion);
     };
     HttpManager.f_post(GameManager.$_reqPath.f_check_version, `version=${version}`, settle, null, () => settle(null));
   }
 
   f_startCreateScene(): void {
-    layOutAll();
+    recomputeStageSize();
     this.progress(10);
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
     // Load the pictures of the login screen first, unless that takes long.
-    Manager_T.$_render.f_add(this.fetchRest, this, ART_STEP, ART_STEPS, loadGameScript);
+    Manager_T.$_render.f_add(this.loadGameScriptWhenIdle, this, ART_STEP, ART_STEPS, loadGameScript);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }
-  private fetchRest(): void {
+  private loadGameScriptWhenIdle(): void {
     if (!Manager_T.$_loader.f_isLoading) loadGameScript();
   }
   private hideLoadingSoon(): void {
@@ -376,7 +376,7 @@ export class Main extends Container {
     this.panel().f_setProgress(value);
   }
 
-  private again(step: () => void): void {
+  private retryLater(step: () => void): void {
     this.panel().f_setErro(Config.language_netErro || '网络不稳定，已为您重新加载');
     const wait = Math.min(FIRST_WAIT * 2 ** this.failures++, LONGEST_WAIT);
     Tween.get(step).wait(wait).call(step, this);
@@ -386,7 +386,7 @@ export class Main extends Container {
     const { $_NOW } = ResourceGCType_T;
     Manager_T.$_loader.f_load(path, done, this, $_NOW, ResPriorityType_T.$_MAX, failed, this, false, progress, this);
   }
-  private letGo(loader: TextLoader_T | ByteLoader_T, done: LoadFun): void {
+  private releaseFile(loader: TextLoader_T | ByteLoader_T, done: LoadFun): void {
     Manager_T.$_loader.f_remove(loader.$_path as PathInfo_T, done, this);
   }
 }
@@ -402,6 +402,6 @@ function parse(text: string | null): object | null {
 }
 
 /** Recomputes the size of the stage and notifies everything that depends on it. */
-function layOutAll(): void {
+function recomputeStageSize(): void {
   stage.screenResized(stage.displayWidth, stage.displayHeight);
 }

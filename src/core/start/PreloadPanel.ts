@@ -4,7 +4,7 @@ import { PreloadPanelSkin } from './skins';
 /** Progress value at the end of start-up. */
 const END = 10;
 /** After this many milliseconds without progress, the panel offers to reload the page. */
-const PATIENCE = 10_000;
+const HINT_DELAY = 10_000;
 const LOADING = '正在加载';
 
 /** Shown until the login screen opens. Uses no resources, because none are loaded yet. */
@@ -43,7 +43,7 @@ export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
   private waitForProgress(): void {
     this.$_hint.visible = false;
     Tween.removeTweens(this);
-    Tween.get(this).wait(PATIENCE).call(this.showHint, this);
+    Tween.get(this).wait(HINT_DELAY).call(this.showHint, this);
   }
   private showHint(): void {
     this.$_hint.visible = true;

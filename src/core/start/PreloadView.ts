@@ -18,7 +18,7 @@ interface Load {
 }
 
 /** If loading takes less than this many milliseconds, no progress bar is shown. */
-const SHORT = 300;
+const BAR_DELAY = 300;
 
 /**
  * Covers the screen while files for the next scene are loading. When the player enters the game or a guided battle, it
@@ -66,7 +66,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     }
     this.$_foot.visible = false;
     Tween.removeTweens(this.$_foot);
-    Tween.get(this.$_foot).wait(SHORT).set({ visible: true });
+    Tween.get(this.$_foot).wait(BAR_DELAY).set({ visible: true });
     super.f_show();
     this.f_resize();
 
@@ -92,17 +92,17 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     };
     // The time limit is extended as long as data arrives.
     let bytes = 0;
-    const lookAgain = (): void => {
+    const checkProgress = (): void => {
       const before = bytes;
       bytes = loadedBytes([...first, ...second]);
-      if (bytes > before) Tween.get(load).wait(limit).call(lookAgain);
+      if (bytes > before) Tween.get(load).wait(limit).call(checkProgress);
       else {
         load.failed = true;
         finish();
       }
     };
     this.showShare(0);
-    if (limit) Tween.get(load).wait(limit).call(lookAgain);
+    if (limit) Tween.get(load).wait(limit).call(checkProgress);
     if (!count) finish();
     this.request(first, ResPriorityType_T.$_LOAD_LEVEL6, settle, miss);
     this.request(second, ResPriorityType_T.$_LOAD_LEVEL1, settle, settle);

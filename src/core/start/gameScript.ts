@@ -21,12 +21,12 @@ import { FloatMsg } from '../ui/FloatMsg';
  */
 
 /** Interval in milliseconds at which the player is told that loading takes long. */
-const SLOW = 8000;
+const MESSAGE_INTERVAL = 8000;
 /** The page is reloaded if no data of the script has arrived for this many milliseconds. */
-const TOO_SLOW = 60_000;
+const RELOAD_TIMEOUT = 60_000;
 
 /** Loads the script. Calls `moved` whenever data has arrived. */
-export type LoadScript = (moved: () => void) => Promise<unknown>;
+export type LoadScript = (dataArrived: () => void) => Promise<unknown>;
 
 let load: LoadScript | undefined;
 let isLoading = false;
@@ -56,7 +56,7 @@ export async function loadGameScript(): Promise<void> {
   const { $_render, $_socket } = Manager_T;
   // Keep the loading indicator if the player is already entering the game.
   if ($_render.f_contains(reloadPage) >= 0 && !$_socket.f_isConnected) ViewLoading_T.f_getInstance().f_hide();
-  for (const timer of [tellSlow, reloadPage]) $_render.f_remove(timer);
+  for (const timer of [showSlowMessage, reloadPage]) $_render.f_remove(timer);
   for (const go of waiting) callSafely(go, undefined);
   waiting.clear();
 }
@@ -76,14 +76,14 @@ export function waitForGame(go: () => void): void {
   if (!load) return;
   loadGameScript();
   ViewLoading_T.f_getInstance().f_show();
-  Manager_T.$_render.f_add(tellSlow, undefined, SLOW);
-  Manager_T.$_render.f_add(reloadPage, undefined, TOO_SLOW, 1);
+  Manager_T.$_render.f_add(showSlowMessage, undefined, MESSAGE_INTERVAL);
+  Manager_T.$_render.f_add(reloadPage, undefined, RELOAD_TIMEOUT, 1);
 }
 
 function moved(): void {
   const { $_render } = Manager_T;
-  if ($_render.f_contains(reloadPage) >= 0) $_render.f_add(reloadPage, undefined, TOO_SLOW, 1, undefined, true);
+  if ($_render.f_contains(reloadPage) >= 0) $_render.f_add(reloadPage, undefined, RELOAD_TIMEOUT, 1, undefined, true);
 }
-function tellSlow(): void {
+function showSlowMessage(): void {
   FloatMsg.f_show(word('loginFirstLoad'));
 }

@@ -38,10 +38,10 @@ const OK = 'label_btn_ok_png';
 const CANCEL = 'label_btn_cancel_png';
 const TITLE = 'label_btn_tishi_png';
 
-let showings = 0;
+let useCount = 0;
 /** The open dialogs, the topmost last. Only that one darkens the screen behind it. */
 const onScreen = new Set<AlertPanel>();
-function darken(): void {
+function updateBackdrops(): void {
   const top = [...onScreen].at(-1);
   for (const alert of onScreen) if (alert.$_modal) alert.$_modal.alpha = alert === top ? MODAL_ALPHA : 0;
 }
@@ -117,8 +117,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   /**
    * Changes whenever the dialog is opened again, so that a callback can be told from a later use. 0 while it is closed.
    */
-  declare private showing: number;
-  declare private opened: number;
+  declare private useId: number;
+  declare private openedAt: number;
 
   // Null while the dialog is closed, as are the parts below.
   declare $_modal: Image_T | null;
@@ -142,8 +142,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_noBtnLabelIsImg = true;
     this.$_modelClickHide = true;
     this.$_isCheck = false;
-    this.showing = ++showings;
-    this.opened = getTimer();
+    this.useId = ++useCount;
+    this.openedAt = getTimer();
     setOpened(true);
   }
 
@@ -155,7 +155,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.f_addViewChildAt(this.$_modal, 0);
     onScreen.add(this);
     stage.input.screenChanged();
-    darken();
+    updateBackdrops();
 
     const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
       EUIButton.over(this, this.f_onBtnClick, ...parts);
@@ -230,7 +230,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.drawButton($_btnYes, AlertPanel.YES, YES_BACK, this.$_yesBtnLabelSource, this.$_yesBtnLabelIsImg, OK);
     this.drawButton($_btnNo, AlertPanel.NO, NO_BACK, this.$_noBtnLabelSource, this.$_noBtnLabelIsImg, CANCEL);
     this.drawButton($_btnSure, AlertPanel.$_SUER, YES_BACK, this.$_sureBtnLabelSource, this.$_sureBtnLabelIsImg, OK);
-    drawWords(this.$_titleImg, this.$_titleTxt, this.$_titleSource, this.$_titleIsImg, TITLE);
+    drawLabel(this.$_titleImg, this.$_titleTxt, this.$_titleSource, this.$_titleIsImg, TITLE);
     if (this.$_checkNormalPos) this.placeCheck();
     this.f_setSize(TEXT_WIDTH, $_contentText.f_textHeight);
   }
@@ -249,7 +249,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     if (!this.has(flag)) return;
     const [back, image, text] = button.f_displayList as [Image, Image, Label];
     back.source = backSource;
-    drawWords(image, text, words, isImage, usual);
+    drawLabel(image, text, words, isImage, usual);
   }
 
   /** Sets the size of the message. */
@@ -285,17 +285,17 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   /** Called on a tap beside the dialog. If there is a check box, this counts as a no. */
   f_onModelClick({ time }: TouchEvent): void {
     // Ignore the second half of a double tap on the button that has opened the dialog.
-    if (!this.$_modelClickHide || time - this.opened < DOUBLE_TAP) return;
+    if (!this.$_modelClickHide || time - this.openedAt < DOUBLE_TAP) return;
     if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
     else this.f_dispose();
   }
   private answer(fun: Answer | null, ...outside: [outside?: true]): void {
-    const { showing } = this;
+    const { useId } = this;
     try {
       fun?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam, ...outside);
     } finally {
       // The callback may have closed the dialog and opened the next one, which reuses this object.
-      if (this.showing === showing) this.f_dispose();
+      if (this.useId === useId) this.f_dispose();
     }
   }
   f_updateCheck(): void {
@@ -385,11 +385,11 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
 
   override f_dispose(): void {
     // If the pool is full, it disposes the dialog again instead of keeping it.
-    if (!this.showing) {
+    if (!this.useId) {
       this.f_clear();
       return;
     }
-    this.showing = 0;
+    this.useId = 0;
     setOpened(false);
     this.forget();
     super.f_dispose();
@@ -421,8 +421,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_btnCheck = null;
     this.$_contentText = null;
     this.$_modal = null;
-    if (onScreen.delete(this)) stage.input.screenChanged(this.opened);
-    darken();
+    if (onScreen.delete(this)) stage.input.screenChanged(this.openedAt);
+    updateBackdrops();
     this.$_funThisObj = null;
     this.$_confirmFun = null;
     this.$_cancelFun = null;
@@ -438,7 +438,7 @@ function textAlign(code: number): TextAlign {
 }
 
 /** Shows a label as an image or as text. */
-function drawWords(image: Image, text: Label, words: string, isImage: boolean, usual: string): void {
+function drawLabel(image: Image, text: Label, words: string, isImage: boolean, usual: string): void {
   image.visible = isImage;
   text.visible = !isImage;
   if (isImage) image.source = words || usual;

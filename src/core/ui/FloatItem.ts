@@ -26,11 +26,11 @@ const MARGIN = 30;
 const SIZE = 24;
 const SMALL = 18;
 /** In milliseconds: duration of each fade and of moving up, and time until the toast fades out. */
-const MOVE = 300;
-const SHOWN = 1600;
+const FADE_TIME = 300;
+const DISPLAY_TIME = 1600;
 /** Texts with more than SHORT letters stay longer, by LETTER milliseconds for each further letter. */
-const SHORT = 10;
-const LETTER = 50;
+const SHORT_TEXT = 10;
+const TIME_PER_LETTER = 50;
 
 /** One toast. It fades in, moves up when newer ones appear, and fades out. */
 export class FloatItem extends Container_T {
@@ -64,7 +64,7 @@ export class FloatItem extends Container_T {
   /** Position counted from the newest toast, which has 1. */
   set f_index(n: number) {
     const y = FloatItem.$_START_Y - (FloatItem.$_THIS_H + 2) * n;
-    Tween.get(this).to({ y }, MOVE, Ease.circOut);
+    Tween.get(this).to({ y }, FADE_TIME, Ease.circOut);
   }
 
   f_setData(info: FloatInfo): void {
@@ -74,21 +74,21 @@ export class FloatItem extends Container_T {
     text.f_htmlText = info.$_str;
     const { length } = text.f_text;
     if (length * SIZE > FloatItem.$_TEXT_W - MARGIN) text.f_size = SMALL;
-    this.$__waitTime = Math.max(info.$_waitTime, LETTER * (length - SHORT));
+    this.$__waitTime = Math.max(info.$_waitTime, TIME_PER_LETTER * (length - SHORT_TEXT));
     const width = Math.max(MIN_BACK, text.f_textWidth + MARGIN);
     this.$__back.f_setSize(width, HEIGHT);
     this.$__back.x = Math.floor((FloatItem.$_BACK_W - width) / 2);
     this.f_move(Math.floor((Manager_T.$_stage.width - FloatItem.$_BACK_W) / 2), FloatItem.$_START_Y);
     this.alpha = 0;
-    Tween.get(this).to({ alpha: 1 }, MOVE).wait(info.$_waitTime).call(this.f_tweenComplete, this);
-    Manager_T.$_render.f_add(this.f____update, this, SHOWN, 1);
+    Tween.get(this).to({ alpha: 1 }, FADE_TIME).wait(info.$_waitTime).call(this.f_tweenComplete, this);
+    Manager_T.$_render.f_add(this.f____update, this, DISPLAY_TIME, 1);
   }
 
   f_tweenComplete(): void {
     this.line?.f_add();
   }
   f____update(): void {
-    Tween.get(this).wait(this.$__waitTime).to({ alpha: 0 }, MOVE).call(this.f_tweenCompleteII, this);
+    Tween.get(this).wait(this.$__waitTime).to({ alpha: 0 }, FADE_TIME).call(this.f_tweenCompleteII, this);
   }
   f_tweenCompleteII(): void {
     this.line?.f_remove(this);

@@ -3,7 +3,7 @@ import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import { Effect } from './componentParts';
 
 /** State of the button: highlighted if a tap brings a reward, or replaced by its stamp (such as "claimed"). */
-interface Standing {
+interface StampState {
   isLit: boolean;
   isGone: boolean;
 }
@@ -17,7 +17,7 @@ export abstract class StampedButton extends CompositePart {
   protected override get area(): DisplayObject {
     return this.pieces(Image)[0] ?? this;
   }
-  protected stand({ isLit, isGone }: Standing): void {
+  protected setState({ isLit, isGone }: StampState): void {
     const images = this.pieces(Image);
     const stamp = images.length > 1 ? images.at(-1) : undefined;
     for (const piece of this.$children) piece.visible = (piece === stamp) === isGone;

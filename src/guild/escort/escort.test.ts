@@ -182,7 +182,7 @@ it("saves run, attempts and score for each role on the device, and resets them b
   const HOUR = 3_600_000;
   const enterAgain = (role = game.role) => {
     controls.$_login.f_doLoginOut(false, false);
-    game = game.as(role);
+    game = game.playAs(role);
     game.enter();
     game.run();
   };

@@ -198,7 +198,7 @@ it('the master can mark a chapter for all members for a limited time', async () 
   expect([model().$_focusId, front.fought(guild(), 4) > 0, front.fought(guild()) > before]).toEqual([0, true, true]);
 
   // An open map shows that a chapter was taken.
-  game.world.isKind = false;
+  game.world.sendsOptional = false;
   front.holders[0] = guild();
   game.server.push(GuildBattleOccupyCMD, { $_list: [] });
   game.run();

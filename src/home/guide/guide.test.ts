@@ -12,7 +12,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ShopBuyCMD } from '../../items/shop/messages';
 import { RoleNewHandCmd } from '../../login/messages';
-import { guided, pointed } from '../../testing/guided';
+import { guidePosition, nextGuidedTap } from '../../testing/guided';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { BaseHome } from '../frame/BaseHome';
 import { GuideConst } from './GuideConst';
@@ -44,7 +44,7 @@ function touch(game: Game, x: number, y: number): void {
   game.run(400);
 }
 function tapTarget(game: Game): void {
-  const place = guided();
+  const place = nextGuidedTap();
   if (place) touch(game, place.x, place.y);
   else game.run(400);
 }
@@ -56,7 +56,7 @@ const isAt = (id: number, index = 1) => guide().f_nextCVO?.id === id && guide().
 
 it.each([
   ['normal', undefined],
-  ['slow, sends no optional messages', 'unkind'],
+  ['slow, sends no optional messages', 'slow'],
 ] as const)(
   'a new player can follow the guide from the first fight to the end by tapping only; test server: %s',
   async (_, server) => {
@@ -95,7 +95,7 @@ it.each([
     expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
     // The rest of the screen can be used again.
     game.run(1000);
-    expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
+    expect([guidePosition(), guide().$_guideView]).toEqual([undefined, null]);
   },
 );
 
@@ -118,13 +118,13 @@ it('covers the home screen between the first fight and the story', async () => {
 it('resumes at the right step after a reconnect, a new login or a detour', async () => {
   const game = await newRole(1, 1);
   // The player leaves the recruiting hall, draws a hero, and loses the connection before the result is shown.
-  tapTargetUntil(game, () => isAt(2, 3) && !!pointed());
+  tapTargetUntil(game, () => isAt(2, 3) && !!guidePosition());
   Manager_T.$_view.f_hideAll();
   tapTargetUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
   game.world.drop();
   game.run(6000);
 
-  tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
+  tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!guidePosition());
   // The player closes the hero list and the screen below it.
   Manager_T.$_view.f_hideAll();
   tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER));
@@ -136,7 +136,7 @@ it('resumes at the right step after a reconnect, a new login or a detour', async
 
   controls.$_login.f_doLoginOut(false, true);
   game.run(3000);
-  expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
+  expect([guide().f_isInGuiding, guidePosition()]).toEqual([false, undefined]);
   game.enter();
   tapTargetUntil(game, () => guide().f_isInGuiding);
   expect(guide().f_nextCVO?.id).toBe(5);
@@ -144,13 +144,13 @@ it('resumes at the right step after a reconnect, a new login or a detour', async
 
 it('hides the pointer while a pop-up covers the target, and shows it again afterwards', async () => {
   const game = await newRole(1, 1);
-  tapTargetUntil(game, () => !!pointed());
+  tapTargetUntil(game, () => !!guidePosition());
   game.open(ViewId.HEAD_LIST);
   game.run();
-  expect(pointed()).toBeUndefined();
+  expect(guidePosition()).toBeUndefined();
   game.tap('$_closeBtn');
   game.run(1000);
-  expect(pointed()).toBeDefined();
+  expect(guidePosition()).toBeDefined();
 });
 
 it('shows the pointer again on a screen that has marked its target only once, and saves the guide although a tip is completed', async () => {
@@ -163,13 +163,13 @@ it('shows the pointer again on a screen that has marked its target only once, an
   game.run(1000);
   guide().pointAt(target, target, () => {});
   game.run(400);
-  expect(pointed()).toBeDefined();
+  expect(guidePosition()).toBeDefined();
   game.open(ViewId.HEAD_LIST);
   game.run();
-  expect(pointed()).toBeUndefined();
+  expect(guidePosition()).toBeUndefined();
   game.tap('$_closeBtn');
   game.run(1000);
-  expect(pointed()).toBeDefined();
+  expect(guidePosition()).toBeDefined();
   guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
   guide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
   game.run(400);
@@ -239,7 +239,7 @@ it('ends the guide after several taps on the target without effect', async () =>
   };
   BaseHome.$_shown.add(screen as never);
   start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
-  tapTargetUntil(game, () => !!pointed());
+  tapTargetUntil(game, () => !!guidePosition());
   // Taps do not count while something is loading.
   Manager_T.$_loader.f_addLoadThread('late');
   for (let i = 0; i < 9; i++) tapTarget(game);
@@ -247,7 +247,7 @@ it('ends the guide after several taps on the target without effect', async () =>
   for (let i = 0; i < 5; i++) tapTarget(game);
   expect(guide().f_isInGuiding).toBe(true);
   tapTarget(game);
-  expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
+  expect([guide().f_isInGuiding, guidePosition()]).toEqual([false, undefined]);
   BaseHome.$_shown.delete(screen as never);
 });
 

@@ -187,7 +187,7 @@ describe('home screen icons', () => {
 
   it('are checked once after a burst of messages', async () => {
     // With the simple test server, all messages arrive in one frame.
-    await start({ server: 'kind' });
+    await start({ server: 'normal' });
     const look = vi.spyOn(home.f_checkShow, 'f_checkAdd');
     for (let i = 0; i < 200; i++) {
       game.world.push(ActivityStatusCMD, { $_iconId: $_NEW_YEAR, $_status: $_STATE_IN, $_leftTime: 60 }, game.role);

@@ -21,16 +21,16 @@ import { PlatformConst } from '../../platform/PlatformConst';
 import { PlatformManager } from '../../platform/PlatformManager';
 import { LoginEvent } from '../LoginEvent';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
-import { AskingView } from './AskingView';
 import { CLOSED, type ServerList } from './answers';
+import { LoginApiView } from './LoginApiView';
 import { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
 
 /** Milliseconds until the player is told that the game server does not respond. */
-const CONNECT_PATIENCE = 10_000;
+const CONNECT_TIMEOUT = 10_000;
 
 /** Milliseconds until the player is told that images could not be loaded. */
-const PICTURE_PATIENCE = 5000;
+const PICTURE_TIMEOUT = 5000;
 
 /** Number of taps on the text at the bottom that opens the log of a mini-game's login. */
 const SECRET_TAPS = 31;
@@ -40,7 +40,7 @@ const USER_AGREEMENT = '1|301';
  * The login screen. The channel logs in the account, the operator's API lists the servers, and the player chooses one.
  * `LoginControl` handles the connection and all further steps.
  */
-export class LoginView extends skinned(AskingView, LoginViewSkin) {
+export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   $_needLogin = false;
   $_serverList: ServerGroup[] = [];
   $_msg = '';
@@ -86,7 +86,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_layoutGroup.visible = false;
     this.f_addResize(this.f_resize);
     this.f_resize();
-    Manager_T.$_render.f_add(this.f_checkPictures, this, PICTURE_PATIENCE, 1);
+    Manager_T.$_render.f_add(this.f_checkPictures, this, PICTURE_TIMEOUT, 1);
   }
   /**
    * Tells the player about connection problems if the background has not loaded, because he would only see a black
@@ -125,7 +125,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
     controls.find('$_chat')?.f_hideChatIcon();
-    this.abandon();
+    this.cancelRequests();
     this.leaveServer();
     this.$_needLogin = needLogin;
     this.$_curServerData = null;
@@ -166,12 +166,12 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       model.$_clientName = this.suggestAccount();
       this.$_inputClient.text = model.$_clientName;
     } else if (PlatformManager.f_isMiniGame) this.$_inputClient.text = model.$_clientName;
-    if (model.$_serverList && model.$_reconnectServer) this.chooseDefault(model.$_serverList);
+    if (model.$_serverList && model.$_reconnectServer) this.selectDefaultServer(model.$_serverList);
     reports.send(ReportType.$_ServerSelected);
-    this.abandon();
+    this.cancelRequests();
     this.f_askServerList();
     this.f_askNotice();
-    this.fixServer();
+    this.useServerFromSettings();
   }
   private suggestAccount(): string {
     const { f_release, f_isFixAcc, f_account } = GameManager.$_config;
@@ -192,7 +192,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.leaveServer();
     this.model.$_clientName = typed;
     this.isListCurrent = false;
-    this.abandonList();
+    this.cancelListRequests();
     this.f_askServerList();
   }
 
@@ -202,8 +202,8 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_msg = msg;
     this.$_serverList = items;
     this.$_serverListGroup.visible = this.$_layoutGroup.visible = true;
-    this.chooseDefault(items);
-    this.fixServer();
+    this.selectDefaultServer(items);
+    this.useServerFromSettings();
     this.isListCurrent = true;
     const { afterList } = this;
     this.afterList = null;
@@ -218,31 +218,31 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
    * Selects a server: the one that the player has chosen, the one named in the settings, the first one with a role of
    * the account, or the first in the list.
    */
-  private chooseDefault([own, ...groups]: ServerGroup[]): void {
+  private selectDefaultServer([own, ...groups]: ServerGroup[]): void {
     const all = groups.flatMap(({ list }) => list);
     const picked = this.isPicked && all.find(({ serverID }) => serverID === this.$_curServerData?.serverID);
     const named = all.find(({ name }) => name === Config.defSrvName);
-    if (picked) this.take(picked);
-    else if (Config.defSrvName && named) this.take(named);
+    if (picked) this.selectServer(picked);
+    else if (Config.defSrvName && named) this.selectServer(named);
     else if (own?.list.length) {
-      this.take(own.list[0]);
+      this.selectServer(own.list[0]);
       whenGameLoaded(this.preload);
-    } else this.take(groups[0]?.list[0]);
+    } else this.selectServer(groups[0]?.list[0]);
   }
   /** For developers: selects the server from the settings. */
-  private fixServer(): void {
+  private useServerFromSettings(): void {
     const { f_release, f_isFixIp, f_srvIp = '', f_srvPort = 0, f_srvId = 0 } = GameManager.$_config;
     if (f_release || !f_isFixIp) return;
-    this.take({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
+    this.selectServer({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
   }
 
   /** Called when the player has chosen a server. */
   f_setServer(server?: ServerEntry | null): void {
     if (!server) return;
     this.isPicked = true;
-    this.take(server);
+    this.selectServer(server);
   }
-  private take(server?: ServerEntry): void {
+  private selectServer(server?: ServerEntry): void {
     if (!server) return;
     this.$_curServerData = server;
     this.$_txtServer.text = server.name;
@@ -258,7 +258,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     else this.afterList = this.f_chooseServer;
   }
   private readonly showServers = (): void => {
-    if (this.isAtRest) open(ViewId.SERVER_SELECT, this);
+    if (this.isIdle) open(ViewId.SERVER_SELECT, this);
   };
 
   f_showNotice(): void {
@@ -275,13 +275,13 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     if (this.$_model) open(ViewId.SERVER_NOTICE);
   };
   protected override f_offerNotice(): void {
-    if (this.isAtRest) this.f_showNotice();
+    if (this.isIdle) this.f_showNotice();
   }
   private readonly preload = (): void => {
-    if (this.isAtRest) GameManager.$_preload.f_preloadSilent();
+    if (this.isIdle) GameManager.$_preload.f_preloadSilent();
   };
   /** Whether the login screen is open and the client is not entering the game. */
-  private get isAtRest(): boolean {
+  private get isIdle(): boolean {
     return !!this.$_model && !Manager_T.$_socket.f_isConnected;
   }
 
@@ -349,7 +349,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
   private awaitServer(): void {
     this.showEntering(true);
-    Manager_T.$_render.f_add(this.f_checkConnected, this, CONNECT_PATIENCE, 1, null, true);
+    Manager_T.$_render.f_add(this.f_checkConnected, this, CONNECT_TIMEOUT, 1, null, true);
   }
   private showEntering(isEntering: boolean): void {
     this.$_btnEnter.visible = !isEntering;
@@ -381,7 +381,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
 
   override f_dispose(): void {
-    this.abandon();
+    this.cancelRequests();
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
     Manager_T.$_render.f_remove(this.f_checkPictures, this);
     ObjectUtil_T.f_removeTweens(this.$_figure);

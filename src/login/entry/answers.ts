@@ -1,4 +1,4 @@
-import { membersOf, textOf } from '../../platform/input';
+import { idText, parseObject } from '../../platform/input';
 import type { LoginNotice, ServerEntry, ServerGroup } from '../LoginModel';
 
 /** State of a server that is closed to players. */
@@ -16,24 +16,24 @@ export interface ServerList {
 
 /** Parses the response. Returns null if it contains no groups. Omits servers without a valid address. */
 export function readServerList(answer: string): ServerList | null {
-  const { msg, items } = membersOf(answer);
+  const { msg, items } = parseObject(answer);
   if (!Array.isArray(items) || !items.length) return null;
-  return { msg: textOf(msg), items: items.map(readGroup) };
+  return { msg: idText(msg), items: items.map(readGroup) };
 }
 function readGroup(group: unknown): ServerGroup {
   const { name, list } = Object(group);
-  return { name: textOf(name), list: listOf(list).map(readServer).filter(isUsable) };
+  return { name: idText(name), list: listOf(list).map(readServer).filter(isUsable) };
 }
 function readServer(server: unknown): ServerEntry {
   const { name, host, port, ssl_port, serverID, state, ...role } = Object(server);
   return {
-    name: textOf(name),
-    host: textOf(host),
+    name: idText(name),
+    host: idText(host),
     port: numberOf(port),
     ssl_port: numberOf(ssl_port),
     serverID: numberOf(serverID),
     state: numberOf(state),
-    nick_name: textOf(role.nick_name),
+    nick_name: idText(role.nick_name),
     level: numberOf(role.level),
     sex: numberOf(role.sex),
     icon: numberOf(role.icon),
@@ -46,13 +46,13 @@ function isUsable({ host, serverID, state }: ServerEntry): boolean {
 
 /** Returns null if the response contains neither a text nor rewards. */
 export function readNotice(answer: string): LoginNotice | null {
-  const { content, items, is_award } = membersOf(answer);
+  const { content, items, is_award } = parseObject(answer);
   const rewards = listOf(items).map((item) => {
     const { item_id, num } = Object(item);
     return { item_id: numberOf(item_id), num: numberOf(num) };
   });
-  if (!textOf(content) && !rewards.length) return null;
-  return { content: textOf(content), items: rewards, is_award: !!is_award };
+  if (!idText(content) && !rewards.length) return null;
+  return { content: idText(content), items: rewards, is_award: !!is_award };
 }
 
 function listOf(value: unknown): unknown[] {
@@ -60,6 +60,6 @@ function listOf(value: unknown): unknown[] {
 }
 /** Accepts numbers as strings, which many APIs send. */
 function numberOf(value: unknown): number {
-  const number = Number(textOf(value));
+  const number = Number(idText(value));
   return Number.isFinite(number) ? number : 0;
 }

@@ -84,7 +84,7 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   override f_state(): unknown {
     return stage();
   }
-  override f_hasCounted(): void {
+  override f_wasProcessed(): void {
     modes.settle(SceneType.$_QX_DILAO, true);
   }
 }

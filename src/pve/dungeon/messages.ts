@@ -33,7 +33,7 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
   override f_state(): unknown {
     return model().f_towerId;
   }
-  override f_hasCounted({ $_missionId }: Ask<this>): void {
+  override f_wasProcessed({ $_missionId }: Ask<this>): void {
     modes.settle(SceneType.$_WUJIN, true, GameManager.cvo.f_getDungeonTower().f_getCVO($_missionId)?.$_gain);
   }
 }

@@ -71,7 +71,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.digging = undefined;
     if (!before) return;
     // Wait, because the current state of the map can arrive after the login.
-    Manager_T.$_socket.f_afterAll(() => {
+    Manager_T.$_socket.f_whenProcessed(() => {
       const spot = this.f_getSpot(before.$_posId);
       if (spot?.$_eventId !== before.$_eventId || spot.$_status !== SpotStatus.DUG) return;
       if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);

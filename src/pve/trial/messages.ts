@@ -91,7 +91,7 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
   override f_state({ $_type }: Ask<this>): unknown {
     return model().f_getNowLevel($_type);
   }
-  override f_hasCounted(): void {
+  override f_wasProcessed(): void {
     modes.settle(SceneType.$_NSHILIAN, true);
   }
 }

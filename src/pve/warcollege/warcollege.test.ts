@@ -143,7 +143,7 @@ it('gives the rewards of finished tasks, and shows a message for unfinished ones
 it('a summoned teacher can be fought immediately, even if the server does not send it without a request', async () => {
   await begin({ summons: false });
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
-  game.world.isKind = false;
+  game.world.sendsOptional = false;
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_SUMMON);
   const hasOwn = () => game.world.world.college?.teachers.some(({ owner }) => owner === game.role.id);
   while (!hasOwn()) {

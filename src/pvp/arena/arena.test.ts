@@ -257,7 +257,7 @@ it('two real players can attack each other in the ladder', () => {
 
   // The defeated player logs in, reads the report and takes his rank back.
   controls.$_login.f_doLoginOut(false, false);
-  game = game.as(other);
+  game = game.playAs(other);
   game.enter();
   expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([201, true, true]);
   game.open(ViewId.ARENA_ZHANBAO0);

@@ -74,7 +74,7 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   override f_state(): unknown {
     return model().$_myLevel;
   }
-  override f_hasCounted({ $_shengdianId }: Ask<this>): void {
+  override f_wasProcessed({ $_shengdianId }: Ask<this>): void {
     modes.settle(SceneType.$_SHENGDIAN, model().$_myLevel === $_shengdianId);
   }
 }

@@ -104,7 +104,7 @@ export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   override f_state(): unknown {
     return models.f_getTopTeam().$_atkCount;
   }
-  override f_hasCounted({ $_isWin }: Ask<this>): void {
+  override f_wasProcessed({ $_isWin }: Ask<this>): void {
     modes.settle(SceneType.$_TOP_TEAM, $_isWin);
   }
 }

@@ -10,7 +10,7 @@ import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { guided } from '../../testing/guided';
+import { nextGuidedTap } from '../../testing/guided';
 import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
 
@@ -62,7 +62,7 @@ it('the guide for new players only uses the free quick fight', async () => {
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.run(2000);
   for (let i = 0; i < 20; i++) {
-    const place = guided();
+    const place = nextGuidedTap();
     if (place) {
       stage.input.begin(0, place.x, place.y);
       stage.input.end(0, place.x, place.y);

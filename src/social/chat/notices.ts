@@ -24,7 +24,7 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);
   if (!row) {
-    openRequests.refuse();
+    openRequests.noticeArrived();
     const refusal = cvo.f_getErrorCode().f_getContent(id);
     if (refusal) FloatMsg.f_show(refusal);
     return;

@@ -136,14 +136,14 @@ const stateOf = (role: Role) => ({
 });
 
 export const spiritServer: Feature = (server) => {
-  const { answer, push, rolePart, onEnter, onGrowTo, atEnd } = server;
+  const { answer, push, rolePart, onEnter, onGrowTo, atEndOfRequest } = server;
   rolePart('spirits', () => ({ known: [], pairs: [], isWelcome: false }));
 
   const changed = new Set<Role>();
   const sendState = (role: Role) => {
     if (changed.has(role)) return;
     changed.add(role);
-    atEnd(() => {
+    atEndOfRequest(() => {
       changed.delete(role);
       push(JingLingCMD, stateOf(role), role);
     });

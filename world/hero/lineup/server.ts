@@ -70,7 +70,7 @@ function updatePower(server: GameServer, role: Role): void {
   if (changed.length) server.push(HeroAttrUpdCMD, changed, role);
   if (power === f_fight || announcing.has(role)) return;
   announcing.add(role);
-  server.atEnd(() => {
+  server.atEndOfRequest(() => {
     announcing.delete(role);
     const now = sentAttributes.get(connection);
     const $_now = role.values.f_fight;

@@ -11,7 +11,7 @@ import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { rewardAndShow, setName, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
-import { judgeName } from '../server';
+import { nameFault } from '../server';
 
 declare module '../../server/World' {
   interface Role {
@@ -51,7 +51,7 @@ export const settings: Feature = (server) => {
   });
 
   answer(ConfigeRenameCMD, (role, { $_rename }) => {
-    if (judgeName(server, $_rename)) {
+    if (nameFault(server, $_rename)) {
       refuse(server, role, Refusal.NAME);
       return REFUSED;
     }

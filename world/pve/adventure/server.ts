@@ -99,12 +99,12 @@ export const adventureServer: Feature = (server) => {
   });
 
   // Update the team when the heroes become stronger during a mission.
-  const grows = new Set<Role>();
+  const rolesToUpdate = new Set<Role>();
   followThings(server, (role) => {
-    if (!role.adventure?.run || grows.has(role)) return;
-    grows.add(role);
-    server.atEnd(() => {
-      grows.delete(role);
+    if (!role.adventure?.run || rolesToUpdate.has(role)) return;
+    rolesToUpdate.add(role);
+    server.atEndOfRequest(() => {
+      rolesToUpdate.delete(role);
       strengthenTeam(server, role);
     });
   });
@@ -142,7 +142,7 @@ export const adventureServer: Feature = (server) => {
   // Board
 
   /** Calls `act` and sends the cells whose appearance has changed. */
-  function change(role: Role, run: Run, cell: number, act: () => void): void {
+  function changeCell(role: Role, run: Run, cell: number, act: () => void): void {
     const near = [cell, ...neighbours(cell)];
     const before = near.map((one) => eventAt(run, one));
     act();
@@ -152,13 +152,13 @@ export const adventureServer: Feature = (server) => {
     }
     sendProgress(server, role);
   }
-  const clear = (role: Role, run: Run, cell: number) =>
-    change(role, run, cell, () => {
+  const clearCell = (role: Role, run: Run, cell: number) =>
+    changeCell(role, run, cell, () => {
       run.pages[run.page - 1][cell] = Event.$_WALK;
     });
 
   /** Returns the reward for resolving the event of a cell. */
-  function treasure(row: Mission, event: number): string {
+  function rewardOfEvent(row: Mission, event: number): string {
     const worth = worthOfFind(row);
     const pick = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
     switch (event) {
@@ -182,12 +182,12 @@ export const adventureServer: Feature = (server) => {
         return '';
     }
   }
-  function deal(role: Role, run: Run, row: Mission, cell: number): void {
+  function resolveEvent(role: Role, run: Run, row: Mission, cell: number): void {
     const event = eventAt(run, cell);
     if (CHESTS.includes(event) && Number(row.$_taskInfo.split(',')[0]) === Task.CHESTS) run.task++;
-    const gains = treasure(row, event);
+    const gains = rewardOfEvent(row, event);
     if (gains) giveFoundItems(server, role, cell, gains);
-    clear(role, run, cell);
+    clearCell(role, run, cell);
   }
 
   const actions: Readonly<Record<number, (role: Role, run: Run, row: Mission, cell: number) => void>> = {
@@ -196,7 +196,7 @@ export const adventureServer: Feature = (server) => {
     },
     [CellAction.OPENED](role, run, row, cell) {
       if (eventAt(run, cell) !== Event.$_CAN_OPEN) return;
-      if (spend(server, role, row.$_openNeed)) change(role, run, cell, () => run.open.push(cell));
+      if (spend(server, role, row.$_openNeed)) changeCell(role, run, cell, () => run.open.push(cell));
       else refuse(server, role, Refusal.ITEMS);
     },
     [CellAction.HANDLED](role, run, row, cell) {
@@ -229,10 +229,10 @@ export const adventureServer: Feature = (server) => {
         for (const hero of run.team) hero.hp = hero.most;
         push(MaoXianHeroHPCMD, teamHp(run), role);
       }
-      deal(role, run, row, cell);
+      resolveEvent(role, run, row, cell);
     },
     [CellAction.MAGIC](role, run, row, cell) {
-      if (eventAt(run, cell) === Event.$_FIGHT && takeItem(server, role, $_ITEM_MAGIC)) beat(role, run, row, cell);
+      if (eventAt(run, cell) === Event.$_FIGHT && takeItem(server, role, $_ITEM_MAGIC)) winFight(role, run, row, cell);
     },
   };
   const runningMission = (role: Role): [Run, Mission] | undefined => {
@@ -247,7 +247,7 @@ export const adventureServer: Feature = (server) => {
   answer(MaoXianMoneyHandlerCMD, (role, { $_gridId }) => {
     const now = runningMission(role);
     const cost = now && handlerOf(now[1], eventAt(now[0], $_gridId))?.$_cost;
-    if (now && cost && spend(server, role, cost)) deal(role, ...now, $_gridId);
+    if (now && cost && spend(server, role, cost)) resolveEvent(role, ...now, $_gridId);
   });
   answer(MaoXianFightHandlerCMD, (role, { $_gridId, $_heroId }) => {
     const now = runningMission(role);
@@ -257,7 +257,7 @@ export const adventureServer: Feature = (server) => {
     if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.most < health) return;
     hero.hp = Math.max(1, Math.round(hero.hp - OBSTACLE_DAMAGE * hero.most));
     push(MaoXianHeroHPCMD, teamHp(now[0]), role);
-    deal(role, ...now, $_gridId);
+    resolveEvent(role, ...now, $_gridId);
   });
   answer(MaoXianItemConsumeCMD, (role, { $_idList }) => {
     const { run } = role.adventure;
@@ -271,7 +271,7 @@ export const adventureServer: Feature = (server) => {
 
   // Fights. The client reports each one in three messages and repeats them if the connection was lost
 
-  function beat(role: Role, run: Run, row: Mission, cell: number): string {
+  function winFight(role: Role, run: Run, row: Mission, cell: number): string {
     // After a talk, the client chooses any group of monsters. That can be the boss group, which has no key there.
     const isBoss = run.groups[cell] === BOSS_GROUP && eventAt(run, cell) === Event.$_FIGHT;
     const kind = Number(row.$_taskInfo.split(',')[0]);
@@ -283,7 +283,7 @@ export const adventureServer: Feature = (server) => {
     if (isBoss) giveFoundItems(server, role, cell, `item,${$_ITEM_KEY},1`);
     delete run.groups[cell];
     delete run.enemies[cell];
-    clear(role, run, cell);
+    clearCell(role, run, cell);
     return gains;
   }
   answer(MaoXianEnemyCMD, (role, { $_gridId, $_data }) => {
@@ -318,7 +318,7 @@ export const adventureServer: Feature = (server) => {
     const [run, row] = now;
     for (const [cell, left] of Object.entries(run.enemies)) {
       if (Object.values(left).some(Boolean)) continue;
-      run.won = { cell: Number(cell), gains: beat(role, run, row, Number(cell)), isToldAgain: true };
+      run.won = { cell: Number(cell), gains: winFight(role, run, row, Number(cell)), isToldAgain: true };
     }
     if (run.won?.isToldAgain) {
       run.won.isToldAgain = false;

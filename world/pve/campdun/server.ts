@@ -41,7 +41,7 @@ const lineUpOf = (role: Role) =>
 const isMain = (hero: Thing) => mainRoles.includes(heroCard(hero));
 
 export const campDungeonServer: Feature = (server) => {
-  const { answer, push, rolePart, onEnter, eachDay, onGrowTo, atEnd } = server;
+  const { answer, push, rolePart, onEnter, eachDay, onGrowTo, atEndOfRequest } = server;
   rolePart('campDungeons', () => ({ used: 0, cleared: {}, teams: {} }));
 
   /** The line-up that was last sent to the client as the default team. */
@@ -58,14 +58,14 @@ export const campDungeonServer: Feature = (server) => {
     push(CampDunInfoCMD, { $_count: used, $_progress, $_camps }, role);
   };
   onEnter(sendState);
-  const followTeam = (role: Role) => {
+  const updateDefaultTeam = (role: Role) => {
     if (!told.has(role) || role.values.f_level < opensAt(RULE)) return;
-    atEnd(() => {
+    atEndOfRequest(() => {
       if (told.get(role) !== `${lineUpOf(role)}`) sendState(role);
     });
   };
-  followThings(server, (role, thing) => isHero(thing) && followTeam(role));
-  onValuesChanged(server, followTeam);
+  followThings(server, (role, thing) => isHero(thing) && updateDefaultTeam(role));
+  onValuesChanged(server, updateDefaultTeam);
   eachDay((role) => {
     role.campDungeons.used = 0;
     sendState(role);

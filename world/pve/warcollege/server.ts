@@ -132,7 +132,7 @@ function sumRewards(gains: string): [number, number][] {
 
 uses.set(TICKET.id, (server, role) => {
   role.college.tickets++;
-  server.atEnd(() => sendState(server, role));
+  server.atEndOfRequest(() => sendState(server, role));
   return '';
 });
 
@@ -206,7 +206,7 @@ export const warCollegeServer: Feature = (server) => {
     return { claimed: college.claimed, rewards };
   };
   /** Starts a new week for all roles of the server at once. Sends the rewards for the last ranking by mail. */
-  const renew = (role: Role) => {
+  const startNewWeek = (role: Role) => {
     const { week } = role.college;
     if (week === server.weekOf()) return;
     const roles = world.roles.filter((one) => one.server === role.server && one.college.week === week);
@@ -223,7 +223,7 @@ export const warCollegeServer: Feature = (server) => {
   };
   eachDay((role) => {
     role.college.bought = 0;
-    renew(role);
+    startNewWeek(role);
   });
 
   // Teachers
@@ -235,7 +235,7 @@ export const warCollegeServer: Feature = (server) => {
     for (const id of Object.keys(teacher.damage).map(Number)) {
       const role = roleById(id);
       if (!role) continue;
-      renew(role);
+      startNewWeek(role);
       role.college.kills++;
       if (isElite) role.college.elites++;
       if (role !== killer) {
@@ -313,7 +313,7 @@ export const warCollegeServer: Feature = (server) => {
   const listOf = (role: Role) => ({ $_list: followed(role).map(teacherData) });
 
   answer(WarCollegeInfoCMD, (role) => {
-    renew(role);
+    startNewWeek(role);
     if (canEnter(role) && !role.college.hasBegun) {
       role.college.hasBegun = true;
       reward(server, role, `item,${BLUE_ORB.id},3`);
@@ -363,7 +363,7 @@ export const warCollegeServer: Feature = (server) => {
     if (!teacher) return refuse(Refusal.OVER);
     if (college.nextShare > server.seconds) return refuse(Refusal.TOO_SOON);
     if (isForGuild && !role.values.$_guildId) return refuse(Refusal.NO_RIGHT);
-    renew(role);
+    startNewWeek(role);
     college.nextShare = server.seconds + SHARE_PAUSE;
     college.shares++;
     const told = [role, nameOf(teacher), link(teacher.id)];
@@ -411,7 +411,7 @@ export const warCollegeServer: Feature = (server) => {
     if (fight?.teacher !== $_teacherId) return { $_award: sumRewards(college.award) };
     college.fight = undefined;
     countDeed(server, role, 'teacher', 1);
-    renew(role);
+    startNewWeek(role);
     const teacher = updateTeachers(role.server).find(({ id }) => id === $_teacherId);
     const done = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
     const times = fight.type === AttackType.DOUBLE ? 2 : 1;
@@ -454,7 +454,7 @@ export const warCollegeServer: Feature = (server) => {
   });
 
   answer(WarCollegeTaskAwardCMD, (role, { $_rewardId }) => {
-    renew(role);
+    startNewWeek(role);
     return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
   });
 

@@ -123,7 +123,7 @@ const pointsOf = ({ damage, most, taken }: WorldBoss, id: number) =>
   Math.max(0, Math.ceil((POINTS_PER_BOSS * (damage[id] ?? 0)) / most) + (taken[id] ?? 0));
 const canClaim = (role: Role) =>
   role.worldBoss.claimed < (privileges.rows.find(({ lv }) => lv === role.values.f_vipLevel)?.$_vivoCnt ?? 0);
-const first = () => ({
+const newProgress = () => ({
   used: 0,
   claimed: 0,
   bought: {},
@@ -143,7 +143,7 @@ const first = () => ({
 
 uses.set(CHALLENGE, (server, role) => {
   role.worldBoss.added++;
-  server.atEnd(() => sendCounts(server, role));
+  server.atEndOfRequest(() => sendCounts(server, role));
   return '';
 });
 function sendCounts({ push }: GameServer, role: Role): void {
@@ -154,7 +154,7 @@ function sendCounts({ push }: GameServer, role: Role): void {
 
 export const worldBossServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
-  rolePart('worldBoss', first);
+  rolePart('worldBoss', newProgress);
   /** Boss that each role is watching. */
   const watching = new Map<Role, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -306,14 +306,14 @@ export const worldBossServer: Feature = (server) => {
     for (const { id = 0 } of table.rows) if (simulate(serverId, id)) updateWatchers(serverId, id);
   };
   /** Sends an update every second while a player is watching a boss. */
-  const watch = () => {
+  const sendUpdates = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
       const there = playing(server);
       for (const role of watching.keys()) if (!there.includes(role)) watching.delete(role);
       const watched = new Map([...watching].map(([{ server: at }, id]) => [`${at},${id}`, [at, id] as const]));
       for (const [at, id] of watched.values()) if (simulate(at, id)) updateWatchers(at, id);
-      if (watching.size) watch();
+      if (watching.size) sendUpdates();
     }, TICK);
     timer.unref?.();
   };
@@ -369,7 +369,7 @@ export const worldBossServer: Feature = (server) => {
     // Leave the last two rewards unclaimed.
     const done = tasks.rows.filter((task) => (fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0));
     const claimed = done.slice(0, -2).map(({ id = 0 }) => id);
-    role.worldBoss = { ...first(), fights, passed: ids, gains: normal.slice(-1), tasks: claimed };
+    role.worldBoss = { ...newProgress(), fights, passed: ids, gains: normal.slice(-1), tasks: claimed };
     if (ids.length) reward(server, role, `item,${TICKET},2|item,${CHALLENGE},1`);
   });
 
@@ -394,7 +394,7 @@ export const worldBossServer: Feature = (server) => {
     return true;
   };
   /** Begins to fight a boss, which costs a ticket for VIP bosses. Returns 0, or one of `Refusal`. */
-  const engage = (role: Role, id: number): number => {
+  const beginToFight = (role: Role, id: number): number => {
     const own = role.worldBoss;
     if (!isVip(id)) {
       if (!takeFight(role)) return Refusal.ATTEMPTS;
@@ -409,7 +409,7 @@ export const worldBossServer: Feature = (server) => {
   answer(VivoCombatBossCMD, (role, { $_vivoId: id }) => {
     const own = role.worldBoss;
     const isTired = own.rest > server.seconds;
-    const $_result = refusal(role, id) || (isTired ? Refusal.TOO_SOON : engage(role, id));
+    const $_result = refusal(role, id) || (isTired ? Refusal.TOO_SOON : beginToFight(role, id));
     const engaged = () => ({ $_combatId: own.engaged, $_combatVipId: own.engagedVip });
     if ($_result) return { $_result, ...engaged() };
     own.rest = server.seconds + REST;
@@ -480,7 +480,7 @@ export const worldBossServer: Feature = (server) => {
       simulate(role.server, $_vivoId);
       sendBosses(role, [$_vivoId]);
       sendDamage(role, $_vivoId);
-      watch();
+      sendUpdates();
     }
     return { $_vivoId };
   });

@@ -107,7 +107,7 @@ uses.set(SOUL_BOX, ({ random }) => {
 });
 
 export const soulServer: Feature = (server) => {
-  const { answer, atEnd, onGrowTo, push, rolePart } = server;
+  const { answer, atEndOfRequest, onGrowTo, push, rolePart } = server;
   rolePart('souls', () => ({ open: [] }));
   // Item lists do not contain souls, so send their state. Hundreds of souls can change during one request, so do it
   // only once, at the end.
@@ -115,7 +115,7 @@ export const soulServer: Feature = (server) => {
   followThings(server, (role, thing) => {
     if (!soulOf(thing) || changed.has(role)) return;
     changed.add(role);
-    atEnd(() => {
+    atEndOfRequest(() => {
       changed.delete(role);
       push(HeroSoulCMD, stateOf(role), role);
     });

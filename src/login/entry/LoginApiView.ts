@@ -13,21 +13,21 @@ import type { LoginModel } from '../LoginModel';
 import { readNotice, readServerList, type ServerList } from './answers';
 
 /** After this many milliseconds without a response, the server list is requested again in parallel. */
-const PATIENCE = 2000;
+const REPEAT_DELAY = 2000;
 /**
  * Delays in milliseconds after the first, second, … failure in a row. The last one is used for all further failures.
  */
-const WAITS = [0, 1000, 2000, 4000, 8000];
+const RETRY_DELAYS = [0, 1000, 2000, 4000, 8000];
 /** Images that the notice needs to be readable and closable. */
-const NOTICE_ART = [Pic.DIALOG, Pic.CLOSE];
+const NOTICE_IMAGES = [Pic.DIALOG, Pic.CLOSE];
 /** The player is told after this many late responses. */
-const LATE = 5;
+const LATE_RESPONSES = 5;
 
 /**
  * The part of the login screen that calls the operator's API. Requests the server list until that succeeds, and the
  * notice once.
  */
-export abstract class AskingView extends SceneryView {
+export abstract class LoginApiView extends SceneryView {
   /** Number of requests for the server list. Never reset. */
   $_getServerTimes = 0;
   /** Pending requests for the server list. The first response is used. */
@@ -48,7 +48,7 @@ export abstract class AskingView extends SceneryView {
     else ViewLoading_T.f_getInstance().f_hide();
   }
 
-  private ask(address: string, more: string, done: (answer: string) => void, failed: () => void): HttpRequest {
+  private request(address: string, more: string, done: (answer: string) => void, failed: () => void): HttpRequest {
     const { $_clientName, $_channel, sys } = this.model;
     const fields = { username: $_clientName, channel: $_channel, agent: Config.agentID ?? '' };
     const pairs = Object.entries(fields).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
@@ -66,43 +66,43 @@ export abstract class AskingView extends SceneryView {
   f_askServerList(): void {
     Manager_T.$_render.f_remove(this.f_askServerList, this);
     this.showWaiting(true);
-    const attempt = this.ask(
+    const attempt = this.request(
       GameManager.$_reqPath.f_server_list,
       `&v=${Math.random()}`,
       (answer) => this.f_onServerList(answer),
       () => {
         this.$_serverListPaths = this.$_serverListPaths.filter((other) => other !== attempt);
         reports.send(ReportType.$_getServerListErr);
-        this.askAgain();
+        this.retryServerList();
       },
     );
     this.$_serverListPaths.push(attempt);
     addDebugMessage(`** request server list: ${attempt.url}`);
-    Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);
+    Manager_T.$_render.f_add(this.f_onLate, this, REPEAT_DELAY, 1, null, true);
     this.$_getServerTimes++;
     reports.send(ReportType.$_getServerLis, { url: attempt.url, times: this.$_getServerTimes });
   }
   private f_onLate(): void {
     reports.send(ReportType.$_getServerListPass);
-    if (this.$_getServerTimes % LATE === 0) FloatMsg.f_show(word('loginNoServers'));
+    if (this.$_getServerTimes % LATE_RESPONSES === 0) FloatMsg.f_show(word('loginNoServers'));
     this.f_askServerList();
   }
   /** Requests the list again later, unless another request is still pending. */
-  private askAgain(tells = this.failures > 0): void {
+  private retryServerList(tells = this.failures > 0): void {
     if (this.$_serverListPaths.length) return;
     this.showWaiting(true);
     Manager_T.$_render.f_remove(this.f_onLate, this);
     if (tells) FloatMsg.f_show(word('loginNoServers'));
-    const wait = WAITS[Math.min(this.failures++, WAITS.length - 1)];
+    const wait = RETRY_DELAYS[Math.min(this.failures++, RETRY_DELAYS.length - 1)];
     Manager_T.$_render.f_add(this.f_askServerList, this, wait, 1, null, true);
   }
   /** Cancels all requests. */
-  protected abandon(): void {
-    this.abandonList();
+  protected cancelRequests(): void {
+    this.cancelListRequests();
     this.notice?.abort();
     this.notice = null;
   }
-  protected abandonList(): void {
+  protected cancelListRequests(): void {
     const isAsking =
       this.$_serverListPaths.length > 0 || Manager_T.$_render.f_contains(this.f_askServerList, this) >= 0;
     // Hide the loading indicator that was shown for these requests.
@@ -119,7 +119,7 @@ export abstract class AskingView extends SceneryView {
     const list = readServerList(answer);
     if (!list) {
       reports.send(ReportType.$_getServerJsonErr, { sys_ver: answer.slice(0, 99) });
-      this.askAgain(true);
+      this.retryServerList(true);
       return;
     }
     this.failures = 0;
@@ -133,7 +133,7 @@ export abstract class AskingView extends SceneryView {
 
   f_askNotice(): void {
     this.notice?.abort();
-    this.notice = this.ask(
+    this.notice = this.request(
       GameManager.$_reqPath.f_login_notice,
       '',
       (answer) => this.f_onNotice(answer),
@@ -147,8 +147,8 @@ export abstract class AskingView extends SceneryView {
     if (!notice.is_award) this.offerNotice();
   }
   private offerNotice(): void {
-    let missing = NOTICE_ART.length;
-    for (const name of NOTICE_ART) {
+    let missing = NOTICE_IMAGES.length;
+    for (const name of NOTICE_IMAGES) {
       assets.adapter?.getAsset(name, (picture) => {
         if (picture) missing--;
         if (!missing) this.f_offerNotice();

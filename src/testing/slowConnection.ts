@@ -16,17 +16,17 @@ const isOfLogin = (protocol: number) => areaOf(protocol) === areaOf(Protocol.$_L
 const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
 /** Messages about events. Sending them twice would mean that the event has happened twice. */
-const HAPPENED: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
+const EVENT_MESSAGES: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
 /** Responses that refer to data which the server must send before them, such as the run that begins. */
-const ANSWERED_LAST: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
+const ANSWERED_AFTER_DATA: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
 const isToldAgain = (protocol: number, asked: number) =>
-  areaOf(protocol) === areaOf(asked) && !HAPPENED.includes(protocol);
+  areaOf(protocol) === areaOf(asked) && !EVENT_MESSAGES.includes(protocol);
 
 /** This many equal requests within this many milliseconds are not caused by a player. */
 const ENDLESS = { count: 10, within: 3000 };
 
 /** Splits a frame into one frame per message. */
-function apart(frame: ArrayBuffer): ArrayBuffer[] {
+function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
   const view = new DataView(frame);
   const messages = [];
   for (let at = 0, next = 0; at < frame.byteLength; at = next) {
@@ -36,16 +36,16 @@ function apart(frame: ArrayBuffer): ArrayBuffer[] {
   return messages;
 }
 
-export interface Way extends Pick<GameServer, 'isOpen' | 'accept'> {
+export interface SlowConnection extends Pick<GameServer, 'isOpen' | 'accept'> {
   /** When the last message that the server has sent so far will arrive. */
   readonly last: number;
 }
 
 /**
- * Simulates a connection to a distant server: messages arrive late and one at a time. With `isContrary`, the response
+ * Simulates a connection to a distant server: messages arrive late and one at a time. With `isReordered`, the response
  * also arrives before the changes that it causes, and every response is followed by the complete state of its area.
  */
-export function farAway(server: GameServer, isContrary = false): Way {
+export function slowConnection(server: GameServer, isReordered = false): SlowConnection {
   let last = 0;
   /** Areas without any state at login. */
   const silent = new Set<number>();
@@ -77,19 +77,19 @@ export function farAway(server: GameServer, isContrary = false): Way {
       /** Collects the messages while the server sends the complete state again. */
       let again: ArrayBuffer[] | null = null;
       const send = (frame: ArrayBuffer) => {
-        const messages = apart(frame);
+        const messages = splitMessages(frame);
         if (again) {
           again.push(...messages);
           return;
         }
-        const isBefore = isContrary && !isOfLogin(asked) && !ANSWERED_LAST.includes(asked);
+        const isBefore = isReordered && !isOfLogin(asked) && !ANSWERED_AFTER_DATA.includes(asked);
         const isFirst = (message: ArrayBuffer) => isBefore && protocolOf(message) === asked;
         told.push(...messages.map(protocolOf));
         for (const message of [...messages.filter(isFirst), ...messages.filter((one) => !isFirst(one))]) say([message]);
       };
       const tellAgain = () => {
         const role = [...server.sessions].find((session) => session.line === far)?.role;
-        if (!isContrary || !role || isOfLogin(asked) || silent.has(areaOf(asked))) return;
+        if (!isReordered || !role || isOfLogin(asked) || silent.has(areaOf(asked))) return;
         again = [];
         server.sendInitialState(role);
         const states = again.filter((message) => isToldAgain(protocolOf(message), asked));
@@ -100,7 +100,7 @@ export function farAway(server: GameServer, isContrary = false): Way {
       let asks: { question: string; at: number }[] = [];
       const isAskedAgain = (frame: Uint8Array) => {
         // Requests that spend or claim something may be repeated on purpose, by holding a button.
-        if (!isContrary || Manager_T.$_socket.f_getCMD(asked)?.f_once) return false;
+        if (!isReordered || Manager_T.$_socket.f_getCMD(asked)?.f_once) return false;
         const question = `${asked} ${frame.subarray(5)}`;
         asks = [...asks.filter(({ at }) => at > clock.now() - ENDLESS.within), { question, at: clock.now() }];
         return asks.filter((ask) => ask.question === question).length > ENDLESS.count;

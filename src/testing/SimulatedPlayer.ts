@@ -50,7 +50,7 @@ import { SevenDayLoginAwardCMD } from '../tasks/sevenlogin/messages';
 import { SevenTargetAwardCMD, SevenTargetGetCMD } from '../tasks/targets/messages';
 
 /** A fight at a checkpoint. */
-export interface Fought {
+export interface FightRecord {
   day: number;
   checkpoint: number;
   isWin: boolean;
@@ -92,10 +92,10 @@ const VISITS: Visits = [
  * Simulates a player who spends no money and plays on the sample server without a screen. He claims all rewards,
  * improves his heroes and fights the next boss.
  */
-export class UsualPlayer {
+export class SimulatedPlayer {
   readonly server: GameServer;
   readonly role: Role;
-  readonly fights: Fought[] = [];
+  readonly fights: FightRecord[] = [];
   private time = 0;
   private day = 1;
 

@@ -9,7 +9,7 @@ import { type Game, play } from './play';
 
 /*
  * Touches lists with two fingers. By default only some views are tested; `LISTS=all npx vitest run
- * src/testing/fingers.test.ts` tests all of them, which takes minutes.
+ * src/testing/touchLists.test.ts` tests all of them, which takes minutes.
  */
 const SOME = [ViewId.FRIENDS, ViewId.MAIL, ViewId.SHOP, ViewId.BAG, ViewId.WEAR_JING_LING];
 const SERVER = 10001;

@@ -86,7 +86,7 @@ function encode(file: File): ArrayBuffer {
  * Serves the resources and the API of the sample world without delay and without drawing anything: images have only a
  * size, and figures only their actions. A request for a missing file is reported as a fault.
  */
-export function worldInOutline(root: string, game: GameServer) {
+export function serveFakeResources(root: string, game: GameServer) {
   return (address: string, { method = 'GET', body }: RequestInit): ArrayBuffer | null => {
     const url = new URL(address);
     const path = url.href.slice(root.length).replace(/\?.*/, '');

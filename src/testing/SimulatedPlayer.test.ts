@@ -1,12 +1,12 @@
 import { beforeAll, expect, it } from 'vitest';
 import { daily, idle, usualProgress } from '../../world/content/curve';
 import { amounts, goods } from '../../world/content/goods';
-import { collectAll } from '../../world/core/collector';
+import { claimAndSpendAll } from '../../world/core/collector';
 import { makeTester } from '../../world/core/testers';
 import { reward } from '../../world/core/values';
 import { STARDUST } from '../../world/growth/astrolabe/goods';
 import { GameServer } from '../../world/server/GameServer';
-import { type Fought, UsualPlayer } from './UsualPlayer';
+import { type FightRecord, SimulatedPlayer } from './SimulatedPlayer';
 
 /** Number of checkpoints on a page of the campaign. */
 const FIRST_PAGE = 15;
@@ -15,10 +15,10 @@ const DAY_MINUTES = 26 * 60;
 /** The other third of a day's rewards: materials for phases and refining, crystals, stardust, experience and coins. */
 const MATERIALS = [40_000_021, 40_000_031, 40_000_061, STARDUST, 'hero_exp', 'coin'];
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
-const lost = (fights: readonly Fought[]) => fights.filter(({ isWin }) => !isWin);
+const lost = (fights: readonly FightRecord[]) => fights.filter(({ isWin }) => !isWin);
 
 /** Three players after their first day. The median is used, because a single one may be lucky. */
-const players = [1, 2, 3].map((seed) => new UsualPlayer(seed));
+const players = [1, 2, 3].map((seed) => new SimulatedPlayer(seed));
 beforeAll(() => {
   for (const player of players) player.playDay();
 }, 120_000);
@@ -50,7 +50,7 @@ it('on the first three pages, a careful beginner loses only to the last bosses, 
 });
 
 it('a player who improves his heroes only after a defeat loses more often, but does not get stuck early', () => {
-  const player = new UsualPlayer(1, false);
+  const player = new SimulatedPlayer(1, false);
   player.playDay();
   expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
   const failed = lost(player.fights.filter(({ checkpoint }) => checkpoint <= 3 * FIRST_PAGE));
@@ -66,7 +66,7 @@ it.each([14, 30, 60])('on day %i, the income of a day makes a role 1.5 to 5 perc
   const { f_fight: before, f_level, f_checkPoint } = role.values;
   const { hero_exp, coin } = idle(f_checkPoint, DAY_MINUTES);
   reward(server, role, `${amounts({ hero_exp, coin })}|${goods(daily(f_level) / 3, ...MATERIALS)}`);
-  collectAll(server, role);
+  claimAndSpendAll(server, role);
   const gained = role.values.f_fight / before - 1;
   expect(gained).toBeGreaterThan(0.015);
   expect(gained).toBeLessThan(0.05);

@@ -40,7 +40,7 @@ function isSame(a: readonly unknown[], b: readonly unknown[]): boolean {
 }
 
 /** Saved state of one object. */
-export class Held {
+export class ObjectSnapshot {
   private readonly keys: readonly PropertyKey[];
   private readonly own: readonly PropertyDescriptor[];
   private readonly items: readonly unknown[] | null;
@@ -69,7 +69,7 @@ export class Held {
     return false;
   }
 
-  putBack(): void {
+  restore(): void {
     const { object, keys, own, items } = this;
     for (const key of keysOf(object)) if (!keys.includes(key)) Reflect.deleteProperty(object, key);
     for (const [i, key] of keys.entries()) Reflect.defineProperty(object, key, own[i]);
@@ -88,33 +88,33 @@ export class Held {
 }
 
 /** Saved state of all modules. */
-export class Moment {
+export class Snapshot {
   /** The state after the client was loaded. */
-  static loaded?: Moment;
+  static loaded?: Snapshot;
 
-  private readonly objects = new Map<object, Held>();
+  private readonly objects = new Map<object, ObjectSnapshot>();
   private readonly variables = modules.map((module) => [module, module.read()] as const);
 
   /** Objects that have not changed since `earlier` are not saved again. */
-  constructor(private readonly earlier?: Moment) {
-    this.objects.set(globalThis, new Held(globalThis));
+  constructor(private readonly earlier?: Snapshot) {
+    this.objects.set(globalThis, new ObjectSnapshot(globalThis));
     const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.flatMap(([, all]) => all)];
     for (const [object, held] of earlier?.objects ?? []) if (held.hasChanged()) found.push(object);
     while (found.length) {
       const value = found.pop();
       if (!isHolder(value) || this.objects.has(value)) continue;
       if (earlier?.objects.get(value)?.hasChanged() === false) continue;
-      const held = new Held(value);
+      const held = new ObjectSnapshot(value);
       this.objects.set(value, held);
       found.push(...held.values);
     }
   }
 
-  putBack(): void {
+  restore(): void {
     for (const [object, held] of this.earlier?.objects ?? []) {
-      if (!this.objects.has(object) && held.hasChanged()) held.putBack();
+      if (!this.objects.has(object) && held.hasChanged()) held.restore();
     }
-    for (const held of this.objects.values()) if (held.hasChanged()) held.putBack();
+    for (const held of this.objects.values()) if (held.hasChanged()) held.restore();
     for (const [module, values] of this.variables) module.write(values);
   }
 }

@@ -5,11 +5,11 @@ import { bridge } from '../engine';
 // Functions that both iOS apps share.
 
 /** Returns the account name for a user of the channel. The settings may map it to another name. */
-export function nameOf(user: string): string {
+export function accountName(user: string): string {
   return Config.acc && Object.hasOwn(Config.acc, user) ? Config.acc[user] : user;
 }
 
-export function buy(product: Record<string, string>, { order }: ChargeInfo): void {
+export function buyInAppStore(product: Record<string, string>, { order }: ChargeInfo): void {
   const purchase = {
     ...product,
     role_name: models.$_role?.f_nickName,
