@@ -8,7 +8,7 @@ import { QuanMingProgress, QuanMingRnakDownInfo } from '../../../src/activity/go
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { runContests, toRankMessage } from './contests';
-import { goalOf, races, taskId } from './tables';
+import { goalOf, races, taskId, tasks } from './tables';
 import { goalsOf } from './themes';
 
 export const goalRaceServer: Feature = (server) => {
@@ -48,5 +48,9 @@ export const goalRaceServer: Feature = (server) => {
     const sendOtherClaim = (goal: number) =>
       push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);
     return { $_result: held.claim(role, ...goalOf(id), sendOtherClaim), id };
+  });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id } of tasks.rows) ask(QuanMingRewardCMD, { id });
   });
 };

@@ -65,4 +65,8 @@ export const eventTasks: Feature = (server) => {
     if (why) refuse(server, role, why);
     return toMessage(role);
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id } of taskList) ask(SxylTaskInfoCMD, { id });
+  });
 };

@@ -67,4 +67,8 @@ export const flashServer: Feature = (server) => {
     sendState(server, role);
     return undefined;
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id, $_money } of flashPacks.rows) if (!$_money) ask(QiangGouAwardCMD, { id });
+  });
 };

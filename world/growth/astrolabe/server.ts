@@ -167,4 +167,8 @@ export const astrolabeServer: Feature = (server) => {
     giveItem(server, role, STARDUST, 2000);
     giveItem(server, role, HOURGLASS, 10);
   });
+
+  server.onCollect('improve', ({ role, ask }) => {
+    for (const { id } of role.astrolabe.stars) ask(StarPlateUpCMD, { id });
+  });
 };

@@ -7,6 +7,7 @@ import {
 } from '../../../src/growth/titles/messages';
 import { TitleListItem } from '../../../src/growth/titles/records';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import { titleItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
@@ -15,6 +16,8 @@ import { sendMail } from '../../core/mail';
 import { players, registerPlayerDetails } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
 import { registerStrength, sendStrength } from '../../hero/lineup/strength';
+import { kindOf } from '../../items/stores/kinds';
+import { itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { findTitle, hasReached, recyclingReward, type Title, titles } from './tables';
@@ -195,6 +198,13 @@ export const titleServer: Feature = (server) => {
     for (const title of reached) activate(role, title, 1, server.seconds);
     role.titles.given = reached.map(({ id }) => id);
     role.titles.worn = reached.at(-1)?.id ?? 0;
+  });
+
+  server.onCollect('use', ({ role, ask }) => {
+    for (const { item: $_itemId } of itemsOf(role).filter(
+      ({ item }) => kindOf(item).group === ItemsConst.$_GROUP_TITLE,
+    ))
+      ask(TitleUseCMD, { $_itemId, num: 1 });
   });
 };
 

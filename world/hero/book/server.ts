@@ -29,4 +29,8 @@ export const heroBookServer: Feature = (server) => {
     reward(server, role, `gold,${page.$_money}`);
     return { $_heroId };
   });
+
+  server.onCollect('claim', ({ role, ask }) => {
+    for (const $_heroId of role.heroes.known) ask(HeroOneBookCMD, { $_heroId });
+  });
 };

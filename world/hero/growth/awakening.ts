@@ -76,4 +76,8 @@ export const awakening: Feature = (server) => {
     const { lv, num } = progressOf(role, $_pos);
     return { $_pos, $_isLevelled: lv > before.lv, lv, $_num: num };
   });
+
+  server.onCollect('improve', ({ role, repeat }) => {
+    for (const { pos: $_pos } of fightersOf(role)) repeat(HeroJueXingCMD, { $_pos, $_num: 1 });
+  });
 };

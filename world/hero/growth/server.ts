@@ -8,7 +8,7 @@ import { changeItem, extraOf, findItem, isSpare, itemsOf, type Thing } from '../
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { levels, phases, stars, starTypeOf } from '../cards/growth';
-import { heroCard, isHero } from '../lineup/strength';
+import { fightersOf, heroCard, isHero } from '../lineup/strength';
 import { awakening, type Progress } from './awakening';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = Kind;
@@ -152,4 +152,20 @@ export const growth: Feature = (server) => {
     role.growth.locked = $_lock && findHero(role, $_heroId) ? [...others, $_heroId] : others;
   });
   awakening(server);
+
+  server.onCollect('use', ({ role }) => {
+    // The player would have spent the other heroes on stars.
+    for (const hero of itemsOf(role).filter((thing) => isHero(thing) && !thing.pos))
+      changeItem(server, role, hero, { count: 0 });
+  });
+  server.onCollect('improve', ({ role, ask, repeat }) => {
+    for (const { id: $_heroId } of fightersOf(role)) {
+      for (let phase = 0; phase < 3; phase++) {
+        repeat(HeroUpLevCMD, { $_heroId, $_addLev: 10 });
+        repeat(HeroUpLevCMD, { $_heroId, $_addLev: 1 });
+        ask(HeroPhaseCMD, { $_heroId });
+      }
+      repeat(HeroTupoCMD, { $_heroId, $_operType: 0, $_starLossIds: [], $_otherIds: [] });
+    }
+  });
 };

@@ -40,14 +40,14 @@ export const treasureBossServer: Feature = (server) => {
   const runs = (role: Role, kind: Kind) => currentPeriod(server, role, EVENTS[kind]);
   const inGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
   /** Resets the recurring ladder when a new run begins. The first group depends on the role's level. */
-  const renew = (role: Role) => {
+  const startNewRun = (role: Role) => {
     const n = runs(role, 'ladder')?.n;
     if (!n || n === role.treasureBoss.ladder.n) return;
     const fit = ladder.rows.filter(({ $_group }) => groupLevel($_group) <= role.values.f_level - 4);
     role.treasureBoss.ladder = { n, group: fit.at(-1)?.$_group ?? 1, beaten: 0 };
   };
   const sendState = (role: Role) => {
-    renew(role);
+    startNewRun(role);
     const own = role.treasureBoss;
     const create = runs(role, 'newRole');
     if (create) {
@@ -76,11 +76,11 @@ export const treasureBossServer: Feature = (server) => {
     const isGroupOver = last && inGroup('newRole', last.$_group).at(-1)?.id === last.id;
     const group = last ? last.$_group + (isGroupOver && !isOver ? 1 : 0) : 1;
     role.treasureBoss = { newRole: { ...START, group, beaten: last?.id ?? 0 }, ladder: { ...START } };
-    if (level) renew(role);
+    if (level) startNewRun(role);
   });
 
   /** Gives the reward of a beaten level. A repeated claim changes nothing. */
-  const claim = (role: Role, kind: Kind, id: number) => {
+  const claimReward = (role: Role, kind: Kind, id: number) => {
     const climb = role.treasureBoss[kind];
     const levels = inGroup(kind, climb.group);
     const next = levels.find((row) => row.id > climb.beaten);
@@ -99,8 +99,8 @@ export const treasureBossServer: Feature = (server) => {
     sendState(role);
     return { id, $_result: 0, $_gains: pairsOf(next.$_reward) };
   };
-  answer(BabyBossCreateRewardCMD, (role, { id }) => claim(role, 'newRole', id));
-  answer(BabyBossRewardCMD, (role, { id }) => claim(role, 'ladder', id));
+  answer(BabyBossCreateRewardCMD, (role, { id }) => claimReward(role, 'newRole', id));
+  answer(BabyBossRewardCMD, (role, { id }) => claimReward(role, 'ladder', id));
 
   adminCommands.push({
     type: '活动',

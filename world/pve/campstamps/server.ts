@@ -50,8 +50,8 @@ registerPassives(({ stamps }: Partial<Role>, hero) =>
 
 export const stampServer: Feature = (server) => {
   const { answer, onEnter, onGrowTo, push, rolePart } = server;
-  const first = () => [1, 2, 3, 4].map((camp) => ({ camp, level: 0, phase: 0 }));
-  rolePart('stamps', () => ({ list: first(), skills: [] }));
+  const newStamps = () => [1, 2, 3, 4].map((camp) => ({ camp, level: 0, phase: 0 }));
+  rolePart('stamps', () => ({ list: newStamps(), skills: [] }));
 
   const sendState = (role: Role) => {
     const { list, skills } = role.stamps;
@@ -105,7 +105,7 @@ export const stampServer: Feature = (server) => {
 
   onGrowTo((role, level) => {
     const reached = usualStamp(level);
-    role.stamps.list = first().map(({ camp }) => {
+    role.stamps.list = newStamps().map(({ camp }) => {
       const own = Math.max(0, reached - (camp === LEADER ? 0 : camp));
       // A stamp whose level is exactly at the limit of a phase has not advanced to it yet.
       const due = stampPhases.rows.filter((row) => row.$_type === camp && row.$_limitLev < own).length;

@@ -65,4 +65,11 @@ export const artifactServer: Feature = (server) => {
     strengthen(role);
     return { id, $_result: 0 };
   });
+
+  server.onCollect('improve', ({ ask, repeat }) => {
+    for (const { id } of artifacts) {
+      for (const $_position of [1, 2, 3, 0]) ask(AimTaskGodActiveCMD, { id, $_position });
+      repeat(AimTaskGodPinCMD, { id });
+    }
+  });
 };

@@ -288,4 +288,14 @@ export const dailyTaskServer: Feature = (server) => {
     part.points = part.claimed.length * achievements.rows[0].$_point;
     part.stage = stages.rows.findLast((row) => row.$_allPoint <= part.points - 100)?.$_allPoint ?? 1;
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id } of achievements.rows) ask(DailyChengJiuSingleCMD, { $_type: id });
+    for (const _ of stages.rows) ask(DailyChengjiuStageCMD, {});
+    for (const { id } of weeklyTasks.rows) ask(WeeklyTaskSingleCMD, { $_taskId: id });
+    for (const { $_needPoint } of weeklyBoxes.rows) ask(WeeklyTaskStageCMD, { $_point: $_needPoint });
+  });
+  server.onCollect('startToday', ({ role }) => {
+    role.dailyTasks.day.since = todaysStart(role);
+  });
 };

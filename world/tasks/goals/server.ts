@@ -202,4 +202,10 @@ export const goalServer: Feature = (server) => {
     );
     sendMainLine(role);
   });
+
+  server.onCollect('claim', ({ ask, repeat }) => {
+    for (const { id } of goalRows) ask(AimTaskGetCMD, { $_taskId: id });
+    repeat(MainlineTaskCMD, {});
+    repeat(AimTaskGetStarCMD, {});
+  });
 };

@@ -111,4 +111,9 @@ export const knightServer: Feature = (server) => {
       }),
     );
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (let $_taskId = 1; $_taskId <= 2 * DAYS; $_taskId++) ask(KnightActTaskGetCMD, { $_taskId });
+    ask(KnightActAwardGetCMD, {});
+  });
 };

@@ -213,6 +213,14 @@ export const passServer: Feature = (server) => {
     Object.assign(role.pass, { level, exp, isPaid, marks, claimed: [] });
     Object.assign(role.pass.since, since, { [TaskType.MONTH]: deedsAgo(role, days - 1) });
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id, $_taskType } of tasks.rows) if ($_taskType !== TaskType.DAY) ask(BraveGetTaskCMD, { id });
+    for (let id = 1; id <= LEVELS; id++) ask(BraveGetRewardCMD, { id });
+  });
+  server.onCollect('startToday', ({ role }) => {
+    role.pass.since[TaskType.DAY] = todaysStart(role);
+  });
 };
 
 registerOffers(

@@ -160,4 +160,9 @@ export const targetServer: Feature = (server) => {
     const reached = boxes.rows.filter((row) => row.$_actid === part.activity && row.$_progress <= part.points);
     part.boxes = reached.slice(0, -1).map((row) => row.$_progress);
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { $_onlyid: id } of tasks.rows) ask(SevenTargetGetCMD, { id });
+    for (const { $_progress: $_stage } of boxes.rows) ask(SevenTargetAwardCMD, { $_stage });
+  });
 };

@@ -9,7 +9,7 @@ import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { extraWishes } from '../../goalrace/more';
+import { extraWishes } from '../../goalrace/extraPurchases';
 import { BOX_DAYS, boxes, FREE_WISHES, HIGHER_RATE_CHANCE, higherRates, levels, PAID_WISHES, prices } from './tables';
 
 declare module '../../../server/World' {
@@ -126,5 +126,9 @@ export const pool: Feature = (server) => {
     if (why) refuse(server, role, why);
     sendState(role);
     return {};
+  });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id } of boxes.rows) ask(WishPoolBoxCMD, { id });
   });
 };

@@ -109,4 +109,12 @@ export const customServer: Feature = (server) => {
       sendState(server, role, true);
     }
   });
+
+  server.onCollect('claim', ({ ask }) => {
+    for (const { id, $_money } of moneyPacks.rows) {
+      if ($_money) continue;
+      ask(DzlbInfoListCMD, { id, $_index0: 1, $_index1: 0, $_index2: 0 });
+      ask(DzlbFreeCMD, { id });
+    }
+  });
 };

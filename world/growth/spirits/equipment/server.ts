@@ -1,5 +1,8 @@
 import { JingLingEquipUpgradeCMD } from '../../../../src/growth/spirits/messages';
+import { WearType } from '../../../../src/hero/equipment/EqmConst';
+import { EquipWearCMD } from '../../../../src/hero/equipment/messages';
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
+import { UseItemCMD } from '../../../../src/items/stores/messages';
 import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
 import { defineNotice, NoticeAt, notice } from '../../../core/notices';
@@ -134,5 +137,25 @@ export const spiritEquipServer: Feature = (server) => {
       }
     }
     giveItem(server, role, CHEST.id, 3);
+  });
+
+  server.onCollect('use', ({ role, ask }) => {
+    for (const { id, count } of itemsOf(role, CHEST.id)) ask(UseItemCMD, { id, $_base_id: CHEST.id, $_count: count });
+  });
+  server.onCollect('equip', ({ role, ask }) => {
+    const all = itemsOf(role).flatMap((thing) => {
+      const piece = findPiece(thing.item);
+      return piece ? [{ thing, piece }] : [];
+    });
+    for (const { thing, piece } of all) {
+      if (!thing.pos) continue;
+      // The suit stays complete, because only pieces of the same family replace each other.
+      const better = all.find(
+        ({ thing: { pos }, piece: one }) =>
+          !pos && one.family === piece.family && one.kind === piece.kind && one.quality > piece.quality,
+      );
+      if (better)
+        ask(EquipWearCMD, { $_itemPos: thing.pos, $_eqmId: better.thing.id, $_wearType: WearType.ON_WITH_LEVELS });
+    }
   });
 };

@@ -40,4 +40,9 @@ export const lineUpServer: Feature = (server) => {
     for (const one of ready) if (one !== first) push(TuijianTeamAwardCMD, { id: one.id, index: one.index }, role);
     return { id, index };
   });
+
+  server.onCollect('claim', ({ role, ask }) => {
+    for (const { id } of lineUps.rows)
+      ask(TuijianTeamAwardCMD, { id, index: (role.lineUps.taken[id]?.length ?? 0) + 1 });
+  });
 };
