@@ -179,7 +179,7 @@ export class HttpRequest extends EventDispatcher {
 export class ImageDecoder extends EventDispatcher {
   image: TextureImage | null = null;
   #request = new HttpRequest();
-  #turn = 0;
+  #generation = 0;
 
   constructor() {
     super();
@@ -198,15 +198,15 @@ export class ImageDecoder extends EventDispatcher {
 
   /** Cancels the running operation without an event and drops the image. */
   cancel(): void {
-    this.#turn++;
+    this.#generation++;
     this.image = null;
     this.#request.abort();
   }
 
   private decodeBytes(bytes: ArrayBuffer): void {
-    const turn = this.#turn;
+    const turn = this.#generation;
     const settle = (image: TextureImage | null) => {
-      if (turn !== this.#turn) image?.free();
+      if (turn !== this.#generation) image?.free();
       else {
         this.image = image;
         this.emit(image ? EventType.COMPLETE : EventType.IO_ERROR);

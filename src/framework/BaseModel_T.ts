@@ -9,9 +9,9 @@ const DRAW_DELAY = 300;
 const EVERY_BIT = -1;
 
 /** State of a red dot. If several places share the dot, their states by place number. */
-type Lit = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
+type RedState = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
 /** Functions that return the state of each red dot, by `RedId`. */
-export type Reds = Readonly<Record<number, (() => Lit) | undefined>>;
+export type Reds = Readonly<Record<number, (() => RedState) | undefined>>;
 
 type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
 

@@ -17,12 +17,12 @@ import { Page, told } from './Page';
  * in `pages/` whose default export fills it.
  */
 // Replacements for the tutorial and the scene, which views notify.
-const silent = (values: Record<string, unknown>) =>
+const placeholderModel = (values: Record<string, unknown>) =>
   new Proxy(values, { get: (o, name: string) => (name in o ? o[name] : () => false) }) as never;
-models.register('f_getGuide', () => silent({ $_guideInfo: null }));
-models.register('f_getScene', () => silent({ cvo: null, f_sceneId: 0 }));
+models.register('f_getGuide', () => placeholderModel({ $_guideInfo: null }));
+models.register('f_getScene', () => placeholderModel({ cvo: null, f_sceneId: 0 }));
 // Replacement for the heroes, whose portraits players use.
-models.register('f_hero', () => silent({ $_ownBaseArr: [] }));
+models.register('f_hero', () => placeholderModel({ $_ownBaseArr: [] }));
 
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
 

@@ -120,11 +120,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       // Waves. The tutorial's begin further out, so that the highlighted object stays visible; others begin at the fingertip.
       const from = name.startsWith('guide') ? 44 : 14;
       for (const lead of [0, 0.5]) {
-        const onGrowTo = (way + lead) % 1;
-        pen.strokeStyle = `rgba(255,226,130,${Math.min(1, onGrowTo * 5) * (1 - onGrowTo)})`;
-        pen.lineWidth = 7 * (1 - onGrowTo) + 1;
+        const progress = (way + lead) % 1;
+        pen.strokeStyle = `rgba(255,226,130,${Math.min(1, progress * 5) * (1 - progress)})`;
+        pen.lineWidth = 7 * (1 - progress) + 1;
         pen.beginPath();
-        pen.arc(w / 2, h / 2, from + onGrowTo * (70 - from), 0, TURN);
+        pen.arc(w / 2, h / 2, from + progress * (70 - from), 0, TURN);
         pen.stroke();
       }
     },

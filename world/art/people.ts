@@ -78,7 +78,7 @@ function byFigureName(name: string): Character | undefined {
 
 const find = (name: string) => (/^\d+$/.test(name) ? byNumber(Number(name)) : byFigureName(name));
 /** Returns true if the name belongs to a known character. */
-export const isKnown = (name: string): boolean => !!find(name);
+export const isKnownCharacter = (name: string): boolean => !!find(name);
 
 /**
  * Returns the look for the number of a card, enemy, costume, spirit or pet, or for the name of a figure, such as guard-maidun,

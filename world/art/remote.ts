@@ -9,7 +9,7 @@ import * as frames from './frames';
 import { chamber } from './halls';
 import { type Family, inks, type Look, lettering, look } from './looks';
 import { thingOf } from './marks';
-import { isKnown, portrait } from './people';
+import { isKnownCharacter, portrait } from './people';
 import { lookOf } from './pictures';
 import { isPiece, piece } from './pieces';
 import { landscape, layers } from './scenery';
@@ -35,7 +35,8 @@ const families: readonly Family[] = [
     /^icon\/(\w+)/,
     (path, id) => {
       const good = findGood(Number(id));
-      if (good?.sign || !isKnown(id)) return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 86));
+      if (good?.sign || !isKnownCharacter(id))
+        return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 86));
       // Leave space for the camp and role on the left and for the stars at the bottom.
       return look(98, 103, (pen) => {
         pen.translate(17, 6);

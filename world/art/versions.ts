@@ -52,7 +52,7 @@ const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|scree
 const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
 
-const tryWord = (name: string): string => {
+const wordIfDescribed = (name: string): string => {
   try {
     return wordOf(name);
   } catch {
@@ -76,5 +76,5 @@ function versionOfFamily(pattern: string): string {
 export function versionOf(name: string): string {
   if (sequences.includes(name)) return hashOf(versionOfFile(EFFECTS), JSON.stringify(effectOf(name)));
   const goods = name.split('_').map((part) => findMoney(part) ?? findGood(Number(part)));
-  return hashOf(versionOfFamily(String(familyOf(name))), tryWord(name), JSON.stringify(goods));
+  return hashOf(versionOfFamily(String(familyOf(name))), wordIfDescribed(name), JSON.stringify(goods));
 }

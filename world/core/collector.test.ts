@@ -45,11 +45,11 @@ test.each([14, 20])('on day %i a player can still improve something with stones,
   const [role] = server.world.roles;
   reward(server, role, 'hero_exp,500000|coin,50000000|item,40000021,500|item,40000031,5000');
   const worn = wornAt(role, 1).filter((piece) => Kind.f_isEqm(slotOf(piece)));
-  const onGrowTo = () => [
+  const strength = () => [
     ...fightersOf(role).map((hero) => extraOf(hero, Kind.$_EXATTR_LEV)),
     ...worn.map((piece) => extraOf(piece, Kind.$_EXATTR_REFINE)),
   ];
-  const before = onGrowTo();
+  const before = strength();
   for (const { id: $_heroId } of fightersOf(role)) {
     server.askAs(role, HeroPhaseCMD, { $_heroId });
     for (let n = 0; n < 2; n++) server.askAs(role, HeroUpLevCMD, { $_heroId, $_addLev: 1 });
@@ -57,6 +57,6 @@ test.each([14, 20])('on day %i a player can still improve something with stones,
     server.askAs(role, HeroUpLevCMD, { $_heroId, $_addLev: 1 });
   }
   server.askAs(role, EquipJinglianCMD, { $_eqmIds: worn.map(({ id }) => id) });
-  const after = onGrowTo();
+  const after = strength();
   expect(before.filter((level, i) => after[i] <= level)).toEqual([]);
 });

@@ -63,7 +63,7 @@ export class Drag {
   private startScrolling(id: number): boolean {
     return stage.input.startScrolling(id, this.scroller);
   }
-  private drop(id: number): void {
+  private removeFinger(id: number): void {
     this.#fingers.delete(id);
     if (!this.#fingers.size) this.reset();
   }
@@ -81,12 +81,13 @@ export class Drag {
       const way = Math.abs(dx) > Math.abs(dy) ? 'x' : 'y';
       if (Math.max(Math.abs(dx), Math.abs(dy)) < MIN_DRAG_DISTANCE || !this.content.canScroll(way)) return;
       if (!this.startScrolling(id)) {
-        this.drop(id);
+        this.removeFinger(id);
         return;
       }
       this.#isDragging = true;
       this.#leader = id;
-      for (const other of [...this.#fingers.keys()]) if (other !== id && !this.startScrolling(other)) this.drop(other);
+      for (const other of [...this.#fingers.keys()])
+        if (other !== id && !this.startScrolling(other)) this.removeFinger(other);
     }
     finger.dx = 0;
     finger.dy = 0;
@@ -99,7 +100,7 @@ export class Drag {
   private lifted({ touchId: id, time }: TouchEvent): void {
     if (!this.#fingers.has(id)) return;
     const wasDragging = this.#isDragging;
-    this.drop(id);
+    this.removeFinger(id);
     if (wasDragging && !this.#fingers.size) this.content.release(time);
   }
 }

@@ -35,7 +35,7 @@ export class Group extends Component {
   readonly #scroll = { scrollH: 0, scrollV: 0 };
   /** Content size that was set (NaN if none), and the size that listeners were last told. */
   readonly #content = { contentWidth: Number.NaN, contentHeight: Number.NaN };
-  readonly #told = { contentWidth: 0, contentHeight: 0 };
+  readonly #reported = { contentWidth: 0, contentHeight: 0 };
 
   /**
    * "absolute" places each part by its coordinates or constraints. The other layouts line up the visible kit parts; plain
@@ -126,16 +126,16 @@ export class Group extends Component {
    * be valid.
    */
   protected contentReplaced(): void {
-    this.#told.contentWidth = Number.NaN;
-    this.#told.contentHeight = Number.NaN;
+    this.#reported.contentWidth = Number.NaN;
+    this.#reported.contentHeight = Number.NaN;
     this.invalidateLayout();
   }
   private tellContent(): void {
     if (!this.#frame && !this.hasListener(EventType.PROPERTY_CHANGE)) return;
     for (const name of ['contentWidth', 'contentHeight'] as const) {
       const size = this[name];
-      if (size === this.#told[name]) continue;
-      this.#told[name] = size;
+      if (size === this.#reported[name]) continue;
+      this.#reported[name] = size;
       this.emit(EventType.PROPERTY_CHANGE, name);
     }
     this.#frame?.scrolled();

@@ -8,7 +8,7 @@ import { placed } from './layout';
 export class Image extends placed(Bitmap) {
   #source: string | Texture | null = null;
   /** Name of the picture that is being loaded. */
-  #asked: string | null = null;
+  #requested: string | null = null;
   /** Name of the visible picture. While a new source is loading, this is still the previous one. */
   #shown: string | null = null;
   #held: string | null = null;
@@ -21,19 +21,19 @@ export class Image extends placed(Bitmap) {
     const source = v || null;
     if (source === this.#source) return;
     this.#source = source;
-    this.take();
+    this.updateTexture();
   }
 
-  private take(): void {
+  private updateTexture(): void {
     const source = this.#source;
     if (typeof source !== 'string') {
       this.show(source, null);
       return;
     }
-    if (source === this.#asked || !assets.adapter) return;
-    this.#asked = source;
+    if (source === this.#requested || !assets.adapter) return;
+    this.#requested = source;
     assets.adapter.getAsset(source, (texture) => {
-      if (this.#asked === source) this.#asked = null;
+      if (this.#requested === source) this.#requested = null;
       if (this.#source !== source) return false;
       this.show(texture ?? null, source);
       return !texture && !!this.stage;
@@ -59,7 +59,7 @@ export class Image extends placed(Bitmap) {
       // The picture may have been freed while the image was not on the stage.
       if (this.stage && (!this.texture || this.texture.freed)) {
         this.#shown = null;
-        this.take();
+        this.updateTexture();
       }
       this.hold();
     }

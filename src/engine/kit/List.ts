@@ -76,7 +76,7 @@ export class List extends Group {
   #data: Collection | null = null;
   #renderer: (new () => ItemRenderer) | null = null;
   #selectedIndex = -1;
-  #isOutdated = false;
+  #needsBuild = false;
 
   constructor() {
     super();
@@ -100,21 +100,21 @@ export class List extends Group {
   set itemRenderer(v: (new () => ItemRenderer) | null) {
     if (v === this.#renderer) return;
     this.#renderer = v;
-    this.outdate();
+    this.scheduleBuild();
   }
 
   private refresh(): void {
     this.#selectedIndex = -1;
-    this.outdate();
+    this.scheduleBuild();
   }
-  private outdate(): void {
-    this.#isOutdated = true;
+  private scheduleBuild(): void {
+    this.#needsBuild = true;
     for (const r of this.renderers) this.removeChild(r);
     this.contentReplaced();
   }
   private build(): void {
-    if (!this.#isOutdated) return;
-    this.#isOutdated = false;
+    if (!this.#needsBuild) return;
+    this.#needsBuild = false;
     const Renderer = this.#renderer;
     if (!Renderer) return;
     const source = this.#data?.source ?? [];
@@ -150,7 +150,7 @@ export class List extends Group {
     super.deliver(e, capture);
     if (capture) return;
     // Some renderers dispose themselves when they leave the stage, so create new ones when the list is shown again.
-    if (e.type === EventType.ADDED_TO_STAGE && this.renderers.length < (this.#data?.length ?? 0)) this.outdate();
+    if (e.type === EventType.ADDED_TO_STAGE && this.renderers.length < (this.#data?.length ?? 0)) this.scheduleBuild();
     if (e.type !== EventType.TOUCH_TAP) return;
     let row = e.target as DisplayObject | null;
     while (row && row.parent !== this) row = row.parent;

@@ -65,7 +65,7 @@ export class TweenGroup extends EventDispatcher {
   /** Start time of the current loop, or NaN while the timeline is stopped. */
   #since = Number.NaN;
   /** Changes with each `play` and `stop`. Used to detect that a listener has called one of them. */
-  #turn = 0;
+  #generation = 0;
 
   constructor(motions: readonly MotionData[], part: (name: string) => DisplayObject) {
     super();
@@ -97,7 +97,7 @@ export class TweenGroup extends EventDispatcher {
    * finishes the timeline.
    */
   play(time = 0): void {
-    this.#turn++;
+    this.#generation++;
     this.#since = clock.now() - time;
     for (const item of this.#items) item.from = null;
     this.rewind();
@@ -107,7 +107,7 @@ export class TweenGroup extends EventDispatcher {
 
   /** Stops the timeline; all parts stay as they are. */
   stop(): void {
-    this.#turn++;
+    this.#generation++;
     this.#since = Number.NaN;
     clock.stop(this.advance, this);
   }
@@ -118,13 +118,13 @@ export class TweenGroup extends EventDispatcher {
   }
 
   private advance(now: number): void {
-    const turn = this.#turn;
+    const turn = this.#generation;
     const time = now - this.#since;
     const ended = this.#items.filter((item) => !item.ended && time >= item.begin && move(item, time));
     // Move all parts before the first listener runs.
     for (const item of ended.sort((a, b) => a.end - b.end)) {
       this.emit(EventType.ITEM_COMPLETE, item.index);
-      if (turn !== this.#turn) return;
+      if (turn !== this.#generation) return;
     }
     if (time < this.#length) return;
     if (this.loop && this.#length > 0) {

@@ -30,7 +30,7 @@ function reach({ x, y, width, height }: Rect, along: number, across: number, ori
  * Like `extent`, but ignores rotation, scale and anchors that code has changed since the last layout, so that animating a part
  * does not move its neighbours.
  */
-function settled(o: Placed): Extent {
+function extentAtLayout(o: Placed): Extent {
   const { place } = o;
   const r = o.scrollRect ?? o.bounds();
   if (!place.extent || place.width !== r.width || place.height !== r.height) {
@@ -74,7 +74,7 @@ function pin(o: Placed, side: Side, room: number, e: Extent): void {
 }
 
 /** Container size that the constraints of an object require. Stretched objects require none. */
-function wish({ near, far, middle }: Span, length: number): number {
+function requiredSize({ near, far, middle }: Span, length: number): number {
   if (near !== undefined && far !== undefined) return 0;
   return length + (near ?? far ?? 2 * Math.abs(middle ?? 0));
 }
@@ -95,7 +95,7 @@ export const absolute: Layout = {
       for (const side of SIDES) {
         const { low, length } = e[side];
         const isHeld = isPlaced(c) && isPinned(c.place[side]);
-        size[side] = Math.max(size[side], isHeld ? wish(c.place[side], length) : c[side] + low + length);
+        size[side] = Math.max(size[side], isHeld ? requiredSize(c.place[side], length) : c[side] + low + length);
       }
     }
     return out.setTo(0, 0, size.x, size.y);
@@ -105,7 +105,7 @@ export const absolute: Layout = {
       if (!isPlaced(c) || !(isPinned(c.place.x) || isPinned(c.place.y))) continue;
       stretch(c, 'x', width);
       stretch(c, 'y', height);
-      const e = settled(c);
+      const e = extentAtLayout(c);
       pin(c, 'x', width, e);
       pin(c, 'y', height, e);
     }
@@ -128,17 +128,17 @@ export function line(along: Side, gap: number, share: Share): Layout {
   return {
     measure(children, out) {
       const parts = flowing(children);
-      const extents = parts.map(settled);
+      const extents = parts.map(extentAtLayout);
       const size = { x: 0, y: 0 };
       size[along] = total(extents);
-      size[across] = Math.max(0, ...parts.map((p, i) => wish(p.place[across], extents[i][across].length)));
+      size[across] = Math.max(0, ...parts.map((p, i) => requiredSize(p.place[across], extents[i][across].length)));
       return out.setTo(0, 0, size.x, size.y);
     },
     arrange(children, width, height) {
       const parts = flowing(children);
       const room = { x: width, y: height };
       for (const p of parts) stretch(p, across, room[across]);
-      const extents = parts.map(settled);
+      const extents = parts.map(extentAtLayout);
       let at = Math.max(0, room[along] - total(extents)) * share[along];
       parts.forEach((p, i) => {
         const e = extents[i];
@@ -154,7 +154,7 @@ export function line(along: Side, gap: number, share: Share): Layout {
 /** Arranges the parts in rows of equal cells. A cell is as large as the largest part. */
 export function tile(columns: number, gap: number, rowGap: number, share: Share): Layout {
   const cells = (parts: Placed[]) => {
-    const extents = parts.map(settled);
+    const extents = parts.map(extentAtLayout);
     return {
       extents,
       width: Math.max(0, ...extents.map((e) => e.x.length)),

@@ -192,7 +192,7 @@ export class Painter {
    * Detaches the object and its ancestors from outdated parents in the scene. Containers from a pool can return in any place,
    * so a new child may be an old ancestor, and adding it would create a cycle.
    */
-  private leaveOldPlaces(o: DisplayObject): void {
+  private detachFromOldParents(o: DisplayObject): void {
     for (let p = o; p.parent; p = p.parent) {
       const node = this.node(p);
       if (node.parent !== this.node(p.parent)) node.removeFromParent();
@@ -205,7 +205,7 @@ export class Painter {
     const own = o instanceof Sprite && this.drawings.get(o);
     if (own) wanted.push(own);
     for (const c of o.$children) wanted.push(this.node(c));
-    if (wanted.some((n) => n.parent !== branch)) this.leaveOldPlaces(o);
+    if (wanted.some((n) => n.parent !== branch)) this.detachFromOldParents(o);
     for (const n of wanted) if (n.parent !== branch) branch.addChild(n);
     if (branch.children.length > wanted.length) {
       const stay = new Set(wanted);

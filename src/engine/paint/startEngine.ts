@@ -102,7 +102,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 }
 
 async function createRenderer(useCanvas: boolean): Promise<Renderer> {
-  const card = useCanvas ? null : nameOfCard();
+  const card = useCanvas ? null : rendererName();
   const isSoftware = /swiftshader|llvmpipe|software|basic render/i.test(card ?? '');
   const options: Partial<RendererOptions> = {
     preferWebGLVersion: 2,
@@ -124,7 +124,7 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
 }
 
 /** Name of the WebGL renderer, or null if WebGL or its stencil buffer is not available. */
-function nameOfCard(): string | null {
+function rendererName(): string | null {
   const gl = document.createElement('canvas').getContext('webgl', { stencil: true });
   if (!gl?.getContextAttributes()?.stencil) return null;
   const info = gl.getExtension('WEBGL_debug_renderer_info');

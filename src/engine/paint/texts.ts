@@ -2,7 +2,7 @@ import type { Texture as PixiTexture } from 'pixi.js';
 import { Dirty } from '../display';
 import { stage } from '../stage';
 import type { TextField } from '../text';
-import { drawText, lookOf, textBounds } from '../text/draw';
+import { drawingKey, drawText, textBounds } from '../text/draw';
 import { textureOf } from './images';
 import type { Leaf } from './Leaf';
 
@@ -50,7 +50,7 @@ export class Texts {
     const scale = Math.min(this.scaleOf(field), MAX_CANVAS_SIZE / area.width, MAX_CANVAS_SIZE / area.height);
     const width = Math.ceil(area.width * scale);
     const height = Math.ceil(area.height * scale);
-    const look = [scale, area.x, area.y, width, height, lookOf(field)].join('\n');
+    const look = [scale, area.x, area.y, width, height, drawingKey(field)].join('\n');
     const page = this.page(field, width, height, look);
     const { canvas, pen, texture } = page;
     if (page.look !== look) {

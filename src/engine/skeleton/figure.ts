@@ -26,7 +26,7 @@ export class Figure extends Container {
   /** Engine time up to which the action has been played. */
   #seen = 0;
   /** Increases whenever another action is started or the figure is stopped. Used to detect this during an event. */
-  #turn = 0;
+  #generation = 0;
 
   constructor(model: Model) {
     super();
@@ -83,12 +83,12 @@ export class Figure extends Container {
   /** Stops and keeps the pose. If a name is given, only stops if this action is the current one. */
   stop(name?: string): void {
     if (name && name !== this.#action.name) return;
-    this.#turn++;
+    this.#generation++;
     playing.delete(this);
   }
 
   private start(action: ModelAction, frame: number): void {
-    this.#turn++;
+    this.#generation++;
     this.#action = action;
     this.#at = Math.min(Math.max(frame, 0), action.frames);
     this.#fresh = true;
@@ -139,12 +139,12 @@ export class Figure extends Container {
   /** Raises the events between two positions. Returns false if a listener has changed the action. */
   private raise(from: number, to: number): boolean {
     const { events } = this.#action;
-    const turn = this.#turn;
+    const turn = this.#generation;
     for (const e of to > from ? events : [...events].reverse()) {
       const passed = to > from ? e.frame > from && e.frame <= to : e.frame < from && e.frame >= to;
       if (!passed) continue;
       this.emit(EventType.FRAME_EVENT, e.name);
-      if (turn !== this.#turn) return false;
+      if (turn !== this.#generation) return false;
     }
     return true;
   }

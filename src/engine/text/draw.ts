@@ -73,7 +73,7 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
 }
 
 /** Returns a key for the look of a field. Fields with the same key and bounds are drawn identically. */
-export function lookOf(field: TextField): string {
+export function drawingKey(field: TextField): string {
   const look: (string | number | boolean)[] = [];
   if (field.background || field.border) {
     const { x, y, width, height } = field.bounds();

@@ -5,7 +5,7 @@ import { keyboardShift } from './keyboardShift';
 import { cssFont } from './measure';
 import type { TextField } from './TextField';
 
-const LOOK = {
+const INPUT_STYLE = {
   position: 'fixed',
   left: '0',
   top: '0',
@@ -17,7 +17,7 @@ const LOOK = {
   background: 'transparent',
   transformOrigin: '0 0',
 };
-const PROMPT_LOOK = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
+const PROMPT_STYLE = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
 
 /** Key code that browsers report for keys handled by an input method. */
 const INPUT_METHOD_KEY = 229;
@@ -29,7 +29,7 @@ const INPUT_METHOD_KEY = 229;
 export function openPageBox(field: TextField, left: () => void): TypingBox {
   const canvas = document.querySelector('canvas') ?? document.body;
   const style = document.createElement('style');
-  style.textContent = PROMPT_LOOK;
+  style.textContent = PROMPT_STYLE;
   const box = createBox(field);
   const listening = new AbortController();
   const on = (type: string, listener: (e: Event) => void) =>
@@ -124,7 +124,7 @@ function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
   box.autocapitalize = 'off';
   box.setAttribute('autocorrect', 'off');
   box.spellcheck = false;
-  Object.assign(box.style, LOOK);
+  Object.assign(box.style, INPUT_STYLE);
   return box;
 }
 

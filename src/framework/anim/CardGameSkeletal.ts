@@ -21,10 +21,10 @@ export class CardGameSkeletal extends SkeletalAnimation {
     if (action === FigureAction.$_DEAD || action === FigureAction.$_SLEEP) return;
     const isEffect = FigureAction.f_getWrapMode(action) === WrapMode.$_DISPOSE;
     if (!isEffect) this.f_play(FigureAction.$_STAND);
-    const { turn } = this;
+    const { generation } = this;
     this.$_playComplete?.f_runApart([FigureAction.$_STAND]);
     // The callback may have released the figure.
-    if (isEffect && this.$_isAutoDispose && turn === this.turn) this.f_dispose();
+    if (isEffect && this.$_isAutoDispose && generation === this.generation) this.f_dispose();
   }
 }
 

@@ -41,7 +41,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
      * Increases each time the player is released. Used to detect that a callback has released it, even if it is already in use
      * again.
      */
-    declare private turn: number;
+    declare private generation: number;
 
     /** True if the pictures have loaded. */
     abstract get $_isLoadCompleted(): boolean;
@@ -54,7 +54,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     override f_start(): void {
       super.f_start();
       this.$_cvo ??= null;
-      this.turn ??= 0;
+      this.generation ??= 0;
       this.$_repeate = -1;
       this.$_autoPlay = true;
       this.$_playCompleteDispose = true;
@@ -168,10 +168,10 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     }
 
     f_render(elapsed: number): void {
-      const { turn, $_cvo: row } = this;
+      const { generation, $_cvo: row } = this;
       this.f_goto(this.$_currentFrame);
       // A key frame callback may have released the player or changed its effect.
-      if (!row || row !== this.$_cvo || turn !== this.turn) return;
+      if (!row || row !== this.$_cvo || generation !== this.generation) return;
       this.$_currentTime += this.passed(elapsed);
       this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);
       if (this.$_currentFrame <= row.$_totalFrame) return;
@@ -185,9 +185,9 @@ export function framePlayer<B extends Base>(BaseClass: B) {
         this.f_stop();
         this.resetCycles();
       }
-      const { turn } = this;
+      const { generation } = this;
       this.$_playCompleteFun?.f_runApart();
-      if (this.$_playCompleteDispose && turn === this.turn) this.f_pool();
+      if (this.$_playCompleteDispose && generation === this.generation) this.f_pool();
     }
 
     override f_draw(): void {
@@ -201,7 +201,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
 
     /** Stops playing and removes all pending actions and callbacks. Used when the player is released or disposed. */
     protected clearPlayback(): void {
-      this.turn++;
+      this.generation++;
       this.halt();
       this.dropActions();
       this.f_setPlayCompleteFun(null);

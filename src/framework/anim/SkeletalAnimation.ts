@@ -44,7 +44,7 @@ export class SkeletalAnimation extends Component_T {
    * Increases each time the figure is released. Used to detect that a callback has released it, even if it is already in use
    * again.
    */
-  declare protected turn: number;
+  declare protected generation: number;
 
   /** Returns an unused figure of this class, or a new one. */
   static override f_create<T extends View_T = SkeletalAnimation>(): T {
@@ -64,7 +64,7 @@ export class SkeletalAnimation extends Component_T {
     // A figure from the pool still has its skeleton.
     this.$_path ??= null;
     this.$_display ??= null;
-    this.turn ??= 0;
+    this.generation ??= 0;
     this.retry ??= new RetryDelay();
     this.$_playSpeed = 1;
     this.$_isAutoDispose = true;
@@ -105,12 +105,12 @@ export class SkeletalAnimation extends Component_T {
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
     if (path && path === this.$_path) {
-      if (old && !old.parent) this.appear();
+      if (old && !old.parent) this.showLoaded();
       return;
     }
     if (old && this.pool.f_changePath(this, path)) {
       this.detach(old);
-      if (path) this.appear();
+      if (path) this.showLoaded();
       else this.attach();
       return;
     }
@@ -158,15 +158,15 @@ export class SkeletalAnimation extends Component_T {
       Manager_T.$_log.f_trace(LogType_T.$_INFO, `文件有问题：${this.f_pathKey}`, error);
       return;
     }
-    this.playSeen();
+    this.playIfOnStage();
   }
 
   /** Shows a skeleton that was already loaded. */
-  private appear(): void {
+  private showLoaded(): void {
     this.attach();
-    this.playSeen();
+    this.playIfOnStage();
   }
-  private playSeen(): void {
+  private playIfOnStage(): void {
     if (this.$_layer?.stage) this.f_play(this.$_action);
   }
 
@@ -294,7 +294,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_display = null;
   }
   private clearPlayback(): void {
-    this.turn++;
+    this.generation++;
     if (this.$_display) this.detach(this.$_display);
     this.$_layer?.off(EventType.TOUCH_TAP, this.f___click, this);
     this.$_clickFun = replaceCallback(this.$_clickFun, null);

@@ -291,15 +291,15 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.$_resourceGCType = ResourceGCType_T.$_ERROR;
     this.$_unUseTimer = getTimer();
     if (this.$_path) Manager_T.$_loader.f_addFail(this.$_path.$_key);
-    this.settling = true;
+    this.isCallingBack = true;
     if (this.$_errorCallBacks.length) {
       this.$_reloadCound = BaseLoader_T.$_RELOAD_MAX_ERROR;
       if (!this.$_dispatchLoadErrorEvent) this.f_errorCallBack();
     }
     for (const c of [...this.$_errorCallBacks2]) c.f_runApart([this]);
-    this.settling = false;
+    this.isCallingBack = false;
     if (this.f_canErroReload) return;
-    this.dropWaiting();
+    this.removeCallbacks();
     this.f_removeCount();
   }
 
@@ -329,7 +329,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
    * did.
    */
   f_gc(): boolean {
-    if (this.settling) return false;
+    if (this.isCallingBack) return false;
     const key = this.$_path?.$_key;
     if (this.$_state === LoaderState_T.$_FAIL && !this.f_canErroReload) {
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '失败资源释放', key);
@@ -361,7 +361,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
 
   override f_disposeSelf(): void {
     this.f_unuseHttpReqs();
-    this.dropWaiting();
+    this.removeCallbacks();
     this.parts.splice(0).forEach(free);
     this.f_release();
     this.$_path = null;

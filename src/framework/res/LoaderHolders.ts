@@ -18,9 +18,9 @@ export abstract class LoaderHolders extends PoolObject {
   $_dispatchLoadErrorEvent = false;
 
   /** Number of references taken by waiting requests, by callback. */
-  private readonly taken = new Map<CallBackInfo_T | null, number>();
+  private readonly referencesByCallback = new Map<CallBackInfo_T | null, number>();
   /** True while callbacks run. The loader must not be released then, although a callback may trigger a cleanup. */
-  protected settling = false;
+  protected isCallingBack = false;
 
   /**
    * Adds callbacks. Those that were added last are called first. Returns the entry that identifies the caller, or null if there
@@ -59,7 +59,7 @@ export abstract class LoaderHolders extends PoolObject {
   /** Adds a reference for a waiting caller. */
   f_hold(holder: CallBackInfo_T | null): void {
     this.f_addCount();
-    this.taken.set(holder, (this.taken.get(holder) ?? 0) + 1);
+    this.referencesByCallback.set(holder, (this.referencesByCallback.get(holder) ?? 0) + 1);
   }
 
   /** Removes callbacks and returns the number of references that their requests had taken. */
@@ -70,14 +70,14 @@ export abstract class LoaderHolders extends PoolObject {
     errorTarget: unknown = null,
   ): number {
     const gone = [
-      ...takeFrom(this.$_callBacks, done, doneTarget),
-      ...takeFrom(this.$_errorCallBacks, error, errorTarget),
-      ...takeFrom(this.$_errorCallBacks2, error, errorTarget),
+      ...removeFrom(this.$_callBacks, done, doneTarget),
+      ...removeFrom(this.$_errorCallBacks, error, errorTarget),
+      ...removeFrom(this.$_errorCallBacks2, error, errorTarget),
     ];
     let references = 0;
     for (const holder of done || error ? gone : [null]) {
-      references += this.taken.get(holder) ?? 0;
-      this.taken.delete(holder);
+      references += this.referencesByCallback.get(holder) ?? 0;
+      this.referencesByCallback.delete(holder);
       holder?.f_pool();
     }
     return references;
@@ -85,11 +85,11 @@ export abstract class LoaderHolders extends PoolObject {
 
   /** Call when the resource has loaded. */
   f_callBack(): void {
-    this.taken.clear();
+    this.referencesByCallback.clear();
     for (const list of [this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB]) clear(list);
-    this.settling = true;
+    this.isCallingBack = true;
     this.callAll(this.$_callBacks);
-    this.settling = false;
+    this.isCallingBack = false;
   }
   f_errorCallBack(): void {
     this.$_dispatchLoadErrorEvent = true;
@@ -104,10 +104,10 @@ export abstract class LoaderHolders extends PoolObject {
   }
 
   /** Removes all callbacks and forgets the references of waiting callers. */
-  protected dropWaiting(): void {
+  protected removeCallbacks(): void {
     for (const list of [this.$_callBacks, this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB])
       clear(list);
-    this.taken.clear();
+    this.referencesByCallback.clear();
   }
 
   f_addCount(): void {
@@ -136,7 +136,7 @@ function addTo(
 }
 
 /** Removes all entries with this callback and returns them. */
-function takeFrom(list: CallBackInfo_T[], fun: LoadFun | null, target: unknown): CallBackInfo_T[] {
+function removeFrom(list: CallBackInfo_T[], fun: LoadFun | null, target: unknown): CallBackInfo_T[] {
   const gone: CallBackInfo_T[] = [];
   for (let i = list.length - 1; fun && i >= 0; i--) if (list[i].f_equals(fun, target)) gone.push(...list.splice(i, 1));
   return gone;

@@ -68,7 +68,7 @@ export class LoaderManager_T {
   /** Requests for failed files that are waiting to be repeated. */
   private readonly retries = new Set<Retry>();
   /** Failed files that each caller was waiting for. The caller has no reference to them, even if others load them later. */
-  private readonly lost = new WeakMap<object, Set<PathInfo_T>>();
+  private readonly failedPaths = new WeakMap<object, Set<PathInfo_T>>();
 
   constructor(
     readonly $_resourceUrl = '',
@@ -131,7 +131,7 @@ export class LoaderManager_T {
     progressTarget: unknown = null,
     count = true,
   ): void {
-    this.lost.get(holderOf(doneTarget))?.delete(path);
+    this.failedPaths.get(holderOf(doneTarget))?.delete(path);
     const known = this.f_getLoaderByPath(path);
     const loader = known ?? this.start(path, gcType, priority);
     if (!loader) return;
@@ -205,7 +205,7 @@ export class LoaderManager_T {
     errorTarget: unknown = null,
   ): void {
     const waitedToAsk = this.cancelRetries(path, done, doneTarget, error, errorTarget);
-    if (this.lost.get(holderOf(doneTarget))?.delete(path)) return;
+    if (this.failedPaths.get(holderOf(doneTarget))?.delete(path)) return;
     const loader = this.f_getLoaderByPath(path);
     if (!loader) return;
     let references = loader.f_remove(done, doneTarget, error, errorTarget);
@@ -262,7 +262,7 @@ export class LoaderManager_T {
   private giveUp(path: PathInfo_T, waiting: readonly CallBackInfo_T[]): void {
     for (const { f_target } of waiting) {
       const holder = holderOf(f_target);
-      this.lost.set(holder, (this.lost.get(holder) ?? new Set()).add(path));
+      this.failedPaths.set(holder, (this.failedPaths.get(holder) ?? new Set()).add(path));
     }
   }
   f_addFail(_key: string): void {}

@@ -88,7 +88,7 @@ export class ButtonImage_T extends Container_T {
     this.f_buttonState = enabled ? this.enabledState : ButtonState_T.$_DISANABLED;
   }
   /** State that the button has, or would have if it were enabled. */
-  protected get ownState(): number {
+  protected get stateWhenEnabled(): number {
     return this.$_enabled ? this.$_buttonState : this.enabledState;
   }
   private get isDown(): boolean {

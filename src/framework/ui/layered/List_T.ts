@@ -23,7 +23,7 @@ export class List_T extends Container_T {
   declare $_container: ListContainer_T | null;
   declare $_layout: number;
   /** Invisible background, so that the list can also be dragged from the gaps between its items. */
-  declare ground: Bitmap;
+  declare background: Bitmap;
 
   override f_initLayer(): void {
     this.$_layer = this.f_createLayer();
@@ -35,8 +35,8 @@ export class List_T extends Container_T {
     this.$_container = null;
     this.$_layout = List_T.$_VERTICAL;
     this.touchChildren = true;
-    this.ground = this.$_layer.addChild(Manager_T.$_pool.f_createBitmap());
-    this.ground.touchEnabled = true;
+    this.background = this.$_layer.addChild(Manager_T.$_pool.f_createBitmap());
+    this.background.touchEnabled = true;
     this.$_scroll = Manager_T.$_pool.f_create(ScrollBar_T);
     this.$_scroll.f_list = this;
   }
@@ -81,15 +81,15 @@ export class List_T extends Container_T {
     if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_onSizeChange();
   }
   f_onSizeChange(): void {
-    this.ground.width = this.$_width;
-    this.ground.height = this.$_height;
+    this.background.width = this.$_width;
+    this.background.height = this.$_height;
     this.$_container?.f_setSize(this.$_width, this.$_height);
   }
 
   protected override release(): void {
     this.$_scroll?.f_pool();
-    Manager_T.$_pool.f_pushBitmap(this.ground);
-    clearParts(this, '$_scroll', '$_container', '$_layer', 'ground');
+    Manager_T.$_pool.f_pushBitmap(this.background);
+    clearParts(this, '$_scroll', '$_container', '$_layer', 'background');
     super.release();
   }
 }

@@ -122,7 +122,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     const { $_viewport: viewport, $_isScrollerH: isH } = this;
     return (isH ? viewport?.scrollH : viewport?.scrollV) ?? 0;
   }
-  protected get room(): number {
+  protected get visibleLength(): number {
     const { $_scroller: scroller, $_isScrollerH: isH } = this;
     return (isH ? scroller?.width : scroller?.height) ?? 0;
   }
@@ -165,7 +165,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     if (item instanceof DisplayObject && !parts.includes(item)) this.f_getSubLayer(parts.length).addChild(item);
   }
   /** Removes a renderer and keeps it for reuse. */
-  protected spareItem(item: T): void {
+  protected releaseItem(item: T): void {
     item.f_removeFromParent();
     this.$_itemPools.push(item);
   }
@@ -203,7 +203,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
    * Updates the end of the visible range when its first index has not changed: removes items beyond the end and adds those that
    * have become visible.
    */
-  protected followEnd(shown: number[], first: number, end: number): void {
+  protected updateEnd(shown: number[], first: number, end: number): void {
     while (shown.length && this.startOf(shown[shown.length - 1]) >= end) this.hideItem(shown.pop() as number);
     for (let i = first + shown.length; i >= 0 && i < this.$_datas.length && this.startOf(i) < end; i++) {
       this.showItem(i);
@@ -344,7 +344,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     const [content, item] = this.$_isScrollerH
       ? [this.$_contentWidth, this.$_itemWidth]
       : [this.$_contentHeight, this.$_itemHeight];
-    const hidden = content - this.room;
+    const hidden = content - this.visibleLength;
     left.visible = hidden > 0 && this.position > item - ARROW_SLACK;
     right.visible = hidden > 0 && this.position < hidden - item + ARROW_SLACK;
   }

@@ -76,7 +76,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
   }
   f_chkItemVisible1(): void {
     const size = this.$_isScrollerH ? this.$_itemWidth : this.$_itemHeight;
-    const end = this.position + this.room;
+    const end = this.position + this.visibleLength;
     const first = Math.max(0, Math.floor(this.position / size));
     if (first === this.$__firstCol) this.f_chkItemVisible3(end);
     else {
@@ -96,7 +96,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
     }
   }
   f_chkItemVisible3(end: number): void {
-    this.followEnd(this.$__showIdxList, this.$__firstCol * this.$__col, end);
+    this.updateEnd(this.$__showIdxList, this.$__firstCol * this.$__col, end);
   }
   protected override startOf(index: number): number {
     return this.$_isScrollerH ? this.f_getPosX(index) : this.f_getPosY(index);
@@ -111,7 +111,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
   f_removeItem(index: number): void {
     const item = this.$__showItems.get(index);
     this.$__showItems.delete(index);
-    if (item) this.spareItem(item);
+    if (item) this.releaseItem(item);
   }
   f_checkCreateItem(index: number): void {
     let item = this.$__showItems.get(index);

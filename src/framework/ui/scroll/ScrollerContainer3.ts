@@ -20,7 +20,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   declare $_stage: Container | null;
   declare private fingers: Set<number>;
   /** Item to which the carousel is scrolling. Kept while a touch interrupts the movement. */
-  declare protected goal: unknown;
+  declare protected pendingSelection: unknown;
 
   override f_start(): void {
     super.f_start();
@@ -30,7 +30,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_beginPos = 0;
     this.$_stage = null;
     this.fingers = new Set();
-    this.goal = null;
+    this.pendingSelection = null;
   }
   f_initialize(itemRender: new () => ScrollerItem3, itemWidth: number, itemHeight: number, selectScale = 1.25): void {
     this.$_itemRender = itemRender;
@@ -41,7 +41,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
 
   override f_setDataProvider(list: readonly unknown[] | null | undefined): void {
     const isFirst = !this.$_items.length;
-    this.goal = null;
+    this.pendingSelection = null;
     this.replaceItems(list);
     if (isFirst) this.$_scroller?.f_scrollTo(this.$_beginPos, false);
     this.f_validAll();
@@ -75,7 +75,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.fingers.add(touchId);
     if (!viewport || this.$_stage) return;
     this.$_beginPos = this.position;
-    if (!Tween.has(viewport)) this.goal = null;
+    if (!Tween.has(viewport)) this.pendingSelection = null;
     this.$_stage = viewport.stage;
     this.$_stage?.on(EventType.TOUCH_END, this.f_onTouchEnd, this);
     this.$_stage?.on(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
@@ -98,14 +98,15 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   }
   f_delayCorrectPos(): void {
     // If the touch only stopped the movement, continue it.
-    if (this.goal !== null && this.position === this.$_beginPos) this.f_scrollToSelected(this.goal);
-    else this.settle();
+    if (this.pendingSelection !== null && this.position === this.$_beginPos)
+      this.f_scrollToSelected(this.pendingSelection);
+    else this.selectNearest();
   }
   /**
    * Selects the largest renderer. If several are equally large, the selected one is preferred. After the selected one, the
    * search ends at the first smaller renderer.
    */
-  protected settle(): void {
+  protected selectNearest(): void {
     let best: ScrollerItem3 | null = null;
     let isPast = false;
     for (const item of this.$_items) {
@@ -131,7 +132,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     scroller.f_stopAnimation();
     this.f_removeViewportTouchEvent();
     const target = this.targetOf(index);
-    this.goal = data;
+    this.pendingSelection = data;
     if (target === this.position) this.f_afterSelected(data);
     else scroller.f_scrollTo(target, animate, this.f_afterSelected, this, [data]);
   }
@@ -141,14 +142,14 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   /** Scroll position that centres this renderer when it is selected. */
   protected targetOf(index: number): number {
     const size = this.itemSize;
-    const before = Math.ceil((this.room - this.$_selectScale * size) / 2);
+    const before = Math.ceil((this.visibleLength - this.$_selectScale * size) / 2);
     return this.$_startPos + index * size * this.$_initScale - before;
   }
   protected get itemSize(): number {
     return this.$_isScrollerH ? this.$_itemWidth : this.$_itemHeight;
   }
   f_afterSelected(data: unknown): void {
-    this.goal = null;
+    this.pendingSelection = null;
     this.f_selectData = data;
   }
   override f_setSelectData0(data: unknown): void {
@@ -174,7 +175,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     super.f_repaint();
   }
   protected get margin(): number {
-    return Math.ceil(this.room);
+    return Math.ceil(this.visibleLength);
   }
   protected override get tail(): number {
     return this.$_startPos;
@@ -214,7 +215,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   /** Scale of a renderer: largest in the middle and decreasing linearly over the distance of one item. */
   f_getScale(item: ScrollerItem3): number {
     const size = this.itemSize;
-    const slot = this.position + Math.floor((this.room - size * this.$_selectScale) / 2);
+    const slot = this.position + Math.floor((this.visibleLength - size * this.$_selectScale) / 2);
     const near = Math.max(0, size - Math.abs(slot - (this.$_isScrollerH ? item.x : item.y))) / size;
     return this.$_initScale + (this.$_selectScale - this.$_initScale) * near;
   }

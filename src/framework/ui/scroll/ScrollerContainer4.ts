@@ -53,13 +53,13 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
     return position;
   }
 
-  protected override settle(): void {
-    if (!this.$_isCenter || !this.$_isScrollerH) super.settle();
+  protected override selectNearest(): void {
+    if (!this.$_isCenter || !this.$_isScrollerH) super.selectNearest();
     // A tap between the renderers is not a drag and selects nothing.
-    else if (this.position !== this.$_beginPos) this.settleCentred();
+    else if (this.position !== this.$_beginPos) this.selectCentred();
   }
-  protected settleCentred(): void {
-    const middle = this.position + this.room / 2;
+  protected selectCentred(): void {
+    const middle = this.position + this.visibleLength / 2;
     let at = 0;
     let nearest = Number.POSITIVE_INFINITY;
     let best: ScrollerItem3 | null = null;

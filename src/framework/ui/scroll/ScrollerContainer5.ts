@@ -8,11 +8,11 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
   protected override get slotsBefore(): number {
     return Math.floor(this.$_showItemCount / 10);
   }
-  protected override settleCentred(): void {
+  protected override selectCentred(): void {
     const way = this.position - this.$_beginPos;
     if (Math.abs(way) <= MIN_DRAG_DISTANCE) return;
     // Several quick drags turn one page each, even if the list is still moving to the first one.
-    const from = this.$_datas.indexOf(this.goal ?? this.$_selectData);
+    const from = this.$_datas.indexOf(this.pendingSelection ?? this.$_selectData);
     const page = this.$_items[from + Math.sign(way)];
     if (page) this.f_setSelectData(page.f_getData());
   }

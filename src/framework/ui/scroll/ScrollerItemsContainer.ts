@@ -32,7 +32,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
     this.f_checkScrollerPos();
   }
   protected replaceItems(list: readonly unknown[] | null | undefined): void {
-    for (let item = this.$_items.pop(); item; item = this.$_items.pop()) this.spareItem(item);
+    for (let item = this.$_items.pop(); item; item = this.$_items.pop()) this.releaseItem(item);
     this.clearRows();
     this.$_datas = list ?? [];
     this.f_createItems();
@@ -76,7 +76,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
   }
   f_chkItemVisible1(): void {
     const start = this.position;
-    const end = start + this.room;
+    const end = start + this.visibleLength;
     const first = this.f_firstShowCol(start, end);
     if (first === this.$_firstCol) this.f_chkItemVisible3(end);
     else {
@@ -96,7 +96,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
     for (const i of before) if (!this.$_showIdxList.includes(i)) this.hideItem(i);
   }
   f_chkItemVisible3(end: number): void {
-    this.followEnd(this.$_showIdxList, this.$_firstCol * this.$_col, end);
+    this.updateEnd(this.$_showIdxList, this.$_firstCol * this.$_col, end);
   }
   protected override startOf(index: number): number {
     return this.$_isScrollerH ? this.$_items[index].x : this.$_items[index].y;

@@ -2,10 +2,10 @@
  * Sorts finished rows to the end of a list, depending on their state when the list first contained them. Rows that are finished
  * while the player is looking keep their position, so that no other row moves under his finger.
  */
-export function finishedLast<T>(isGone: (row: T) => boolean): (rows: readonly T[]) => T[] {
+export function finishedLast<T>(isFinished: (row: T) => boolean): (rows: readonly T[]) => T[] {
   const seen = new Map<T, boolean>();
   const rank = (row: T): number => {
-    const isLast = isGone(row) && seen.get(row) !== false;
+    const isLast = isFinished(row) && seen.get(row) !== false;
     seen.set(row, isLast);
     return Number(isLast);
   };

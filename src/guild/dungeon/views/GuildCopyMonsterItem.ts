@@ -61,6 +61,6 @@ export class LevelStrip extends ScrollerContainer2 {
     const first = Math.max(0, Math.floor((this.position - $_WIDTH_SPACING) / this.$_itemWidth));
     if (first === this.$__firstCol) return;
     this.$__firstCol = first;
-    this.f_chkItemVisible2(Math.floor((this.position + this.room) / this.$_itemWidth) + 1);
+    this.f_chkItemVisible2(Math.floor((this.position + this.visibleLength) / this.$_itemWidth) + 1);
   }
 }

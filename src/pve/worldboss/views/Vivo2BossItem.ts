@@ -38,7 +38,7 @@ export class BossStrip extends ScrollerContainer4 {
     return super.f_getScale(item) * ITEM_SCALE;
   }
   /** Keeps the selection while the player scrolls, even if that boss is locked. */
-  protected override settle(): void {}
+  protected override selectNearest(): void {}
   /** The arrows select the previous or next boss and scroll to it. */
   override f_onArrowClick(e: EngineEvent): void {
     super.f_onArrowClick(e);
@@ -47,7 +47,7 @@ export class BossStrip extends ScrollerContainer4 {
   /** Scrolls only as far as necessary to show the whole card. */
   protected override targetOf(index: number): number {
     const start = BossStrip.STEP * index;
-    return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + MARGIN - this.room)));
+    return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + MARGIN - this.visibleLength)));
   }
 }
 
