@@ -22,7 +22,7 @@ test('names of texts that features register can never be keys of the language ta
   Manager_T.$_lang = new LangManager_T();
   addWords({ testLost: '{0}未能获胜' });
   expect(word('testLost' as string, '昼岩')).toBe('昼岩未能获胜');
-  // @ts-expect-error: nobody has brought this
+  // @ts-expect-error: no feature has registered this text
   expect(word('testLots')).toBe('{-testLots-}');
   expect(() => addWords({ testIV1: '' })).toThrow('could then be a key');
   expect(() => addWords({ testLost: '平局' })).toThrow('Two features');
