@@ -49,13 +49,13 @@ const without = (heroes: readonly Candidate[], some: readonly Candidate[]) =>
  * only differ in their price, so it is enough to try how many heroes of each group are sent.
  */
 function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price = byStars): Candidate[] | undefined {
-  const sorts = new Map<number, Candidate[]>();
+  const heroesByNeeds = new Map<number, Candidate[]>();
   for (const hero of heroes) {
-    let sort = 0;
-    for (let i = 0; i < needs.length; i++) if (meets(hero, needs[i])) sort |= 1 << i;
-    if (!sort) continue;
-    const cheapest = sorts.get(sort) ?? [];
-    sorts.set(sort, cheapest);
+    let metNeeds = 0;
+    for (let i = 0; i < needs.length; i++) if (meets(hero, needs[i])) metNeeds |= 1 << i;
+    if (!metNeeds) continue;
+    const cheapest = heroesByNeeds.get(metNeeds) ?? [];
+    heroesByNeeds.set(metNeeds, cheapest);
     // Keep only the cheapest heroes, at most one for each place.
     const cost = price(hero);
     let at = cheapest.length;
@@ -64,7 +64,7 @@ function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price
     cheapest.splice(at, 0, hero);
     if (cheapest.length > places) cheapest.pop();
   }
-  const groups = Array.from(sorts, ([bits, all]) => ({ bits, all }));
+  const groups = Array.from(heroesByNeeds, ([bits, all]) => ({ bits, all }));
   let best: { team: readonly Candidate[]; sum: number } | undefined;
   const go = (at: number, missing: readonly number[], team: readonly Candidate[], sum: number): void => {
     if (best && sum >= best.sum) return;
@@ -90,7 +90,7 @@ function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price
 export interface Choice<T> {
   /** Undefined if no team matches, or if all matching teams contain a hero that another task asks for by name. */
   team?: Candidate[];
-  keptFor?: T;
+  reservedFor?: T;
 }
 
 /**
@@ -131,6 +131,6 @@ export function chooseTeam<T extends Wanted>(
       free,
       rival.theirs.filter((hero) => meets(hero, named)),
     );
-    if (!findTeam(task, free)) return { keptFor: rival.other };
+    if (!findTeam(task, free)) return { reservedFor: rival.other };
   }
 }

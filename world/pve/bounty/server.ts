@@ -150,7 +150,7 @@ export const bountyServer: Feature = (server) => {
 
   const levelOf = (role: Role) => levels.rows[role.bounty.level - 1];
   /** Replaces the tasks that have not begun. Most of the new ones can be done with the player's current heroes. */
-  function offer(role: Role, board: number): void {
+  function offerTasks(role: Role, board: number): void {
     const { boards } = role.bounty;
     const kept = boards[board].filter(({ start }) => start);
     const grades = levelOf(role).$_qualityList.split(',').map(Number);
@@ -223,17 +223,17 @@ export const bountyServer: Feature = (server) => {
   };
   const isOpen = ({ values }: Role) => values.f_level >= OPENS;
   /** Unlocks the boards. */
-  function begin(role: Role): void {
+  function unlockBoards(role: Role): void {
     role.bounty.isBegun = true;
-    for (const board of BOARDS) offer(role, board);
+    for (const board of BOARDS) offerTasks(role, board);
   }
   onValuesChanged(server, (role, { f_level }) => {
     if (!f_level || !isOpen(role) || role.bounty.isBegun) return;
-    begin(role);
+    unlockBoards(role);
     sendState(role);
   });
   onEnter((role) => {
-    if (isOpen(role) && !role.bounty.isBegun) begin(role);
+    if (isOpen(role) && !role.bounty.isBegun) unlockBoards(role);
     sendState(role);
   });
   eachDay((role) => {
@@ -242,7 +242,7 @@ export const bountyServer: Feature = (server) => {
     if (!bounty.isBegun) return;
     for (const board of BOARDS) {
       bounty.boards[board] = bounty.boards[board].filter(({ start }) => start > 0);
-      offer(role, board);
+      offerTasks(role, board);
     }
     sendState(role);
   });
@@ -257,7 +257,7 @@ export const bountyServer: Feature = (server) => {
   const find = (role: Role, board: number, slot: number) => role.bounty.boards[board]?.find((one) => one.slot === slot);
   const endOf = (one: Task) => one.start + durationOf(one);
   /** Sends the reason and the current state of the task, because the client waits for that. */
-  const refused = (role: Role, why: number, board: number, slot: number) => {
+  const refuseTask = (role: Role, why: number, board: number, slot: number) => {
     refuse(server, role, why);
     const one = find(role, board, slot);
     sendTask(role, board, one ?? { slot, start: 0, isCut: false });
@@ -274,7 +274,7 @@ export const bountyServer: Feature = (server) => {
     else if (free[at] > 0 || spend(server, role, REFRESH_ITEM) || spend(server, role, REFRESH_PRICE)) {
       // Only free refreshes are limited.
       if (free[at] > 0) free[at]--;
-      offer(role, type);
+      offerTasks(role, type);
       sendFreeRefreshes(role);
     } else refuse(server, role, Refusal.DIAMONDS);
     sendBoard(role, type);
@@ -283,7 +283,7 @@ export const bountyServer: Feature = (server) => {
   answer(RewardTaskStartCMD, (role, { $_type: board, $_serverIndex: slot, $_heroIdList: ids }) => {
     const one = find(role, board, slot);
     const row = one && taskOf(one.task);
-    const no = (why: number) => refused(role, why, board, slot);
+    const no = (why: number) => refuseTask(role, why, board, slot);
     if (!isOpen(role)) return no(Refusal.NOT_OPEN);
     if (!one || !row || one.start) return no(Refusal.IMPOSSIBLE);
     const begun = role.bounty.boards[board].filter(({ start }) => start).length;
@@ -311,7 +311,7 @@ export const bountyServer: Feature = (server) => {
   });
 
   /** Pays for finished tasks. Returns 0, or one of `Refusal`. */
-  function claim(role: Role, board: number, done: readonly Task[]): number {
+  function payTasks(role: Role, board: number, done: readonly Task[]): number {
     const { bounty } = role;
     const gains = done.map((one) => {
       const { $_award = '' } = taskOf(one.task) ?? {};
@@ -344,24 +344,24 @@ export const bountyServer: Feature = (server) => {
   const isDone = (one: Task) => one.start > 0 && endOf(one) <= server.seconds;
   answer(RewardTaskGetCMD, (role, { $_type: board, $_serverIndex: slot }) => {
     const one = find(role, board, slot);
-    const why = !one || one.start < 0 ? Refusal.CLAIMED : isDone(one) ? claim(role, board, [one]) : Refusal.NOT_DONE;
-    if (why) refused(role, why, board, slot);
+    const why = !one || one.start < 0 ? Refusal.CLAIMED : isDone(one) ? payTasks(role, board, [one]) : Refusal.NOT_DONE;
+    if (why) refuseTask(role, why, board, slot);
   });
   answer(RewardTaskGetAllCMD, (role, { $_tabType: board }) => {
     const done = role.bounty.boards[board]?.filter(isDone) ?? [];
-    const why = done.length ? claim(role, board, done) : Refusal.NOT_DONE;
-    if (why) refused(role, why, board, done[0]?.slot ?? 0);
+    const why = done.length ? payTasks(role, board, done) : Refusal.NOT_DONE;
+    if (why) refuseTask(role, why, board, done[0]?.slot ?? 0);
   });
   answer(RewardTaskQuickCMD, (role, { $_tabType: board, id: slot }) => {
     const one = find(role, board, slot);
     const row = one && taskOf(one.task);
     if (!one || !row || one.start <= 0 || isDone(one) || !row.$_quickConsume) {
-      refused(role, Refusal.IMPOSSIBLE, board, slot);
+      refuseTask(role, Refusal.IMPOSSIBLE, board, slot);
       return;
     }
     const [label, whole] = row.$_quickConsume.split(',');
     const cost = Math.floor((Number(whole) * (endOf(one) - server.seconds)) / durationOf(one));
-    if (!spend(server, role, `${label},${cost}`)) refused(role, Refusal.DIAMONDS, board, slot);
+    if (!spend(server, role, `${label},${cost}`)) refuseTask(role, Refusal.DIAMONDS, board, slot);
     else {
       one.start = server.seconds - durationOf(one);
       const { helper } = one;
@@ -415,8 +415,8 @@ export const bountyServer: Feature = (server) => {
     bounty.done = [5, 1];
     bounty.isBegun = true;
     setValues(server, role, { f_rewardCoin: 15_000 });
-    offer(role, PERSON);
-    offer(role, TEAM);
+    offerTasks(role, PERSON);
+    offerTasks(role, TEAM);
     const heroes = freeHeroes(role, PERSON);
     for (const [i, one] of bounty.boards[PERSON].slice(0, 2).entries()) {
       const row = taskOf(one.task);

@@ -94,7 +94,7 @@ const newRun = (period: number, first: number): Crawl =>
 const rowAt = (difficulty: number, stage: number) =>
   stages.rows.find((row) => row.$_diff === difficulty && row.id === stage);
 const next = ({ crawl }: Role) => rowAt(crawl.difficulty, crawl.stage + 1);
-const foesIn = (row: ReturnType<typeof rowAt>): number[] =>
+const enemiesOf = (row: ReturnType<typeof rowAt>): number[] =>
   row?.$_bossIds ? row.$_bossIds.split(',').map(Number) : [];
 const entries = (values: Record<number, number>) =>
   new Map(Object.entries(values).map(([id, value]) => [Number(id), value]));
@@ -105,7 +105,7 @@ const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
  * Returns the first difficulty of the next period: where a successful run ended, or one below the start of a failed
  * one.
  */
-function nextFirst({ first, difficulty, stage }: Crawl): number {
+function nextFirstDifficulty({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;
   if (difficulty === first) return isCleared ? first : Math.max(1, first - 1);
   return isCleared ? Math.min(DIFFICULTIES - 1, difficulty) : first;
@@ -186,17 +186,17 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
 export const crawlServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('crawl', () => newRun(0, 1));
-  const renew = (role: Role) => {
+  const startPeriod = (role: Role) => {
     const { n } = crawlPeriod(server);
     const { period, team } = role.crawl;
-    if (period !== n) role.crawl = newRun(n, team.heroes.length ? nextFirst(role.crawl) : role.crawl.first);
+    if (period !== n) role.crawl = newRun(n, team.heroes.length ? nextFirstDifficulty(role.crawl) : role.crawl.first);
   };
   onEnter((role) => {
-    renew(role);
+    startPeriod(role);
     sendState(server, role);
   });
   eachDay((role) => {
-    renew(role);
+    startPeriod(role);
     sendState(server, role);
   });
   onGrowTo((role, level) => {
@@ -224,7 +224,7 @@ export const crawlServer: Feature = (server) => {
 
   // Results of fights. A report that is repeated after a lost connection must not change anything
 
-  const foeMax = (id: number, isHard: boolean) =>
+  const maxEnemyHp = (id: number, isHard: boolean) =>
     Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD_HP_FACTOR : 1));
   /** A report without a team belongs to a fight that began in the last period. */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
@@ -238,11 +238,11 @@ export const crawlServer: Feature = (server) => {
       }
       return { $_kind, $_hp: entries(crawl.hp) };
     }
-    const foes = foesIn(next(role));
+    const foes = enemiesOf(next(role));
     crawl.isRepeated = !isExpired(role) && !$_hp.every(([id]) => foes.includes(id));
     if (!crawl.isRepeated && !isExpired(role)) {
       for (const [id, hp] of $_hp) {
-        const before = crawl.foes[id] ?? foeMax(id, crawl.isHard);
+        const before = crawl.foes[id] ?? maxEnemyHp(id, crawl.isHard);
         crawl.foes[id] = Math.max(0, Math.min(hp, before));
       }
     }
@@ -260,7 +260,7 @@ export const crawlServer: Feature = (server) => {
     crawl.isRepeated = false;
     if (isRepeated) return { $_gains: [] };
     const row = next(role);
-    const foes = foesIn(row);
+    const foes = enemiesOf(row);
     if (foes.length && isExpired(role)) {
       refuse(server, role, Refusal.EXPIRED);
       return { $_gains: [] };

@@ -148,7 +148,7 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
 export const dragonCaveServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   const today = () => ({ used: 0, bought: 0, fought: 0, claimed: [] });
-  const none = () => ({
+  const newProgress = () => ({
     ...today(),
     minutes: 0,
     options: {},
@@ -157,7 +157,7 @@ export const dragonCaveServer: Feature = (server) => {
     robbed: false,
     reports: [],
   });
-  rolePart('cave', none);
+  rolePart('cave', newProgress);
   const sendState = (role: Role) => {
     push(MolongCanEnterCMD, { $_isCanEnter: isOpen(role) }, role);
     if (!isOpen(role)) return;
@@ -177,7 +177,7 @@ export const dragonCaveServer: Feature = (server) => {
     sendState(role);
   });
   onGrowTo((role) => {
-    role.cave = none();
+    role.cave = newProgress();
   });
   eachMinute((serverId, minute) => {
     const cave = caveOf(server, serverId);

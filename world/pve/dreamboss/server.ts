@@ -108,14 +108,14 @@ export const dreamServer: Feature = (server) => {
     const now = new Date(1000 * server.seconds);
     return 12 * now.getFullYear() + now.getMonth();
   };
-  const renew = (role: Role) => {
+  const startNewDay = (role: Role) => {
     const { dream } = role;
     const season = seasonNow();
     Object.assign(dream, { day: server.dayOf(), fights: [], isClaimed: false });
     if (season !== dream.season) Object.assign(dream, { season, exp: 0, isPaid: false, marks: {} });
   };
   firstDay((role) => {
-    if (!role.dream.day) renew(role);
+    if (!role.dream.day) startNewDay(role);
   });
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
   const bossOn = (role: Role, day: number) =>
@@ -152,7 +152,7 @@ export const dreamServer: Feature = (server) => {
     return [passClaims(all, dream.marks, dream.isPaid)];
   });
   eachDay((role) => {
-    renew(role);
+    startNewDay(role);
     sendState(role);
   });
   onEnter(sendState);
@@ -202,7 +202,7 @@ export const dreamServer: Feature = (server) => {
    * has also bought the paid part.
    */
   onGrowTo((role, level) => {
-    renew(role);
+    startNewDay(role);
     if (level < opensAt(UNLOCK)) return;
     const days = server.openDayOf(role);
     const exp = 70 * Math.min(days, new Date(1000 * server.seconds).getDate());

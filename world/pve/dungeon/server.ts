@@ -151,7 +151,7 @@ const dailyServer: Feature = (server) => {
   });
 
   /** Counts the first victory. A repeated report changes nothing. */
-  const clear = (role: Role, type: number, difficulty: number): number => {
+  const countVictory = (role: Role, type: number, difficulty: number): number => {
     const row = rowOf(type, difficulty);
     const last = highest(role, type);
     if (!row || difficulty > last + 1) return Refusal.NOT_DONE;
@@ -173,7 +173,7 @@ const dailyServer: Feature = (server) => {
     return 0;
   };
   answer(CmdDailyDunFinish, (role, { $_opt_type, $_dun_type, $_dun_diff }) => {
-    const run = $_opt_type === DailyDunOption.SWEPT ? sweep : clear;
+    const run = $_opt_type === DailyDunOption.SWEPT ? sweep : countVictory;
     const $_result = isOpen(role, DAILY) ? run(role, $_dun_type, $_dun_diff) : Refusal.NOT_OPEN;
     if (!$_result) push(CmdDailyDunOneInfo, { $_info: infoOf(role, $_dun_type, $_dun_diff) }, role);
     return { $_opt_type, $_result };

@@ -21,8 +21,8 @@ declare module '../../server/World' {
 
 export const heroTrialServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
-  const none = () => ({ fought: {}, bought: {}, spare: {} });
-  rolePart('heroTrial', none);
+  const newProgress = () => ({ fought: {}, bought: {}, spare: {} });
+  rolePart('heroTrial', newProgress);
 
   /** Returns the trials that are open on a day of the role's server. */
   const openOn = (day: number) =>
@@ -42,7 +42,7 @@ export const heroTrialServer: Feature = (server) => {
     sendState(role);
   });
   onGrowTo((role) => {
-    role.heroTrial = none();
+    role.heroTrial = newProgress();
   });
 
   answer(YxslHurtInfoCMD, (role, { id, $_hurt }) => {

@@ -85,10 +85,10 @@ const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
   const { answer, push, pushOptional, tell, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
-  const first = () => ({ used: 0, added: 0, wasRobbed: false });
-  rolePart('sealMap', first);
+  const newDay = () => ({ used: 0, added: 0, wasRobbed: false });
+  rolePart('sealMap', newDay);
   onGrowTo((role) => {
-    role.sealMap = first();
+    role.sealMap = newDay();
   });
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
 
@@ -184,7 +184,7 @@ export const sealMapServer: Feature = (server) => {
   answer(FyywOneInfoCMD, (role) => pointInfo(role, 1));
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
-    Object.assign(role.sealMap, first());
+    Object.assign(role.sealMap, newDay());
     pushOptional(FyywCountInfoCMD, counts(role), role);
   });
 
@@ -214,7 +214,7 @@ export const sealMapServer: Feature = (server) => {
     }
     return { id, $_isAllowed };
   });
-  const take = (role: Role, id: number) => {
+  const occupyPoint = (role: Role, id: number) => {
     Object.assign(mapOf(role.server).points[id], { owner: role.id, taken: server.seconds });
   };
   answer(FyywMonsterBattleResultCMD, (role, { id, $_data }) => {
@@ -237,7 +237,7 @@ export const sealMapServer: Feature = (server) => {
     }
     point.hp = now.map((hp, i) => Math.max(0, hp - wounds[i]));
     const isSealed = !sum(point.hp);
-    if (!point.owner) take(role, id);
+    if (!point.owner) occupyPoint(role, id);
     // The player who seals the monsters gets the point and its rewards.
     else if (point.owner !== role.id) {
       if (isSealed) transferPoint(role.server, id, role.id);
@@ -274,7 +274,7 @@ export const sealMapServer: Feature = (server) => {
     tell(FyywQiangCMD, { id }, loser);
     sendPoint(serverId, id);
   };
-  const settle = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; taken: number }) => {
+  const endFight = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; taken: number }) => {
     const point = mapOf(role.server).points[about.id];
     const isStillHis = !!foe && point.owner === foe.id && point.taken === about.taken && !point.isPaid;
     if (isWin && isStillHis) transferPoint(role.server, about.id, role.id);
@@ -284,12 +284,12 @@ export const sealMapServer: Feature = (server) => {
     }
     return {};
   };
-  onFightEnd(FIGHT_KIND, (_, role, { isWin, foe, about }) => settle(role, isWin, foe, about));
+  onFightEnd(FIGHT_KIND, (_, role, { isWin, foe, about }) => endFight(role, isWin, foe, about));
   answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
     const { open } = role.fights;
     if (open?.kind === FIGHT_KIND) {
       role.fights.open = undefined;
-      settle(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; taken: number });
+      endFight(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; taken: number });
     }
     return { id };
   });

@@ -151,7 +151,7 @@ export const trialServer: Feature = (server) => {
   });
 
   /** Gives the rewards of the run once. Players who are offline get them by mail. */
-  const pay = (role: Role) => {
+  const giveRewards = (role: Role) => {
     const gains = (role.trial.run?.rewards ?? []).map(([item, count]) => `item,${item},${count}`).join('|');
     if (role.trial.run) role.trial.run.rewards = [];
     if (!gains) return;
@@ -160,7 +160,7 @@ export const trialServer: Feature = (server) => {
     else sendMail(server, role.id, { title: '无尽试炼', text: '你昨日在无尽试炼中赢得的奖励', gains });
   };
   eachDay((role) => {
-    pay(role);
+    giveRewards(role);
     role.trial.run = null;
     sendCamp(role);
     push(NShilianBuffIdCMD, { $_buffId: 0 }, role);
@@ -174,13 +174,13 @@ export const trialServer: Feature = (server) => {
     return !!row && (level <= bestOf(role, type) || role.values.f_level >= Number(row.$_cond.split(',')[1] ?? 0));
   };
   /** Returns the first level of a new day's run. */
-  const first = (role: Role, type: number) => Math.max(1, bestOf(role, type) - BLESSING_INTERVAL);
+  const firstLevelOf = (role: Role, type: number) => Math.max(1, bestOf(role, type) - BLESSING_INTERVAL);
   /** Ends the run. The next one today begins `back` levels lower. */
   const endRun = (role: Role, back: number) => {
     const { run } = role.trial;
     if (!run?.team.length) return;
-    pay(role);
-    const level = Math.max(first(role, run.type) - 1, run.level - back);
+    giveRewards(role);
+    const level = Math.max(firstLevelOf(role, run.type) - 1, run.level - back);
     Object.assign(run, { start: level, level, team: [], blessing: 0 });
     sendTeam(role);
     sendRun(role);
@@ -213,7 +213,7 @@ export const trialServer: Feature = (server) => {
     const before = role.trial.run;
     const team = teamOf(role, $_type, $_heroList);
     const helper = $_helpPos ? lenders.flatMap((lender) => lender(server, role) ?? [])[0] : undefined;
-    const start = before ? before.level + 1 : first(role, $_type);
+    const start = before ? before.level + 1 : firstLevelOf(role, $_type);
     if (role.values.f_level < OPENS || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
     else if (before?.team.length || (before && before.type !== $_type)) refuse(server, role, Refusal.WRONG);
     else if (!isOpen(role, $_type, start)) refuse(server, role, Refusal.LEVEL);
@@ -249,7 +249,7 @@ export const trialServer: Feature = (server) => {
     return { $_buffId: run?.blessing ?? 0 };
   });
 
-  const add = (run: Run, gains: string) => {
+  const addRewards = (run: Run, gains: string) => {
     for (const [item, count] of pairsOf(gains)) {
       const same = run.rewards.find(([one]) => one === item);
       if (same) same[1] += count;
@@ -262,7 +262,7 @@ export const trialServer: Feature = (server) => {
     // The client repeats the report if the connection was lost, so the level may have been counted already.
     if ($_level === run.level + 1) {
       run.level = $_level;
-      if ($_level > run.high) add(run, rowOf($_type, $_level)?.$_rewardAdd ?? '');
+      if ($_level > run.high) addRewards(run, rowOf($_type, $_level)?.$_rewardAdd ?? '');
       run.high = Math.max(run.high, $_level);
       high[$_type] = Math.max(bestOf(role, $_type), $_level);
       for (const { pos, $_hp, $_anger } of $_heroList) {

@@ -22,14 +22,14 @@ const LEVELS_PER_LAND = 2 * BLESSING_INTERVAL;
  * Returns the strength of the enemies relative to an average line-up. It is low, because a team must survive several
  * fights. The first levels are a warm-up.
  */
-const shareAt = (level: number): number => Math.min(0.36, 0.1 + level / 100);
+const strengthAt = (level: number): number => Math.min(0.36, 0.1 + level / 100);
 
 function enemies(type: number, level: number): number[] {
   const land = Math.floor((level - 1) / LEVELS_PER_LAND) + 5 * type;
   const guards = Array.from({ length: GUARDS }, (_, i) => monsters[(4 * land + i) % monsters.length].id);
   const isBoss = level % LEVELS_PER_LAND === 0;
   const cards = isBoss ? [guards[0], bosses[land % bosses.length].id, guards[1]] : guards;
-  return enemiesOfWave(stageLevel(OPENS, level), shareAt(level) * (isBoss ? 1.2 : 1), cards);
+  return enemiesOfWave(stageLevel(OPENS, level), strengthAt(level) * (isBoss ? 1.2 : 1), cards);
 }
 
 export const levels = block(

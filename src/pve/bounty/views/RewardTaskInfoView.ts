@@ -225,9 +225,13 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (this.canStart) return;
     const { $_condition: needs, $_count: places } = this.$_task;
     const heroes: Candidate[] = model().f_getFreeHeroes(this.$_board).map(candidateOf);
-    const { team, keptFor } = chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot));
+    const { team, reservedFor } = chooseTeam(
+      { needs, places },
+      heroes,
+      model().f_getOffered(this.$_board, this.$_slot),
+    );
     if (team) this.choose(team.map(({ id }) => id));
-    else FloatMsg.f_show(keptFor ? word('bountyHeroWanted', keptFor.row.$_name) : word('rewardTaskIV17'));
+    else FloatMsg.f_show(reservedFor ? word('bountyHeroWanted', reservedFor.row.$_name) : word('rewardTaskIV17'));
     if (isTap && team) this.showCamp(this.camp);
   }
 

@@ -144,14 +144,14 @@ export const memoryServer: Feature = (server) => {
       return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_CLOSE)) };
     }
     cards.found.push(...both);
-    win(role, run);
+    rewardPair(role, run);
     changeTime(role, cards, $_index, PAIR_BONUS);
     // The client ends the mission when the time is up.
     if (cards.found.length === CELLS)
       changeTime(role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
     return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
   });
-  function win(role: Role, run: Run): void {
+  function rewardPair(role: Role, run: Run): void {
     const row = rowOf(run.id);
     if (!row || !run.cards) return;
     run.task = run.cards.found.length / 2;
