@@ -13,6 +13,7 @@ import { word } from '../../../framework/LangManager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../../framework/ui/widgets/looks/styles';
+import { ChangeDetector } from '../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -38,8 +39,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   $_tab = 0;
   private places: Map<number, Place> = new Map();
   private stars: EUIButton[] = [];
-  /** State of the stars at the last draw, as text. */
-  private drawnState = '';
+  private readonly drawnStars = new ChangeDetector();
   declare private effects: Effects;
 
   override f_start(): void {
@@ -124,11 +124,13 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   private f_drawPoint(): void {
     const { model } = this;
     const rows = this.table.f_getPoint(this.$_tab);
-    const stateOf = ({ id }: StarPlatePoint) =>
-      [id, model.f_getLv(id), model.f_isOnTime(id) && model.$_data.get(id)?.$_endTime, model.canRise(id)].join();
-    const drawnState = rows.flat().map(stateOf).join('|');
-    if (drawnState === this.drawnState) return;
-    this.drawnState = drawnState;
+    const stateOf = ({ id }: StarPlatePoint) => [
+      id,
+      model.f_getLv(id),
+      model.f_isOnTime(id) && model.$_data.get(id)?.$_endTime,
+      model.canRise(id),
+    ];
+    if (!this.drawnStars.hasChanged(rows.flat().map(stateOf))) return;
     for (const layer of [this.$_lineLayer, this.$_starLayer, this.$_lvBgLayer, this.$_txtLayer]) layer.removeChildren();
     let y = TOP;
     for (const [i, row] of rows.entries()) {

@@ -16,6 +16,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { ChangeDetector } from '../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -50,8 +51,8 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   declare private list: Rows<Reward>;
   private link = 0;
   private isCollecting = false;
-  /** Content of the list as text. The list is redrawn only if it changes, so that a tap is not interrupted. */
-  private listedState = '';
+  /** The list is redrawn only if it changes, so that a tap is not interrupted. */
+  private readonly listed = new ChangeDetector();
 
   private get isGuided(): boolean {
     return models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_HOOK_GAIN);
@@ -126,11 +127,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_desc2.text =
       lv > 0 ? word('petDressIV9', lv, ...all.map((per, i) => percent(per - ofPets[i]))) : word('petDressIV8');
     pets.$_haveItem = hasRewards ? moneyOf(rewards) : null;
-    const listedState = rewards.map(pairOf).join('|');
-    if (hasRewards && listedState !== this.listedState) {
-      this.listedState = listedState;
-      this.list.show([...rewards]);
-    }
+    if (hasRewards && this.listed.hasChanged(rewards.map(pairOf))) this.list.show([...rewards]);
   }
   /** Shows the rates with the bonuses from VIP level and pets. */
   private f_drawRates(): void {

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { GameUtil } from '../../../core/role/GameUtil';
 import type { Effect } from '../../../core/ui/componentParts';
 import { EventType, skinned } from '../../../engine';
+import { ChangeDetector } from '../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GPointConst } from '../GPointConst';
 import type { GPointState } from '../records';
@@ -39,7 +40,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   declare tapped: (id: number) => void;
   private isBlue = false;
   private state: GPointState | undefined;
-  private shown = '';
+  private readonly drawn = new ChangeDetector();
 
   override f_configUI(): void {
     super.f_configUI();
@@ -61,9 +62,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   private draw(): void {
     const { isBlue, state } = this;
     // Skip unchanged data, because drawing restarts the effects.
-    const what = JSON.stringify([isBlue, state]);
-    if (what === this.shown) return;
-    this.shown = what;
+    if (!this.drawn.hasChanged([isBlue, state])) return;
     const count = Math.min(3, state?.f_tagCount ?? 0);
     const { cities, ruins, ruin, battle, taker } = LOOKS[isBlue ? $_CITY_BLUE : $_CITY_RED];
     this.$_city.source = cities[count];

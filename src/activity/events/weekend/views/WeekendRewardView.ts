@@ -3,6 +3,7 @@ import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
+import { ChangeDetector } from '../../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { zmfl1Skin } from '../skins';
@@ -24,8 +25,7 @@ const refusals: Partial<Record<BagState, string>> = {
 
 /** The bags of the weekend. */
 export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
-  /** States of the bags when they were last drawn. */
-  private drawn = '';
+  private readonly drawn = new ChangeDetector();
 
   private get model(): WeekendRewardModel {
     return models.f_getWeekendReward();
@@ -44,22 +44,17 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [ActivityEvent.$_WEEKEND_REWARD_UPDATE], this.f_drawData);
-    this.every(SECOND, this.f_updateTime);
+    // The state of a bag changes with the time, for example at midnight.
+    this.every(SECOND, this.f_drawData);
     for (const [i, plate] of [this.$_plate1, this.$_plate2, this.$_plate3].entries()) {
       this.f_addE(plate, EventType.TOUCH_TAP, () => this.f_onBag(i));
     }
   }
-  /** Redraws the bags when their states have changed, for example at midnight. */
-  private f_updateTime(): void {
-    if (this.states !== this.drawn) this.f_drawData();
-  }
-  private get states(): string {
-    return this.model.bags.map((bag) => [bag.$_startTime, this.model.f_getState(bag)]).join();
-  }
 
   f_drawData(): void {
     const { bags } = this.model;
-    this.drawn = this.states;
+    const states = bags.map((bag) => [bag.id, bag.$_startTime, bag.$_endTime, this.model.f_getState(bag)]);
+    if (!this.drawn.hasChanged(states)) return;
     const [first] = bags;
     if (first) {
       const days = [first.$_startTime + HALF_DAY, first.$_endTime - HALF_DAY].flatMap(dateOf);

@@ -10,6 +10,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ChangeDetector } from '../../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
@@ -94,6 +95,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   declare private tiers: Rows<Tier>;
   declare private goods: Rows<FkgwcShopInfo>;
   declare private lines: Rows<FkgwcCarInfo>;
+  private readonly shownLines = new ChangeDetector();
 
   f_setData(activity: number): void {
     this.id = activity;
@@ -199,14 +201,9 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     }
     this.$_carscroller.height = place.list;
     this.$_carback.height = place.back;
-    this.showLines(lines);
+    // Replace the lines only if others are shown, because existing lines redraw themselves.
+    if (this.shownLines.hasChanged(lines.map(({ $_cvo }) => $_cvo.$_itemid))) this.lines.show(lines);
     this.f_slide(place.y, SLIDE_DURATION.up);
-  }
-  /** Replaces the lines only if others are shown, because existing lines redraw themselves. */
-  private showLines(lines: readonly FkgwcCarInfo[]): void {
-    const shown = this.lines.f_getDataProvider() as readonly FkgwcCarInfo[];
-    const areSame = lines.length === shown.length && lines.every(({ $_cvo }, i) => $_cvo === shown[i].$_cvo);
-    if (!areSame) this.lines.show(lines);
   }
   private f_lower(ms: number): void {
     this.$_isTouchCarBtn = false;
