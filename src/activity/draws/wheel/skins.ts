@@ -50,7 +50,8 @@ export const LuckyTableViewSkin = skin(
     _night: screenBackdrop,
     $_back: ground,
     $_area: group({ width: 720, height: 1280, ...touch }),
-    $_tabs: group({ x: 12, y: 72, width: 696, height: 92, layout: 'horizontal', gap: 10 }),
+    // Three tabs fit at full size.
+    $_tabs: group({ x: 12, y: 72, width: 698, height: 92, layout: 'horizontal', gap: 10 }),
     $_time: timeLabel('activityIV12', { ...text, x: 24, y: 178, over: 'xyzpIV3' }),
     $_left: label({ ...text, x: 24, y: 208 }),
     $_help: drawHelpButton(172),

@@ -4,6 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ClaimState } from '../../../tasks/claim';
 import { ChargeEvent } from '../../purchase/ChargeConst';
@@ -72,8 +73,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     const tabs = Array.from({ length: count }, () => new DailyChargeTab((gift) => this.f_setData(gift)));
     this.tabs = this.own(tabs, this.tabs);
     for (const [i, tab] of tabs.entries()) {
-      const scale = Math.min(1, VISIBLE_TABS / count);
-      Object.assign(tab, { x: i * TAB_STEP * scale, scaleX: scale, scaleY: scale });
+      tab.x = i * TAB_STEP * shrinkToFit(tab, count, VISIBLE_TABS);
       this.$_tabs.addChild(tab);
     }
   }

@@ -9,6 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ChargeEvent } from '../../purchase/ChargeConst';
@@ -33,7 +34,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     const isByDays = $_cvo.$_cond2.kind === DailySecKillCond.$_CHARGEDAY;
     const [price] = $_cvo.$_lossItem;
     this.$_des.html = $_cvo.$_des;
-    this.$_des.scaleX = this.$_des.scaleY = Math.min(1, MAX_CONDITION_WIDTH / (this.$_des.textWidth || 1));
+    shrinkToFit(this.$_des, this.$_des.textWidth, MAX_CONDITION_WIDTH);
     this.$_gains.items = $_cvo.$_gain.slice(0, 6);
     this.$_gains.effects = $_cvo.$_gaineff;
     this.$_progress.text = isByDays ? `(${$_chargeday}/${$_cvo.$_cond2.value})` : '';

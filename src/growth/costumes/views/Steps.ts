@@ -1,6 +1,7 @@
 import { controls } from '../../../core/registry/controls';
 import { Component, Group, image, label, skin, skinned } from '../../../engine';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { outlined } from '../../../framework/ui/widgets/looks/styles';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { attrIcon } from './attrIcon';
@@ -28,9 +29,7 @@ export class Steps extends Group {
   show(now: AttrVO | undefined, next?: AttrVO, most = ROOM): void {
     this.removeChildren();
     const ids = (next ?? now)?.f_keys.slice(0, most) ?? [];
-    // Scale down a long list.
-    const scale = Math.min(1, ROOM / ids.length);
-    Object.assign(this, { scaleX: scale, scaleY: scale, x: (720 - 600 * scale) / 2 });
+    this.x = (720 - 600 * shrinkToFit(this, ids.length, ROOM)) / 2;
     for (const [i, id] of ids.entries()) {
       const step = this.addChild(Object.assign(new Step(), { y: PITCH * i }));
       step.$_icon.source = attrIcon(id);

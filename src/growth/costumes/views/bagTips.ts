@@ -8,6 +8,7 @@ import { Component, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { HeroConst } from '../../../hero/cards/HeroConst';
@@ -63,13 +64,14 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
     this.$_figure.look = this.f_look(item);
     const attributes = this.f_attributes(item);
     const ids = attributes?.f_keys ?? [];
-    const size = Math.min(1, ROWS / Math.ceil(ids.length / 2));
     this.$_attrBg1.visible = ids.length > 0;
     this.$_attrBg2.visible = ids.length > 2;
     this.$_attrs.removeChildren();
     for (const [i, id] of ids.entries()) {
-      const place = { x: ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2, y: size * PITCH * Math.floor(i / 2) };
-      const cell = this.$_attrs.addChild(Object.assign(new AttributeCell(), place, { scaleX: size, scaleY: size }));
+      const cell = this.$_attrs.addChild(new AttributeCell());
+      const scale = shrinkToFit(cell, Math.ceil(ids.length / 2), ROWS);
+      cell.x = ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2;
+      cell.y = scale * PITCH * Math.floor(i / 2);
       cell.$_icon.source = this.f_attrIcon(id);
       cell.$_name.text = controls.$_attr.f_getAttrName(id);
       Object.assign(cell.$_value, { text: attributes?.f_getValueShowStr(id), textColor: GREEN });

@@ -4,6 +4,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ZbhcTipsSkin } from '../skins';
@@ -36,8 +37,7 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
     const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
     const columns = items.length > MAX_IN_TWO_ROWS ? Math.ceil(items.length / 2) : COLUMNS;
-    this.$_iconLayer.scaleX = COLUMNS / columns;
-    this.$_iconLayer.scaleY = COLUMNS / columns;
+    shrinkToFit(this.$_iconLayer, columns, COLUMNS);
     this.$_icons = this.own(
       items.map(([item, count], i) => {
         const row = Math.floor(i / columns);

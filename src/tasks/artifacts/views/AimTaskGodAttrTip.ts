@@ -5,6 +5,7 @@ import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
@@ -61,7 +62,7 @@ export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskG
     this.$_label.text = `${word('aimTaskIV28')}${step}`;
     this.$_tag.visible = isGrade;
     const entries = entriesOf(isGrade ? row?.$_attrPin : row?.$_attrBase, 5);
-    this.$_attrs.scaleX = this.$_attrs.scaleY = Math.min(1, FULL_SIZE_COUNT / entries.length);
+    shrinkToFit(this.$_attrs, entries.length, FULL_SIZE_COUNT);
     this.shown = this.own([], this.shown);
     this.shown = this.own(
       showAttrs(

@@ -9,6 +9,7 @@ import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
+import { shrinkToFit } from '../../../../framework/ui/widgets/looks/shrinkToFit';
 import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
@@ -36,8 +37,6 @@ const TEN_DRAWS: readonly LightRun[] = [
 type LightRun = readonly [from: number, rounds: number, ms: number];
 /** Slot colors that have a background picture. */
 const SLOT_COLORS = [1, 2, 3];
-/** Number of tabs shown at full width. If there are more, they become narrower. */
-const VISIBLE_TABS = 3;
 /** Number of boxes that fit into the visible part of the bar. */
 const VISIBLE_BOXES = 4;
 
@@ -131,12 +130,12 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     const { length } = this.$_activityIDArr;
     const { width, gap } = this.$_tabs;
     const room = (width + gap) / length - gap;
-    const scale = length > VISIBLE_TABS ? room / Number(LuckyTableActBtnItemSkin.width) : 1;
     const tabs = this.$_activityIDArr.flatMap((id, i) => {
       const row = table().f_getTableRes(id);
       if (!row) return [];
       const tab = new LuckyTableActBtnItem(row, () => this.f_setting(i));
-      return this.$_tabs.addChild(Object.assign(tab, { scaleX: scale, scaleY: scale }));
+      shrinkToFit(tab, Number(LuckyTableActBtnItemSkin.width), room);
+      return this.$_tabs.addChild(tab);
     });
     this.tabs = this.own(tabs, this.tabs);
     const at = chosen === undefined ? this.$_newChoose : this.$_activityIDArr.indexOf(chosen);
