@@ -16,7 +16,7 @@ async function startGame(player: HTMLElement, loadLate?: LoadScript): Promise<vo
   if (loadLate) deferGameScript(loadLate);
   const { entryClass = '', frameRate, contentWidth, contentHeight, showFps } = player.dataset;
   const entry = entries[entryClass];
-  if (!entry) throw new Error(`The player element names no entry class of the game: "${entryClass}"`);
+  if (!entry) throw new Error(`Unknown entry class "${entryClass}" in the player element of the page`);
   // The layout depends on the width of the letters, so wait for the font. On a slow connection, continue without it
   // after a while; the first texts are then laid out again.
   const late = new Promise((done) => setTimeout(done, FONT_PATIENCE));

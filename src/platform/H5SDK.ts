@@ -17,7 +17,8 @@ export abstract class H5SDK<L extends { getUser(done: Handler): void }> extends 
   protected abstract makeLibrary(): L;
 
   override f_init(done: () => void, target?: unknown): void {
-    if (!Config.channelScript) throw new Error(`The settings name no script for the channel ${Config.platform}`);
+    if (!Config.channelScript)
+      throw new Error(`Set channelScript in shell/config.js for the channel ${Config.platform}`);
     this.wait(done, target);
     loadScript(`${Config.channelScript}?v=${version}`, () => this.f_initKorvesh());
   }

@@ -176,7 +176,7 @@ export class SimulatedPlayer {
   }
   private lineUp(): BattleCardItem[] {
     const self = player(this.server, this.role, this.role.id);
-    if (!self) throw new Error('The role is gone');
+    if (!self) throw new Error('The role does not exist any more');
     return lineup(this.server, self).map(({ $_heroBase, $_attrs, $_psSkills }) => {
       const item = new BattleCardItem();
       const attributes = new AttrVO();

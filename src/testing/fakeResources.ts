@@ -75,7 +75,7 @@ function make(path: string): ArrayBuffer {
     const file = found && make(found[1], found[2]);
     if (file) return encode(file);
   }
-  throw new Error(`The sample world has no ${path}`);
+  throw new Error(`The sample world does not provide ${path}`);
 }
 function encode(file: File): ArrayBuffer {
   if (file instanceof ArrayBuffer) return file;

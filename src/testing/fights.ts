@@ -24,7 +24,7 @@ export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
   game.runUntil(() => control.f_canFight || !!model.f_flow?.isOver, 'both sides have met');
   const { f_flow: flow, f_battle: battle } = model;
   for (let i = 0; flow && battle && !flow.isOver; i++) {
-    if (i > STEPS) throw new Error('The fight never ends');
+    if (i > STEPS) throw new Error(`The fight has not ended after ${STEPS} steps`);
     const losers = winner === 'own' ? battle.f_objectList.f_otherObjects : battle.f_objectList.f_selfObjects;
     if (winner && battle.f_canFight) for (const unit of losers) unit.f_hp = 0;
     flow.f_step();
@@ -32,7 +32,7 @@ export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
   const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
   game.runUntil(() => control.f_isWaiting || results.some(isOpen), 'the fight has been told of');
   // The result of a replay is not reported.
-  if (!control.f_end && !model.$_isHisReport) throw new Error('Nobody has been told how the fight went');
+  if (!control.f_end && !model.$_isHisReport) throw new Error('The result of the fight was not reported to its mode');
   return control.f_end as End;
 }
 

@@ -249,7 +249,7 @@ export class Game {
   }
   runUntil(test: () => boolean, what: string, patience = TIMEOUT): void {
     for (const end = now + patience; !test(); this.pass(FRAME)) {
-      if (now > end) throw new Error(`After ${patience / 1000} s it is still not so that ${what}`);
+      if (now > end) throw new Error(`Waited ${patience / 1000} s in vain until ${what}`);
     }
   }
   /** Waits until all requested files have loaded. */
@@ -311,7 +311,7 @@ export class Game {
   /** Replaces the text of an input field. */
   type(name: string, text: string): void {
     this.tapQuickly(name);
-    if (!typing.field) throw new Error(`${name} takes no text`);
+    if (!typing.field) throw new Error(`${name} is not an input field`);
     typing.field.edit(text);
   }
 
@@ -328,7 +328,7 @@ export class Game {
   text(name: string, index = 0): string {
     const part = this.part<{ text?: string; f_text?: string }>(name, index);
     const text = part.text ?? part.f_text;
-    if (text === undefined) throw new Error(`${name} is no text`);
+    if (text === undefined) throw new Error(`${name} has no text`);
     return text;
   }
 }

@@ -21,7 +21,7 @@ interface Notice {
 const brought: Notice[] = [];
 /** Defines a notice. Call it once per notice at the top level of a module, and pass the result to `notice`. */
 export function defineNotice(one: Notice): Notice {
-  if (brought.some(({ id }) => id === one.id)) throw new Error(`There are two notices ${one.id}`);
+  if (brought.some(({ id }) => id === one.id)) throw new Error(`Two notices have the id ${one.id}`);
   brought.push(one);
   return one;
 }

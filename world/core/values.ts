@@ -85,7 +85,7 @@ const moneyFields = new Map<number, keyof RoleValues>([
 function totals(text: string, times: number): Map<Good, number> {
   const total = new Map<Good, number>();
   for (const { good, count, text: part } of gainsOf(text)) {
-    if (!good) throw new Error(`Nobody knows what "${part}" is`);
+    if (!good) throw new Error(`"${part}" is neither an item nor a currency`);
     total.set(good, (total.get(good) ?? 0) + count * times);
   }
   return total;

@@ -39,9 +39,7 @@ const MOST_REQUESTS = 1000;
  * Responses with one of these fields contain the result themselves, and the client shows it. Used for claims, fights
  * and replays.
  */
-const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(
-  ' ',
-);
+const RESULTS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(' ');
 
 /**
  * The sample game server. Communicates with clients over any `Line` and handles requests with the functions that the
@@ -454,7 +452,7 @@ export class GameServer {
       const { sentCount } = session;
       const answer = entry.reply(session, ask);
       const isSilent =
-        isDeed && session.sentCount === sentCount && !(answer && RESULT_FIELDS.some((field) => field in answer));
+        isDeed && session.sentCount === sentCount && !(answer && RESULTS.some((field) => field in answer));
       if (answer) session.push(entry.type, answer);
       // The request should have changed something but did not, and the player has not been told why.
       if (isSilent && session.role && JSON.stringify(session.role) === before) {

@@ -12,7 +12,7 @@ const targets = new Map<number, LinkTarget>();
 const hubs = new Map<number, number>();
 
 export function addLink(kind: number, target: LinkTarget): void {
-  if (targets.has(kind)) throw new Error(`Links of kind ${kind} lead to two places`);
+  if (targets.has(kind)) throw new Error(`Two targets are registered for links of kind ${kind}`);
   targets.set(kind, target);
 }
 export function addHub(number: number, view: number): void {

@@ -425,7 +425,9 @@ export class SocketManager_T {
         frame.f_protocol = frame.readShort();
         frame.f_end = frame.position + count;
         if (frame.f_end > frame.length) {
-          throw new RangeError(`${protocolName(frame.f_protocol)}: ${frame.bytesAvailable} of ${count} bytes there`);
+          throw new RangeError(
+            `${protocolName(frame.f_protocol)}: the frame has only ${frame.bytesAvailable} of ${count} bytes`,
+          );
         }
         this.f_receive(frame);
         frame.position = frame.f_end;

@@ -20,6 +20,7 @@ export class TCPPacketIn_T extends ByteArrayExtend_T {
   }
   /** Throws an error if the message has read bytes that belong to the next packet. */
   f_checkEnd(): void {
-    if (this.position > this.f_end) throw new RangeError(`body is ${this.position - this.f_end} bytes short`);
+    if (this.position > this.f_end)
+      throw new RangeError(`the message has read ${this.position - this.f_end} bytes beyond its body`);
   }
 }

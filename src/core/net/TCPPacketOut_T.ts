@@ -30,7 +30,7 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
    */
   f_writePacketLenAndVerify(): void {
     const count = this.length - TCPPacketOut_T.$_COMMON_TOTAL_LEN;
-    if (count > 65535) throw new RangeError(`request with a body of ${count} bytes`);
+    if (count > 65535) throw new RangeError(`the body of a request has ${count} bytes; the maximum is 65535`);
     this.position = 0;
     this.writeShort(count);
     this.position = TCPPacketOut_T.$_LENGTH_LEN + TCPPacketOut_T.$_PROTOCOL_LEN;

@@ -81,7 +81,7 @@ export function send<A extends object>(
   ...ask: keyof A extends never ? [] : [ask: A]
 ): boolean {
   const cmd = Manager_T.$_socket.f_getCMD(type.protocol);
-  if (!cmd) throw new Error(`${type.name} is not registered`);
+  if (!cmd) throw new Error(`${type.name} is not registered. Pass the messages of its feature to register().`);
   Object.assign(cmd, ...ask);
   return cmd.f_send();
 }

@@ -21,9 +21,13 @@ export class FeatureSet<T> {
     const there = this.#made.get(name);
     if (there !== undefined) return there as T[K];
     const make = this.#makers.get(name);
-    if (!make) throw new Error(`${this.classes[name]} (${String(name)}) has not been brought`);
+    if (!make)
+      throw new Error(
+        `${this.classes[name]} (${String(name)}) is not registered. Add it to the index.ts of its feature.`,
+      );
     if (this.#making.includes(name)) {
-      throw new Error(`${[...this.#making, name].map((n) => this.classes[n]).join(' needs ')} while it is being made`);
+      const chain = [...this.#making, name].map((n) => this.classes[n]).join(' → ');
+      throw new Error(`The constructors need each other: ${chain}. Look one of them up later, not in its constructor.`);
     }
     this.#making.push(name);
     try {

@@ -109,7 +109,7 @@ export const pausesFight = (): boolean =>
 export function registerViews(list: readonly ViewEntry[]): void {
   for (const entry of list) {
     const other = entries.get(entry.id);
-    if (other) throw new Error(`View ${entry.id} is both ${other.view.name} and ${entry.view.name}`);
+    if (other) throw new Error(`${other.view.name} and ${entry.view.name} have the same view id ${entry.id}`);
     entries.set(entry.id, entry);
     const { id, data, hub, link = [] } = entry;
     if (data) dataMethods.set(id, data);

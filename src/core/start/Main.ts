@@ -251,8 +251,8 @@ export class Main extends Container {
     try {
       GameManager.cvo.f_loadDataComplete(Config.unUseCompress ? file : this.unpack(file));
       const { f_isLoaded, f_isWhole } = Model_T.$_cvo;
-      if (!f_isLoaded) throw new Error('no sections');
-      if (!f_isWhole && ++this.cutShort < DATA_ATTEMPTS) throw new Error('cut short');
+      if (!f_isLoaded) throw new Error('the file contains no sections');
+      if (!f_isWhole && ++this.cutShort < DATA_ATTEMPTS) throw new Error('the file is truncated');
     } catch (error) {
       Manager_T.$_log.f_fault('data.txt', error);
       this.f_reloadCvo();
@@ -265,7 +265,7 @@ export class Main extends Container {
     const files = readZip(file);
     const entry = (name: string): Uint8Array => {
       const bytes = files.get(name);
-      if (!bytes) throw new Error(`the archive has no ${name}`);
+      if (!bytes) throw new Error(`the archive does not contain ${name}`);
       return bytes;
     };
     if (isMiniGame()) {
