@@ -16,10 +16,14 @@ import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { ShenwenInfo, type XilianInfo } from './records';
-import { ShenwenEvent, Step } from './ShenwenConst';
+import { ShenwenEvent, Step, Way } from './ShenwenConst';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
 const WHOLE = 10_000;
+/**
+ * A roll can give the same result again, but not this often in a row. More repetitions mean that the server has refused.
+ */
+const MAX_REPEATS = 3;
 
 /** The player's runes. */
 export class ShenWenModel extends BaseModel_T {
@@ -37,6 +41,9 @@ export class ShenWenModel extends BaseModel_T {
   // A rune to put on as soon as it has been composed
   declare $_autoWearPos: number;
   declare $_autoWearItem: number;
+  /** Slot to re-roll as it was before the last request, and the number of responses in a row that have not changed it. */
+  declare private slotBefore: XilianInfo | undefined;
+  declare private repeatedRolls: number;
   // An item that raises a rune to a quality immediately
   declare $_zhishengItemId: number;
   declare $_zhishengQuality: number;
@@ -50,6 +57,8 @@ export class ShenWenModel extends BaseModel_T {
     this.$_curXilian = 0;
     this.$_haveOpenXilian = {};
     this.$_autoWearPos = this.$_autoWearItem = 0;
+    this.slotBefore = undefined;
+    this.repeatedRolls = 0;
     this.$_zhishengItemId = this.$_zhishengQuality = 0;
   }
   override f_afterLogin(): void {
@@ -110,6 +119,39 @@ export class ShenWenModel extends BaseModel_T {
     this.$_shenwenInfoArr[line.pos] = line;
     models.red.f_follow(this);
     this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO, line.$_itemId);
+  }
+  private runeOf(item: number): ShenwenInfo | undefined {
+    const base = GameManager.cvo.f_getShenwenBase().f_getInfo(item);
+    return base && this.f_shenwenInfoArr[base.$_index];
+  }
+  /** Call before a slot is rolled. `slot` is 1-based. */
+  rememberSlot(item: number, slot: number): void {
+    this.slotBefore = this.runeOf(item)?.$_xilianInfo[slot - 1];
+  }
+  /** Stores a rolled slot. `way` is one of `Way`, as in the request. A refused request returns the slot unchanged. */
+  takeRoll(item: number, slot: XilianInfo, way: number): void {
+    const rune = this.runeOf(item);
+    if (!rune) return;
+    rune.$_xilianInfo[slot.$_index - 1] = slot;
+    this.repeatedRolls = this.slotBefore && isSameRoll(this.slotBefore, slot) ? this.repeatedRolls + 1 : 0;
+    const isAuto = !!this.$_xilianTips.isAuto && way === Way.PLAIN;
+    if (this.repeatedRolls >= (isAuto ? MAX_REPEATS : 1)) {
+      this.repeatedRolls = 0;
+      FloatMsg.f_show(word('runeNothingNew'));
+      this.f_xilianResult(slot);
+      return;
+    }
+    if (!slot.$_type) {
+      // An empty slot can accept any roll. Do not accept again after accepting: a refusal returns the slot unchanged,
+      // which would cause an endless loop.
+      if (slot.$_tempType && way !== Way.ACCEPT) {
+        controls.$_shenwen.f_xilian(item, slot.$_index, Way.ACCEPT);
+        return;
+      }
+      if (!slot.$_tempType) return;
+    }
+    if (isAuto) this.raise(ShenwenEvent.$_XILIAN_AUTO, slot);
+    else this.f_xilianResult(slot);
   }
   f_xilianResult(hole: XilianInfo): void {
     this.raise(ShenwenEvent.$_XILIAN_RESULT, hole);
@@ -248,6 +290,8 @@ export class ShenWenModel extends BaseModel_T {
   }
 }
 
+const isSameRoll = (a: XilianInfo, b: XilianInfo): boolean =>
+  a.$_type === b.$_type && a.$_value === b.$_value && a.$_tempType === b.$_tempType && a.$_tempValue === b.$_tempValue;
 type Rated = { $_ratio: number } | undefined;
 const shareOf = (bag: AttrVO | undefined, row: Rated): number =>
   Math.floor(((row?.$_ratio ?? 0) * (bag?.f_fight ?? 0)) / WHOLE);

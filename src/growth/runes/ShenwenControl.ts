@@ -1,5 +1,6 @@
 import { open } from '../../core/links/open';
 import { isPending, send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
@@ -26,9 +27,9 @@ export class ShenwenControl extends BaseControl_T {
   }
   /** `way` is one of `Way`. The response does not contain it, so only one request may be pending. */
   f_xilian($_itemId: number, $_xilianPos: number, way: number): boolean {
-    return (
-      !isPending(messages.ShenwenXilianCMD) && send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: way })
-    );
+    if (isPending(messages.ShenwenXilianCMD)) return false;
+    models.f_getShenwen().rememberSlot($_itemId, $_xilianPos);
+    return send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: way });
   }
 
   /** Opens the tip of a rune. For a kind that the player does not own, pass the kind. */

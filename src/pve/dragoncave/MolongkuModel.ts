@@ -16,6 +16,8 @@ const RED_CHECK = 1;
 const DAY = 86_400;
 /** A season that ends within this many seconds after midnight counts as ended. */
 const MIDNIGHT_TOLERANCE = 10;
+/** Seconds in which repeated notices are ignored. */
+const REPEATED_SECONDS = 10;
 const table = () => GameManager.cvo.f_getMolong();
 
 /** State of the dragon cave: its holes, the player's attempts, tasks, rewards and reports. */
@@ -50,6 +52,8 @@ export class MolongkuModel extends BaseModel_T {
   declare $_selfMin: number;
   /** The key is one of `MolongNotice`. */
   declare $_ownStatusList: ReadonlyMap<number, number>;
+  /** The last notices that have led to a request, and their time in server seconds. */
+  declare private lastNotices: { text: string; at: number };
 
   override f_init(): void {
     this.$_isCanEnter = false;
@@ -72,6 +76,7 @@ export class MolongkuModel extends BaseModel_T {
     this.$_selfRank = 0;
     this.$_selfMin = 0;
     this.$_ownStatusList = new Map();
+    this.lastNotices = { text: '', at: 0 };
   }
   /** The server sends these again after each login. */
   override f_afterLogin(_isFirst: boolean): void {
@@ -93,6 +98,17 @@ export class MolongkuModel extends BaseModel_T {
     Object.assign(this, values);
     this.f_invalidRed();
     if (event) this.raise(event, ...told);
+  }
+  /**
+   * Returns whether notices have arrived that require the cave to be requested again. Some servers repeat the notices after
+   * each request, so identical ones are ignored for a while.
+   */
+  hasNewNotices(): boolean {
+    const notices = { text: `${this.$_endTs} ${[...this.$_ownStatusList]}`, at: serverSeconds() };
+    const { text, at } = this.lastNotices;
+    if (notices.text === text && notices.at < at + REPEATED_SECONDS) return false;
+    this.lastNotices = notices;
+    return true;
   }
   f_enter(isCross: boolean): void {
     this.$_isCross = isCross;

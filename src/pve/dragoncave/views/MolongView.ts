@@ -3,7 +3,6 @@ import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { goTo, open } from '../../../core/links/open';
 import { ScheduledRefresh } from '../../../core/net/ScheduledRefresh';
-import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -27,8 +26,6 @@ import { MolongItem } from './MolongItem';
 const BOXES = { x: [369, 472, 575], y: 1066 };
 /** Length of the task bar between two boxes. */
 const SEGMENT = 103;
-/** Seconds in which repeated notices are ignored, because they are a response to our own visit. */
-const REPEAT_SECONDS = 10;
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
@@ -37,7 +34,6 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
-  private news = { text: '', at: 0 };
 
   override f_start(): void {
     super.f_start();
@@ -101,21 +97,13 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
       if (type === HoleDetail.SHOW) open(ViewId.MOLONG_DETAIL);
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
-    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.refreshOnNotice);
+    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => {
+      if (model().hasNewNotices()) controls.$_molong.f_enter(true);
+    });
     this.requestDataAgain(() => controls.$_molong.f_enter(true));
     const money = controls.$_money.f_getMoneyType(this.money);
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
-  }
-  /**
-   * Requests the cave again when a notice arrives. Some servers repeat the notices with each visit, so ignore those.
-   */
-  private refreshOnNotice(): void {
-    const { $_endTs, $_ownStatusList } = model();
-    const news = { text: `${$_endTs} ${[...$_ownStatusList]}`, at: serverSeconds() };
-    if (news.text === this.news.text && news.at < this.news.at + REPEAT_SECONDS) return;
-    this.news = news;
-    controls.$_molong.f_enter(true);
   }
   /** Item that the shop accepts as currency. */
   private get money(): number {
