@@ -121,10 +121,10 @@ export class EUIActPanelParams {
   }
 
   /**
-   * Current runs of all activities. Clears the cache; a caller that finds a change refreshes the red dots, which then
-   * see the new runs.
+   * Clears the cache and returns the current runs of all activities. If they have changed, redraw the red dots, which then
+   * use the new runs.
    */
-  get runs(): (readonly Run[])[] {
+  refresh(): (readonly Run[])[] {
     this.cachedRuns.clear();
     return this.all.map((activity) => this.currentRuns(activity) ?? []);
   }

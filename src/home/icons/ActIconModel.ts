@@ -86,7 +86,7 @@ export class ActIconModel extends BaseModel_T {
   override f_draw(): void {
     const { $_role: role } = models;
     if (!role) return;
-    const runs = activities.runs;
+    const runs = activities.refresh();
     const ends = runs.flat().flatMap(({ end }) => end || []);
     const now = serverSeconds();
     const { $_render } = Manager_T;
