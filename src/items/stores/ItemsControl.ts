@@ -10,13 +10,12 @@ import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
-import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { SoulCVO } from '../../hero/growth/souls/tables';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { HuishouEvent } from '../recycle/HuishouConst';
-import { itemTips } from '../tips/itemTips';
+import { showRowTips } from '../tips/showItemInfoTips';
 import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import {
@@ -192,46 +191,10 @@ export class ItemsControl extends BaseControl_T {
 
   /** Opens the tip of an item. With `simple`, always opens the plain tip, which lists the sources of the item. */
   f_showItemTips(cvo: ItemsCVO, count = 1, roleName: string | null = null, simple = false): void {
-    if (GameManager.$_config.f_isTrace) {
-      const parts = ['-----------name:', cvo.f_name, ', base_id:', cvo.id, ', obj_id:', cvo.$_objBase];
-      Manager_T.$_log.f_trace(LogType_T.$_INFO, ...parts);
-    }
-    if (simple || !this.showOwnTip(cvo, roleName)) showTip('ItemTip', cvo, count);
+    showRowTips(cvo, count, roleName, simple);
   }
   f_showItemTips2(cvo: ItemsCVO, count = 1, simple = false): void {
     this.f_showItemTips(cvo, count, null, simple);
-  }
-  /** Opens the special tip of some items. Returns false if the item has none. */
-  private showOwnTip(cvo: ItemsCVO, roleName: string | null): boolean {
-    if (cvo.f_isShenwen()) {
-      open(ViewId.SHENWEN_MESSAGE, GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id)?.$_index ?? 0, false);
-      return true;
-    }
-    if (cvo.f_isBaowu()) {
-      open(ViewId.EQUIP_BAOWU_TIP, cvo);
-      return true;
-    }
-    if (cvo.f_isEqm()) return showTip('EquipTip', cvo);
-    switch (cvo.$_group) {
-      case ItemsConst.$_GROUP_HERO:
-        if (cvo.f_heroCVO?.f_isMaterial) return false;
-        open(ViewId.HERO_INFO, cvo, roleName ?? undefined);
-        return true;
-      case ItemsConst.$_GROUP_GIFT_SELECT:
-        open(ViewId.ITEM_GIFT_TIPS, cvo);
-        return true;
-      case ItemsConst.$_GROUP_DRESS:
-        open(ViewId.DRESS_BAG_TIPS, cvo, 2);
-        return true;
-      case ItemsConst.$_GROUP_TITLE:
-        open(ViewId.TITLE_BAG_TIP, cvo, 1);
-        return true;
-      case ItemsConst.$_GROUP_PET_DRESS:
-        open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
-        return true;
-      default:
-        return false;
-    }
   }
 
   /** Sets the item of an icon, and its count unless `withCount` is false. */
@@ -249,10 +212,4 @@ export class ItemsControl extends BaseControl_T {
       if (withCount) icon.f_count = count;
     }
   }
-}
-
-function showTip(name: 'ItemTip' | 'EquipTip', cvo: ItemsCVO, count?: number): boolean {
-  const Tip = itemTips.find(name);
-  if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(cvo, count);
-  return !!Tip;
 }

@@ -20,7 +20,41 @@ interface Tapped {
   count: number;
   roleName: string | null;
   isFromBag: boolean;
+  /** True if the icon stands for any item of this kind, as `BaseDiamond` does. Runes and spirits then open other tips. */
+  isGeneric: boolean;
 }
+
+/**
+ * Functions that open the tip or screen of an item, by item group. Items of other groups open the plain tip, and so do items
+ * for which the function returns false.
+ */
+const specialTips: Readonly<Record<number, ((tapped: Tapped) => boolean) | undefined>> = {
+  [ItemsConst.$_GROUP_EQUIP]: showEquipment,
+  [ItemsConst.$_GROUP_HERO]: showHero,
+  [ItemsConst.$_GROUP_GIFT_SELECT]({ cvo, isFromBag }) {
+    // In the bag the gift is opened instead, which shows its rewards.
+    if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
+    return !isFromBag;
+  },
+  [ItemsConst.$_GROUP_DRESS]({ cvo, info }) {
+    open(ViewId.DRESS_BAG_TIPS, cvo, info ? 1 : 2);
+    return true;
+  },
+  [ItemsConst.$_GROUP_TITLE]({ cvo }) {
+    open(ViewId.TITLE_BAG_TIP, cvo, 1);
+    return true;
+  },
+  [ItemsConst.$_GROUP_PET_DRESS]({ cvo }) {
+    open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
+    return true;
+  },
+  [ItemsConst.$_GROUP_ZHANLING]: ({ cvo, count, isGeneric }) => showTip('ItemTip', cvo, isGeneric ? count : 1),
+  [ItemsConst.$_GROUP_JINGLING]: ({ cvo, isGeneric }) => !isGeneric && showSpirit(cvo.$_objBase),
+  [ItemsConst.$_GROUP_JINGLING_EQUIP]({ cvo, info, isGeneric }) {
+    if (!isGeneric) open(ViewId.SPIRIT_EQUIP_TIP, info ?? cvo);
+    return !isGeneric;
+  },
+};
 
 /** Opens the right tip or screen for any item. With `isFromBag`, it also offers the actions for the item. */
 export function showItemInfoTips(
@@ -30,85 +64,69 @@ export function showItemInfoTips(
   roleName: string | null = null,
   isFromBag = false,
 ): void {
-  if (cvo.$_group === ItemsConst.$_GROUP_JINGLING) {
-    showSpirit(cvo.$_objBase);
-    return;
+  if (cvo.$_group !== ItemsConst.$_GROUP_JINGLING) {
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
+    trace(cvo, ', id:', info?.id ?? 'null');
   }
-  models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
-  if (GameManager.$_config.f_isTrace) {
-    const ids = [', base_id:', cvo.id, ', obj_id:', cvo.$_objBase, ', id:', info?.id ?? 'null'];
-    Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', cvo.f_name, ...ids);
-  }
-  const tapped = { cvo, info, count, roleName, isFromBag };
-  if (!showOwn(tapped)) showPlain(tapped);
+  if (specialTips[cvo.$_group]?.({ cvo, info, count, roleName, isFromBag, isGeneric: false })) return;
+  if (isFromBag && info) showTip('BagItemTip', info);
+  else showTip('ItemTip', cvo, count);
+}
+/**
+ * Opens the tip for a table row that does not stand for an owned item. With `isPlain`, always opens the plain tip, which lists
+ * the sources of the item.
+ */
+export function showRowTips(cvo: ItemsCVO, count: number, roleName: string | null, isPlain: boolean): void {
+  trace(cvo);
+  const tapped = { cvo, info: null, count, roleName, isFromBag: false, isGeneric: true };
+  if (isPlain || !specialTips[cvo.$_group]?.(tapped)) showTip('ItemTip', cvo, count);
+}
+function trace(cvo: ItemsCVO, ...more: unknown[]): void {
+  if (!GameManager.$_config.f_isTrace) return;
+  const ids = [', base_id:', cvo.id, ', obj_id:', cvo.$_objBase, ...more];
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', cvo.f_name, ...ids);
+}
+/** Returns false if the tip is not registered. */
+function showTip(
+  name: 'ItemTip' | 'BagItemTip' | 'EquipTip',
+  item: ItemsCVO | ItemsModelInfo,
+  count?: number,
+): boolean {
+  const Tip = itemTips.find(name);
+  if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(item, count);
+  return !!Tip;
 }
 
-function showSpirit(spirit: number): void {
+function showSpirit(spirit: number): boolean {
   const Tip = itemTips.find('JingLingTip');
-  const spirits = models.f_getJingLing();
-  if (!Tip) return;
-  Object.assign(Manager_T.$_tip.f_show(Tip), {
-    $_isShowBtn: false,
-    f_jingLingInfo: spirits.f_getInfoByJingLingId(spirit),
-  });
+  const f_jingLingInfo = models.f_getJingLing().f_getInfoByJingLingId(spirit);
+  if (Tip) Object.assign(Manager_T.$_tip.f_show(Tip), { $_isShowBtn: false, f_jingLingInfo });
+  return true;
 }
 
-/** Returns false if the item has no special tip or screen. */
-function showOwn(tapped: Tapped): boolean {
-  const { cvo, info, isFromBag } = tapped;
-  const thing = info ?? cvo;
-  switch (cvo.$_group) {
-    case ItemsConst.$_GROUP_GIFT_SELECT:
-      // In the bag the gift is opened instead, which shows its rewards.
-      if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
-      return !isFromBag;
-    case ItemsConst.$_GROUP_EQUIP:
-      return cvo.$_type > 0 && showEquipment(tapped);
-    case ItemsConst.$_GROUP_HERO:
-      return !cvo.f_heroCVO?.f_isMaterial && showHero(tapped);
-    case ItemsConst.$_GROUP_DRESS:
-      open(ViewId.DRESS_BAG_TIPS, cvo, info ? 1 : 2);
-      return true;
-    case ItemsConst.$_GROUP_TITLE:
-      open(ViewId.TITLE_BAG_TIP, cvo, 1);
-      return true;
-    case ItemsConst.$_GROUP_PET_DRESS:
-      open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
-      return true;
-    case ItemsConst.$_GROUP_ZHANLING:
-      controls.$_items.f_showItemTips(cvo, 1, null, false);
-      return true;
-    case ItemsConst.$_GROUP_JINGLING_EQUIP:
-      open(ViewId.SPIRIT_EQUIP_TIP, thing);
-      return true;
-    default:
-      return false;
-  }
-}
-
-function showEquipment({ cvo, info }: Tapped): boolean {
-  const thing = info ?? cvo;
-  if (info?.f_isShenwen()) {
-    const row = GameManager.cvo.f_getShenwenBase().f_getInfo(info.f_base_id);
+function showEquipment({ cvo, info, isGeneric }: Tapped): boolean {
+  const item = info ?? cvo;
+  if (cvo.$_type <= 0) return false;
+  if (cvo.f_isShenwen() && (info || isGeneric)) {
+    const row = GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id);
     if (row) controls.$_shenwen.f_showShenwenMessageView(row.$_index, false);
     return true;
   }
   if (cvo.f_isBaowu()) {
     const { $_view } = Manager_T;
-    if ($_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) {
+    if (!isGeneric && $_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) {
       // The reward list opens again when the player closes the treasure.
       models.eqm.raise(EqmEvent.$_BAOWU_GXHD_DATA);
       $_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
-    open(ViewId.EQUIP_BAOWU_TIP, thing);
+    open(ViewId.EQUIP_BAOWU_TIP, item);
     return true;
   }
-  const Tip = itemTips.find('EquipTip');
-  if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(thing);
-  return !!Tip;
+  return showTip('EquipTip', item);
 }
 
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
+  if (cvo.f_heroCVO?.f_isMaterial) return false;
   if (isFromBag && info) {
     // Assistants are not in the list of the line-up, so open their own screen.
     if (info.isInBattle) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
@@ -117,9 +135,4 @@ function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   }
   controls.$_hero.f_showHeroInfoView(info ?? cvo, roleName ?? undefined);
   return true;
-}
-
-function showPlain({ cvo, info, count, isFromBag }: Tapped): void {
-  if (isFromBag && info) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(info);
-  else Manager_T.$_tip.f_show(itemTips.get('ItemTip')).f_setData(cvo, count);
 }
