@@ -40,10 +40,10 @@ export class ModuleManager {
       scene.enter();
       return false;
     }
-    const { gate, memberViews } = entryOf(view) ?? {};
+    const { gate, forMembers } = entryOf(view) ?? {};
     const answer = gate?.();
     if (answer !== undefined) return typeof answer === 'string' ? refuse(answer) : answer;
-    return memberViews ? models.f_getGuild().f_openView(view, memberViews !== 'told') : this.f_isOpen(view, true);
+    return forMembers ? models.f_getGuild().f_openView(view, forMembers !== 'told') : this.f_isOpen(view, true);
   }
 
   /** Checks the unlock rule of the view. Views without a rule are always open. */

@@ -61,7 +61,7 @@ export type ViewEntry = {
    * Only for members of a guild. Other players are led to the list of guilds or, with 'told', only get a message. The
    * view closes if the player leaves the guild.
    */
-  memberViews?: true | 'told';
+  forMembers?: true | 'told';
   /** Pauses a running battle while the view is open. Full-screen views always do. */
   pausesFight?: true;
   /** When it closes, the panel that was opened from the bottom bar of the home screen closes, too. */
@@ -100,7 +100,7 @@ const scenes = new Map<number, SceneEntry>();
 export const entryOf = (view: number): ViewEntry | undefined => entries.get(view);
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
 /** Ids of the views that are only for members of a guild. */
-export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.memberViews ? e.id : []));
+export const memberViews = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
 /** Whether a view is open that pauses battles. */
 export const pausesFight = (): boolean =>
   [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);

@@ -38,7 +38,7 @@ const views = [
     view: PaimaiPanel,
     link: LinkType.$_PAIMAI,
     modal: ModalType_T.$_ALERT1,
-    memberViews: true,
+    forMembers: true,
   },
   { id: ViewId.PAIMAI_TIP, view: PaimaiTip, data: 'setData', ...tip },
   { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },

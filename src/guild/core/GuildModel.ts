@@ -1,8 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import { goTo, open } from '../../core/links/open';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { forMembers } from '../../core/registry/views';
+import { memberViews } from '../../core/registry/views';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -21,6 +22,12 @@ import { type GuildApplyInfo, type GuildListInfo, type GuildMemInfo, type GuildN
 
 const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, $_RED_ALL, $_RED_HY, $_RED_JS, $_RED_SHOP, $_RED_SKILL, $_RED_ZD } =
   GuildConst;
+
+/**
+ * Seconds after a dismissal request in which the member's departure is attributed to it. Refused requests must not affect
+ * later departures.
+ */
+const DISMISSAL_SECONDS = 10;
 
 /** The player's guild, and the list of all guilds for players who look for one. */
 export class GuildModel extends GuildProgramme {
@@ -62,11 +69,14 @@ export class GuildModel extends GuildProgramme {
   /** Kept after a logout. */
   declare $_showOnlyChat: boolean;
   declare private memStatus: number;
+  /** Time of each dismissal request by role id, in server seconds. */
+  declare private dismissals: Map<number, number>;
   declare private addGuildTip: boolean;
   /** Made once and kept. */
   declare private ground?: GuildGround;
 
   override f_init(): void {
+    this.dismissals = new Map();
     this.forgetGuild();
     this.forgetOwn();
     this.$_guildList = new KeysObject();
@@ -144,11 +154,17 @@ export class GuildModel extends GuildProgramme {
     if (isNew && models.f_getLogin().$_isLogin) this.f_ask();
     models.f_gScience.f_checkRed();
   }
-  /** A member, or the player himself, has left. `isAsked` is true if the player has dismissed the member. */
-  f_depart(rid: number, isAsked = false): void {
+  /** Call when the player dismisses a member. */
+  rememberDismissal(rid: number): void {
+    this.dismissals.set(rid, serverSeconds());
+  }
+  /** A member, or the player himself, has left. */
+  f_depart(rid: number): void {
+    const dismissedAt = this.dismissals.get(rid);
+    this.dismissals.delete(rid);
     if (rid !== models.$_role?.id) {
       this.$_memCnt--;
-      if (isAsked) this.$_outNum++;
+      if (dismissedAt !== undefined && serverSeconds() - dismissedAt <= DISMISSAL_SECONDS) this.$_outNum++;
       const $_memList = this.$_memList.filter(({ id }) => id !== rid);
       this.f_take({ $_memList }, GuildEvent.$_GUILD_MEM_LIST);
       return;
@@ -355,6 +371,6 @@ function leaveGround(): void {
     $_view.f_hideAll([ViewId.PRELOAD]);
     return;
   }
-  for (const view of forMembers()) $_view.f_hide(view);
+  for (const view of memberViews()) $_view.f_hide(view);
   if ($_view.f_getSceneViewID() === ViewId.GUILD_SCENE) $_view.f_setSceneViewID(ViewId.CITY_SCENE);
 }

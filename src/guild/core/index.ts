@@ -44,10 +44,10 @@ const views = [
   { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, closesBottom: true, ...panel },
   { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
   { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, link: LinkType.$_GUILD_DETAIL, modal },
-  { id: ViewId.GUILD_ZD, view: GuildZdPanel, link: LinkType.$_GUILD_ZD_PANEL, ...panel, memberViews: true },
-  { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, memberViews: true },
-  { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, memberViews: true },
-  { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, memberViews: true },
+  { id: ViewId.GUILD_ZD, view: GuildZdPanel, link: LinkType.$_GUILD_ZD_PANEL, ...panel, forMembers: true },
+  { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, forMembers: true },
+  { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, forMembers: true },
+  { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
 ] as const satisfies readonly ViewEntry[];
 
 register({

@@ -31,14 +31,14 @@ const views = [
     link: LinkType.$_GUILD_COPY,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    memberViews: true,
+    forMembers: true,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
   {
     id: ViewId.GUILD_COPY_BATTLE_END_TIP,
     view: GuildCopyBattleEndTip,
     modal: ModalType_T.$_ALERT2,
-    memberViews: true,
+    forMembers: true,
   },
 ] as const satisfies readonly ViewEntry[];
 

@@ -54,7 +54,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    memberViews: 'told',
+    forMembers: 'told',
     preload: mapFiles,
   },
   { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },

@@ -33,7 +33,7 @@ const views = [
     view: GuildHelpPanel,
     link: LinkType.$_GUILD_HELP,
     modal: ModalType_T.$_ALERT1,
-    memberViews: true,
+    forMembers: true,
   },
   { id: ViewId.GUILD_HELP_MY_TIP, view: GuildHelpMyTip, ...tip },
   { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },

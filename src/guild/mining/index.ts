@@ -47,7 +47,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money,
-    memberViews: true,
+    forMembers: true,
   },
   { id: ViewId.G_MING_POINT, view: GMingPointView, ...dialog },
   { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upper },

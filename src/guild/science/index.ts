@@ -32,7 +32,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GSCIENCE_PHASE],
-    memberViews: true,
+    forMembers: true,
   },
 ] as const satisfies readonly ViewEntry[];
 

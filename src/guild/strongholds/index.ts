@@ -44,7 +44,7 @@ const views = [
     link: LinkType.$_GPOINT,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    memberViews: true,
+    forMembers: true,
   },
   { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, ...dialog },
   { id: ViewId.G_POINT_FIGHT, view: GPointFightView, ...dialog },

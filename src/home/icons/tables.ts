@@ -6,7 +6,7 @@ import { gains } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
-import { forMembers } from '../../core/registry/views';
+import { memberViews } from '../../core/registry/views';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { KeysObject } from '../../framework/util/KeysObject';
@@ -107,7 +107,7 @@ export class DailyActivityCVO extends row({
   f_isShow(): boolean {
     const icon = activities.icon(this.id);
     if (!icon) return false;
-    const isForMembers = !!icon.view && forMembers().includes(icon.view);
+    const isForMembers = !!icon.view && memberViews().includes(icon.view);
     if (isForMembers && !models.find('f_getGuild')?.id) return false;
     if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
     const { runs } = this;
