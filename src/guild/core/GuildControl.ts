@@ -1,4 +1,5 @@
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
   GuildCopyAtkCMD,
@@ -95,7 +96,9 @@ export class GuildControl extends BaseControl_T {
   f_memList(): void {
     send(GuildMemListCMD);
   }
+  /** Leaves the guild (`rid` 0) or dismisses a member. */
   f_depart(rid: number): void {
+    models.f_getGuild().rememberDismissal(rid);
     send(GuildDepartCMD, { rid });
   }
   f_noticeList(): void {

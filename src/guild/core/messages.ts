@@ -1,6 +1,5 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
-import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -158,28 +157,13 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
 
 // Members
 
-/**
- * Seconds after a dismissal request in which the member's departure is attributed to it. Refused requests must not affect
- * later departures.
- */
-const DISMISSAL_SECONDS = 10;
-
 /** Leaves the guild (`rid` 0) or dismisses a member. Also sent to all members when somebody has left. */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   ask: { rid: i64 },
   answer: { $_gone: i64 },
 }) {
-  /** Time of each dismissal request by role id, in server seconds. */
-  private readonly asked = new Map<number, number>();
-
-  override f_send(failed?: () => void, thisObject?: unknown): boolean {
-    this.asked.set(this.rid, serverSeconds());
-    return super.f_send(failed, thisObject);
-  }
   protected override f_onAnswer({ $_gone }: Answer<this>): void {
-    const since = this.asked.get($_gone);
-    this.asked.delete($_gone);
-    model().f_depart($_gone, since !== undefined && serverSeconds() - since <= DISMISSAL_SECONDS);
+    model().f_depart($_gone);
   }
 }
 export class GuildChangeJobCMD extends message(Protocol.$_CMD_GUILD_CHANGE_JOB, {
