@@ -19,11 +19,11 @@ export function* sources(folder: 'src' | 'world' | 'tests/gallery'): Iterable<st
 }
 
 /** Matches an expression between two strings: `' + id + '` or `${id}`. */
-const JOINT = /'\s*\+\s*(?:[\w$.]|\([^()'`]*\)|\[[^\]'`]*\])+\s*\+\s*'|\$\{[^{}`]*\}/g;
+const INSERTED_PART = /'\s*\+\s*(?:[\w$.]|\([^()'`]*\)|\[[^\]'`]*\])+\s*\+\s*'|\$\{[^{}`]*\}/g;
 
 /** Returns every quoted name, with `*` for each part that is inserted at run time. */
 export function namesIn(source: string): string[] {
-  return [...source.replace(JOINT, '*').matchAll(/(['`])([\w*-]+)\1/g)].map(([, , name]) => name);
+  return [...source.replace(INSERTED_PART, '*').matchAll(/(['`])([\w*-]+)\1/g)].map(([, , name]) => name);
 }
 
 const UP_TO = 20;

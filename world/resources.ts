@@ -64,9 +64,9 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
   ],
 ];
 /** Cache folder for the sheets, which all processes on this machine share. */
-const DRAWN = join(import.meta.dirname, '../.cache/world');
+const CACHE_FOLDER = join(import.meta.dirname, '../.cache/world');
 const LONGEST_NAME = 60;
-const MOST_KEPT = 300;
+const MAX_CACHED_NAMES = 300;
 
 /**
  * Provides all files below the resource root. Sheets are kept in a folder, and only those that have changed are drawn
@@ -77,7 +77,7 @@ export class Resources {
   private readonly data = dataFile();
 
   /** Uses the sheets in the folder. Throws an error if a table is invalid. */
-  constructor(readonly folder = DRAWN) {}
+  constructor(readonly folder = CACHE_FOLDER) {}
 
   /** Draws missing and outdated sheets first. */
   static async open(folder?: string, onDraw?: (sheets: number) => void): Promise<Resources> {
@@ -109,7 +109,7 @@ export class Resources {
     const files = Promise.resolve(make());
     this.kept.set(key, files);
     const [oldest] = this.kept.keys();
-    if (this.kept.size > MOST_KEPT) this.kept.delete(oldest);
+    if (this.kept.size > MAX_CACHED_NAMES) this.kept.delete(oldest);
     return files;
   }
 }

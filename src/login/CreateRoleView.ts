@@ -25,7 +25,7 @@ import { LoginEvent } from './LoginEvent';
 const WIDTH = 720;
 const HEIGHT = 1280;
 /** Scale of the figures. They were made for battles, where they are small. */
-const LARGE = 3.5;
+const FIGURE_SCALE = 3.5;
 
 /** The two main heroes by career: their figures, and the cards with their voices. */
 const CAREERS: Record<number, { figure: string; card: number }> = {
@@ -90,7 +90,7 @@ export class CreateRoleView extends Container_T {
     this.$_input = this.f_addChild($_component.f_createText(290, 999, 130, 26, Color_T.$_WHITE, 26), text);
     this.$_input.f_editor = true;
     this.$_input.f_maxChars = 5;
-    this.$_input.f_setFocusInCB(this.makeRoom, this);
+    this.$_input.f_setFocusInCB(this.clearSuggestion, this);
     this.$_input.f_setFocusOutCB(this.f_checkChangeName, this);
     const hint = $_component.f_createText(101, 1155, 516, 70, Color_T.$_WHITE, 18, 'center', 2);
     hint.f_lineSpacing = 5;
@@ -112,8 +112,8 @@ export class CreateRoleView extends Container_T {
   private figure(layer: Container): SkeletalAnimation {
     const figure = this.f_addChild(SkeletalAnimation.f_create(), layer);
     figure.f_move(350, 1000);
-    figure.scaleX = LARGE;
-    figure.scaleY = LARGE;
+    figure.scaleX = FIGURE_SCALE;
+    figure.scaleY = FIGURE_SCALE;
     return figure;
   }
 
@@ -188,7 +188,7 @@ export class CreateRoleView extends Container_T {
     if (!this.$_isChange) this.fillIn(name);
   }
   /** Clears a suggested name when the player taps the input field. It is restored if he enters nothing. */
-  private makeRoom(): void {
+  private clearSuggestion(): void {
     if (this.$_input.f_text === this.$_lastName) this.$_input.f_text = '';
   }
   f_checkChangeName(): void {

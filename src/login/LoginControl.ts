@@ -59,8 +59,8 @@ const ENTRY = [
 ];
 
 /**
- * The login screens stay open for at least CLOSE_LOGIN milliseconds after the entry, then until the first requests have
- * been answered, but no longer than LATEST_CLOSE_LOGIN. Until then, the game's screens would show no heroes.
+ * The login screens stay open for at least MIN_LOGIN_TIME milliseconds after the entry, then until the first requests have
+ * been answered, but no longer than MAX_LOGIN_TIME. Until then, the game's screens would show no heroes.
  */
 const MIN_LOGIN_TIME = 1000;
 const MAX_LOGIN_TIME = 8000;
@@ -75,7 +75,7 @@ const CLOSE_PRELOAD_BATTLE = 1300;
 const STEP_TIMEOUT = 10_000;
 
 /** For this many milliseconds after a touch, requests are assumed to be made by the player. */
-const TAP_EFFECT = 3000;
+const REQUEST_AFTER_TAP = 3000;
 
 /** Number of automatic attempts to create a role. After that, the player must create one. */
 const AUTO_CREATIONS = 4;
@@ -470,7 +470,7 @@ export class LoginControl extends BaseControl_T {
    */
   private connectionMissing(isCut = false): void {
     if (isCut) this.interruptedRequest.connectionLost();
-    if (isCut || getTimer() - stage.input.touchedAt < TAP_EFFECT) this.f_breakNetSend();
+    if (isCut || getTimer() - stage.input.touchedAt < REQUEST_AFTER_TAP) this.f_breakNetSend();
   }
 
   /** Called when a new day has begun on the server. */

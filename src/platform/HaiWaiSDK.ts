@@ -44,9 +44,9 @@ export abstract class HaiWaiSDK extends HostAppSDK {
     const name = nameOf(event, text);
     if (!name) return;
     const isOnce = event === ExportConst.$_firstLogin;
-    this.tell('exportEvent', { ...(isOnce && { needOnce: 1 }), type: this.spell(name) });
+    this.tell('exportEvent', { ...(isOnce && { needOnce: 1 }), type: this.formatEvent(name) });
   }
-  protected spell(event: string): string {
+  protected formatEvent(event: string): string {
     return event;
   }
 

@@ -15,7 +15,7 @@ export class KvHaiWaiIosSDK extends HaiWaiSDK {
   protected override accountOf(user: string): string {
     return accountName(user);
   }
-  protected override spell(event: string): string {
+  protected override formatEvent(event: string): string {
     return event.replace(/[ -]/g, '_');
   }
   override pay(purchase: ChargeInfo): void {

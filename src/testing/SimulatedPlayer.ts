@@ -60,11 +60,11 @@ export interface FightRecord {
 const MINUTE = 60;
 const FIRST_DAY = 20_000;
 /** Seconds between two fights, in which the player reads the result, claims rewards and looks at his heroes. */
-const PAUSE = 40;
+const TIME_BETWEEN_FIGHTS = 40;
 /** The player looks for rewards after this many fights. */
-const CLAIMS = 5;
+const FIGHTS_PER_CLAIM = 5;
 /** After this many defeats in a row, the player ends his visit. */
-const PATIENCE = 2;
+const MAX_DEFEATS = 2;
 const TWO_HOURS = 40_000_081;
 /** Item ids of the stones for phases and stars. */
 const STONES = [40_000_021, 40_000_022];
@@ -127,14 +127,14 @@ export class SimulatedPlayer {
     const end = this.time + seconds;
     this.claim();
     let isGrowing = this.isCareful;
-    for (let lost = 0; this.time < end && lost < PATIENCE; ) {
+    for (let lost = 0; this.time < end && lost < MAX_DEFEATS; ) {
       if (isGrowing) this.grow();
       const isWin = this.challenge();
       if (isWin === undefined) break;
       lost = isWin ? 0 : lost + 1;
       isGrowing = this.isCareful || !isWin;
-      if (!isWin || this.values.f_checkPoint % CLAIMS === 0) this.claim();
-      this.time += PAUSE;
+      if (!isWin || this.values.f_checkPoint % FIGHTS_PER_CLAIM === 0) this.claim();
+      this.time += TIME_BETWEEN_FIGHTS;
     }
     this.time = Math.max(this.time, end);
     this.claim();
@@ -225,14 +225,14 @@ export class SimulatedPlayer {
 
   private grow(): void {
     if (this.has(21)) this.draw();
-    this.arrange();
+    this.chooseLineUp();
     if (this.has(24)) this.starUp();
-    if (this.has(75)) this.trade();
+    if (this.has(75)) this.useShopAndRecycling();
     this.levelUp();
     this.equip();
   }
   /** Takes the free goods of the shop, buys stones for his heroes, and recycles the weakest ones. */
-  private trade(): void {
+  private useShopAndRecycling(): void {
     const { role } = this;
     this.ask(AimTaskOpenViewCMD, { id: SHOP });
     for (const { id, $_label1, $_price1, $_base_id } of shopGoods.rows) {
@@ -254,7 +254,7 @@ export class SimulatedPlayer {
     }
   }
   /** Strength that a hero can reach with the available copies of him. */
-  private promise(hero: Thing): number {
+  private possibleStrength(hero: Thing): number {
     const { quality } = heroCard(hero);
     const { strength, star: first, lastStar, lastLevel } = qualities[quality];
     const copies = itemsOf(this.role, hero.item).length - 1;
@@ -267,11 +267,11 @@ export class SimulatedPlayer {
    * Selects the strongest heroes, one of each kind. A hero in the line-up is only replaced by one that is clearly
    * better.
    */
-  private arrange(): void {
+  private chooseLineUp(): void {
     const { role } = this;
     const best = new Map<number, readonly [hero: Thing, value: number]>();
     for (const hero of itemsOf(role).filter((one) => isHero(one) && heroCard(one).id > 100)) {
-      const value = this.promise(hero) * (hero.pos ? 1.1 : 1);
+      const value = this.possibleStrength(hero) * (hero.pos ? 1.1 : 1);
       if (value > (best.get(hero.item)?.[1] ?? 0)) best.set(hero.item, [hero, value]);
     }
     const places = [2, 3, 4, 5].slice(0, this.values.f_battleCnt - 1);

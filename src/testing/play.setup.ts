@@ -21,7 +21,7 @@ beforeEach(({ task }) => {
 });
 afterEach(() => {
   begun.restore();
-  // Saved data is not held by a variable, so `putBack` does not restore it.
+  // Saved data is not held by a variable, so `restore` does not restore it.
   deviceStore.clear();
   endPlay();
 });

@@ -53,11 +53,11 @@ const ACCOUNT = 'tester';
 const SERVER = 10001;
 const FRAME = 33;
 /** Milliseconds until the effect of a message is visible. */
-const REACTION = 500;
+const RESPONSE_TIME = 500;
 /** Milliseconds until the client has read a message and sent the requests that follow from it. */
-const SOON = 3 * FRAME;
+const FOLLOW_UP_TIME = 3 * FRAME;
 /** Milliseconds from the entry until the login and loading screens close, if the server responds immediately. */
-const ENTRY = 1500;
+const ENTRY_TIME = 1500;
 const TIMEOUT = 65_000;
 
 const { f_trace } = LogManager_T.prototype;
@@ -223,9 +223,9 @@ export class Game {
    * Lets this many milliseconds pass, by default enough for a response to arrive and become visible. With a distant
    * server, it also waits for all messages that the server has already sent, and for their effect.
    */
-  run(ms = REACTION): void {
+  run(ms = RESPONSE_TIME): void {
     this.pass(ms);
-    const shown = Math.max(SOON, Math.min(ms, REACTION));
+    const shown = Math.max(FOLLOW_UP_TIME, Math.min(ms, RESPONSE_TIME));
     while (this.way && now < this.way.last + shown) this.pass(FRAME);
   }
   private pass(ms: number): void {
@@ -266,7 +266,7 @@ export class Game {
     Object.assign(login, { $_clientName: this.role.account, $_serverId: this.role.server });
     Manager_T.$_socket.f_connect('world', 1);
     this.runUntil(() => login.$_isLogin, 'the role is in the game');
-    this.run(ENTRY);
+    this.run(ENTRY_TIME);
     this.runUntil(() => !isOpen(ViewId.LOGIN), 'the login screen has closed');
   }
 

@@ -9,7 +9,7 @@ const DELAY = 200;
  * With up to this many pending messages, one arrives per frame. With more, several arrive, so that the login ends in
  * reasonable time.
  */
-const CROWD = 10;
+const MESSAGES_AT_NORMAL_RATE = 10;
 
 /** Whether the message belongs to the login. The order of those messages must not change. */
 const isOfLogin = (protocol: number) => areaOf(protocol) === areaOf(Protocol.$_LOGIN);
@@ -23,7 +23,7 @@ const isToldAgain = (protocol: number, asked: number) =>
   areaOf(protocol) === areaOf(asked) && !EVENT_MESSAGES.includes(protocol);
 
 /** This many equal requests within this many milliseconds are not caused by a player. */
-const ENDLESS = { count: 10, within: 3000 };
+const REPETITION_LIMIT = { count: 10, within: 3000 };
 
 /** Splits a frame into one frame per message. */
 function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
@@ -60,7 +60,7 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       let coming: { at: number; messages: ArrayBuffer[] }[] = [];
       const arrive = (now: number) => {
         if (!coming.length) return;
-        const due = coming.slice(0, Math.ceil(coming.length / CROWD)).filter(({ at }) => at <= now);
+        const due = coming.slice(0, Math.ceil(coming.length / MESSAGES_AT_NORMAL_RATE)).filter(({ at }) => at <= now);
         coming = coming.slice(due.length);
         if (coming.length) last = Math.max(last, now + 1);
         for (const message of due.flatMap(({ messages }) => messages)) line.send(message);
@@ -102,8 +102,8 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
         // Requests that spend or claim something may be repeated on purpose, by holding a button.
         if (!isReordered || Manager_T.$_socket.f_getCMD(asked)?.f_once) return false;
         const question = `${asked} ${frame.subarray(5)}`;
-        asks = [...asks.filter(({ at }) => at > clock.now() - ENDLESS.within), { question, at: clock.now() }];
-        return asks.filter((ask) => ask.question === question).length > ENDLESS.count;
+        asks = [...asks.filter(({ at }) => at > clock.now() - REPETITION_LIMIT.within), { question, at: clock.now() }];
+        return asks.filter((ask) => ask.question === question).length > REPETITION_LIMIT.count;
       };
       const far = {
         send,

@@ -13,12 +13,12 @@ export interface Claims {
   rewards: readonly { id: number; gains: string; isReached: boolean }[];
 }
 
-const several = defineNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
+const severalRewards = defineNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
 /** Gives all rewards of one tap. The player has only seen one of them, so he is told how many there were. */
 export function rewardAll(server: GameServer, role: Role, rewards: readonly string[]): void {
   const gains = rewards.filter(Boolean);
   rewardAndShow(server, role, gains.join('|'));
-  if (gains.length > 1) notice(server, several, [gains.length], role);
+  if (gains.length > 1) notice(server, severalRewards, [gains.length], role);
 }
 
 /**

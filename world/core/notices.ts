@@ -18,11 +18,11 @@ interface Notice {
   /** Contains {0}, {1}, … for the parameters. */
   text: string;
 }
-const brought: Notice[] = [];
+const notices: Notice[] = [];
 /** Defines a notice. Call it once per notice at the top level of a module, and pass the result to `notice`. */
 export function defineNotice(one: Notice): Notice {
-  if (brought.some(({ id }) => id === one.id)) throw new Error(`Two notices have the id ${one.id}`);
-  brought.push(one);
+  if (notices.some(({ id }) => id === one.id)) throw new Error(`Two notices have the id ${one.id}`);
+  notices.push(one);
   return one;
 }
 /**
@@ -30,7 +30,7 @@ export function defineNotice(one: Notice): Notice {
  */
 export const noticeTables: TableRows = {
   get f_getTextData() {
-    const rows = brought.map(({ id, at, text }) => ({ id, $_content: text, $_position: at }));
+    const rows = notices.map(({ id, at, text }) => ({ id, $_content: text, $_position: at }));
     return [block(TextDataCVO, rows)];
   },
 };

@@ -168,7 +168,7 @@ const skillsAt = (card: Card, phase: number) =>
 const IN_HEROES = 1.04;
 const FIGHTERS = 5;
 /** Large enough to avoid rounding errors. */
-const MANY = 1000;
+const PRECISION = 1000;
 
 /** Returns the line-up of a player. */
 export function lineup(server: GameServer, { id, card, sex, level, power, costume }: Player): Fighter[] {
@@ -181,7 +181,7 @@ export function lineup(server: GameServer, { id, card, sex, level, power, costum
   const others = [main, team.$_heroId, ...team.$_conds.split('|').map(Number)].filter((one) => one !== card);
   return [card, ...others.slice(0, FIGHTERS - 1)].map((base, i) => {
     const one = cardOf(base);
-    const perTime = fightingPower(Object.fromEntries(statValues(stats(one, MANY))), scored) / MANY;
+    const perTime = fightingPower(Object.fromEntries(statValues(stats(one, PRECISION))), scored) / PRECISION;
     const own = statValues(stats(one, (IN_HEROES * power) / FIGHTERS / perTime));
     const $_tupo = Math.max(0, hero.phase - qualities[one.quality].star);
     return {
@@ -262,7 +262,7 @@ export function beats(a: Player, b: Player, seed: number): boolean {
 
 const PLACES = 100;
 /** Range of the random factor in the values of simulated players. */
-const LUCK = 0.3;
+const RANDOM_RANGE = 0.3;
 interface Board {
   /** The best hundred players with a value above 0. The first one has place 1. */
   list: (Player & { place: number; value: number })[];
@@ -275,7 +275,7 @@ interface Board {
  * function that returns the value of each. `own` returns the value of a real player.
  *
  *   board(server, role, 'flip', 20 * runDay, (one) => one.flip.count);
- *   board(server, role, 'level', ({ level }) => level, (one) => one.values.f_level, everywhere);
+ *   board(server, role, 'level', ({ level }) => level, (one) => one.values.f_level, playersOnAllServers);
  */
 export function board(
   server: GameServer,
@@ -291,7 +291,9 @@ export function board(
     if (other) return own(other);
     if (typeof usual === 'function') return usual(one);
     return Math.round(
-      usual * (2 - simulatedPlayerNumber(one.id) / 105) * (1 - LUCK / 2 + LUCK * pseudoRandom(one.id, key)),
+      usual *
+        (2 - simulatedPlayerNumber(one.id) / 105) *
+        (1 - RANDOM_RANGE / 2 + RANDOM_RANGE * pseudoRandom(one.id, key)),
     );
   };
   const list = [fromRole(server, role), ...among(server, role)]

@@ -119,8 +119,8 @@ export function makeTester(server: GameServer, account: string, serverId: number
 }
 
 /** Minimum share of the recommended power with which the player wins. */
-const ENOUGH = 0.9;
-const VICTORIES = 10;
+const MIN_POWER_SHARE = 0.9;
+const REMAINING_VICTORIES = 10;
 /**
  * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still
  * win.
@@ -128,7 +128,7 @@ const VICTORIES = 10;
 function advanceCampaign({ values, goals }: Role): void {
   const wall = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>
-      ENOUGH * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,
+      MIN_POWER_SHARE * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,
   );
-  values.f_checkPoint = Math.max(values.f_checkPoint, wall - VICTORIES);
+  values.f_checkPoint = Math.max(values.f_checkPoint, wall - REMAINING_VICTORIES);
 }

@@ -32,8 +32,8 @@ type Minutely = (serverId: number, minute: number, isPast: boolean) => void;
 
 const SAVE_DELAY = 1000;
 const DAY_MINUTES = 24 * 60;
-const MOST_WAITING = 50;
-const MOST_REQUESTS = 1000;
+const MAX_WAITING_MESSAGES = 50;
+const MAX_SAVED_REQUESTS = 1000;
 
 /**
  * Responses with one of these fields contain the result themselves, and the client shows it. Used for claims, fights
@@ -198,7 +198,7 @@ export class GameServer {
     const body = new ByteArrayExtend_T();
     type.answer.write(body, values);
     const letter = { protocol: type.protocol, body: Buffer.from(body.f_buffer).toString('base64') };
-    role.waiting = [...(role.waiting ?? []), letter].slice(-MOST_WAITING);
+    role.waiting = [...(role.waiting ?? []), letter].slice(-MAX_WAITING_MESSAGES);
   };
 
   /** Adds the feature's data to every role. Fields that are missing in older files get their initial values. */
@@ -443,7 +443,7 @@ export class GameServer {
       this.runDue();
     }
     this.#requests.push({ protocol, ask });
-    if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
+    if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
       // Previews, and reports that nothing was shared, are not expected to change anything.
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };

@@ -38,7 +38,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
     this.f_clear();
     this.dropActions();
     this.f_setPlayCompleteFun(null);
-    this.giveBack();
+    this.releaseSheet();
     this.touchEnabled = false;
     this.touchChildren = false;
     this.$_id = id;
@@ -58,7 +58,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
       this,
     );
   }
-  private giveBack(): void {
+  private releaseSheet(): void {
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this, this.f_loadfail, this);
     this.$_path = null;
   }
@@ -105,7 +105,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
   }
 
   protected override release(): void {
-    this.giveBack();
+    this.releaseSheet();
     this.clearPlayback();
     this.$_cvo = null;
     super.release();

@@ -130,12 +130,12 @@ export class PathManager<P = PathInfo_T> {
 
   /** A suffix bypasses the cache. `packed` selects the compressed file. */
   f_getCVOPath(suffix: string | number = '', packed = false): P {
-    return this.renewed(packed ? 'data.zip' : 'data.txt', LoaderType_T.$_BIN, suffix);
+    return this.withSuffix(packed ? 'data.zip' : 'data.txt', LoaderType_T.$_BIN, suffix);
   }
   f_getResTablePath(suffix: string | number = ''): P {
-    return this.renewed('default.res.json', LoaderType_T.$_TEXT, suffix);
+    return this.withSuffix('default.res.json', LoaderType_T.$_TEXT, suffix);
   }
-  private renewed(file: string, type: LoaderType_T, suffix: string | number): P {
+  private withSuffix(file: string, type: LoaderType_T, suffix: string | number): P {
     if (suffix === '') return this.path(file, type);
     // Resolve the plain name first, because the file may have a hashed name.
     return this.path(`${Manager_T.$_loader.f_rootToURL(file)}?t=${suffix}`, type, false);

@@ -21,7 +21,7 @@ export interface UpdateInfo {
 
 const MB = 1024 * 1024;
 /** For updates of at least this many megabytes, the player is asked first unless he is on Wi-Fi. */
-const LARGE = 10;
+const LARGE_UPDATE = 10;
 /** Unpacking has three stages, and each reports its progress from 0 to the maximum. */
 const UNPACKING_STAGES = 3;
 
@@ -75,7 +75,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
     this.f_startUpdataPre();
   }
   f_startUpdataPre(): void {
-    if (this.$_size / MB >= LARGE) bridge.call('checkNet');
+    if (this.$_size / MB >= LARGE_UPDATE) bridge.call('checkNet');
     else this.f_startUpdata();
   }
   f_checkNetCB(kind: string): void {

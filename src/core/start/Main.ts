@@ -62,11 +62,11 @@ const HIDE_DELAY = 200;
  * After the login screen has opened, the loader is checked this often (in milliseconds) and at most this many times
  * before the rest of the game is loaded.
  */
-const ART_STEP = 250;
-const ART_STEPS = 16;
+const IDLE_CHECK_INTERVAL = 250;
+const IDLE_CHECKS = 16;
 
-const FIRST_WAIT = 500;
-const LONGEST_WAIT = 15_000;
+const FIRST_RETRY_DELAY = 500;
+const MAX_RETRY_DELAY = 15_000;
 
 const VERSION_ATTEMPTS = 3;
 /**
@@ -338,7 +338,7 @@ export class Main extends Container {
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
     // Load the pictures of the login screen first, unless that takes long.
-    Manager_T.$_render.f_add(this.loadGameScriptWhenIdle, this, ART_STEP, ART_STEPS, loadGameScript);
+    Manager_T.$_render.f_add(this.loadGameScriptWhenIdle, this, IDLE_CHECK_INTERVAL, IDLE_CHECKS, loadGameScript);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }
   private loadGameScriptWhenIdle(): void {
@@ -378,7 +378,7 @@ export class Main extends Container {
 
   private retryLater(step: () => void): void {
     this.panel().f_setErro(Config.language_netErro || '网络不稳定，已为您重新加载');
-    const wait = Math.min(FIRST_WAIT * 2 ** this.failures++, LONGEST_WAIT);
+    const wait = Math.min(FIRST_RETRY_DELAY * 2 ** this.failures++, MAX_RETRY_DELAY);
     Tween.get(step).wait(wait).call(step, this);
   }
 

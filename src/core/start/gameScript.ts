@@ -25,7 +25,7 @@ const MESSAGE_INTERVAL = 8000;
 /** The page is reloaded if no data of the script has arrived for this many milliseconds. */
 const RELOAD_TIMEOUT = 60_000;
 
-/** Loads the script. Calls `moved` whenever data has arrived. */
+/** Loads the script. Calls `dataArrived` whenever data has arrived. */
 export type LoadScript = (dataArrived: () => void) => Promise<unknown>;
 
 let load: LoadScript | undefined;
@@ -41,7 +41,7 @@ export async function loadGameScript(): Promise<void> {
   if (!load || isLoading) return;
   isLoading = true;
   try {
-    await load(moved);
+    await load(dataArrived);
     // These three calls skip everything that is already registered.
     controls.start();
     installViews();
@@ -80,7 +80,7 @@ export function waitForGame(go: () => void): void {
   Manager_T.$_render.f_add(reloadPage, undefined, RELOAD_TIMEOUT, 1);
 }
 
-function moved(): void {
+function dataArrived(): void {
   const { $_render } = Manager_T;
   if ($_render.f_contains(reloadPage) >= 0) $_render.f_add(reloadPage, undefined, RELOAD_TIMEOUT, 1, undefined, true);
 }

@@ -391,12 +391,12 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     }
     this.useId = 0;
     setOpened(false);
-    this.forget();
+    this.clearCurrent();
     super.f_dispose();
     Manager_T.$_pool.f_push(this);
   }
   protected override releaseSkin(): void {}
-  private forget(): void {
+  private clearCurrent(): void {
     if (AlertPanel.$_alert === this) AlertPanel.$_alert = null;
   }
 
@@ -407,7 +407,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
   f_unuse(): void {
     this.f_clear();
-    this.forget();
+    this.clearCurrent();
   }
   f_clear(): void {
     Manager_T.$_render.f_remove(this.countDown, this);

@@ -28,7 +28,7 @@ const SMALL = 18;
 /** In milliseconds: duration of each fade and of moving up, and time until the toast fades out. */
 const FADE_TIME = 300;
 const DISPLAY_TIME = 1600;
-/** Texts with more than SHORT letters stay longer, by LETTER milliseconds for each further letter. */
+/** Texts with more than SHORT_TEXT letters stay longer, by TIME_PER_LETTER milliseconds for each further letter. */
 const SHORT_TEXT = 10;
 const TIME_PER_LETTER = 50;
 

@@ -60,13 +60,13 @@ export class FloatMsg extends Container_T {
     if (!info) return;
     this.$__addFlag = false;
     // Wait for the next frame, because the code that shows the toast may also open a window.
-    if (!this.f_numChildren) Manager_T.$_render.f_add(this.place, this, 1, 1);
+    if (!this.f_numChildren) Manager_T.$_render.f_add(this.updatePosition, this, 1, 1);
     const item = Manager_T.$_pool.f_create(FloatItem);
     item.f_setData(info);
     this.f_addChild(item, this.$__layer);
     for (const [i, child] of this.$_children.entries()) (child as FloatItem).f_index = this.f_numChildren - i;
   }
-  private place(): void {
+  private updatePosition(): void {
     const { $_view, $_tip } = Manager_T;
     this.$__layer.y = $_view.$_modalViewID || $_tip.f_currentTip ? -ABOVE_WINDOWS : 0;
   }
@@ -88,7 +88,7 @@ export class FloatMsg extends Container_T {
 
   protected override release(): void {
     this.$__infos = [];
-    Manager_T.$_render.f_remove(this.place, this);
+    Manager_T.$_render.f_remove(this.updatePosition, this);
     clearParts(this, '$__layer');
     super.release();
   }

@@ -145,16 +145,18 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
       // Save immediately, because the server sends the saved settings again after a reconnection.
-      note(SaveDataUtil.$_VOICE_VALUE, value);
+      saveSetting(SaveDataUtil.$_VOICE_VALUE, value);
     });
     const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
       model.$_effectValue = value;
       Manager_T.$_sound.f_effectVolume = value;
-      note(SaveDataUtil.$_VOICE_EFFECT, value);
+      saveSetting(SaveDataUtil.$_VOICE_EFFECT, value);
     });
     this.$_music = this.own(music);
     this.$_effects = this.own(effects);
-    this.$_radio = this.own(new ConfigRadio(this.$_effectControl, (value) => note(SaveDataUtil.$_EFFECT_ON, value)));
+    this.$_radio = this.own(
+      new ConfigRadio(this.$_effectControl, (value) => saveSetting(SaveDataUtil.$_EFFECT_ON, value)),
+    );
     this.showSettings();
   }
   private showSettings(): void {
@@ -166,9 +168,9 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     const { $_save } = GameManager;
     const isUntouched = SETTINGS.every((key) => $_save.f_getValue(key) === UNSAVED);
     if (!this.$_isDrawInit || isUntouched) return;
-    note(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value);
-    note(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value);
-    note(SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl);
+    saveSetting(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value);
+    saveSetting(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value);
+    saveSetting(SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl);
     $_save.f_sendSaveCMD();
   }
 
@@ -196,7 +198,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
 }
 
 /** Stores a change. It is sent when the screen closes. */
-function note(key: string, value: number): void {
+function saveSetting(key: string, value: number): void {
   GameManager.$_save.put(key, value, false);
 }
 function open(...args: Parameters<typeof Manager_T.$_view.f_show>): void {

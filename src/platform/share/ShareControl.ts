@@ -14,7 +14,7 @@ import {
 } from './messages';
 
 /** Interval in milliseconds for checking whether the connection has been restored. */
-const UNTIL_ENTERED = 300;
+const CHECK_INTERVAL = 300;
 
 /** Claims the rewards for shares and invitations. */
 export class ShareControl extends BaseControl_T {
@@ -28,7 +28,7 @@ export class ShareControl extends BaseControl_T {
     const claim = (): void => {
       if (models.$_role !== role) return;
       if (Manager_T.$_socket.f_isEntered) send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
-      else Manager_T.$_render.f_add(claim, this, UNTIL_ENTERED, 1, null, true);
+      else Manager_T.$_render.f_add(claim, this, CHECK_INTERVAL, 1, null, true);
     };
     claim();
   }

@@ -4,7 +4,7 @@ import { getTimer } from '../../engine';
  * In milliseconds. The platforms do not report whether a share was sent, so it counts if the player was away for longer
  * than this.
  */
-const AWAY = 2300;
+const MIN_TIME_AWAY = 2300;
 
 /** One share. */
 export class ShareInfo {
@@ -28,7 +28,7 @@ export class ShareInfo {
   }
 
   f_isSuccess(now = getTimer()): boolean {
-    return now - this.$_beginTime > AWAY;
+    return now - this.$_beginTime > MIN_TIME_AWAY;
   }
   f_clear(): void {
     Object.assign(this, new ShareInfo());
