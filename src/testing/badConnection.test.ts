@@ -364,7 +364,7 @@ const ends: Record<string, (game: Game, mode: Mode) => void> = {
 
 async function begin(): Promise<Game> {
   // On day 27 after the server's opening, most activities are running.
-  const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false, server: 'slow' });
+  const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false, server: 'unkind' });
   const { role, world } = game;
   growTo(world, role, 27);
   setValues(world, role, { f_gold: 100_000, f_vipLevel: 6 });

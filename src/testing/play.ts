@@ -39,14 +39,14 @@ export interface PlayOptions extends Overrides {
   seed?: number;
   settings?: Partial<Settings>;
   /**
-   * Behaviour of the server. `slow` responds late, sends each message in a frame of its own, and omits optional
-   * messages. `reordered` also sends changes after the response, and the complete state with each response. This reveals
+   * Behaviour of the server. `unkind` responds late, sends each message in a frame of its own, and omits optional
+   * messages. `contrary` also sends changes after the response, and the complete state with each response. This reveals
    * views that do not update, and endless loops of requests.
    */
-  server?: 'normal' | 'slow' | 'reordered';
+  server?: 'normal' | 'unkind' | 'contrary';
 }
 
-const SERVER_MODES = ['normal', 'slow', 'reordered'] as const;
+const SERVER_MODES = ['normal', 'unkind', 'contrary'] as const;
 const DEFAULT_MODE = SERVER_MODES.find((mode) => mode === process.env.SERVER) ?? 'normal';
 const ROOT = 'http://world/';
 const ACCOUNT = 'tester';
@@ -91,7 +91,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const { settings, server: mode = DEFAULT_MODE, ...parts } = others;
   const server = new GameServer({ seed });
   server.sendsOptional = mode === 'normal';
-  const way = server.sendsOptional ? undefined : slowConnection(server, mode === 'reordered');
+  const way = server.sendsOptional ? undefined : slowConnection(server, mode === 'contrary');
   const begun = now;
   server.now = () => date.getTime() + now - begun;
   Math.random = randomFrom(seed);

@@ -56,7 +56,7 @@ const isAt = (id: number, index = 1) => guide().f_nextCVO?.id === id && guide().
 
 it.each([
   ['normal', undefined],
-  ['slow, sends no optional messages', 'slow'],
+  ['slow, sends no optional messages', 'unkind'],
 ] as const)(
   'a new player can follow the guide from the first fight to the end by tapping only; test server: %s',
   async (_, server) => {

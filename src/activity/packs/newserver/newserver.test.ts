@@ -53,7 +53,7 @@ it.each([
 });
 
 it('requests the packs of a new day if the server does not push them', async () => {
-  const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'slow' });
+  const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'unkind' });
   game.run(20_000);
   expect(models.f_getXflb().$_infoArr.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
 });
