@@ -25,7 +25,7 @@ const first = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).valu
 const gold = (role: Role) => role.values.f_gold;
 const lotOf = (game: Game) => houseOf(game.world, game.role.server).lots[0];
 
-/** Two real members with a thousand diamonds each, whose guild has won items. Computed members do not bid. */
+/** Two real members with a thousand diamonds each, whose guild has won items. Simulated members do not bid. */
 async function playThere(wares = [TICKETS]): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;

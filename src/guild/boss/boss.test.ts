@@ -54,7 +54,7 @@ it('all members of a guild attack the same boss and see the same HP', async () =
   game.open(ViewId.GBOSS2);
   game.run();
   expect([game.server.received(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
-  // Computed members have been attacking since noon.
+  // Simulated members have been attacking since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
   expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
   // The members with the highest scores are shown around the boss.

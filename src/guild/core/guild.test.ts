@@ -75,7 +75,7 @@ test('offers guilds to a player without one, and shows the guild grounds as soon
   game.tap('取消');
   game.tap('申请');
   expect(game.server.received(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
-  // Computed members accept an application after a minute.
+  // Simulated members accept an application after a minute.
   game.run(3 * MINUTE);
   expect(game.toasts()).toContain('你已加入银月公会');
   expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);

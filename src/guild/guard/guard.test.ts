@@ -109,7 +109,7 @@ it('a player who was attacked can take revenge, or another member does it for hi
   game.run();
   expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', most - 1]);
 
-  // After some time, a computed member helps the player.
+  // After some time, a simulated member helps the player.
   for (let i = 0; i < 60 && guard().breaches.includes(first); i++) game.run(60_000);
   expect(guard().reports.some(({ type, other, isWin }) => type === 22 && other === first && isWin)).toBe(true);
 });

@@ -72,7 +72,7 @@ it('a member requests an item, others help, and the items of each help can be cl
 });
 
 it('all members see the same requests; helping is free at first, then it has a price, then the limit is reached', async () => {
-  // Early enough that computed members have not made requests yet.
+  // Early enough that simulated members have not made requests yet.
   await begin(0, 1);
   for (const id of [1, 2]) ask(other, id, id);
   game.run();
@@ -144,7 +144,7 @@ it('completing all requests opens a box, and unclaimed items are mailed at midni
   game.tap('$_boxTouch');
   expect(isOpen(ViewId.GUILD_HELP_REWARD_TIP)).toBe(true);
   game.tap('$_yes');
-  // Computed members take some minutes to help.
+  // Simulated members take some minutes to help.
   for (const one of help().requests) if (one.player === game.role.id) one.time -= 40 * 60;
   game.run(MINUTE);
   expect([model().completeCount, model().f_canGetBoxReward()]).toEqual([3, true]);

@@ -31,7 +31,7 @@ const PACKETS = GuildConst.$_TAB_HUOYUE_REDPACKET;
 const model = () => models.f_getGuild();
 const gold = (role: Role) => role.values.f_gold;
 
-/** Two real members with a thousand diamonds each. Computed members take no shares. */
+/** Two real members with a thousand diamonds each. Simulated members take no shares. */
 async function playThere(): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;

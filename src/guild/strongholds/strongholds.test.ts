@@ -99,7 +99,7 @@ it('both guilds attack for half an hour, and the one with more flags wins', asyn
       .flatMap(({ strongholds }) => strongholds)
       .some(({ pass }) => !pass),
   ).toBe(true);
-  // Decides the contest, whatever computed members take in the last minutes.
+  // Decides the contest, whatever simulated members take in the last minutes.
   for (const one of sides()[1].strongholds) one.pass = 3;
   game.run(6 * MINUTE);
   expect([model().$_actState, model().$_rewardState]).toEqual([$_WIN, $_CAN_GET]);

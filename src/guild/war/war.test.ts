@@ -27,7 +27,8 @@ const guild = () => game.role.values.$_guildId;
 const isRed = (id: number) => models.red.f_isRed(id);
 
 /**
- * Starts a game on a day in May 2024, of which the 7th is a Tuesday. The role is a member or the master of the fourth guild.
+ * Starts a game on a day in May 2024, of which the 7th is a Tuesday. The role is a member or the master of the fourth
+ * guild.
  */
 const start = async (
   day: number,
@@ -72,7 +73,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP)]).toEqual([true, true]);
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.run();
-  // Computed players have been fighting since ten o'clock.
+  // Simulated players have been fighting since ten o'clock.
   expect(model().$_occupyInfo).toHaveLength(9);
   expect([game.text('$_actTime'), game.text('$_challengeCount')]).toEqual([
     expect.stringMatching(/^距离结束 07:58:5\d$/),

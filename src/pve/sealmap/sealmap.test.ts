@@ -19,7 +19,7 @@ import {
 import { untilReset } from './untilReset';
 
 const MINUTE = 60_000;
-/** Computed players reach this point late. */
+/** Simulated players reach this point late. */
 const POINT = 2;
 let game: Game;
 const model = () => models.f_getFyyw();
@@ -32,7 +32,7 @@ const kept = (id = POINT) => {
 
 const start = async (minute = 1) => {
   game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, 11, minute) });
-  // Remove all computed players.
+  // Remove all simulated players.
   for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
     Object.assign(one, { owner: 0, taken: 0, hp: undefined });
   }

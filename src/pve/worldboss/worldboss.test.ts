@@ -53,7 +53,7 @@ it('all players fight the same boss and see the same HP and ranking', async () =
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
   expect(model().$_curVivoId).toBe(VIP_BOSS);
-  // Computed players have fought since the morning, and continue while the player is watching.
+  // Simulated players have fought since the morning, and continue while the player is watching.
   const { length } = boss(VIP_BOSS).$_dmgList;
   const before = boss(VIP_BOSS).hp;
   expect([length > 20, before < boss(VIP_BOSS).$_hpMax]).toEqual([true, true]);

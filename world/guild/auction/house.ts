@@ -18,8 +18,8 @@ import { type Guild, realMembers } from '../core/guilds';
 import { lotFor, lots as rows, type Ware } from './tables';
 
 /*
- * Auctions of items that guilds have won: first for their members, then for the whole server. A feature passes the items and
- * the members who have taken part, who then share the proceeds:
+ * Auctions of items that guilds have won: first for their members, then for the whole server. A feature passes the
+ * items and the members who have taken part, who then share the proceeds:
  *
  *   auctions.offer(server, guild, [[40000001, 2]], fighters);
  */
@@ -67,7 +67,7 @@ declare module '../../server/World' {
 /** Duration of each auction in seconds. */
 export const ROUND = 45 * 60;
 const MAX_RECORDS = 50;
-/** Seconds before the end in which computed players do not bid. */
+/** Seconds before the end in which simulated players do not bid. */
 const LAST_SECONDS = 180;
 const BID_CHANCE = 0.12;
 
@@ -214,7 +214,7 @@ function payShares(server: GameServer, sold: readonly Lot[]): void {
   }
 }
 
-/** Adds sales to computed players from previous days. */
+/** Adds sales to simulated players from previous days. */
 export function addSales(server: GameServer, serverId: number): void {
   const house = houseOf(server, serverId);
   if (house.sales.length) return;
@@ -272,7 +272,7 @@ function refund(server: GameServer, { bidder, price, row }: Lot): void {
   server.tell(ChatNoticeCMD, noticeMessage(outbid, [itemOf({ row }), price]), role.id);
 }
 
-/** Lets computed players bid. Each item has a random value for them. */
+/** Lets simulated players bid. Each item has a random value for them. */
 export function bidForComputedPlayers(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {

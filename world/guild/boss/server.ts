@@ -37,11 +37,11 @@ import { treasureReceivers, treasuresOf } from './treasures';
 
 /** Boss of a guild. When he is defeated he rises again at once, and all damage counts. */
 interface GuildBoss extends Boss {
-  /** Role ids of the computed members, who attack by themselves. */
+  /** Role ids of the simulated members, who attack by themselves. */
   fighters: number[];
   /** Score that members have taken from others, or lost (negative). */
   taken: Record<number, number>;
-  /** Number of attacks of each computed member. */
+  /** Number of attacks of each simulated member. */
   attacks?: Record<number, number>;
 }
 interface News {
@@ -250,7 +250,7 @@ export const guildBossServer: Feature = (server) => {
     for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = newGuildBoss(viewer, id, members, hunt);
     return hunt;
   };
-  /** Carries out the attacks of computed members up to a time. Returns true if there were any. */
+  /** Carries out the attacks of simulated members up to a time. Returns true if there were any. */
   const runComputedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
     const [viewer] = rolesOf(serverId);
     let blows = 0;
@@ -259,7 +259,7 @@ export const guildBossServer: Feature = (server) => {
       boss.attacks ??= {};
       const { attacks, damage } = boss;
       while (boss.seen < until) {
-        // Computed members have a limited number of attacks, too, and attack at most once per minute.
+        // Simulated members have a limited number of attacks, too, and attack at most once per minute.
         const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < ATTACKS);
         const before = { ...damage };
         blows += peopleFight(boss, Math.min(until, boss.seen + 60), ready);
@@ -302,8 +302,8 @@ export const guildBossServer: Feature = (server) => {
     }
   };
   /**
-   * Sends the new state when the event begins or ends. At the end, this includes the final ranking, on which the rewards
-   * depend.
+   * Sends the new state when the event begins or ends. At the end, this includes the final ranking, on which the
+   * rewards depend.
    */
   const sendAll = (serverId: number) => {
     let standings: Standings | undefined;

@@ -17,15 +17,16 @@ import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
 /*
- * Guilds of a server. Ten exist from the start, with computed players as members. A guild is stored as soon as something
- * about it changes. A feature adds its own data to the guild:
+ * Guilds of a server. Ten exist from the start, with simulated players as members. A guild is stored as soon as
+ * something about it changes. A feature adds its own data to the guild:
  *
  *   declare module '../core/guilds' {
  *     interface Guild { help?: { requests: Request[] } }
  *   }
  *   const { help = { requests: [] } } = guild;
  *
- * Members are players of `core/players.ts`, both real and computed. `guildId`, `guildName` and `guildJob` tell their guild.
+ * Members are players of `core/players.ts`, both real and simulated. `guildId`, `guildName` and `guildJob` tell their
+ * guild.
  */
 
 export interface Guild {
@@ -58,7 +59,7 @@ interface News {
 declare module '../../server/World' {
   interface World {
     guilds?: Record<number, Guild>;
-    /** Guilds of computed players who have left their original one; 0 for none. */
+    /** Guilds of simulated players who have left their original one; 0 for none. */
     moved?: Record<number, number>;
   }
   interface Role {

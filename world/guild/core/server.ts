@@ -59,7 +59,7 @@ import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 
 const { MASTER, VICE, MEMBER } = GuildJob;
 const UNLOCK = 2;
-/** Seconds until computed members decide on an application. */
+/** Seconds until simulated members decide on an application. */
 const DECISION_SECONDS = 60;
 const MAX_APPLICANTS = 30;
 const MAX_APPLICATIONS = 5;
@@ -387,10 +387,10 @@ export const guildServer: Feature = (server) => {
     }, isMaster),
   );
 
-  // Events caused by computed players
+  // Events caused by simulated players
 
   const isComputed = (id: number) => !realRole(id);
-  /** Computed members decide on applications, and computed players apply to guilds led by a real player. */
+  /** Simulated members decide on applications, and simulated players apply to guilds led by a real player. */
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId) continue;

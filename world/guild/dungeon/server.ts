@@ -90,7 +90,9 @@ export const dungeonServer: Feature = (server) => {
     const all = viewer ? membersOf(server, viewer, guild) : [];
     return all.filter(({ id }) => simulatedPlayerNumber(id) >= 0).map(({ id }) => id);
   };
-  /** Creates the dungeon of a guild. Its progress depends on the guild's level, and the present boss is already damaged. */
+  /**
+   * Creates the dungeon of a guild. Its progress depends on the guild's level, and the present boss is already damaged.
+   */
   const begin = (guild: Guild): Dungeon => {
     const level = Math.min(LAST, 3 * guild.level - 2);
     const boss = bossAt(level, server.seconds);
@@ -101,7 +103,7 @@ export const dungeonServer: Feature = (server) => {
     if (people.length) boss.hp = Math.round(boss.most / 2);
     return { level, boss, killers, cheers: 0, cheeredUntil: 0 };
   };
-  /** Returns the dungeon after the attacks of computed members up to now. */
+  /** Returns the dungeon after the attacks of simulated members up to now. */
   const dungeonOf = (guild: Guild): Dungeon => {
     guild.dungeon ??= begin(guild);
     const { dungeon } = guild;

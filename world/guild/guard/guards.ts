@@ -18,7 +18,7 @@ export interface Call {
   by: number;
   foe: number;
   time: number;
-  /** Number of computed members who have tried to help and lost. */
+  /** Number of simulated members who have tried to help and lost. */
   tries?: number;
 }
 declare module '../core/guilds' {
@@ -51,7 +51,7 @@ declare module '../../server/World' {
       beaten: number[];
       /** Role ids of players who have attacked the player and won, until revenge is taken. */
       breaches: number[];
-      /** Computed players whom the player has attacked, and who will attack back. */
+      /** Simulated players whom the player has attacked, and who will attack back. */
       grudges: number[];
       reports: Report[];
       /** Time up to which guard duty has been paid. */

@@ -76,7 +76,7 @@ const GRUDGE_CHANCE = 1 / 20;
 const CALL_CHANCE = 1 / 40;
 const ANSWER_CHANCE = 1 / 4;
 const MAX_CALLS = 6;
-/** Seconds after which a computed member's call for help ends by itself. */
+/** Seconds after which a simulated member's call for help ends by itself. */
 const CALL_LASTS = 90 * 60;
 const MAX_TRIES = 3;
 const TOP = 50;
@@ -406,7 +406,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
     all[Math.floor(pseudoRandom(...keys) * all.length)];
-  /** Selects a computed player of similar strength who has not attacked recently. */
+  /** Selects a simulated player of similar strength who has not attacked recently. */
   const similarEnemy = (role: Role, at: number, least: number, most: number) => {
     const { breaches } = role.guildGuard;
     const isNear = (one: Player) => least <= relativePower(role, one) && relativePower(role, one) <= most;
@@ -419,7 +419,7 @@ export const guildGuardServer: Feature = (server) => {
     const calls = guildCalls(role);
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
   }
-  /** Computed members answer calls for help of real players, strongest first. Their own calls end after some time. */
+  /** Simulated members answer calls for help of real players, strongest first. Their own calls end after some time. */
   const answerCalls = (role: Role, at: number) => {
     const calls = guildCalls(role);
     const close = (call: Call) => calls.splice(calls.indexOf(call), 1);
@@ -440,7 +440,7 @@ export const guildGuardServer: Feature = (server) => {
     }
   };
 
-  // Attacks by computed players
+  // Attacks by simulated players
 
   function attackRole(role: Role, at: number): void {
     const guard = role.guildGuard;

@@ -30,7 +30,7 @@ interface Request {
   pos: number;
   time: number;
   progress: number;
-  /** Number of times that computed members have considered helping. */
+  /** Number of times that simulated members have considered helping. */
   seen: number;
 }
 interface Help {
@@ -62,9 +62,9 @@ const numberOf = (label: number) => Number(labelOf(label));
 const REQUESTS = numberOf(HelpLabel.REQUESTS);
 const BOX = 0;
 const MAX_RECORDS = 60;
-/** Average seconds until a computed member helps, for a real player and for another computed one. */
+/** Average seconds until a simulated member helps, for a real player and for another simulated one. */
 const HELP_SECONDS = { player: 480, person: 9000 };
-/** Part of the computed members who make a request each day. */
+/** Part of the simulated members who make a request each day. */
 const REQUEST_SHARE = 0.5;
 const DAY = 24 * 3600;
 /** Number of requests of a test role. */
@@ -114,7 +114,7 @@ export const helpServer: Feature = (server) => {
     request.progress++;
     help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MAX_RECORDS);
   };
-  /** Returns the guild's requests, including those made and helped by computed members up to now. */
+  /** Returns the guild's requests, including those made and helped by simulated members up to now. */
   const helpOf = (guild: Guild) => {
     const day = server.dayOf();
     guild.help ??= { day, requests: [], records: [] };
@@ -204,7 +204,7 @@ export const helpServer: Feature = (server) => {
     sendOwn(role);
     sendRequests(role, guild);
   });
-  // Requests end at midnight, so let computed members help before that.
+  // Requests end at midnight, so let simulated members help before that.
   eachNight((role) => {
     const guild = guildOf(server, role);
     if (guild) helpOf(guild);

@@ -56,7 +56,7 @@ interface Fought {
 }
 declare module '../../server/World' {
   interface World {
-    /** Computed players in the mines. Real players store their own data. */
+    /** Simulated players in the mines. Real players store their own data. */
     miners?: { of: Record<number, Miner>; minute: number };
   }
   interface Role {
@@ -76,9 +76,9 @@ const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
 const MAX_FIGHTS = 15;
 /** Maximum number of players per message, because each contains his line-up. */
 const MAX_PLAYERS = 30;
-/** Part of the pits that computed players occupy. */
+/** Part of the pits that simulated players occupy. */
 const TAKEN_SHARE = 0.62;
-/** Range of places in their server's ranking from which computed players come, by quality of the mine. */
+/** Range of places in their server's ranking from which simulated players come, by quality of the mine. */
 const STRENGTH = [
   [0, 0],
   [110, SIMULATED_PLAYERS - 2 * GUILDS],
@@ -86,7 +86,7 @@ const STRENGTH = [
   [40, 100],
   [0, 60],
 ];
-/** Probability per minute that a computed player comes or leaves, and that one attacks a real player. */
+/** Probability per minute that a simulated player comes or leaves, and that one attacks a real player. */
 const MOVE_CHANCE = 0.25;
 const RAID_CHANCE = 1 / 60;
 const RATES = [0, 10_000, 10_000, 20_000, 30_000];
@@ -141,7 +141,9 @@ export const miningServer: Feature = (server) => {
   const holderOf = (point: number, pit: number) => at(point).find(([, miner]) => miner.pit === pit)?.[0];
   const guildOf = (id: number) => roleOf(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
 
-  /** Places a computed player of suitable strength in a pit. He belongs to one of the guilds that work at this point. */
+  /**
+   * Places a simulated player of suitable strength in a pit. He belongs to one of the guilds that work at this point.
+   */
   function placeComputedPlayer(point: number, pit: number): number | undefined {
     const of = world.miners?.of ?? {};
     // Half of the mines are worked by guilds from the servers of real players, and half by a single guild.
@@ -207,8 +209,8 @@ export const miningServer: Feature = (server) => {
     }
   };
   /**
-   * Sends a player's changes to all who have the map open, and the effects on their reward to those who work at the same
-   * point.
+   * Sends a player's changes to all who have the map open, and the effects on their reward to those who work at the
+   * same point.
    */
   const sendChange = (id: number, ...places: number[]) => {
     const miner = minerOf(id);
@@ -250,7 +252,9 @@ export const miningServer: Feature = (server) => {
     Object.assign(miner, { hp: left.count, hpAt: left.at });
   };
 
-  /** Period with a higher reward. Each mine has one on a day of the weekend. From Friday on, the next weekend counts. */
+  /**
+   * Period with a higher reward. Each mine has one on a day of the weekend. From Friday on, the next weekend counts.
+   */
   const doubleOf = (point: number) => {
     const [[days, hour, length]] = openings('miningDouble');
     const today = weekday(server);
@@ -441,7 +445,7 @@ export const miningServer: Feature = (server) => {
       const miner = minerOf(id);
       if (miner && !hp) carryHome(id, miner, time);
       sendChange(id, point);
-      // A beaten computed player does not return that day.
+      // A beaten simulated player does not return that day.
       if (!hp && !roleOf(id)) delete people()[id];
     }
   };
@@ -462,9 +466,9 @@ export const miningServer: Feature = (server) => {
     return { ...said, $_result: 0 };
   });
 
-  // Computed players
+  // Simulated players
 
-  /** Lets a computed player of another guild attack a real player in his pit. */
+  /** Lets a simulated player of another guild attack a real player in his pit. */
   const raid = (role: Role, minute: number) => {
     const { point } = role.mining;
     const others = at(point).filter(([id, { pit }]) => pit && guildOf(id) !== role.values.$_guildId && !roleOf(id));
@@ -475,7 +479,7 @@ export const miningServer: Feature = (server) => {
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (own && foe && own.guildId !== foe.guildId) fight(foe, own, beats(foe, own, minute), minute * 60);
   };
-  /** Lets a computed player leave, and another one take a free pit. */
+  /** Lets a simulated player leave, and another one take a free pit. */
   const moveComputedPlayers = (minute: number) => {
     const all = Object.entries(people());
     const [id, miner] = all[Math.floor(pseudoRandom(minute, 'leaves') * all.length)] ?? [];

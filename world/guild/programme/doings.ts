@@ -11,7 +11,7 @@ import type { GameServer } from '../../server/GameServer';
 import { type Guild, gainGuildExp, pushToGuild, realMembers } from '../core/guilds';
 import { donations, targetDeeds, targets } from './tables';
 
-/* Common progress of a guild's members today and this week, real and computed ones. */
+/* Common progress of a guild's members today and this week, real and simulated ones. */
 
 export interface Doings {
   day: number;
@@ -101,7 +101,7 @@ export function addDone(
     pushToGuild(server, guild, GuildHyTargetPointCMD, { $_points: pointsOf(doings) });
 }
 
-// Computed members: each one comes once a day at about the same time
+// Simulated members: each one comes once a day at about the same time
 
 const DAY = 24 * 60;
 const visits = new Map<number, Map<number, { id: number; guildId: number }[]>>();
@@ -127,7 +127,7 @@ export function actForComputedMembers(server: GameServer, serverId: number, minu
     if (guild && realMembers(server, guild).length) actForMember(server, guild, id, day);
   }
 }
-/** Lets a computed member act for a day. Most come each day, and few donate much. */
+/** Lets a simulated member act for a day. Most come each day, and few donate much. */
 export function actForMember(server: GameServer, guild: Guild, id: number, day: number): void {
   // Skip days that are already over for the guild.
   const doings = doingsOf(server, guild, day);

@@ -128,7 +128,7 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   });
   return amount;
 }
-/** Lets computed members take shares, but keeps one for each real member. */
+/** Lets simulated members take shares, but keeps one for each real member. */
 export function grabForComputedMembers(
   server: GameServer,
   guild: Guild,

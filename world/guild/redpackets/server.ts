@@ -38,7 +38,7 @@ declare module '../../server/World' {
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
 const DAY = 24 * 60;
 const GRANTED_FOR = 3 * 24 * 3600;
-/** Part of the computed members who give a red packet per day. */
+/** Part of the simulated members who give a red packet per day. */
 const GIVERS_SHARE = 0.08;
 
 const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number): boolean => {

@@ -64,7 +64,7 @@ interface Side {
   strongholds: Stronghold[];
   /** Time at which it took its last flag; 0 if it has none. */
   last: number;
-  /** Time of the next attack by a computed member, number of attacks by member, and the present attack. */
+  /** Time of the next attack by a simulated member, number of attacks by member, and the present attack. */
   next: number;
   attacks: Record<number, number>;
   attack?: Attack;
@@ -125,7 +125,7 @@ const WEDNESDAY = 3;
 /** Seconds before the end in which no challenge can begin. */
 const LAST_MINUTE = 60;
 const WHOLE = 10_000;
-/** Seconds for an attack by a computed member, and between two attacks; maximum for an attack by a real player. */
+/** Seconds for an attack by a simulated member, and between two attacks; maximum for an attack by a real player. */
 const ATTACK_SECONDS = 45;
 const ATTACK_INTERVAL = 150;
 const MAX_ATTACK_SECONDS = 120;
@@ -198,7 +198,9 @@ export const strongholdServer: Feature = (server) => {
   const isReal = (id: number) => world.roles.some((role) => role.id === id);
   const isGrown = (role: Role) => role.values.f_level >= opensAt(RULE);
   const placesOn = (day: number) => (weekdayOf(day) === WEDNESDAY ? WEDNESDAY_PLACES : PLACES);
-  /** Returns true if the player takes part. Real players take precedence over computed ones, even if they come later. */
+  /**
+   * Returns true if the player takes part. Real players take precedence over simulated ones, even if they come later.
+   */
   const joins = (role: Role): boolean => {
     const contest = contestOf(role.server);
     const found = find(contest, role.values.$_guildId);
@@ -337,7 +339,7 @@ export const strongholdServer: Feature = (server) => {
     return { from, until, pairs, isOver: false };
   };
 
-  /** Applies the result of an attack, by a real or a computed member. */
+  /** Applies the result of an attack, by a real or a simulated member. */
   const applyAttack = (
     viewer: Role,
     pair: Pair,
@@ -363,7 +365,7 @@ export const strongholdServer: Feature = (server) => {
     report(pair, mine, isFirst ? taken : isWin ? beaten : held, time, [by, defender], place, degree, ...flags);
   };
 
-  /** Selects an attack that a computed member can win. */
+  /** Selects an attack that a simulated member can win. */
   const chooseAttack = (viewer: Role, mine: Side, theirs: Side, time: number): Attack | undefined => {
     const attackers = mine.members.filter((id) => !isReal(id) && (mine.attacks[id] ?? 0) < CHALLENGES);
     const standing = theirs.strongholds.flatMap(({ pass }, i) => (pass ? [] : i));

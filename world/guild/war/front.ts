@@ -5,9 +5,9 @@ import { SIMULATED_PLAYERS, simulatedPlayerNumber, simulatedPlayers } from '../.
 import { ATTRACTION, BOSS_HP, FOCUS } from './tables';
 
 /*
- * Simulation of a war. Computed players fight at fixed times in the chapter that their guild has chosen. So the whole course
- * follows from the actions of real players, and only these are stored. Damage is measured in fights of an average player.
- * Each client gets it converted to HP, which depend on the day of its server.
+ * Simulation of a war. Simulated players fight at fixed times in the chapter that their guild has chosen. So the whole
+ * course follows from the actions of real players, and only these are stored. Damage is measured in fights of an
+ * average player. Each client gets it converted to HP, which depend on the day of its server.
  */
 
 export interface War {
@@ -15,7 +15,7 @@ export interface War {
   until: number;
   /** Holders of the chapters at the start. */
   holders: number[];
-  /** Computed players who had left their original guild at the start. */
+  /** Simulated players who had left their original guild at the start. */
   moved: Record<number, number>;
   strikes: Strike[];
   calls: Call[];
@@ -37,13 +37,13 @@ interface Call {
 
 const { $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 const CHAPTERS = BOSS_HP.length;
-/** Number of fights of each computed player per war. */
+/** Number of fights of each simulated player per war. */
 const FIGHTS = 4;
 /** Seconds between two members who follow a mark. */
 const FOLLOWER_SECONDS = 180;
 /** Part of a boss's HP below which the chapter counts as threatened. */
 const THREATENED_HP = 0.3;
-/** The strength of computed players falls linearly from the first to the last; the average is 1. */
+/** The strength of simulated players falls linearly from the first to the last; the average is 1. */
 const USUAL = 105;
 const MEAN = 2 - SIMULATED_PLAYERS / (2 * USUAL);
 
@@ -53,7 +53,7 @@ interface Fighter {
   force: number;
 }
 let everybody: Fighter[] | undefined;
-/** Computed players of all servers who are in a guild. */
+/** Simulated players of all servers who are in a guild. */
 const fighters = (): Fighter[] => {
   everybody ??= servers.flatMap(({ serverID }) =>
     simulatedPlayers(serverID, 1).flatMap(({ id, guildId: guild }) =>
@@ -119,7 +119,7 @@ export class Front {
         force: force * (0.9 + 0.2 * pseudoRandom(at, who)),
       });
     }
-    // If a real and a computed player fight in the same second, the computed one comes first.
+    // If a real and a simulated player fight in the same second, the simulated one comes first.
     due.sort((a, b) => a.at - b.at);
     const taken: Taken[] = [];
     for (const one of due) {

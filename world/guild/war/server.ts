@@ -67,7 +67,7 @@ declare module '../../server/World' {
     /** The latest war. */
     guildWar?: War & {
       isOver: boolean;
-      /** Opened boxes of each guild, and the ids of computed members who have opened one. */
+      /** Opened boxes of each guild, and the ids of simulated members who have opened one. */
       boxes: Record<number, { opened: Box[]; had: number[] }>;
     };
     /** Result of the last finished war. The holders of the chapters collect taxes. */
@@ -94,7 +94,7 @@ declare module '../../server/World' {
 const KIND = 4;
 const RULE = 84;
 const MAX_RANKS = 100;
-/** Seconds between two marks of a computed master. */
+/** Seconds between two marks of a simulated master. */
 const CALL_INTERVAL = 7200;
 /** Seconds after which a taken chapter is no longer announced. */
 const MAX_NEWS_AGE = 120;
@@ -288,7 +288,7 @@ export const guildWarServer: Feature = (server) => {
     if (!hasTurned && !state.war.isOver) sendThreats(state.front);
     for (const role of members()) {
       const guild = guildOf(server, role);
-      // Lets computed members open their boxes.
+      // Lets simulated members open their boxes.
       if (openingHours(server, 'guildWarBoxes').isOpen) boxesOf(role);
       if (hasTurned) {
         sendIconState(server, role, DailyActivityId.$_GUILD_BATTLE);

@@ -120,7 +120,7 @@ function endSeason(server: GameServer, serverId: number, cave: Cave): void {
   }
 }
 
-/** Returns the ranking by occupation time. An average computed player holds a hole for an eighth of the time. */
+/** Returns the ranking by occupation time. An average simulated player holds a hole for an eighth of the time. */
 export function rankingOf(server: GameServer, role: Role, cave: Cave, now: number): ReturnType<typeof board> {
   const usual = (now - cave.began) / MINUTE / 8;
   const held = (one: Role) =>
@@ -206,7 +206,7 @@ export function recordFight(
   Object.assign(hole, { safe: ts + PROTECTION, winner: attacker, loser: defender });
 }
 
-/** Lets a computed player of similar power attack a role's hole and occupy it after a victory. */
+/** Lets a simulated player of similar power attack a role's hole and occupy it after a victory. */
 export function attackByRival(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: number): void {
   const own = player(server, role, role.id);
   if (!own) return;
@@ -220,7 +220,7 @@ export function attackByRival(server: GameServer, cave: Cave, hole: Hole, role: 
   if (isWin) occupyByComputed(hole, rival.id, ts);
 }
 
-/** Average number of minutes until a newcomer takes an empty hole, or attacks a computed or a real player. */
+/** Average number of minutes until a newcomer takes an empty hole, or attacks a simulated or a real player. */
 const Wait = { EMPTY: 60, PEOPLE: 300, PLAYER: 400 };
 /** Simulates a minute for a hole. Returns whether anything has changed. */
 export function simulateMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {

@@ -52,7 +52,7 @@ declare module '../../server/World' {
       // Today: challenges used, and added by items
       used: number;
       added: number;
-      /** A computed player has already attacked the role today. */
+      /** A simulated player has already attacked the role today. */
       wasRobbed: boolean;
       /**
        * Running fight: the point, the arrival of its monsters, the start of the fight, and the HP of the monsters at
@@ -68,12 +68,12 @@ const FIGHT_KIND = 8;
 const RULE = 124;
 /** No fight against the holder can be started when fewer seconds than this are left until he owns the point. */
 const TOO_LATE = 60;
-/** Seconds for which computed players stay away from a point where a player fights. */
+/** Seconds for which simulated players stay away from a point where a player fights. */
 const FIGHT_SECONDS = 180;
-/** Part of the points that computed players take, and how many of those they seal. */
+/** Part of the points that simulated players take, and how many of those they seal. */
 const TAKEN = 0.6;
 const SEALED = 0.5;
-/** Seconds after which computed players send comments, when a player opens the map or sends one. */
+/** Seconds after which simulated players send comments, when a player opens the map or sends one. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
 const ANSWER_TIMES = [4, 9];
 const COMMENTS = 3;
@@ -97,7 +97,7 @@ export const sealMapServer: Feature = (server) => {
   const hpLeft = (id: number, { hp }: Point) => sum(hp ?? hpOf(id));
   const ownedAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
 
-  /** Lets computed players take some of the points, each at its time. */
+  /** Lets simulated players take some of the points, each at its time. */
   const occupyByComputed = (serverId: number, { born, points: all }: SealMap) => {
     const people = peopleOf(serverId);
     const isFoughtFor = (id: number) =>
@@ -293,7 +293,7 @@ export const sealMapServer: Feature = (server) => {
     }
     return { id };
   });
-  /** Once a day, a computed player tries to take a point from the role. */
+  /** Once a day, a simulated player tries to take a point from the role. */
   const attackByComputed = (role: Role) => {
     const held = points.rows.find(({ id = 0 }) => {
       const point = mapOf(role.server).points[id];
@@ -328,7 +328,7 @@ export const sealMapServer: Feature = (server) => {
   const sendComment = (serverId: number) =>
     push(FyywDanMuCMD, { id: 1 + Math.floor(COMMENTS * pseudoRandom(server.seconds, serverId)) }, serverId);
   const talking = new Map<number, number>();
-  /** Schedules comments of computed players, unless some are still pending. */
+  /** Schedules comments of simulated players, unless some are still pending. */
   const scheduleComments = (serverId: number, when: readonly number[]) => {
     if ((talking.get(serverId) ?? 0) > server.seconds) return;
     talking.set(serverId, server.seconds + Math.max(...when));

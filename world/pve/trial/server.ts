@@ -75,7 +75,7 @@ export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (se
  */
 export const usualLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - OPENS));
-/** Role levels by which a role that uses all of its items is ahead of computed players. */
+/** Role levels by which a role that uses all of its items is ahead of simulated players. */
 const LEVELS_AHEAD = 4;
 const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
 

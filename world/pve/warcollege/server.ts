@@ -55,13 +55,13 @@ import {
   teachers,
 } from './tables';
 
-/** A summoned teacher. The damage of computed players is saved as well. */
+/** A summoned teacher. The damage of simulated players is saved as well. */
 interface Teacher extends Boss {
   id: number;
   server: number;
   /** Index in `teachers`. */
   kind: number;
-  /** Summoner: a role or a computed player. */
+  /** Summoner: a role or a simulated player. */
   owner: number;
   name: string;
   followers: number[];
@@ -99,9 +99,9 @@ declare module '../../server/World' {
 
 const RULE = 89;
 const SHARE_PAUSE = 60;
-/** Number of computed players who follow an invitation. */
+/** Number of simulated players who follow an invitation. */
 const INVITED_PLAYERS = 6;
-/** Minutes between the teachers that computed players summon. */
+/** Minutes between the teachers that simulated players summon. */
 const INVITATION_MINUTES = 30;
 /** Defences of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;
@@ -250,7 +250,7 @@ export const warCollegeServer: Feature = (server) => {
     notice(server, killed, [told, nameOf(teacher)], teacher.server);
   };
   /**
-   * Updates the teachers of a server: applies the attacks of computed players, and removes defeated teachers and those
+   * Updates the teachers of a server: applies the attacks of simulated players, and removes defeated teachers and those
    * of earlier weeks.
    */
   const updateTeachers = (serverId: number): Teacher[] => {
@@ -458,7 +458,7 @@ export const warCollegeServer: Feature = (server) => {
     return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
   });
 
-  // Computed players summon teachers as well and invite others
+  // Simulated players summon teachers as well and invite others
   eachMinute((serverId, minute, isPast) => {
     if (isPast || !isOpen(server)) return;
     const own = updateTeachers(serverId);

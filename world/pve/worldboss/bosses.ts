@@ -19,7 +19,7 @@ import type { Role } from '../../server/World';
  *   if (!boss.hp) …
  *
  * The number (2) is the kind in the client's `bosses.register`. `peopleFight(boss, now, peopleOf(serverId))` applies
- * all attacks of computed players up to now. Pass only the members of a guild for its own boss, and tell `newBoss` how
+ * all attacks of simulated players up to now. Pass only the members of a guild for its own boss, and tell `newBoss` how
  * many fighters there are. All attacks are recorded in `damage`, so that all players see the same HP, killer and
  * `ranking(…)`.
  */
@@ -37,11 +37,11 @@ export interface Boss {
   killer?: number;
   /** Role level for which it is balanced. */
   level: number;
-  /** Time up to which the attacks of computed players have been applied, in server seconds. */
+  /** Time up to which the attacks of simulated players have been applied, in server seconds. */
   seen: number;
   /** Total damage by player id. */
   damage: Record<number, number>;
-  /** Average number of attacks of a computed player per hour. The default is `PER_HOUR`. */
+  /** Average number of attacks of a simulated player per hour. The default is `PER_HOUR`. */
   pace?: number;
 }
 
@@ -56,9 +56,9 @@ interface Fight {
 
 /** Duration of a fight. */
 export const FIGHT_SECONDS = 60;
-/** Average number of attacks of a computed player per hour. */
+/** Average number of attacks of a simulated player per hour. */
 const ATTACKS_PER_HOUR = 2;
-/** Computed players are sorted by strength. The one at this index has average strength. */
+/** Simulated players are sorted by strength. The one at this index has average strength. */
 const AVERAGE_INDEX = 105;
 const MEAN = 2 - SIMULATED_PLAYERS / (2 * AVERAGE_INDEX);
 /** Messages store the HP as a signed 32-bit integer. */
@@ -66,7 +66,7 @@ const MAX_HP = 2e9;
 /** Attack of the boss relative to the player's power. An average line-up survives the whole fight. */
 const STRENGTH = 0.2;
 
-/** Creates a boss that survives for this many hours against this many computed players. */
+/** Creates a boss that survives for this many hours against this many simulated players. */
 export function newBoss(
   card: number,
   level: number,
@@ -78,7 +78,7 @@ export function newBoss(
   const most = Math.min(MAX_HP, Math.round(bossHp(level, FIGHT_SECONDS) * fighters * pace * hours));
   return { card, level, hp: most, most, born, seen: born, damage: {}, pace };
 }
-/** Returns the ids of all computed players of a server. */
+/** Returns the ids of all simulated players of a server. */
 export const peopleOf = (serverId: number): number[] => simulatedPlayers(serverId, 1).map(({ id }) => id);
 
 /** Reduces the HP and returns the actual damage. */
@@ -122,7 +122,7 @@ interface Attack {
   who: number;
   damage: number;
 }
-/** Returns the attacks of a computed player in a period of time. */
+/** Returns the attacks of a simulated player in a period of time. */
 function attacksOf(who: number, { born, level, pace = ATTACKS_PER_HOUR }: Boss, from: number, until: number): Attack[] {
   const i = simulatedPlayerNumber(who);
   const gap = 3600 / (pace * (0.5 + pseudoRandom(born, i)));
@@ -138,7 +138,7 @@ function attacksOf(who: number, { born, level, pace = ATTACKS_PER_HOUR }: Boss, 
   }
   return blows;
 }
-/** Applies the attacks of computed players up to `now` and returns their number. */
+/** Applies the attacks of simulated players up to `now` and returns their number. */
 export function peopleFight(boss: Boss, now: number, fighters: readonly number[]): number {
   if (boss.died || now <= boss.seen) return 0;
   const blows = fighters.flatMap((who) => attacksOf(who, boss, boss.seen, now)).sort((a, b) => a.at - b.at);

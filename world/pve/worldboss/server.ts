@@ -294,7 +294,7 @@ export const worldBossServer: Feature = (server) => {
         if (now < boss.died + RESPAWN_SECONDS) return hasChanged;
         respawn(serverId, id);
       } else {
-        // Computed players only fight during the opening hours.
+        // Simulated players only fight during the opening hours.
         boss.seen = isOpen ? Math.max(boss.seen, from) : now;
         if (peopleFight(boss, now, peopleOf(serverId))) hasChanged = true;
         if (boss.hp) return hasChanged;

@@ -17,7 +17,7 @@ export interface Report {
 interface Ladder {
   /** Role ids of all players on the server, by rank. */
   order: number[];
-  /** Latest fights between computed players. */
+  /** Latest fights between simulated players. */
   reports: Report[];
   /** Id of the latest report. */
   last: number;
@@ -33,7 +33,9 @@ export const rankIn = ({ order }: Ladder, id: number): number => order.indexOf(i
 
 /** Number of fights between other players that can be watched. */
 const MAX_REPORTS = 10;
-/** Returns the ladder of a server. Computed players start in the order of their strength; real players join at the end. */
+/**
+ * Returns the ladder of a server. Simulated players start in the order of their strength; real players join at the end.
+ */
 export function ladderOf(server: GameServer, serverId: number): Ladder {
   server.world.ladders ??= {};
   const { ladders } = server.world;
@@ -79,13 +81,13 @@ export function visibleRanks({ order }: Ladder, rank: number): number[] {
   return [...new Set([1, ...opponentRanks(rank), ...below])].filter((other) => other <= order.length);
 }
 
-/** Lets two computed players fight, so that the ladder keeps changing. */
+/** Lets two simulated players fight, so that the ladder keeps changing. */
 export function climb(server: GameServer, serverId: number, minute: number): Report | undefined {
   const ladder = ladderOf(server, serverId);
   const from = 2 + Math.floor(pseudoRandom(serverId, minute, 'from') * (ladder.order.length - 1));
   const to = Math.max(1, from - 1 - Math.floor((pseudoRandom(serverId, minute, 'to') * from) / 10));
   const [attacker, defender] = [ladder.order[from - 1], ladder.order[to - 1]];
-  // Only computed players fight here.
+  // Only simulated players fight here.
   if (simulatedPlayerNumber(attacker) < 0 || simulatedPlayerNumber(defender) < 0) return undefined;
   const lead = simulatedPlayerNumber(defender) - simulatedPlayerNumber(attacker);
   const isWin = pseudoRandom(serverId, minute, 'wins') < 0.5 + lead / 40;

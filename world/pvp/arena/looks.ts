@@ -15,7 +15,7 @@ import { shortLineup } from './fights';
 
 type Worn = DressedHero['$_worn'];
 
-/** Equipment of a computed player, derived from his level. */
+/** Equipment of a simulated player, derived from his level. */
 function typicalEquipment(level: number): Worn {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 0);
   const items = [1, 2, 3, 4].map((slot) => equipment(slot, usualTier(level)));

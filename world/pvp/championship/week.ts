@@ -5,13 +5,14 @@ import type { GameServer } from '../../server/GameServer';
 import { seasonNow, standingsOf } from '../crossladder/season';
 
 /*
- * One week's championship: participants, pairings and results. Each step is decided at its time and then stored, so that all
- * players see the same.
+ * One week's championship: participants, pairings and results. Each step is decided at its time and then stored, so
+ * that all players see the same.
  */
 
 export const ROUNDS = 6;
 /**
- * Times within a round, in seconds from its start: betting opens, the fights begin, the results are public, the round ends.
+ * Times within a round, in seconds from its start: betting opens, the fights begin, the results are public, the round
+ * ends.
  */
 const BETS = 60;
 const FIGHTS = 360;
@@ -85,7 +86,7 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 // Strength
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
-/** Powers of both players. Computed players are as strong as on the server of the real one. */
+/** Powers of both players. Simulated players are as strong as on the server of the real one. */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
   const day = server.openDayOf(viewer);

@@ -5,21 +5,22 @@ import { simulatedPlayerNumber, simulatedPlayers } from '../../content/simulated
 import type { GameServer } from '../../server/GameServer';
 
 /*
- * A season of the ladder, from Monday to Friday evening. The score of a computed player follows from his strength and the
- * progress of the season, plus the changes from fights against real players. Real players keep the score that they have won.
+ * A season of the ladder, from Monday to Friday evening. The score of a simulated player follows from his strength and
+ * the progress of the season, plus the changes from fights against real players. Real players keep the score that they
+ * have won.
  */
 
 const WEEK = 7 * 24 * 3600;
 /** Score at the start of a season. */
 export const FIRST_SCORE = 1000;
-/** Largest difference from the starting score that computed players reach by their strength. */
+/** Largest difference from the starting score that simulated players reach by their strength. */
 const MAX_LEAD = 700;
 const LUCK = 0.4;
 const USUAL = 100;
 
 interface Season {
   from: number;
-  /** Changes of score from fights with real players, by the id of the computed player. */
+  /** Changes of score from fights with real players, by the id of the simulated player. */
   changes: Record<number, number>;
   isOver: boolean;
   /** Top three of the previous season. */
@@ -62,8 +63,8 @@ const bestOf = (standings: Standings) =>
   standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(pseudoRandom(id, 'likes') * 300) }));
 
 /**
- * Returns the stored season and replaces it when a new one has begun. `end` is called for a finished season and pays the
- * rewards.
+ * Returns the stored season and replaces it when a new one has begun. `end` is called for a finished season and pays
+ * the rewards.
  */
 export function currentSeason(server: GameServer, end: (standings: Standings, from: number) => void): Season {
   const { from, isOpen } = seasonNow(server);

@@ -64,7 +64,7 @@ const PAUSE = 2 * 60;
 /** Maximum duration of a fight in seconds. */
 const MAX_FIGHT_SECONDS = 10 * 60;
 const MAX_VICTORIES = 10;
-/** Interval at which computed players attack a sanctuary, and hours for which a new holder is safe from them. */
+/** Interval at which simulated players attack a sanctuary, and hours for which a new holder is safe from them. */
 const ATTACK_MINUTES = 60;
 const CALM_HOURS = 8;
 
@@ -74,7 +74,7 @@ const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
 // While a role is being created, this part does not exist yet.
 registerHeroStrength(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
 
-/** At first, a computed player of a suitable arena rank holds each sanctuary. */
+/** At first, a simulated player of a suitable arena rank holds each sanctuary. */
 function sanctuariesOf(server: GameServer, serverId: number): Record<number, Sanctuary> {
   server.world.sanctuaries ??= {};
   const { order } = ladderOf(server, serverId);

@@ -7,8 +7,8 @@ import type { Role } from '../../server/World';
 import { tiers } from './tables';
 
 /*
- * Teams of a contest, which is identified by its start in seconds. Computed players team up with their neighbour in strength
- * or stay alone; real players choose for themselves.
+ * Teams of a contest, which is identified by its start in seconds. Simulated players team up with their neighbour in
+ * strength or stay alone; real players choose for themselves.
  */
 
 export const LENGTH = 3 * 24 * 3600;
@@ -78,7 +78,7 @@ function similarTo(all: readonly Player[], role: Role, share: number): Player[] 
   return [...all].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, SIMILAR_PLAYERS);
 }
 
-/** Computed players of similar strength who look for a team-mate. */
+/** Simulated players of similar strength who look for a team-mate. */
 export function playersWithoutTeam(server: GameServer, role: Role, season: number): Player[] {
   const taken = joined(server, season);
   const alone = people(server, role).filter(

@@ -56,10 +56,11 @@ const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
 const CHAT = 20;
 const SHOUT = 65;
 const MAX_SHARES = 200;
-/** Seconds until a computed player answers. */
+/** Seconds until a simulated player answers. */
 const ANSWER_DELAY = 10;
 /**
- * Average number of minutes between two messages. Computed players talk in bursts, with longer quiet periods between them.
+ * Average number of minutes between two messages. Simulated players talk in bursts, with longer quiet periods between
+ * them.
  */
 const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
 const BURST_MINUTES = 5;
@@ -77,7 +78,7 @@ const drawn = defineNotice({
 });
 
 const MAX_LINES = 3;
-/** Seconds of a minute at which computed players send a message. */
+/** Seconds of a minute at which simulated players send a message. */
 export function spoken(serverId: number, place: Place, minute: number): number[] {
   const isLively = pseudoRandom(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
   const share = isLively ? BURST_LINES / BURST_CHANCE : (1 - BURST_LINES) / (1 - BURST_CHANCE);
@@ -151,7 +152,7 @@ export const chatServer: Feature = (server) => {
     const to = hearers(role, $_channel);
     sendAll(to, $_channel, saidBy(self(role), $_text));
     const listener = computedListener(role, $_channel, server.seconds);
-    // Computed players answer most messages.
+    // Simulated players answer most messages.
     if (listener && server.random() < 0.6) {
       after(ANSWER_DELAY, () => sendAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
     }
@@ -220,9 +221,9 @@ export const chatServer: Feature = (server) => {
     };
   });
 
-  // Messages from computed players, and notices about rare items
+  // Messages from simulated players, and notices about rare items
 
-  /** Returns a computed player who is in the same channel as the role. */
+  /** Returns a simulated player who is in the same channel as the role. */
   const computedListener = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = self(role);
     const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
@@ -234,8 +235,8 @@ export const chatServer: Feature = (server) => {
     return undefined;
   };
   /**
-   * Number of messages per place, which selects the next text. Starts at the time, so that a restart does not repeat the
-   * texts.
+   * Number of messages per place, which selects the next text. Starts at the time, so that a restart does not repeat
+   * the texts.
    */
   const heard: Partial<Record<Place, number>> = {};
   const nextTurn = (place: Place): number => {

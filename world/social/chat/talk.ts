@@ -1,4 +1,4 @@
-/** Messages of computed players, by channel. */
+/** Messages of simulated players, by channel. */
 const lines = {
   world:
     '大家好呀|有人一起打世界首领吗？|今天的日常一下子就做完了|刚抽到一张新英雄，开心！|第几关需要两个坦克？|#05|求推荐阵营搭配|公会收人，每天上线就行|悬赏刷新了，快去看看|我的小熊终于升星了|竞技场又被打下来了…|#09|谁有多余的曙光碎片？|明天活动是什么？|这首领也太硬了吧|新来的朋友可以先做目标任务|#19|攒了好久的招募券，今晚就抽|装备先强化还是先精炼？|休息一下，晚点再来|城里的灯好漂亮|有人和我一样卡关吗|#11|加油，再来一关！',
@@ -15,7 +15,7 @@ export function lineOf(place: Place, turn: number): string {
   return all[(turn * 7) % all.length];
 }
 
-/** Answers of computed players, chosen by words in the message. */
+/** Answers of simulated players, chosen by words in the message. */
 const answers: readonly (readonly [said: RegExp, answers: string])[] = [
   [/^#\d\d$/, '#05|#19|#03|哈哈'],
   [/你好|您好|大家好|早上|晚上好|hi|hello|在吗|新来/i, '你好呀！|嗨，今天玩得怎么样？|欢迎欢迎！'],

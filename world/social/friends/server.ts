@@ -40,7 +40,7 @@ declare module '../../server/World' {
       /** Friend requests with their time. */
       requests: { id: number; time: number }[];
       black: number[];
-      /** Computed players who have received a request and not answered yet. */
+      /** Simulated players who have received a request and not answered yet. */
       asked: number[];
       /** Hearts sent today. */
       sent: number;
@@ -53,7 +53,7 @@ const { FRIENDS, BLACK } = FriendLists;
 const UNLOCK = 31;
 const RECOMMENDED = 8;
 const MAX_REQUESTS = 30;
-/** Seconds until a computed player answers. */
+/** Seconds until a simulated player answers. */
 const ANSWER_DELAY = 10;
 const HEART = findMoney('friend_xin') as Good;
 
@@ -197,7 +197,7 @@ export const friendServer: Feature = (server) => {
     if (isFull(role)) return FriendNotice.FULL;
     return isFull(realRole(id)) ? FriendNotice.OTHER_FULL : 0;
   };
-  /** Computed players accept after a moment. */
+  /** Simulated players accept after a moment. */
   const acceptRequests = (role: Role) => {
     const { asked } = role.friends;
     role.friends.asked = [];
@@ -301,12 +301,12 @@ export const friendServer: Feature = (server) => {
     sendLists(role);
   });
 
-  // Events caused by computed players
+  // Events caused by simulated players
 
   /** Each event has its own random minute of the day. */
   const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(pseudoRandom(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
-    // Computed players go online and offline by the hour.
+    // Simulated players go online and offline by the hour.
     if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) sendLists(role);
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;

@@ -6,7 +6,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { heroesAt, RankType, stages } from './tables';
 
-/** Value of a ranking, for computed players and for real ones. Players with the value 0 are not listed. */
+/** Value of a ranking, for simulated players and for real ones. Players with the value 0 are not listed. */
 interface Ranking {
   usual(person: SimulatedPlayer): number;
   own(role: Role): number;
@@ -55,10 +55,10 @@ export function noteStages(role: Role, now: number): number[] {
 const DAY = 86_400;
 const LAST_DAY = 400;
 const STEPS = 16;
-/** Number of the strongest computed players who can be the first to reach a stage. */
+/** Number of the strongest simulated players who can be the first to reach a stage. */
 const MAX_RACERS = 8;
 const dates = new Map<string, number>();
-/** Day on which a computed player reaches a stage, as a fraction. */
+/** Day on which a simulated player reaches a stage, as a fraction. */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
   const key = `${serverId},${i},${keyOf(type, cond)}`;
   let known = dates.get(key);

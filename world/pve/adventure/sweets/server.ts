@@ -21,7 +21,7 @@ declare module '../../../server/World' {
 
 const { $_MAX_SWEET } = MaoXianConst;
 const RULE = 9;
-/** Value that computed players give to a hero each day, and its maximum. */
+/** Value that simulated players give to a hero each day, and its maximum. */
 const DAILY_VALUE = 6;
 const MAX_COMPUTED_VALUE = 450;
 const SHOWN = 50;

@@ -34,7 +34,7 @@ const MINUTES = 1440;
 const setting = (id: number) => `${others.rows.find((row) => row.id === id)?.$_value}`;
 const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType.$_FIGHT)?.[1] ?? 0;
 
-/** Returns the hero that a player lends. Computed players always lend their best hero, except the main role. */
+/** Returns the hero that a player lends. Simulated players always lend their best hero, except the main role. */
 function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined {
   const real = server.world.roles.find((other) => other.id === id);
   if (real) {
@@ -93,7 +93,7 @@ export const trialHelpServer: Feature = (server) => {
       gains: setting(8),
     });
   };
-  /** Returns the computed friends, who always use a lent hero. */
+  /** Returns the simulated friends, who always use a lent hero. */
   const computedFriends = (role: Role) =>
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
   // Return all heroes, and give the remaining rewards.
@@ -146,7 +146,7 @@ export const trialHelpServer: Feature = (server) => {
     }),
   }));
 
-  // Each computed friend uses the hero at a different time of the day
+  // Each simulated friend uses the hero at a different time of the day
   eachMinute((serverId, minute) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;

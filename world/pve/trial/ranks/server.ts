@@ -12,7 +12,7 @@ import { rankRewards, TYPES } from '../tables';
 const { $_TYPE_PUTONG } = NShilianConst;
 /** Number of ranks on the main screen. */
 const LEADERS = 3;
-/** Random part of a computed player's progress. */
+/** Random part of a simulated player's progress. */
 const LUCK = 0.3;
 
 export const trialRankServer: Feature = (server) => {
