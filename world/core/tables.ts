@@ -14,7 +14,7 @@ const globals = block(GlobalCVO, [
   // Battle: speed
   { id: 2, $_value: '200' }, // anger for the opponent of a unit that dies
   { id: 3, $_value: '1000' },
-  { id: 6, $_value: '500' }, // milliseconds between two waves
+  { id: 6, $_value: '500' }, // milliseconds before the next wave, and after a defeat in the idle battle
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
   { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated
@@ -30,7 +30,7 @@ const globals = block(GlobalCVO, [
   { id: 15, $_value: '665' },
   { id: 16, $_value: '240|155|70' },
   { id: 17, $_value: '400|485|570' },
-  { id: 18, $_value: '130' }, // distance between two rows
+  { id: 18, $_value: '130' }, // vertical distance between two units of a column
   { id: 19, $_value: '0' },
   { id: 20, $_value: '250|495' }, // the pet, behind the front row
   { id: 33, $_value: '250|790' }, // the spirit, in front of it

@@ -4,14 +4,15 @@ import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleTongjiItemSkin } from './skins';
 
-/** A hero in the report of a fight. */
+/** A hero in the statistics of a fight. */
 export interface ReportHero {
   f_getItemsModelInfo(): ItemsModelInfo;
   /** Damage, healing and damage taken (kinds 1 to 3). A kind can occur several times. */
   readonly $_tongjiList: readonly (readonly [kind: number, value: number])[];
 }
 
-const FULL = 94;
+/** Width in pixels of a bar with the maximum value. */
+const BAR_WIDTH = 94;
 
 /** A hero with his three values as bars, relative to the maximum of both sides. */
 export class BattleTongjiItem extends skinned(ScrollerItem2<ReportHero>, BattleTongjiItemSkin) {
@@ -29,11 +30,11 @@ export class BattleTongjiItem extends skinned(ScrollerItem2<ReportHero>, BattleT
       [this.$_stripVal2, this.$_valTxt2],
     ] as const;
     for (const [i, [strip, text]] of bars.entries()) {
-      const sum = hero.$_tongjiList.reduce((all, [kind, value]) => (kind === i + 1 ? all + value : all), 0);
+      const sum = hero.$_tongjiList.reduce((total, [kind, value]) => (kind === i + 1 ? total + value : total), 0);
       const max = BattleTongjiItem.f_getTongjiMax(i + 1);
       const isShown = sum > 0 && max > 0;
       strip.visible = isShown;
-      if (isShown) strip.width = (FULL * sum) / max;
+      if (isShown) strip.width = (BAR_WIDTH * sum) / max;
       text.text = isShown ? GameUtil.f_getNumShortStr3(sum) : '0';
     }
   }

@@ -36,26 +36,31 @@ export class GameConst {
   static $_isMobilWeb = false;
   /** Width divided by height above which borders are shown at the sides. */
   static $_SCENE_LIMIT_Rate = 0.677;
-  /** The mini-game is being reviewed, so purchases must be hidden. */
+  /** True while a channel reviews this version as a mini-game. Purchases must be hidden then. */
   static $_minGame_verify = false;
-  /** The client creates a role automatically at login. */
+  /** True if the client creates a role by itself at login, without asking for a name. */
   static $_minGame_autoCreate = false;
 
-  /** Distance in pixels by which a "new" marker moves up and down, and milliseconds for each half of the movement. */
+  /** Distance in pixels by which a "new" marker moves up and down. */
   static readonly $_NEW_Y_OFFSET = 5;
+  /** Milliseconds for each half of that movement. */
   static readonly $_NEW_DELAY_CD = 650;
   /** Factor for the time in which a battle figure approaches its target: milliseconds = factor × distance / speed. */
   static readonly $_MOVE_TO_ATK_BASE = 50;
 
-  // Types of the times in an activity row
-  /** Days since the server's opening. The end is in seconds. */
+  // Types of the schedule in an activity row: see `TimedRow` in `activity/framework/running.ts`
+  /** From one server day to another. Day 1 is the day on which the server opened. */
   static readonly $_SERVER_TIME = 1;
-  /** Calendar dates. The end is in milliseconds. */
+  /** From one calendar date to another. */
   static readonly $_NORMAL_TIME = 2;
-  /** Repeated after a number of days. */
+  /** Rounds of several days that follow each other and start again after the last one. */
   static readonly $_LOOP = 3;
+  /** The current week, from Monday on. */
   static readonly $_WEEKLY = 4;
+  /** The current calendar month. */
   static readonly $_MONTH = 5;
+
+  // The settings. Times are in milliseconds, distances and positions in pixels.
 
   /** Distance between the top of a battle figure and its HP bar. */
   static get f_bloodSpace(): number {
@@ -75,7 +80,7 @@ export class GameConst {
   static get f_bloodFadeTime(): number {
     return Number(value(5));
   }
-  /** Time between a defeat and the next idle battle at normal speed. */
+  /** Time before the next wave of a battle, and between a defeat and the next idle battle. */
   static get f_TO_NEXT_TIME(): number {
     return Number(value(6));
   }
@@ -121,18 +126,19 @@ export class GameConst {
   static get f_BATTLE_RIGHT_CELL_X(): number[] {
     return numbers(17);
   }
-  /** Distance between the rows of a battle. */
+  /** Vertical distance between two units of a column. */
   static get f_BATTLE_CARD_DIC_Y(): number {
     return Number(value(18));
   }
-  /** Additional horizontal distance for each position in a battle. */
+  /** Distance by which the first unit of the front row and of the back row stands further ahead. */
   static get f_BATTLE__X(): number {
     return Number(value(19));
   }
+  /** Position of the pet. */
   static get f_BATTLE_PET_POS(): Point {
     return point(20);
   }
-  /** Speed at which a skipped battle is simulated. */
+  /** Speed of a skipped battle; 1 is normal. */
   static get f_BATTLE_SKIP_SPEED(): number {
     return Number(value(21));
   }
@@ -161,9 +167,11 @@ export class GameConst {
   static get f_beatBack(): number {
     return Number(value(27));
   }
+  /** Height to which a figure is thrown up. */
   static get f_beatUp(): number {
     return Number(value(28));
   }
+  /** Position of the spirit. */
   static get f_BATTLE_JINGLING_POS(): Point {
     return point(33);
   }

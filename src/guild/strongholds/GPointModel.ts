@@ -97,9 +97,9 @@ export class GPointModel extends BaseModel_T {
     const running = this.icons.find((id) => table.f_getCvo(id)?.f_status === DailyActivityCVO.$_STATE_IN);
     return running === undefined ? 0 : (table.f_getCvo(running)?.f_countdown ?? 0);
   }
-  /** Seconds until the server has certainly opened the next contest; 0 if unknown. */
+  /** Seconds until the next contest, plus 2, so that the server has opened it by then. 0 if unknown. */
   f_getNextStartSeconds(): number {
-    const SURE = 2;
+    const OPENING_DELAY = 2;
     const WEEK = 7;
     const now = serverSeconds();
     const table = GameManager.cvo.f_getDailyActivity();
@@ -113,8 +113,8 @@ export class GPointModel extends BaseModel_T {
         }),
       ),
     );
-    const next = Math.min(...starts.filter((start) => start + SURE >= now));
-    return Number.isFinite(next) ? next + SURE - now : 0;
+    const next = Math.min(...starts.filter((start) => start + OPENING_DELAY >= now));
+    return Number.isFinite(next) ? next + OPENING_DELAY - now : 0;
   }
   /** Remaining challenges today. */
   get f_leftCount(): number {

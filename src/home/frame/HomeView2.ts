@@ -149,8 +149,8 @@ export class HomeView2 {
     this.$_leftDown.f_switch(isIdle && may(HideConst.$_DOWN));
     this.$_downCenter.f_switch(false);
     const ladder = models.f_getCrossPvp();
-    const isTold = ladder.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
-    if (ladder.$_haveSelfRank && isTold) this.f_swtichCrossTips();
+    const mayBeOpen = ladder.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
+    if (ladder.$_haveSelfRank && mayBeOpen) this.f_swtichCrossTips();
     // The part itself decides whether it has something to announce, and checks again when the level changes.
     this.$_leftCenter?.f_switch(isIdle && f_isShowMain && may(HideConst.$_CENTER));
     this.$_leftCenter1.f_switch(f_isShowMain);
@@ -161,7 +161,7 @@ export class HomeView2 {
     this.$_bottom.f_refreshFightIcon();
   }
 
-  /** Hides the icons while a full screen is open, because they would stick out between its bars. */
+  /** Hides the icons while a full screen is open, because it does not cover all of them. */
   private hideCoveredParts(): void {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
@@ -193,7 +193,7 @@ export class HomeView2 {
     this.$_battle = null;
   }
 
-  /** Closes the message about a lost ladder rank: the home screen does not report it. */
+  /** Closes the hint that the player has lost ranks in the ladder, if it is open. */
   f_swtichCrossTips(): void {
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;
@@ -206,13 +206,14 @@ export class HomeView2 {
     this.$_checkShow.f_afterLogin(first);
   }
 
-  // Marks on activity icons, in whichever part they are
+  // Marks on activity icons
 
+  /** Finds the icon of an activity in the part that contains it. `more` runs if that is the part at the bottom left. */
   private markIcon(id: number, mark: (icon: ActBaseIcon, row: DailyActivityCVO) => void, more?: () => void): void {
     const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);
     if (!row) return;
-    const place = { 1: this.$_leftTop, 2: this.$_leftDown, 4: this.$_rightTop }[row.$_showPos];
-    const icon = place?.f_actIcon.f_getIcon(row);
+    const part = { 1: this.$_leftTop, 2: this.$_leftDown, 4: this.$_rightTop }[row.$_showPos];
+    const icon = part?.f_actIcon.f_getIcon(row);
     if (icon) mark(icon, row);
     if (row.$_showPos === 2) more?.();
   }

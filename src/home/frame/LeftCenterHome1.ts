@@ -11,7 +11,8 @@ import { DailyActivityCVO } from '../icons/tables';
 import { BaseHome } from './BaseHome';
 import { placeInCity } from './LeftCenterHome';
 
-const STEP = 92;
+/** Vertical distance between two icons in pixels. */
+const ICON_DISTANCE = 92;
 
 /** A column of icons that only some channels or some players have. */
 export class LeftCenterHome1 extends BaseHome {
@@ -57,9 +58,9 @@ export class LeftCenterHome1 extends BaseHome {
     if (this.f_isInvalid(LeftCenterHome1.$_DRAW_OSL_SVIP)) this.drawSVIP();
   }
   private drawVipGift(): void {
-    const isThere = models.f_getZsvip().f_isOpen();
-    if (isThere && !this.$_vipGift) this.$_vipGift = this.make(DailyActivityId.$_VIP_GUANJIA, 28);
-    else if (!isThere && this.$_vipGift) {
+    const isOpen = models.f_getZsvip().f_isOpen();
+    if (isOpen && !this.$_vipGift) this.$_vipGift = this.make(DailyActivityId.$_VIP_GUANJIA, 28);
+    else if (!isOpen && this.$_vipGift) {
       this.f_removeChild(this.$_vipGift, true);
       this.$_vipGift = null;
     }
@@ -72,7 +73,7 @@ export class LeftCenterHome1 extends BaseHome {
   }
   f_layoutIcons(): void {
     const shown = [this.$_vipGift, this.$_fbFans, this.$_oslSVIP].filter((icon) => icon !== null);
-    for (const [i, icon] of shown.entries()) icon.f_move(0, i * STEP);
+    for (const [i, icon] of shown.entries()) icon.f_move(0, i * ICON_DISTANCE);
   }
 
   override f___resize(): void {

@@ -30,14 +30,15 @@ export class DungeonModel extends CrawlModel {
 
   declare private $_towerId: number;
   declare private towerAward: number;
-  /** Whether the highest floor has been passed. */
+  /** True if the highest floor has been passed. */
   declare f_isTowerFinish: boolean;
-  /** The last victory has completed a group of floors, so the tower plays the animation for the next group. */
+  /** True if the last victory has completed a group of floors. The tower then animates the change to the next group. */
   declare $_haveAnim: boolean;
-  /** Floor for which the tower fund is offered once, 0 if there is no offer. */
+  /** Floor after which the tower fund is offered, 0 if there is no offer. */
   declare $_prrShowTipId: number;
-  declare private hasTip: boolean;
-  /** Not 0 if the tower has opened the rankings, which then return to it. */
+  /** True if the player has already seen this offer. */
+  declare private wasOffered: boolean;
+  /** Not 0 while the tower opens the rankings. Their back button then returns to the tower. */
   declare $_IS_BACK_TO: number;
 
   override f_init(): void {
@@ -50,7 +51,7 @@ export class DungeonModel extends CrawlModel {
     this.f_isTowerFinish = false;
     this.$_haveAnim = false;
     this.$_prrShowTipId = 0;
-    this.hasTip = false;
+    this.wasOffered = false;
     this.$_IS_BACK_TO = 0;
     const { $_roleDispatcher: role } = models;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPower, this);
@@ -74,7 +75,7 @@ export class DungeonModel extends CrawlModel {
 
   // Daily dungeons
 
-  /** The selected dungeon. */
+  /** Id of the selected dungeon. */
   get f_choseIcon(): number {
     return this.$_choseIcon || (daily().f_getIconInfo()[0]?.id ?? 0);
   }
@@ -142,7 +143,7 @@ export class DungeonModel extends CrawlModel {
     const used = this.f_getDunBattleCountByType(type);
     return daily()
       .f_getMapData(type)
-      .some((row, _, [first]) => row.f_freeCount > used && mayEnter(row) && mayEnter(first));
+      .some((row, _, [easiest]) => row.f_freeCount > used && mayEnter(row) && mayEnter(easiest));
   }
   f_singleRed(type: number): boolean {
     return this.f_isCanEnter2(type) || this.f_checkDailyDunEnterCount2(type);
@@ -163,16 +164,16 @@ export class DungeonModel extends CrawlModel {
   // Tower
 
   f_setTower(floor: number, isFinished: boolean): void {
-    const isRise = floor !== this.$_towerId;
-    // The id is 0 at login, when no floor has just been passed.
-    if (isRise && this.$_towerId && tower().f_getCVO(floor)?.$_showTip) {
+    const hasChanged = floor !== this.$_towerId;
+    // At login the id is still 0. The player has not just passed a floor then.
+    if (hasChanged && this.$_towerId && tower().f_getCVO(floor)?.$_showTip) {
       this.$_prrShowTipId = floor;
-      this.hasTip = false;
+      this.wasOffered = false;
     }
     this.$_towerId = floor;
     // The server may have more floors than this release.
     this.f_isTowerFinish = isFinished || floor >= (tower().$_missionIds.at(-1) ?? Number.POSITIVE_INFINITY);
-    if (isRise) this.raise(DungeonEvent.$_TOWER_MISSION_UPDATE);
+    if (hasChanged) this.raise(DungeonEvent.$_TOWER_MISSION_UPDATE);
     this.f_invalidTowerRed();
   }
   /** The highest floor that has been passed, 0 if there is none. */
@@ -214,13 +215,14 @@ export class DungeonModel extends CrawlModel {
     this.f_invalidate(TOWER_CHECK);
   }
   f_getTowerhaveTips(): boolean {
-    return this.hasTip;
+    return this.wasOffered;
   }
   f_setTowerTipValue(): void {
-    this.hasTip = true;
+    this.wasOffered = true;
   }
 }
 
+/** Returns true if the player meets the conditions of a difficulty and is strong enough. */
 function mayEnter(row: DungeonDailyCVO | undefined): boolean {
   return !!row && ConditionVO.f_isAllSatisfy(row.$_enterCond) && row.fc <= (models.$_role?.f_fight ?? 0);
 }

@@ -60,7 +60,7 @@ it('a fight changes both scores, and afterwards the ladder offers new opponents'
   expect(model().$_reportList.map((report) => report.f_isWin())).toEqual([false, true]);
 });
 
-it("a tap on a figure opens the player's card and does not attack or like him", async () => {
+it("a tap on a figure only opens the player's card: it sends no attack and no like", async () => {
   const game = await begin();
   for (const view of [ViewId.CROSS_PVP, ViewId.CROSS_PVP_GOD, ViewId.CROSS_PVP_RANK]) {
     game.open(view);
@@ -94,7 +94,7 @@ it('uses a ticket when no free attack is left, and offers to buy tickets', async
   expect(game.role.crossLadder.used).toBe(6);
 });
 
-it('opens each chest once and then removes its red dots', async () => {
+it('opens each chest once, and the red dot disappears', async () => {
   const game = await begin();
   Object.assign(game.role.crossLadder, { fights: 3, hasLiked: true });
   sendLadder(game.world, game.role);
@@ -135,7 +135,7 @@ it('pays the reward of a season once, and accepts one like for its top three', a
   expect(game.role.crossLadder.fights).toBe(8);
 });
 
-it('an open hall shows the top three as soon as the season ends', async () => {
+it('the open view of the top three is updated as soon as the season ends', async () => {
   const game = await begin(new Date(2024, 4, 10, 21, 58));
   game.open(ViewId.CROSS_PVP_GOD);
   game.run();
@@ -145,7 +145,7 @@ it('an open hall shows the top three as soon as the season ends', async () => {
   expect([model().$_lastRank3List.map(({ $_roleId }) => $_roleId), game.text('$_none')]).toEqual([best, '']);
 });
 
-it('the server can open the hall of the season, but not twice and not during a fight', async () => {
+it('the server can open the view of the top three, but not twice and not during a fight', async () => {
   const game = await begin();
   const show = () => game.server.push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: [], $_isOpen: true });
   game.open(ViewId.CROSS_PVP_RANK);
@@ -163,13 +163,13 @@ it('the server can open the hall of the season, but not twice and not during a f
   expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
 });
 
-it('a player who returns after a season sees its hall open in the city', async () => {
+it('the view of the top three opens in the city when a player returns after the end of a season', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
   // Another view may open first.
   game.run(3000);
   Manager_T.$_view.f_hide(ViewId.XUANYAO);
-  game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the hall of the season opens');
+  game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the view of the top three opens');
   game.tap('$_claim');
   expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
 });
@@ -221,7 +221,7 @@ it("selects rewards by the server's age, places chests at equal distances, and g
   expect([bands.f_getInfo(1), bands.f_getAllInfo()]).toEqual([undefined, undefined]);
 });
 
-it('a report without a change of score counts as a defeat, and names include the server in cross-server seasons', async () => {
+it('an unchanged score counts as a defeat, and names include the server in cross-server seasons', async () => {
   await begin();
   const report = new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7, $_roleName: 'Ann', $_serverId: 10003 });
   expect([report.f_isWin(), report.f_showRoleName]).toEqual([false, 'S3.Ann']);

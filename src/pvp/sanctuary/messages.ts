@@ -12,10 +12,15 @@ import { BossPanelInfo, RecItemInfo } from './records';
 import { ShengDianEvent } from './ShengDianConst';
 
 const model = () => models.f_getShenDian();
-/** Level of the sanctuary that the player holds (0 for none), and the time from which he can fight again. */
-const own = { $_myLevel: i8, $_endTime: i32 };
+/** State of the player. */
+const own = {
+  /** Id of the sanctuary that he holds, 0 for none. */
+  $_myLevel: i8,
+  /** Time from which he can fight again, in server seconds. */
+  $_endTime: i32,
+};
 
-/** Names of the holders by sanctuary. */
+/** Names of the players who hold the sanctuaries, by sanctuary id. */
 export class ShengDianPanelCMD extends message(Protocol.$_CMD_SHENGDIAN_PANEL, {
   answer: { $_holders: map(i8, text) },
 }) {
@@ -57,9 +62,13 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
     else FloatMsg.f_show(word('shengDianIV12'));
   }
 }
-/** Reports a victory over a boss. The server answers whether it was in time. */
+/**
+ * Reports a victory over a boss. `$_isWin` in the answer is false if another player has taken the sanctuary during the
+ * fight.
+ */
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
+  /** The sanctuary, the number of levels that the player had added to the boss, and the time limit in milliseconds. */
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
   answer: { $_shengdianId: i8, $_isWin: bool },
 }) {

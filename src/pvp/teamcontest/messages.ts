@@ -78,7 +78,7 @@ export class TopTeamStateCMD extends message(Protocol.$_CMD_TOP_TEAM_STATE, {
     model().f_postActState($_actType, $_startTime, $_endTime);
   }
 }
-/** Captains who look for a member. */
+/** Captains who are looking for a team-mate. */
 export class TopTeamInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE_LIST, {
   answer: { $_list: list(otherRole) },
 }) {
@@ -87,7 +87,10 @@ export class TopTeamInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE
   }
 }
 
-/** Reports the result of a fight. The result screen waits for the response, even if the fight does not count. */
+/**
+ * Reports the result of a fight. The result screen opens when the server has answered, also if the server refuses the
+ * report and the fight does not count.
+ */
 export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   once: true,
   ask: { $_isWin: bool },

@@ -12,8 +12,9 @@ import { MainlineTaskStrip } from './MainlineTaskStrip';
 const SCALE = 0.85;
 const ABOVE_BOTTOM = 350;
 const SECOND = 1000;
-/** Defaults for constants that are missing from the table. */
+// Defaults for constants that are missing from the table
 const DEFAULT_SECONDS = 3;
+/** Lowest and highest role level at which the pointer appears. */
 const DEFAULT_LEVELS = '10,50';
 
 /**
@@ -84,7 +85,7 @@ export class MainlineTaskHome extends BaseHome {
   private f_checkGuide(): void {
     if (!this.f_isShowGuide()) return;
     this.$_strip.f_point(true);
-    // Only one finger should be visible at a time.
+    // Hide the guide's speech bubble at the fight button, so that only one hint is visible at a time.
     models.f_getGame().$_home?.f_bottom.f_showBattleChatView(false);
     this.wait(GoalLabel.HOME_POINTER_TIME, this.f_hideGuide);
   }

@@ -17,23 +17,25 @@ const { $_REWARD_STATE_NOT_GET, $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_
   BraveConst;
 
 /**
- * The current season of the battle pass. Every change raises `$_BRAVE_UPDATE`, with true if the list of tasks or the
- * season may have changed.
+ * The current season of the battle pass. Every change raises `$_BRAVE_UPDATE`. Its argument is true if the server has
+ * sent all data again, so that the season and the list of tasks may have changed.
  */
 export class BraveModel extends BaseModel_T {
-  /** Id of the group of levels that applies to this player. */
+  /** Id of the reward list that applies to this player. It depends on the role level when the season began. */
   declare lv: number;
   declare $_nowExp: number;
   declare private isVIP: boolean;
   declare $_taskData: ReadonlyMap<number, BraveTaskData>;
-  /** Levels whose free reward only, or whose rewards all, have been claimed. */
-  declare private freeLvs: readonly number[];
-  declare private paidLvs: readonly number[];
+  /** Levels of which only the free reward has been claimed. */
+  declare private freeClaimed: readonly number[];
+  /** Levels of which all rewards have been claimed. */
+  declare private allClaimed: readonly number[];
   declare $_rewardRed: boolean;
   declare $_taskRedDay: boolean;
   declare $_taskRedWeek: boolean;
   declare $_taskRedMonth: boolean;
-  // The reason for the next change of the experience, for the message to the player
+  // Not 0 while the client waits for the experience from a task or for bought levels. Decides which message the player
+  // sees when the server sends the new experience.
   declare $_getTaskExp: number;
   declare $_buyLv: number;
 
@@ -42,8 +44,8 @@ export class BraveModel extends BaseModel_T {
     this.$_nowExp = 0;
     this.isVIP = false;
     this.$_taskData = new Map();
-    this.freeLvs = [];
-    this.paidLvs = [];
+    this.freeClaimed = [];
+    this.allClaimed = [];
     this.$_rewardRed = false;
     this.$_taskRedDay = false;
     this.$_taskRedWeek = false;
@@ -72,16 +74,16 @@ export class BraveModel extends BaseModel_T {
     isVIP: boolean,
     exp: number,
     tasks: ReadonlyMap<number, BraveTaskData>,
-    freeLvs: readonly number[],
-    paidLvs: readonly number[],
+    freeClaimed: readonly number[],
+    allClaimed: readonly number[],
   ): void {
     this.lv = lv;
     this.isVIP = isVIP;
     this.$_nowExp = exp;
     this.$_taskData = tasks;
-    this.freeLvs = freeLvs;
-    this.paidLvs = paidLvs;
-    // Requests from before this login will not be answered any more.
+    this.freeClaimed = freeClaimed;
+    this.allClaimed = allClaimed;
+    // The server no longer answers requests from before this login.
     this.$_buyLv = this.$_getTaskExp = 0;
     this.changed(true);
   }
@@ -89,10 +91,11 @@ export class BraveModel extends BaseModel_T {
     this.$_taskData = new Map(this.$_taskData).set(task.id, task);
     this.changed();
   }
-  f_changeReward(lv: number, isFree: boolean): void {
+  /** Marks rewards of a level as claimed: only the free one, or all. */
+  f_changeReward(lv: number, isFreeOnly: boolean): void {
     const others = (lvs: readonly number[]) => lvs.filter((one) => one !== lv);
-    this.freeLvs = isFree ? [...others(this.freeLvs), lv] : others(this.freeLvs);
-    this.paidLvs = isFree ? others(this.paidLvs) : [...others(this.paidLvs), lv];
+    this.freeClaimed = isFreeOnly ? [...others(this.freeClaimed), lv] : others(this.freeClaimed);
+    this.allClaimed = isFreeOnly ? others(this.allClaimed) : [...others(this.allClaimed), lv];
     this.changed();
   }
   f_changeExp(exp: number): void {
@@ -108,7 +111,7 @@ export class BraveModel extends BaseModel_T {
     this.isVIP = true;
     this.changed();
   }
-  private changed(isAnew = false): void {
+  private changed(isReloaded = false): void {
     const canClaim = (type: number) =>
       this.table.f_getTaskCVOList(type).some(({ id }) => this.f_getTaskState(id) === BraveConst.$_TASK_STATE_CAN_GET);
     const levels = this.table.f_getRewardCVOList(this.lv);
@@ -118,7 +121,7 @@ export class BraveModel extends BaseModel_T {
     // The tab of the monthly tasks is locked without the paid track.
     this.$_taskRedMonth = this.isVIP && canClaim($_TASK_TYPE_MONTH);
     this.f_invalidate(InvalidationType_T.$_DATA);
-    this.raise(ActivityEvent.$_BRAVE_UPDATE, isAnew);
+    this.raise(ActivityEvent.$_BRAVE_UPDATE, isReloaded);
   }
   override get reds(): Reds {
     const hasTask = () => this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
@@ -132,14 +135,14 @@ export class BraveModel extends BaseModel_T {
   f_getRewardState(lv: number): number {
     const row = this.table.f_getRewardCVO(this.lv, lv);
     if (!row || this.$_nowExp < row.$_needExp) return $_REWARD_STATE_NOT_GET;
-    if (this.paidLvs.includes(lv)) return $_REWARD_STATE_END_GET;
-    if (row.$_reward && !this.freeLvs.includes(lv)) return $_REWARD_STATE_CAN_GET;
+    if (this.allClaimed.includes(lv)) return $_REWARD_STATE_END_GET;
+    if (row.$_reward && !this.freeClaimed.includes(lv)) return $_REWARD_STATE_CAN_GET;
     if (!row.$_vipReward.length) return $_REWARD_STATE_END_GET;
     return this.isVIP ? $_REWARD_STATE_CAN_GET : $_REWARD_STATE_CONTINUE_GET;
   }
   /** Returns true if the free reward of a level has been claimed, regardless of the paid track. */
   hasFreeReward(lv: number): boolean {
-    return this.freeLvs.includes(lv) || this.paidLvs.includes(lv);
+    return this.freeClaimed.includes(lv) || this.allClaimed.includes(lv);
   }
   f_getTaskState(id: number): number {
     const progress = this.$_taskData.get(id)?.$_progress;
@@ -149,7 +152,7 @@ export class BraveModel extends BaseModel_T {
     return isDone ? BraveConst.$_TASK_STATE_CAN_GET : BraveConst.$_TASK_STATE_NOT_GET;
   }
 
-  /** Returns the end of the day, the week or the season in server seconds. */
+  /** Returns the end of the day, the week or the season (a calendar month) in server seconds. */
   f_getEndTime(kind: number): number {
     const now = new Date(serverMilliseconds());
     const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];

@@ -58,7 +58,7 @@ test('unlocks one day at a time, even while the screen is open', async () => {
   expect([model().$_page, game.text('$_text')]).toEqual([2, '等级达到43级']);
 });
 
-test('sells goods, and free goods light the red dot', async () => {
+test('sells goods, and shows a red dot while free goods can be claimed', async () => {
   const game = await play({ level: 30, openDay: 1 });
   game.open(ViewId.NEW_SEVEN_TARGET, 1, 4);
   expect([game.sees('$_flag'), game.sees('$_btnLight'), model().f_getPageRed(1, 4)]).toEqual([true, true, true]);
@@ -70,7 +70,7 @@ test('sells goods, and free goods light the red dot', async () => {
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });
 
-test('claiming one free gift also gives those of the other days until today', async () => {
+test('claiming the free gift of a day also claims those of all days up to today', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET, 2, 4);
   game.tap('$_get');
@@ -105,7 +105,7 @@ test.each([
   expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);
 });
 
-test('tasks that are missing from the tables light no red dot', async () => {
+test('ignores tasks that are missing from the tables and still shows the red dots of the others', async () => {
   const game = await play({ level: 30, openDay: 1 });
   model().f_setInfo(new Map([[9999, new newSevenTartgetInfo({ id: 9999, $_progress: 5 })]]), []);
   countDeed(game.world, game.role, 'login', 0);

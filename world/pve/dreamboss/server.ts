@@ -36,6 +36,7 @@ declare module '../../server/World' {
     dream: {
       /** Day to which `fights` and `isClaimed` belong. */
       day: number;
+      /** Damage, or seconds that the player survived. The boss decides which of them counts; the other one is 0. */
       fights: { hurt: number; seconds: number }[];
       isClaimed: boolean;
       /** Month of the pass, counted from year 0. */
@@ -48,22 +49,25 @@ declare module '../../server/World' {
   }
 }
 
+/** Id of the unlock rule. */
 const UNLOCK = 126;
+/** Server day of the first boss. */
 const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK)?.$_serverDay ?? 0;
-const [set] = settings.rows;
+const [setting] = settings.rows;
 const range = (text: string) => (text ? text.split(',').map(Number) : []);
-const double = {
-  $_bShowScmj: set.$_bShowScmj === '1',
-  $_scmjCondi_1: range(set.$_scmjCondi_1),
-  $_scmjCondi_2: set.$_scmjCondi_2,
-  $_scmjCondi_3: range(set.$_scmjCondi_3),
-  $_scmjType: Number(set.$_scmjType),
-  $_scmjJiaCheng: Number(set.$_scmjJiaCheng),
+/** Conditions and factor for double rewards. */
+const doubleDream = {
+  $_bShowScmj: setting.$_bShowScmj === '1',
+  $_scmjCondi_1: range(setting.$_scmjCondi_1),
+  $_scmjCondi_2: setting.$_scmjCondi_2,
+  $_scmjCondi_3: range(setting.$_scmjCondi_3),
+  $_scmjType: Number(setting.$_scmjType),
+  $_scmjJiaCheng: Number(setting.$_scmjJiaCheng),
 };
-/** Returns the factor for rewards at a time in server seconds. */
-function rewardFactorAt(server: GameServer, role: Role, which: 1 | 2, seconds: number): number {
+/** Returns the factor for a kind of reward (`Doubled.FIGHT` or `DAY`) at a time in server seconds. */
+function rewardFactorAt(server: GameServer, role: Role, kind: 1 | 2, seconds: number): number {
   const openDay = server.dayOf(seconds) - server.dayOf(role.openTime) + 1;
-  return timesOf(double, isDoubleDream(double, openDay, 1000 * seconds), which);
+  return timesOf(doubleDream, isDoubleDream(doubleDream, openDay, 1000 * seconds), kind);
 }
 const multiplyRewards = (gains: string, times: number) =>
   gains.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
@@ -121,14 +125,17 @@ export const dreamServer: Feature = (server) => {
   const bossOn = (role: Role, day: number) =>
     dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
 
-  /** Returns the daily reward, or undefined if it has been claimed or not all fights have been used. */
+  /**
+   * Returns the daily reward. Returns undefined if it has been claimed, if the player has fights left, or if his best
+   * result is too low.
+   */
   const dayReward = (role: Role, seconds: number): { gains: string; exp: number } | undefined => {
     const { dream } = role;
     const boss = bossOn(role, dream.day);
-    const [first] = boss ? tiersOf(fightTiers.rows, boss.$_id) : [];
-    if (!boss || !first || dream.isClaimed || dream.fights.length < FIGHTS) return undefined;
+    const [lowest] = boss ? tiersOf(fightTiers.rows, boss.$_id) : [];
+    if (!boss || !lowest || dream.isClaimed || dream.fights.length < FIGHTS) return undefined;
     const best = Math.max(...dream.fights.map(({ hurt, seconds }) => hurt || seconds));
-    if (best < limitsOf(first, boss.$_type)[0]) return undefined;
+    if (best < limitsOf(lowest, boss.$_type)[0]) return undefined;
     const tiers = tiersOf(dayTiers.rows, boss.$_id);
     const tier = tiers[dayTier(tiers, boss.$_type, best)];
     const times = rewardFactorAt(server, role, Doubled.DAY, seconds);
@@ -198,8 +205,8 @@ export const dreamServer: Feature = (server) => {
   });
 
   /**
-   * A role that starts at a higher level has claimed all but the last two levels of the pass. If it is far enough, it
-   * has also bought the paid part.
+   * A role that starts at a higher level has claimed all but the last two levels of the pass. If it has at least the
+   * level that a usual player reaches in 30 days, it has also bought the paid part.
    */
   onGrowTo((role, level) => {
     startNewDay(role);

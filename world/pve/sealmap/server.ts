@@ -28,6 +28,10 @@ import { peopleOf } from '../worldboss/bosses';
 import { SEAL } from './goods';
 import { CHALLENGES, drops, levelOf, type PointRow, points } from './tables';
 
+/**
+ * A point of the map, which monsters guard. The first player to attack it holds it. He gets the reward when he has held
+ * it long enough or sealed all of its monsters. Until then, other players can take it from him.
+ */
 interface Point {
   /** The player who holds the point, 0 if there is none. */
   owner: number;
@@ -65,17 +69,21 @@ declare module '../../server/World' {
 
 /** Type of these fights in the client. */
 const FIGHT_KIND = 8;
+/** Id of the unlock rule. */
 const RULE = 124;
-/** No fight against the holder can be started when fewer seconds than this are left until he owns the point. */
+/** Players cannot attack the holder of a point in the last seconds before he gets the reward. */
 const TOO_LATE = 60;
 /** Seconds for which simulated players stay away from a point where a player fights. */
 const FIGHT_SECONDS = 180;
-/** Part of the points that simulated players take, and how many of those they seal. */
+/** Part of the points that simulated players take, from 0 to 1. */
 const TAKEN = 0.6;
+/** Part of those points whose monsters they seal. */
 const SEALED = 0.5;
-/** Seconds after which simulated players send comments, when a player opens the map or sends one. */
+/** Seconds after which simulated players send comments when a player opens the map. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
+/** The same, when a player has sent a comment. */
 const ANSWER_TIMES = [4, 9];
+/** Number of different comments. */
 const COMMENTS = 3;
 
 const rowOf = (id: number): PointRow | undefined => points.rows.find((row) => row.id === id);
@@ -95,10 +103,11 @@ export const sealMapServer: Feature = (server) => {
   // Map
 
   const hpLeft = (id: number, { hp }: Point) => sum(hp ?? hpOf(id));
-  const ownedAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
+  /** Returns the time at which the holder gets the reward, in server seconds. */
+  const rewardedAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
 
   /** Lets simulated players take some of the points, each at its time. */
-  const occupyByComputed = (serverId: number, { born, points: all }: SealMap) => {
+  const occupyBySimulated = (serverId: number, { born, points: all }: SealMap) => {
     const people = peopleOf(serverId);
     const isFoughtFor = (id: number) =>
       rolesOf(serverId).some(
@@ -119,8 +128,8 @@ export const sealMapServer: Feature = (server) => {
     }
   };
   /**
-   * Call when the owner has held the point long enough or sealed its monsters. Uses up a challenge and gives the
-   * rewards.
+   * Call when a player has held the point long enough or sealed its monsters. Uses up a challenge. Sends the reward by
+   * mail, unless the monsters are sealed: then the caller gives it.
    */
   const completePoint = (id: number, point: Point): void => {
     const owner = world.roles.find((role) => role.id === point.owner);
@@ -138,17 +147,17 @@ export const sealMapServer: Feature = (server) => {
     const now = server.seconds;
     const payDue = ({ points: all }: SealMap, at: number) => {
       for (const [id, point] of Object.entries(all)) {
-        if (point.owner && at >= ownedAt(Number(id), point)) completePoint(Number(id), point);
+        if (point.owner && at >= rewardedAt(Number(id), point)) completePoint(Number(id), point);
       }
     };
     let map = world.sealMaps[serverId];
     if (map?.born !== from) {
-      // Players also get the points that they still hold at the reset.
+      // At the reset, players also get the rewards of the points that they still hold.
       if (map) payDue(map, Number.POSITIVE_INFINITY);
       map = { born: from, points: Object.fromEntries(points.rows.map(({ id = 0 }) => [id, { owner: 0, taken: 0 }])) };
       world.sealMaps[serverId] = map;
     }
-    occupyByComputed(serverId, map);
+    occupyBySimulated(serverId, map);
     payDue(map, now);
     return map;
   };
@@ -156,20 +165,20 @@ export const sealMapServer: Feature = (server) => {
   const pointInfo = (role: Role, id: number): FyywInfo => {
     const map = mapOf(role.server);
     const { owner, taken, hp } = map.points[id];
-    const his = owner ? player(server, role, owner) : undefined;
+    const holder = owner ? player(server, role, owner) : undefined;
     return new FyywInfo({
       id,
-      $_roleid: his?.id ?? 0,
-      $_rolehead: his?.portrait ?? 0,
-      $_rolekuang: his?.frame ?? 0,
-      $_rolename: his?.name ?? '',
-      $_rolelev: his?.level ?? 0,
+      $_roleid: holder?.id ?? 0,
+      $_rolehead: holder?.portrait ?? 0,
+      $_rolekuang: holder?.frame ?? 0,
+      $_rolename: holder?.name ?? '',
+      $_rolelev: holder?.level ?? 0,
       $_refresh: map.born,
       $_occupy: taken,
       $_bossInfo: hp ? cardsOf(id).map((foe, i) => new FyywBossInfo({ id: foe, hp: hp[i] })) : [],
     });
   };
-  const all = (role: Role) => ({ $_points: points.rows.map(({ id = 0 }) => pointInfo(role, id)) });
+  const mapInfo = (role: Role) => ({ $_points: points.rows.map(({ id = 0 }) => pointInfo(role, id)) });
   const sendPoint = (serverId: number, id: number) => {
     for (const role of rolesOf(serverId)) push(FyywOneInfoCMD, pointInfo(role, id), role);
   };
@@ -178,9 +187,9 @@ export const sealMapServer: Feature = (server) => {
 
   answer(FyywAllInfoCMD, (role) => {
     scheduleComments(role.server, COMMENT_TIMES);
-    return all(role);
+    return mapInfo(role);
   });
-  // The request does not contain a point.
+  // The request does not say which point it means, so send the first one.
   answer(FyywOneInfoCMD, (role) => pointInfo(role, 1));
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
@@ -192,7 +201,7 @@ export const sealMapServer: Feature = (server) => {
 
   const isOpenTo = (role: Role, id: number) =>
     !!rowOf(id) && role.values.f_level >= Math.max(opensAt(RULE), levelOf(id));
-  /** Returns whether the role has a challenge left. Points that it holds but does not own yet each reserve one. */
+  /** Returns whether the role has a challenge left. Each held point whose reward is still to come reserves one. */
   const hasChallenge = (role: Role): boolean => {
     const { used, added } = role.sealMap;
     const held = Object.values(mapOf(role.server).points).filter(({ owner, isPaid }) => owner === role.id && !isPaid);
@@ -203,7 +212,7 @@ export const sealMapServer: Feature = (server) => {
     const map = mapOf(role.server);
     const point = map.points[id];
     if (!hpLeft(id, point) || point.isPaid) return false;
-    if (point.owner) return point.owner === role.id && server.seconds < ownedAt(id, point);
+    if (point.owner) return point.owner === role.id && server.seconds < rewardedAt(id, point);
     return server.seconds < map.born + (rowOf(id)?.$_escapetime ?? 0) && hasChallenge(role);
   };
   answer(FyywCanBattleCMD, (role, { id }) => {
@@ -226,16 +235,16 @@ export const sealMapServer: Feature = (server) => {
     // The client repeats the report if the connection was lost, so the fight may have been counted already.
     if (fight?.id !== id || fight.born !== map.born) return { $_items: [] };
     const point = map.points[id];
-    const now = point.hp ?? hpOf(id);
+    const hpBefore = point.hp ?? hpOf(id);
     const left = new Map($_data.map(({ $_bossid, $_hp }) => [$_bossid, $_hp]));
-    const wounds = cardsOf(id).map((foe, i) => Math.max(0, fight.hp[i] - (left.get(foe) ?? fight.hp[i])));
-    if (!sum(wounds)) return { $_items: [] };
+    const damage = cardsOf(id).map((foe, i) => Math.max(0, fight.hp[i] - (left.get(foe) ?? fight.hp[i])));
+    if (!sum(damage)) return { $_items: [] };
     // Another player may have sealed the monsters during the fight.
-    if (!sum(now) || point.isPaid) {
+    if (!sum(hpBefore) || point.isPaid) {
       refuse(server, role, Refusal.LATE);
       return { $_items: [] };
     }
-    point.hp = now.map((hp, i) => Math.max(0, hp - wounds[i]));
+    point.hp = hpBefore.map((hp, i) => Math.max(0, hp - damage[i]));
     const isSealed = !sum(point.hp);
     if (!point.owner) occupyPoint(role, id);
     // The player who seals the monsters gets the point and its rewards.
@@ -261,7 +270,7 @@ export const sealMapServer: Feature = (server) => {
     const point = mapOf(role.server).points[id];
     const foe = point.owner && point.owner !== role.id && player(server, role, point.owner);
     if (!foe || !hpLeft(id, point)) return { $_result: Refusal.LATE };
-    if (server.seconds + TOO_LATE >= ownedAt(id, point)) return { $_result: Refusal.LATE };
+    if (server.seconds + TOO_LATE >= rewardedAt(id, point)) return { $_result: Refusal.LATE };
     if (!hasChallenge(role)) return { $_result: Refusal.ATTEMPTS };
     startFight(server, role, { kind: FIGHT_KIND, foe, about: { id, taken: point.taken } });
     return { $_result: 0 };
@@ -294,7 +303,7 @@ export const sealMapServer: Feature = (server) => {
     return { id };
   });
   /** Once a day, a simulated player tries to take a point from the role. */
-  const attackByComputed = (role: Role) => {
+  const attackBySimulated = (role: Role) => {
     const held = points.rows.find(({ id = 0 }) => {
       const point = mapOf(role.server).points[id];
       const isHalfDone = server.seconds > point.taken + (rowOf(id)?.$_occupytime ?? 0) / 2;
@@ -312,8 +321,8 @@ export const sealMapServer: Feature = (server) => {
     if (isPast || !rolesOf(serverId).length) return;
     const before = JSON.stringify(world.sealMaps?.[serverId]);
     const map = mapOf(serverId);
-    for (const role of rolesOf(serverId)) attackByComputed(role);
-    if (JSON.stringify(map) !== before) for (const role of rolesOf(serverId)) push(FyywAllInfoCMD, all(role), role);
+    for (const role of rolesOf(serverId)) attackBySimulated(role);
+    if (JSON.stringify(map) !== before) for (const role of rolesOf(serverId)) push(FyywAllInfoCMD, mapInfo(role), role);
   });
 
   answer(FyywExtraCountCMD, (role) => {

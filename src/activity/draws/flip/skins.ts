@@ -13,9 +13,9 @@ import { chosenPrize } from '../chosenPrize';
 import { drawHelpButton } from '../drawHelpButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
-const middle = { textAlign: 'center' as const };
+const centred = { textAlign: 'center' as const };
 
-/** A hub page with the grand prize above thirty cards. */
+/** Page of an activity hub: the grand prize, and thirty cards below it. */
 export const fanpai5Skin = skin(
   { width: 720, height: 892 },
   {
@@ -36,7 +36,7 @@ export const fanpai5Skin = skin(
     $_timetext: timeLabel('activityIV12', { ...bright, x: 18, y: 76 }),
     $_destext0: label({ word: 'fanpaiIV6', ...bright, x: 18, y: 112, width: 230, size: 20 }),
     $_destext1: label({ word: 'fanpaiIV7', ...bright, x: 18, y: 142, width: 230, size: 20 }),
-    $_titletext: label({ ...buttonTextStyle, ...middle, x: 180, y: 8, width: 360, size: 28 }),
+    $_titletext: label({ ...buttonTextStyle, ...centred, x: 180, y: 8, width: 360, size: 28 }),
     $_item: chosenPrize({ x: 285, y: 52 }),
     $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
     $_tipbtn: drawHelpButton(14),
@@ -44,7 +44,7 @@ export const fanpai5Skin = skin(
       { x: 624, y: 92, width: 78, height: 100 },
       {
         _preview: image('fanpai_yulan_png', { width: 78, height: 78, ...touch }),
-        _word: label({ ...buttonTextStyle, ...middle, size: 20, x: -10, y: 74, width: 98, text: '奖励预览' }),
+        _word: label({ ...buttonTextStyle, ...centred, size: 20, x: -10, y: 74, width: 98, text: '奖励预览' }),
       },
     ),
     $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_BAOZANG, 12_507, 'baozang_chongbang_eff', { x: 520, y: 92 }),
@@ -52,7 +52,7 @@ export const fanpai5Skin = skin(
   },
 );
 
-/** A card. */
+/** One of the thirty cards. */
 export const fanpai5ItemSkin = skin(
   { width: 110, height: 122 },
   {
@@ -63,7 +63,7 @@ export const fanpai5ItemSkin = skin(
   },
 );
 
-/** The dialog for choosing the grand prize, grouped by round. */
+/** The dialog in which the player chooses the grand prize. The prizes are grouped by round. */
 export const fanpai3Skin = skin(
   { width: 680, height: 900 },
   {
@@ -78,7 +78,7 @@ export const fanpai4Skin = skin(
   { width: 620, height: 179 },
   {
     $_back: image(Pic.PAGE, { ...fill }),
-    $_text: label({ ...buttonTextStyle, ...middle, y: 12, width: 620, size: 24 }),
+    $_text: label({ ...buttonTextStyle, ...centred, y: 12, width: 620, size: 24 }),
     $_places: group({ x: 14, y: 46 }),
   },
 );
@@ -93,7 +93,7 @@ export const FanpaiChoiceSkin = skin(
   },
 );
 
-/** The dialog for turning a card with diamonds if the player has no ticket. */
+/** The dialog that offers to turn a card for diamonds if the player has no ticket. */
 export const fanpai2Skin = skin(
   { width: 560, height: 330 },
   {
@@ -101,7 +101,7 @@ export const fanpai2Skin = skin(
     _title: label({ ...title, text: '翻牌' }),
     $_btnCloseBack: closeButton,
     $_zuanshi: image('comN1_money_gold_png', { x: 248, y: 84, width: 64, height: 64 }),
-    $_txtDesc1: label({ ...bright, ...middle, x: 40, y: 156, width: 480, size: 24, lineSpacing: 8 }),
+    $_txtDesc1: label({ ...bright, ...centred, x: 40, y: 156, width: 480, size: 24, lineSpacing: 8 }),
     $_btn1Back: wordButton('取消', { x: 60, y: 238, width: 190, height: 62, back: Pic.BUTTON_BLUE }),
     $_btn2Back: wordButton('翻开', { x: 310, y: 238, width: 190, height: 62 }),
   },

@@ -2,16 +2,18 @@ import { byGroup, byKey } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** Schedule, content and prices of a capsule machine. */
+/** A capsule machine: when it is open, which prizes it contains, and what a draw costs. */
 export class XyndResCVO extends row({
   $_act_id: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Whether `$_begin` and `$_end` are server days or dates: `GameConst.$_SERVER_TIME` or `$_NORMAL_TIME`. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
+  /** The prizes are the rows of `XyndRewardCVO` with the same pool. */
   $_poolid: i32,
-  /** Price in diamonds, and price in tickets. */
+  /** Price of a draw in diamonds. */
   $_loss1: gain,
+  /** Price of a draw in tickets. */
   $_loss2: gain,
   $_icon: text,
   $_icontext: text,
@@ -28,7 +30,7 @@ export class XyndResCVO extends row({
 export class XyndRewardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GRAND_PRIZE` for prizes that can be chosen. */
+  /** `GRAND_PRIZE` for the prizes from which the player chooses one; all others are small prizes. */
   $_type: i8,
   $_gain: gain,
   /** Effect on the icon; empty for none. */

@@ -23,7 +23,7 @@ const RED_BACK = 'comS9_jdqdz_red_di_png';
 const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
 /** Positions and times of the animation in which the latest news enter from the right and leave to the left. */
 const RUN = { from: 570, over: 470, to: 185, enter: 500, leave: 6000 };
-/** Milliseconds after which the next contest has certainly begun. */
+/** Milliseconds to wait after the last second of the countdown, so that the server has opened the next contest. */
 const AFTER_START = 1100;
 
 const model = () => models.f_getGPoint();

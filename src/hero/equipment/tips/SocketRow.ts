@@ -31,7 +31,10 @@ const SocketSkin = skin(
 
 /** A socket, which can be locked, empty or filled. */
 class Socket extends skinned(Component, SocketSkin) {
-  /** `skill` is -1 if the socket is locked, and 0 if it is empty. */
+  /**
+   * `skill` is -1 if the socket is locked, and 0 if it is empty. `isOther` is true if the treasure belongs to another
+   * player.
+   */
   f_show(skill: number, isOther: boolean): void {
     this.$_skillBg.visible = skill <= 0;
     this.$_lockIcon.visible = skill === LOCKED;
@@ -91,13 +94,13 @@ function asPassive(row: EqmBaowuSkillCVO | undefined): PassiveSkillCVO | null {
   if (!row) return null;
   return new PassiveSkillCVO({ id: row.id, $_name: row.$_name, $_des0: row.$_desc, $_skillIcon: row.$_icon });
 }
-/** Shows the tip of the skill in a socket. Returns false if there is none. */
+/** Shows the tip of the skill in a socket. Returns false if the socket contains none. */
 export function f_checkSkillTip(treasure: ItemsModelInfo, socket: number): boolean {
   const row = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(treasure.f_getBaowuSkillMap().get(socket) ?? 0);
   const skill = asPassive(row);
   if (!skill) return false;
   const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
-  // A skill that only adds attributes has no type, so show an empty text instead.
+  // The tip shows the type of the skill, unless this text replaces it. Skills that only add attributes have no type.
   tip.f_unLockDesc = row?.$_skillId ? '' : ' ';
   tip.f_cvo = skill;
   return true;

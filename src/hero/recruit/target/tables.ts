@@ -11,6 +11,7 @@ export class DxChangeCVO extends row({ $_camp: i8, $_quality: text, $_star: i8, 
 export const DxLabel = {
   /** Price of a targeted draw. */
   PRICE: 2,
+  /** Id of the shop to which the button of the screen leads. */
   SHOP: 6,
   /** Seconds between two blinks of the seer: one number, or minimum and maximum. */
   BLINK: 7,
@@ -24,7 +25,7 @@ export class DxZhaomuDicCVO extends row({
   f_canChange(camp: number, quality: string, star: number): boolean {
     return this.$_campLoss.f_contains(keyOf(camp, quality, star));
   }
-  /** Returns undefined if the swap is free. */
+  /** Returns undefined if the swap is free. Check `f_canChange` first, because not all heroes can be swapped. */
   f_getChangeLoss(camp: number, quality: string, star: number): GainLossVO | undefined {
     return this.$_campLoss.f_get(keyOf(camp, quality, star))?.$_loss;
   }

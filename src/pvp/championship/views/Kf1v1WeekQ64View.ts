@@ -19,7 +19,7 @@ import { roundTime, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
 
-/** The knock-out bracket: a group of eight, or the last eight. */
+/** The knock-out rounds. One tab shows the bracket of a group of eight players, the other one the group winners'. */
 export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   static readonly $_TAB_TYPE_RANK64 = 0;
   static readonly $_TAB_TYPE_RANK8 = 1;
@@ -28,7 +28,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   /** Group to open with; 0 for the first one. */
   $_defGroupId = 0;
   $_groupId = 1;
-  /** Round that was drawn last. */
+  /** Round that the screen shows. */
   $_wheel = 0;
   private tabs: EUIBtnGroup | null = null;
   private group: Kf1v1WeekQ64R64View | null = null;
@@ -106,42 +106,47 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   }
 }
 
-const LIT = { back: 'comS9_bg24_png', line: 'comS9_line8_png', name: { textColor: GameColor.$_DARK, stroke: 0 } };
-const DIM = { back: 'comS9_bg25_png', line: 'comS9_line9_png', name: { textColor: GameColor.$_WHITE, stroke: 3 } };
-const CELLS = [8, 4, 2];
-const NEXT = 2;
-const nextOf = (cell: number) => Math.ceil(cell / NEXT);
+/** Pictures and text style for players who have won the fight of a round. */
+const WINNER = { back: 'comS9_bg24_png', line: 'comS9_line8_png', name: { textColor: GameColor.$_DARK, stroke: 0 } };
+const OTHERS = { back: 'comS9_bg25_png', line: 'comS9_line9_png', name: { textColor: GameColor.$_WHITE, stroke: 3 } };
+const PLAYERS_PER_ROUND = [8, 4, 2];
 
-/** Draws a bracket of eight players with the rounds that they have reached. Returns the winner, if there is one. */
+/**
+ * Shows which rounds the eight players of a bracket have reached. `playerAt` returns the player at a place of the first
+ * round, from 1 to 8. `roundOf` returns the round that a player has reached. Returns the winner of the last round, if
+ * there is one.
+ */
 function drawBracket(
   view: object,
-  source: (place: number) => Kf1v1GroupInfo | undefined,
-  wheelOf: (one: Kf1v1GroupInfo) => number,
+  playerAt: (place: number) => Kf1v1GroupInfo | undefined,
+  roundOf: (player: Kf1v1GroupInfo) => number,
 ): Kf1v1GroupInfo | undefined {
   const parts = view as Record<string, (Image & Label) | undefined>;
-  let here = new Map(Array.from({ length: CELLS[0] }, (_, i) => [i + 1, source(i + 1)]));
-  for (const [i, cells] of CELLS.entries()) {
-    const level = i + 1;
-    const next = new Map<number, Kf1v1GroupInfo | undefined>();
-    for (let cell = 1; cell <= cells; cell++) {
-      const one = here.get(cell);
-      const hasWon = !!one && wheelOf(one) > level;
-      if (hasWon) next.set(nextOf(cell), one);
-      const id = `${level}${cell}`;
+  let players = new Map(Array.from({ length: PLAYERS_PER_ROUND[0] }, (_, i) => [i + 1, playerAt(i + 1)]));
+  for (const [i, count] of PLAYERS_PER_ROUND.entries()) {
+    const round = i + 1;
+    const winners = new Map<number, Kf1v1GroupInfo | undefined>();
+    for (let place = 1; place <= count; place++) {
+      const player = players.get(place);
+      const hasWon = !!player && roundOf(player) > round;
+      if (hasWon) winners.set(Math.ceil(place / 2), player);
+      const id = `${round}${place}`;
       const [name, back] = [parts[`$_name${id}Txt`], parts[`$_name${id}Back`]];
-      const look = hasWon ? LIT : DIM;
-      if (name) Object.assign(name, look.name, { text: one?.f_showName ?? word('kf1v1WeekIV45') });
-      if (back) back.source = look.back;
-      for (const [piece, isLit] of [!!one, hasWon, hasWon].entries()) {
+      const style = hasWon ? WINNER : OTHERS;
+      if (name) Object.assign(name, style.name, { text: player?.f_showName ?? word('kf1v1WeekIV45') });
+      if (back) back.source = style.back;
+      // The line that leads to the name, and the two lines from there to the next round
+      for (const [piece, isLit] of [!!player, hasWon, hasWon].entries()) {
         const line = parts[`$_line${id}${piece}Img`];
-        if (line) line.source = (isLit ? LIT : DIM).line;
+        if (line) line.source = (isLit ? WINNER : OTHERS).line;
       }
     }
-    here = next;
+    players = winners;
   }
-  return here.get(1);
+  return players.get(1);
 }
 
+/** Bracket of a group of eight players. */
 export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewSkin) {
   $_groupId = 1;
 
@@ -150,13 +155,13 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.turn(-1), this.$_btnLeft);
-    this.button(() => this.turn(1), this.$_btnRight);
-    const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
-    for (const id of BRACKET_FIGHTS) this.button(look, this[`$_btnLook${id}`]);
+    this.button(() => this.changeGroup(-1), this.$_btnLeft);
+    this.button(() => this.changeGroup(1), this.$_btnRight);
+    const openRecords = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
+    for (const id of BRACKET_FIGHTS) this.button(openRecords, this[`$_btnLook${id}`]);
     this.drawLater(this.f_drawData);
   }
-  private turn(by: number): void {
+  private changeGroup(by: number): void {
     const group = this.$_groupId + by;
     if (group >= 1 && group <= GROUPS) this.choose(group);
   }
@@ -177,11 +182,12 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
   }
 }
 
+/** Bracket of the eight group winners. */
 export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
-    for (const id of BRACKET_FIGHTS) this.button(look, this[`$_btnLook${id}`]);
+    const openRecords = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
+    for (const id of BRACKET_FIGHTS) this.button(openRecords, this[`$_btnLook${id}`]);
     this.drawLater(this.f_drawData);
   }
   f_setData(): void {

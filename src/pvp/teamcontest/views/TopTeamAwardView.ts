@@ -47,10 +47,11 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
     this.$_viewType = tab;
     this.$_tab0.back = tab === TIERS ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_tab1.back = tab === RANKS ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    // The names of the states are misleading: 'rank' shows the list of tiers, and 'score' the list of ranks.
     this.currentState = tab === TIERS ? 'rank' : 'score';
     const { cvo } = GameManager;
     if (tab === TIERS) this.tiers.show(cvo.f_getTopTeamPhase().f_getAllInfo());
-    // Without a rank in a band there is no reward to show.
+    // The list stays empty if the team's rank is too low for any reward.
     else if (cvo.f_getTopTeamRank().f_getInfo(model().f_teamRank))
       this.ranks.show(cvo.f_getTopTeamRank().f_getAllInfo());
     this.drawOwn();

@@ -30,8 +30,10 @@ const CLOSED_SECONDS = 60;
 /** Number of animation steps while the capsules tumble and the lever turns twice. */
 const STEPS = 60;
 const DURATION = 900;
+/** Largest distance in pixels by which a capsule leaves its place. */
 const TUMBLE = { x: 46, y: 60 };
-const HATCH = { x: 250, y: 580 };
+/** Where the capsule drops out of the machine. */
+const EXIT = { x: 250, y: 580 };
 const EFFECT_CENTER = 400;
 const ARROW = { distance: 14, ms: 500 };
 /** Distance in pixels that a tap on an arrow scrolls the list of prizes. */
@@ -51,8 +53,8 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   private opening: XyndOpening | null = null;
-  private places: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
-  /** True while the result of a draw is being shown. */
+  private capsules: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
+  /** True from the arrival of a draw's result until the animation has ended and the prize is shown. */
   $_isplayEnd = false;
 
   f_setData(id: number): void {
@@ -61,9 +63,9 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const capsules = [this.$_dan0, this.$_dan1, this.$_dan2, this.$_dan3, this.$_dan4, this.$_dan5];
-    this.places = capsules.map((capsule) => [capsule, capsule.x, capsule.y]);
-    this.animation = this.own(new DrawAnimation(() => this.dropOut()));
+    const images = [this.$_dan0, this.$_dan1, this.$_dan2, this.$_dan3, this.$_dan4, this.$_dan5];
+    this.capsules = images.map((capsule) => [capsule, capsule.x, capsule.y]);
+    this.animation = this.own(new DrawAnimation(() => this.playBurst()));
     this.prizes = rowsIn(this.$_scroller, XyndItem);
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('capsules', 'jpg');
     this.$_machine.url = picture('danji');
@@ -81,7 +83,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
-    this.f_addE(model(), XyndEvent.$_TURN, this.turn);
+    this.f_addE(model(), XyndEvent.$_TURN, this.animateResult);
     this.follow(model(), [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_INFO], this.f_drawInfo);
     this.followHoldings(this.f_drawInfo);
     this.follow(model(), [XyndEvent.$_LIST_INFO], this.f_updateUpList);
@@ -101,11 +103,14 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_updateUpList();
     this.f_drawInfo();
   }
-  /** True from the request until the result has been shown. The server may send the changed state before the result. */
+  /**
+   * True from the request until the prize is shown. The server may send the new list of prizes before the result of the
+   * draw, and the page must not show it before the animation has ended.
+   */
   private get isDrawing(): boolean {
     return this.$_isplayEnd || isPending(XyndTurnCMD);
   }
-  /** Draws the chosen prize and the price. Waits until the result of a draw has been shown. */
+  /** Shows the chosen prize and the price. During a draw, they do not change. */
   f_drawInfo(): void {
     const { row, $_isplayEnd } = this;
     const chosen = model().f_prize(this.$_id, model().$_chooseid);
@@ -119,7 +124,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_draw.price = model().f_price(row);
     this.$_draw.isRed = !!row.$_loss2?.f_isEnough();
   }
-  /** Draws the small prizes, with those that are still in the machine first. */
+  /** Shows the small prizes. Those that are still in the machine come first. */
   f_updateUpList(): void {
     if (this.isDrawing) return;
     const isTaken = ({ $_awardid }: XyndRewardCVO) => model().$_idarr.includes($_awardid);
@@ -146,8 +151,8 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
 
   // Draw animation: the capsules tumble, one drops out and opens
 
-  private turn(): void {
-    if (this.$_isplayEnd) this.reveal();
+  private animateResult(): void {
+    if (this.$_isplayEnd) this.showPrize();
     if (!model().f_won.length) {
       this.f_drawData();
       return;
@@ -160,17 +165,17 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private tumble(progress: number): void {
     this.$_lever.rotation = progress * 720;
     const strength = Math.sin(progress * Math.PI);
-    for (const [i, [capsule, x, y]] of this.places.entries()) {
+    for (const [i, [capsule, x, y]] of this.capsules.entries()) {
       const at = progress * Math.PI * 6 + i * 1.7;
       capsule.x = x + strength * TUMBLE.x * Math.sin(at);
       capsule.y = y - strength * TUMBLE.y * Math.abs(Math.cos(at * 1.3));
     }
   }
-  private dropOut(): void {
+  private playBurst(): void {
     if (!this.$_isplayEnd) return;
     this.$_eggs.visible = false;
     this.burst = this.own(
-      playEffect('niudan_eff', this.$_magic, HATCH.x, HATCH.y, () => this.open(), this, EFFECT_CENTER),
+      playEffect('niudan_eff', this.$_magic, EXIT.x, EXIT.y, () => this.open(), this, EFFECT_CENTER),
       this.burst,
     );
   }
@@ -178,14 +183,14 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.burst = this.own(null, this.burst);
     const drawn = model().f_prize(this.$_id, model().$_eggid);
     if (!drawn || this.opening) return;
-    this.opening = this.own(XyndOpening.show(drawn, () => this.reveal()));
+    this.opening = this.own(XyndOpening.show(drawn, () => this.showPrize()));
   }
   private speedUp(): void {
     if (!this.$_isplayEnd) return;
     if (this.animation.isRunning) this.animation.speedUp();
     else this.open();
   }
-  private reveal(): void {
+  private showPrize(): void {
     this.$_isplayEnd = false;
     this.animation.end();
     this.burst = this.own(null, this.burst);
@@ -197,9 +202,9 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     showDrawRewards(model().f_won);
   }
 
-  /** If the player leaves during the animation, shows the result at once. */
+  /** If the player leaves during the animation, shows the prize at once. */
   override f_dispose(): void {
-    if (this.$_isplayEnd) this.reveal();
+    if (this.$_isplayEnd) this.showPrize();
     if (model().$_page === this) model().$_page = null;
     if (this.$_jiantou) Tween.removeTweens(this.$_jiantou);
     super.f_dispose();

@@ -79,7 +79,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   declare private fireworks: Effects;
-  /** True while the result of a draw is being shown. */
+  /** True from the arrival of a draw's result until the animation has ended and the prize is shown. */
   $_isplayEnd = false;
 
   f_setData(id: number): void {
