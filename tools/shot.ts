@@ -9,12 +9,12 @@ import { parseArgs } from 'node:util';
 import type {} from '../tests/client';
 
 const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths;
-                                'now' is what the role finds when it comes in
-  --role day7                  who sees them: day1 to day999, all, or a new player by any other name
-  --do 'item 40000001 10'      what has happened to the role before, in order, as the console's commands say it
-  --tap '$_btnAdd'             what is touched first, in order; '$_row:2' is the third of its name, '领取' what reads so
-  --size 720x1600              of the screen
-  --args '[3]'                 what the screens are opened with`;
+                                'now' is the screen after login
+  --role day7                  account: day1 to day999 and all have progress (world/core/testers.ts), others are new players
+  --do 'item 40000001 10'      commands of the tester's console that run first, in this order
+  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
+  --size 720x1600              size of the screen
+  --args '[3]'                 data for the screens, as a JSON array`;
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,

@@ -47,7 +47,7 @@ export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
  */
 export const todaysStart = (role: Role): Deeds => ({ ...role.deeds, login: (role.deeds.login ?? 1) - 1 });
 
-/** The estimated deeds of a tester's role a number of days ago, for lists that started then. */
+/** The estimated deeds of a test role a number of days ago, for lists that started then. */
 export const deedsAgo = (role: Role, days: number): Deeds =>
   Object.fromEntries(
     Object.entries(todaysStart(role)).map(([deed, count]) => [

@@ -223,16 +223,17 @@ export class GameServer {
   };
 
   /**
-   * Runs in the last second of each day on which a role was in the game, whether the player is still there or not: rankings
-   * and the role's part are as that day has left them. Pay here what depends on them.
+   * Runs in the last second of each day on which a role was in the game, even if the player has left. Give rewards here that
+   * depend on rankings or on the role's data at the end of the day.
    */
   readonly eachNight = (end: (role: Role) => void): void => {
     this.#nights.push(end);
   };
 
   /**
-   * Runs just before `eachDay`, with the clock of the new day and the role's part as its last day has left it. `role.day` is
-   * that last day. `mailUnclaimed` of `core/claims.ts` uses it to find out what has ended in the meantime.
+   * Runs just before `eachDay`. The clock already shows the new day, but the role still has the data of the last day on which
+   * it was in the game, and `role.day` is that day. `mailUnclaimed` of `core/claims.ts` uses this to find out what has ended in the
+   * meantime.
    */
   readonly beforeEachDay = (end: (role: Role) => void): void => {
     this.#beforeDays.push(end);
@@ -272,7 +273,7 @@ export class GameServer {
     this.#delayed.push({ at: this.present + seconds, run });
   };
 
-  /** `grow` is called to give a role the usual progress for a level. Used for testers' roles. */
+  /** `grow` is called to give a role the usual progress for a level. Used for test roles. */
   readonly onGrowTo = (grow: (role: Role, level: number) => void): void => {
     this.#growths.push(grow);
   };
@@ -282,7 +283,7 @@ export class GameServer {
   }
 
   /**
-   * Registers what a player who collects everything does with a feature, such as claiming its rewards. Used for testers'
+   * Registers what a player who collects everything does with a feature, such as claiming its rewards. Used for test
    * roles. `core/collector.ts` describes the steps.
    */
   readonly onCollect = (step: CollectStep, run: (collector: Collector) => void): void => {

@@ -15,8 +15,8 @@ import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../items/icons/itemIcon';
 
 const SIZE = 150;
-const ICON = 1.2;
-/** Offset of the finger's tip within its animation. */
+const ICON_SCALE = 1.2;
+/** Position of the finger animation, relative to the centre. Its tip then points at the centre. */
 const FINGER = { x: 260, y: 220 };
 
 /** A pointing finger that repeats its animation. */
@@ -48,9 +48,15 @@ export class ChosenPrize extends Group {
     super();
     const back = { source: 'draws_chosen_png', width: SIZE, height: SIZE, touchEnabled: true };
     this.addChildAt(Object.assign(new Image(), back), 0);
-    const [width, height] = [BaseDiamond.W * ICON, BaseDiamond.H * ICON];
+    const [width, height] = [BaseDiamond.W * ICON_SCALE, BaseDiamond.H * ICON_SCALE];
     Object.assign(this.#icon, { width, height, x: (SIZE - width) / 2, y: (SIZE - height) / 2 });
-    Object.assign(this.#light, { x: SIZE / 2, y: SIZE / 2, scaleX: ICON, scaleY: ICON, touchChildren: false });
+    Object.assign(this.#light, {
+      x: SIZE / 2,
+      y: SIZE / 2,
+      scaleX: ICON_SCALE,
+      scaleY: ICON_SCALE,
+      touchChildren: false,
+    });
     this.#guide.touchChildren = false;
     const ring = Object.assign(new Effect(), { effect: 'guide_eff', x: SIZE / 2, y: SIZE / 2 });
     const place = { x: SIZE / 2 + FINGER.x, y: SIZE / 2 + FINGER.y };
@@ -65,7 +71,7 @@ export class ChosenPrize extends Group {
     this.#icon.item = v?.$_gain;
     this.#icon.visible = !!v;
     this.#light.effect = v?.$_eff ?? '';
-    // Remove the guide instead of hiding it, because its effects stop when it leaves the stage.
+    // Remove the guide instead of hiding it. Its effects are released when it leaves the stage.
     if (v) this.#guide.removeFromParent();
     else this.addChild(this.#guide);
   }
@@ -76,4 +82,4 @@ export class ChosenPrize extends Group {
   }
 }
 
-export const chosenPrize = (set?: Values<ChosenPrize>): Part<ChosenPrize> => custom(ChosenPrize, set);
+export const chosenPrize = (properties?: Values<ChosenPrize>): Part<ChosenPrize> => custom(ChosenPrize, properties);

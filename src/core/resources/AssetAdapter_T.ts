@@ -8,8 +8,9 @@ import { RetryDelay } from '../../framework/res/RetryDelay';
 import type { TextureLoader_T } from '../../framework/res/TextureLoader_T';
 
 /**
- * Loads the images that skins name from the sheets of the resource table. A failed request is repeated as long as the
- * image is visible, because without images the player could not find the buttons to leave a screen.
+ * Loads the images of skins by name. The resource table lists the sheet that contains each image. A failed request is
+ * repeated as long as the image is on the stage, because without images the player could not find the buttons to leave a
+ * screen.
  */
 export class AssetAdapter_T implements AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null) => boolean): void {
@@ -35,10 +36,11 @@ export class AssetAdapter_T implements AssetAdapter {
       },
       complete(loader: TextureLoader_T): void {
         done(loader.f_getTexture(name));
-        // The object that shows the image has registered its own use of the sheet by now.
+        // Release the sheet. The object that shows the image has registered its own use of it in `done`.
         Manager_T.$_loader.f_remove(path, request.complete, request);
       },
       error(): void {
+        // `done` returns false if the image is not needed any more.
         if (!done(null)) return;
         Manager_T.$_render.f_add(request.load, request, request.wait.next(), 1);
       },

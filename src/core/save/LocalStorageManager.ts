@@ -12,8 +12,8 @@ export interface DailyCheck {
 }
 
 /**
- * Data saved on this device, each value as JSON under a fixed key. Also holds flags of a role that are valid for one
- * day.
+ * Saves data on this device, as JSON under the keys below. Also saves flags that a role sets for one day, such as "do not
+ * ask again today".
  */
 export class LocalStorageManager {
   static readonly $_chat = 'chat';
@@ -21,7 +21,10 @@ export class LocalStorageManager {
   static readonly $_babyBoss = 'babyBoss';
   static readonly $_paimai = 'paimai';
   static readonly $_escort = 'escort';
-  /** Set from the download of the second package until the role next enters the game. */
+  /**
+   * Set when the rest of the client has been downloaded (see `GameConst.$_isFirstPacket`). When a role next enters the
+   * game, this is reported to the channel.
+   */
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';
   static readonly $_xuanyao = 'xuanyao';

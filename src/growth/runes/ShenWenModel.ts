@@ -19,6 +19,7 @@ import { ShenwenInfo, type XilianInfo } from './records';
 import { ShenwenEvent, Step, Way } from './ShenwenConst';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
+/** Rates are per 10,000. */
 const WHOLE = 10_000;
 /**
  * A roll can give the same result again, but not this often in a row. More repetitions mean that the server has refused.

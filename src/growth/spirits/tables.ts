@@ -9,6 +9,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { bagOfStats, commonStats, reach } from '../../hero/cards/CardConfigCVO';
 import { ItemsCVO } from '../../items/stores/tables';
 
+/** Rates are per 10,000. */
 const WHOLE = 10_000;
 /** Item id for spirits that have no item of their own. */
 const ANY_SPIRIT = 13_000_002;

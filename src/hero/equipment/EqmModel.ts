@@ -226,7 +226,7 @@ export class EqmModel extends BaseModel_T {
   f_checkBaowuSkillRed(): void {
     this.raise(EqmEvent.$_BAOWU_SKILL_RED);
   }
-  /** Whether the socket is still locked. */
+  /** In spite of the name, returns true if the socket is still locked. */
   f_isUnlock(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === LOCKED;
   }
@@ -291,14 +291,16 @@ export class EqmModel extends BaseModel_T {
     }
   }
 
-  // List of gained items that a treasure covers
+  // Window of gained items. It closes when the player opens a treasure in it, and opens again afterwards.
 
+  /** Saves the content of the window. */
   f_gxhdData(data: readonly ItemEntry[] | null, type: number | undefined, extra: unknown): void {
     this.$_gxhdData = data;
     this.$_gxhdType = type;
     this.$_gxhdExtData = extra;
     this.$_backToGxhd = true;
   }
+  /** Opens the window again if its content has been saved. */
   f_checkGxhdBack(): void {
     if (!this.$_backToGxhd || Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) return;
     const { $_gxhdData, $_gxhdType, $_gxhdExtData } = this;

@@ -13,8 +13,8 @@ import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
 
-/** Pictures of the guild tips, by `$_otherType`. */
-const TIPS: Readonly<Record<number, string>> = {
+/** Pictures of entries for the guild that have no table row, by `$_otherType`. */
+const GUILD_PICTURES: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_MONSTER_HP]: 'main_icon_20_png',
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',
   [GuildConst.$_HOME_SHOW_ADD_GUILD]: 'main_icon_30_png',
@@ -22,9 +22,9 @@ const TIPS: Readonly<Record<number, string>> = {
 /** Link that opens the screen for sending a guild red packet. */
 const RED_PACKET_LINK = 1503;
 const SECOND = 1000;
-const GREEN = 6356847;
-/** These entries have no end time of their own, so they show no time when the countdown is over. */
-const TIMELESS: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
+const GREEN = 0x60ff6f;
+/** These entries stay when their countdown is over. Only the time is hidden. */
+const KEPT_AFTER_COUNTDOWN: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
 
 /** An entry in the row at the bottom of the home screen, with its remaining time. */
 export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>, DownCenterHomeItemSkin) {
@@ -44,7 +44,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
   }
 
   override f_drawData(row: DailyActivityCVO): void {
-    this.$_iconImg.source = row.$_otherType ? TIPS[row.$_otherType] : row.f_icon;
+    this.$_iconImg.source = row.$_otherType ? GUILD_PICTURES[row.$_otherType] : row.f_icon;
     const isTimed = !row.$_otherType && row.$_showType !== ShowType.FUNCTION;
     this.$_txtBack.visible = this.$_cdTxt.visible = isTimed;
     this.stopCountdown();
@@ -54,7 +54,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
     }
     this.f_shake(row.id === DailyActivityId.$_GUILD_RED_PACKET);
   }
-  /** Shakes the icon while guild members wait for a red packet. */
+  /** Starts or stops shaking the icon. The icon of the guild's red packets shakes. */
   f_shake(on: boolean): void {
     Tween.removeTweens(this.$_iconImg);
     this.$_iconImg.horizontalCenter = 0;
@@ -79,7 +79,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
     const war = row.id === GuildBattleConst.$_ACT_ID && models.f_getGuildBattle();
     if (war) EventFunManager.f_dispatchFun(war, GuildBattleEvent.$_CHALLENGE_INFO);
     this.stopCountdown();
-    if (TIMELESS.includes(row.id)) {
+    if (KEPT_AFTER_COUNTDOWN.includes(row.id)) {
       this.$_txtBack.visible = false;
       this.$_cdTxt.text = '';
     } else if (row.$_showPos === ShowPos.BOTTOM && row.$_showType !== ShowType.FUNCTION) {
@@ -96,8 +96,8 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
       (row.$_otherType === $_HOME_SHOW_MONSTER_HP && [`${dungeon.f_nowLv}`]) ||
       (row.$_otherType === $_HOME_SHOW_PASSREWARD && [`${dungeon.f_getPassRewardId}`]) ||
       null;
-    const isGiving = row.id === DailyActivityId.$_GUILD_RED_PACKET && models.f_getGuild().f_redPacketSendRed;
-    ViewLinkCVO.f_gotoTo(isGiving ? RED_PACKET_LINK : row.$_viewlinkId, args, ViewOpenType_T.$_GOTO);
+    const canSendPacket = row.id === DailyActivityId.$_GUILD_RED_PACKET && models.f_getGuild().f_redPacketSendRed;
+    ViewLinkCVO.f_gotoTo(canSendPacket ? RED_PACKET_LINK : row.$_viewlinkId, args, ViewOpenType_T.$_GOTO);
   }
 
   override f_dispose(): void {

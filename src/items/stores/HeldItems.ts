@@ -35,15 +35,15 @@ export type StoreType = keyof typeof stores;
 type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
 
 /**
- * The player's items in four stores, which change only through server messages. Heroes and hero fragments arrive in the
- * lists of the other stores.
+ * The player's items in four stores, which change only through server messages. The server has no store for heroes and
+ * hero fragments. It lists them among the items of the other stores.
  */
 export abstract class HeldItems extends BaseModel_T {
   declare private $_storageDict: Partial<Stores>;
   /**
-   * By store, the ids of items from before the login that the server has not listed since. They are deleted when the
-   * response that lists their store arrives. If the items do not fit into one message, the server sends the others as
-   * changes before that response.
+   * Used after a new login to find items that no longer exist. Contains, for each store, the ids of the items that the
+   * client already knows and the server has not listed yet. Ids that remain when the list of the store has arrived are
+   * deleted. If a list does not fit into one message, the server first sends the other items as changes.
    */
   declare private unlisted: Map<number, Set<number>>;
   /** How often items with a use limit have been used, as reported by the server. */
@@ -98,6 +98,7 @@ export abstract class HeldItems extends BaseModel_T {
     }
     for (const store of [$_BAG, $_EQUIE, $_MAOXIAN]) controls.$_items.f_itemsQuery(store);
   }
+  /** Handles the server's list of all items in a store. */
   f_queryItemsList({ $_type, $_total, $_items }: Answer<ItemsQueryCMD>): void {
     const type = this.storeType($_type);
     if (!type) return;
@@ -155,7 +156,7 @@ export abstract class HeldItems extends BaseModel_T {
     const type = this.storeType($_type);
     if (type) this.f_getStore(type).f_total = $_total;
   }
-  /** Items that are not in the given store may be heroes. */
+  /** Deletes items from a store. Those that it does not contain are deleted from the store of heroes. */
   private delete(type: StoreType, ids: readonly number[]): void {
     const heroes = this.f_getHeroStore();
     const store: StorageBase = this.f_getStore(type);
@@ -180,7 +181,7 @@ export abstract class HeldItems extends BaseModel_T {
         continue;
       }
       const to = this.f_getToStorageType(info);
-      // Items that do not stack exist once, even if their quantity is 0.
+      // An item that does not stack exists even if its quantity is 0.
       if (item.$_quantity < 1 && info.cvo.$_overlap > 1) {
         log(LogType_T.$_ERROR, `错误的道具数量, id=${item.f_base_id}, 数量:${item.$_quantity}`);
         if (this.f_getStore(to).f_delItem(item.id)) this.changed(to);
@@ -198,6 +199,7 @@ export abstract class HeldItems extends BaseModel_T {
     info.$_storagetype = this.f_getToStorageType(info);
     return info;
   }
+  /** Returns the store in which the client keeps the item. */
   f_getToStorageType(info: ItemsModelInfo): StoreType {
     return info.f_isHeroGroup() || info.f_isHeroClipGroup() ? $_HERO : (info.$_storagetype as StoreType);
   }
@@ -275,7 +277,10 @@ function log(level: LogType_T, line: string): void {
   Manager_T.$_log.f_trace(level, line);
 }
 
-/** Scores that costs refer to by item id. The item ids are constants of the features. */
+/**
+ * Costs refer to the scores of two guild activities by item id. Returns the player's score, or undefined for all other
+ * items. The tables of these activities contain the item ids.
+ */
 function scoreOf(item: number): number | undefined {
   const { cvo } = GameManager;
   if (cvo.f_getGboss().f_getLabel(20)?.f_getNumber() === item) {

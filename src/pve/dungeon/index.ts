@@ -1,5 +1,5 @@
 // The endless tower (`Tower`, `$_WUJIN`) and the daily dungeons (`RichangFuben`, `DailyDun`). The dungeon crawl
-// (`DiLao`) shares their model and control
+// (`DiLao`) uses the same model and control.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -36,7 +36,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Shows no message, because the links to the tower have already shown the reason. */
+/** Checks the rule without a message, because the links to the tower have already told the player why it is locked. */
 const isTowerOpen = (): boolean => GameManager.$_module.f_isOpen(ViewId.TOWER);
 
 const views = [

@@ -56,7 +56,7 @@ it('signs up, finds a team-mate and fights for the team', async () => {
   expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
 });
 
-it('a fight keeps the players with whom it began, and a refused result shows no score and no rewards', async () => {
+it('a change of the team does not affect a running fight, and a refused result shows no score and no rewards', async () => {
   const game = await begin();
   signUp(game);
   game.tap('$_btnBack');
@@ -133,13 +133,13 @@ it('refuses to sign players up on days without a contest', async () => {
   expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
 });
 
-it("an open screen follows the team-mate's score, and starts over when the contest ends", async () => {
+it("the open screen updates when the team-mate's score changes, and becomes empty when the contest ends", async () => {
   const game = await begin();
   signUp(game);
   const [mate] = playersWithoutTeam(game.world, game.role, game.role.teamContest.season);
   game.role.teamContest.mate = mate.id;
   const { now } = game.world;
-  /** Moves the clock forward by some hours, to the next time at which the server sends the scores. */
+  /** Moves the clock forward by some hours and then until the server sends the scores, which it does every 10 minutes. */
   const moveTo = (hours: number) => {
     const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;
     game.world.now = () => now() + by;
@@ -158,7 +158,7 @@ it("an open screen follows the team-mate's score, and starts over when the conte
   expect([model().$_teamInfo, view.$_roleItemArr, view.$_isEnroll]).toEqual([[], [], true]);
 });
 
-it('tiers begin at their score, and ranks below the last band get no reward', async () => {
+it('finds the tier for a score and the reward for a rank; low ranks get no reward', async () => {
   await begin();
   const tiers = GameManager.cvo.f_getTopTeamPhase();
   expect([0, 99, 100, 999, 1000, 5000].map((score) => tiers.f_getInfoByScore(score)?.$_rank)).toEqual([

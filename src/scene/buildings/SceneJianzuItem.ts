@@ -37,7 +37,7 @@ const MAX_TAP_DISTANCE = 20;
 const BOB = 8;
 const BOB_TIME = 600;
 
-/** A building on the map: its picture, its name, and marks that show what waits in it. */
+/** A building on the map: its picture, its name, its lock, and marks such as the red dot. */
 export class SceneJianzuItem extends View_T {
   declare $_cvo: MapBuildCVO;
   declare $_isOpen: boolean;
@@ -54,10 +54,11 @@ export class SceneJianzuItem extends View_T {
   declare private lockText: Text_T | null;
   // Shown while it is open
   declare private red: Image_T | null;
+  /** Badges with the state of the building's functions. See `tipBadges.ts`. */
   declare private tip: Image_T | null;
   declare private tip2: Image_T | null;
   declare private guideMark: Image_T | null;
-  /** Point at which the touch has begun. */
+  /** Point on the stage at which the touch began. */
   declare private pressedX: number;
   declare private pressedY: number;
 
@@ -89,10 +90,10 @@ export class SceneJianzuItem extends View_T {
     this.$_cvo = cvo;
     this.images = images;
     if (cvo.$_resId > 0) {
-      this.labelBack = this.show(Level.BACK, 'comS9_bg_line2_png', cvo.$_labelBgPosX, cvo.$_labelBgPosY);
+      this.labelBack = this.addImage(Level.BACK, 'comS9_bg_line2_png', cvo.$_labelBgPosX, cvo.$_labelBgPosY);
       this.labelBack.f_setSize(LABEL_WIDTH, LABEL_HEIGHT);
-      this.label = this.show(Level.LABEL, `label_map_${cvo.$_resId}_png`, cvo.$_labelPosX, cvo.$_labelPosY);
-      this.picture = this.show(Level.PICTURE, `map_pic_${cvo.$_resId}_png`, cvo.$_picPosX, cvo.$_picPosY);
+      this.label = this.addImage(Level.LABEL, `label_map_${cvo.$_resId}_png`, cvo.$_labelPosX, cvo.$_labelPosY);
+      this.picture = this.addImage(Level.PICTURE, `map_pic_${cvo.$_resId}_png`, cvo.$_picPosX, cvo.$_picPosY);
       this.picture.f_bitmap.pixelHitTest = true;
       this.showLabels(!!this.picture.f_bitmap.texture);
       this.picture.f_setCompleteFun(() => this.showLabels(true), this);
@@ -105,7 +106,7 @@ export class SceneJianzuItem extends View_T {
       const animation = Manager_T.$_pool.f_create(ImageAnimation);
       animation.f_update(name);
       animation.f_move(Number(x), Number(y));
-      this.level(Level.ANIMATION).addChild(animation.f_layers[0]);
+      this.layerOf(Level.ANIMATION).addChild(animation.f_layers[0]);
       this.animations.push(animation);
     }
   }
@@ -113,15 +114,15 @@ export class SceneJianzuItem extends View_T {
   private showLabels(isShown: boolean): void {
     for (const layer of this.$_layers.slice(Level.BACK)) layer.alpha = isShown ? 1 : 0;
   }
-  private level(level: number): Container {
+  private layerOf(level: number): Container {
     return this.$_layers[level];
   }
-  private show(level: number, source: string, x: number, y: number): Image_T {
+  private addImage(level: number, source: string, x: number, y: number): Image_T {
     const image = Manager_T.$_component.f_createImage(null, x, y);
     image.$_priority = ResPriorityType_T.$_LOAD_SCENE_BUILDING_UI;
     image.f_repaintNow = true;
     image.source = source;
-    this.level(level).addChild(image.f_layers[0]);
+    this.layerOf(level).addChild(image.f_layers[0]);
     return image;
   }
   private makeTappable(image: Image_T): void {
@@ -151,9 +152,10 @@ export class SceneJianzuItem extends View_T {
     this.pressedY = stageY;
   }
   f_onClick({ stageX, stageY }: TouchEvent): void {
-    const way = Math.hypot(stageX - this.pressedX, stageY - this.pressedY);
-    if (way <= MAX_TAP_DISTANCE) this.f_onAutoClickIcon();
+    const distance = Math.hypot(stageX - this.pressedX, stageY - this.pressedY);
+    if (distance <= MAX_TAP_DISTANCE) this.f_onAutoClickIcon();
   }
+  /** Opens the building. Also called by the guide for new players. */
   f_onAutoClickIcon(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
     const type = this.f_getGuideType;
@@ -194,15 +196,15 @@ export class SceneJianzuItem extends View_T {
     const { $_cvo: cvo } = this;
     if (!this.isAnnounced) return;
     const { $_labelPosX: x, $_labelPosY: y } = cvo;
-    this.lockBack ??= this.show(Level.BACK, 'map_back2_png', x, y);
-    this.lockIcon ??= this.show(Level.LABEL, 'map_icon_0_png', x + 15, y - 80);
+    this.lockBack ??= this.addImage(Level.BACK, 'map_back2_png', x, y);
+    this.lockIcon ??= this.addImage(Level.LABEL, 'map_icon_0_png', x + 15, y - 80);
     this.lockText ??= this.makeLockText(x - 48, y - 25);
     this.lockText.f_htmlText = this.f_getWaitText() ?? cvo.f_getOpenDesc(ConditionConst.$_TIPS_MAP_ICON);
   }
   private makeLockText(x: number, y: number): Text_T {
     const text = Manager_T.$_component.f_createText(x, y, TEXT_WIDTH, 20, 0xffffff, 20, 'center', 3);
     text.f_verticalAlign = 'middle';
-    this.level(Level.LABEL).addChild(text.f_layers[0]);
+    this.layerOf(Level.LABEL).addChild(text.f_layers[0]);
     return text;
   }
   /** Returns the time until the server day on which the building may open; undefined if that day has come. */
@@ -232,12 +234,12 @@ export class SceneJianzuItem extends View_T {
     const { $_isOpen: isOpen, tip, tip2, red } = this;
     if (tip) tip.visible = isOpen;
     if (tip2) tip2.visible = isOpen;
-    // The badge replaces the red dot.
+    // Show either the first badge or the red dot.
     if (red) red.visible = isOpen && !tip;
   }
   f_switchRed(isRed: boolean): void {
     const { $_redPosX, $_redPosY } = this.$_cvo;
-    if (isRed) this.red ??= this.show(Level.TOP, Pic.RED, $_redPosX, $_redPosY);
+    if (isRed) this.red ??= this.addImage(Level.TOP, Pic.RED, $_redPosX, $_redPosY);
     else this.red = this.releaseImage(this.red);
     this.showMarks();
   }
@@ -259,7 +261,7 @@ export class SceneJianzuItem extends View_T {
       badge.source = source;
       return badge;
     }
-    const made = this.show(Level.LABEL, source, x, y);
+    const made = this.addImage(Level.LABEL, source, x, y);
     this.makeTappable(made);
     f_startTipEff(made);
     return made;
@@ -280,7 +282,7 @@ export class SceneJianzuItem extends View_T {
       this.guideMark = this.releaseImage(this.guideMark);
     } else if (!this.guideMark) {
       const { $_labelPosX, $_labelPosY } = this.$_cvo;
-      this.guideMark = this.show(Level.LABEL, 'map_icon_new_tips_png', $_labelPosX, $_labelPosY - LABEL_HEIGHT);
+      this.guideMark = this.addImage(Level.LABEL, 'map_icon_new_tips_png', $_labelPosX, $_labelPosY - LABEL_HEIGHT);
       f_startTipEff(this.guideMark);
     }
   }

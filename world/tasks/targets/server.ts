@@ -17,8 +17,9 @@ import { activities, boxes, deedOf, tasks } from './tables';
 declare module '../../server/World' {
   interface Role {
     targets: {
-      /** 0 after the last activity. */
+      /** Number of the current activity, 1-based. 0 after the last one, -1 for a new role. */
       activity: number;
+      /** Deeds before the activity began. They do not count for its tasks. */
       since: Deeds;
       points: number;
       claimed: number[];
@@ -29,7 +30,7 @@ declare module '../../server/World' {
 }
 type Task = (typeof tasks.rows)[number];
 
-/** Returns the free goods of a task, or undefined. */
+/** Some tasks ask the player to buy goods that are free. Returns these goods, or undefined for all other tasks. */
 const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
   $_enumId === TargetKind.$_BUY_TYPE
     ? targetGoods($_openday).find(({ id, $_price1 }) => id === $_condition && !$_price1)
@@ -70,13 +71,14 @@ export const targetServer: Feature = (server) => {
     push(SevenTargetAllInfoCMD, { $_tasks, $_boxes: role.targets.boxes }, role);
     sendPoints(role);
   };
+  /** Marks a task as claimed and adds its points. */
   const finish = (role: Role, task: Task) => {
     role.targets.claimed.push(task.$_onlyid);
     role.targets.points += task.$_scroe;
     sendPoints(role);
   };
 
-  /** Claiming one free gift also gives those of all days until today. */
+  /** Gives the free goods of all days until today. Called when the player takes one of them. */
   const giveGifts = (role: Role) => {
     const gifts = tasksOf(role).flatMap((task) => {
       const gift = giftOf(task);
@@ -102,6 +104,7 @@ export const targetServer: Feature = (server) => {
       const isReached = task.$_enumId !== TargetKind.$_BUY_TYPE && progress(role, task) >= task.$_condition;
       return { id: task.$_onlyid, gains: task.$_award, isReached, points: task.$_scroe };
     });
+    // The points of these tasks can reach further boxes.
     for (const { isReached, points } of rewards) if (isReached) targets.points += points;
     return [{ claimed: targets.claimed, rewards }, boxesOf(role)];
   });
@@ -144,21 +147,21 @@ export const targetServer: Feature = (server) => {
     return { $_result: claimAll(server, role, boxesOf(role), $_stage, sendBox), $_stage };
   });
 
-  /** Test roles have claimed everything that was available until yesterday. */
+  // Test roles have claimed everything that was available until yesterday, except the last reached box
   onGrowTo((role) => {
     role.targets.activity = -1;
     renew(role);
-    const part = role.targets;
-    if (part.activity > 1) part.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS);
-    const old = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
+    const { targets } = role;
+    if (targets.activity > 1) targets.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS);
+    const earlier = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
     const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
-    for (const task of old.filter((one) => isDone(one) || giftOf(one))) {
+    for (const task of earlier.filter((one) => isDone(one) || giftOf(one))) {
       if (giftOf(task)) role.shop.bought[task.$_condition] = 1;
-      part.claimed.push(task.$_onlyid);
-      part.points += task.$_scroe;
+      targets.claimed.push(task.$_onlyid);
+      targets.points += task.$_scroe;
     }
-    const reached = boxes.rows.filter((row) => row.$_actid === part.activity && row.$_progress <= part.points);
-    part.boxes = reached.slice(0, -1).map((row) => row.$_progress);
+    const reached = boxes.rows.filter((row) => row.$_actid === targets.activity && row.$_progress <= targets.points);
+    targets.boxes = reached.slice(0, -1).map((row) => row.$_progress);
   });
 
   server.onCollect('claim', ({ ask }) => {

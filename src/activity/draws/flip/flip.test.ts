@@ -18,7 +18,7 @@ const model = () => models.f_getFanpai();
 const isRed = () => models.red.f_isRed(RedId.CARD_FLIP);
 const turned = () => model().$_Info?.$_arr.length;
 
-it('the player turns cards for diamonds until he finds the grand prize, then the next round begins', async () => {
+it('begins the next round when the player has found the grand prize', async () => {
   game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.tap('$_toucherlayer');
@@ -42,8 +42,8 @@ it('the player turns cards for diamonds until he finds the grand prize, then the
       game.tap('翻开');
     }
     expect(game.server.received(FanpaiInfoCMD).at(-1)?.$_type).toBe(tickets ? FlipCost.ITEM : FlipCost.DIAMONDS);
-    const told = model().f_getCard(card);
-    const won = told?.baseid === 90_000_001 ? told.count : 0;
+    const result = model().f_getCard(card);
+    const won = result?.baseid === 90_000_001 ? result.count : 0;
     expect(before - values.f_gold).toBe(tickets ? 0 - won : price - won);
     game.run(1600);
   }
@@ -62,7 +62,7 @@ it('the player turns cards for diamonds until he finds the grand prize, then the
   expect([turned(), model().$_lunci]).toEqual([0, 2]);
 });
 
-it('uses the free card of the day before any tickets', async () => {
+it('uses tickets only after the free cards of the day', async () => {
   const flip = { n: 1, round: 1, cheap: 0, chosen: 11, cards: {}, won: {} };
   game = await play({ level: 40, openDay: FIRST_DAY, flip });
   reward(game.world, game.role, 'fanpai,3');
@@ -76,10 +76,11 @@ it('uses the free card of the day before any tickets', async () => {
     game.run(1600);
     return before + found() - tickets();
   });
+  // The last free card costs no ticket, the next card costs one.
   expect([free > 0, spent.slice(-2)]).toEqual([true, [0, 1]]);
 });
 
-it('stays open on its last day, and leads to the recharge screen if the player has no diamonds', async () => {
+it('is open on its last day, and opens the recharge screen if the player has too few diamonds', async () => {
   game = await play({ level: 40, openDay: FIRST_DAY + 6, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   // Close the offer that opens on this server day.

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import type { XilianInfo } from '../records';
 import type { ShenwenBaseCVO, ShenwenXilianCVO, ShenwenXilianDetailCVO } from '../tables';
 
+/** Rates are per 10,000. */
 const WHOLE = 10_000;
 
 /** Returns the highest value that a grade can roll for an attribute. */

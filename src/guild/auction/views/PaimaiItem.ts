@@ -12,13 +12,13 @@ import { PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiInfo } from '../records';
 import { PaimaiItemSkin } from '../skins';
 
-/** Positions of the text lines. Without a bidder, the lines below his name move up. */
+/** Position of the bidder's line and distance to the next one. Without a bidder, the lines below move up. */
 const LINES = { bidder: 56, step: 30 };
 const WATCHED = { back: 'comS9_btn3_1_png', stroke: 0x1d3d7a };
 const UNWATCHED = { back: 'comS9_btn3_2_png', stroke: 0x7a3a10 };
 const model = () => models.f_getPaimai();
 
-/** Picture with the state of an item. */
+/** Returns the name of the picture that shows the state of an item. */
 export function stateOf({ $_isSaleEd, $_fromId, f_isJoin }: PaimaiInfo): string {
   if (!$_fromId) return 'label_jtpm_wrjj_png';
   if ($_isSaleEd) return 'label_jtpm_ykj_png';
@@ -26,14 +26,14 @@ export function stateOf({ $_isSaleEd, $_fromId, f_isJoin }: PaimaiInfo): string 
 }
 
 export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSkin) {
-  declare private onceButton: EUIButton;
+  declare private buyNowButton: EUIButton;
   declare private bidButton: EUIButton;
 
   override f_initUI(): void {
     super.f_initUI();
     this.$_minLabel.text = word('paimaiIV22');
     this.button(this.f_onGuanzhu, this.$_watchBack, this.$_watchTxt);
-    this.onceButton = this.button(this.f_onOnce, this.$_onceBack, this.$_onceLabel, this.$_onceIcon, this.$_onceTxt);
+    this.buyNowButton = this.button(this.f_onOnce, this.$_onceBack, this.$_onceLabel, this.$_onceIcon, this.$_onceTxt);
     this.bidButton = this.button(this.f_onPai, this.$_bid);
   }
   override f_addEvent(): void {
@@ -63,7 +63,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     this.$_time.y = y + LINES.step;
     this.$_state.source = stateOf(info);
     this.$_time.visible = !info.$_isSaleEd;
-    for (const button of [this.onceButton, this.bidButton]) button.f_setGray(info.$_isSaleEd);
+    for (const button of [this.buyNowButton, this.bidButton]) button.f_setGray(info.$_isSaleEd);
     this.drawWatched();
     this.drawTime();
   }
@@ -85,18 +85,20 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     const info = this.$_data;
     if (info) controls.$_paimai.f_guanzhu(info.$_type, info.$_sId, !info.f_isGuanzhu);
   }
-  /** Returns the item if it can still be bought. Otherwise tells the player why not. */
-  private get open(): PaimaiInfo | null {
+  /** Returns the item if it can still be bought. Otherwise tells the player why not and returns null. */
+  private availableItem(): PaimaiInfo | null {
     const info = this.$_data;
     if (info?.f_isOpen) return info;
     if (info) FloatMsg.f_show(word(info.$_isSaleEd ? 'paimaiIV29' : 'auctionOver'));
     return null;
   }
+  /** Buys the item at once for the maximum price. */
   private f_onOnce(): void {
-    const { open } = this;
-    if (open?.f_canPay(open.f_most)) controls.$_paimai.f_pai(true, open.$_type, open.$_sId, open.f_most);
+    const info = this.availableItem();
+    if (info?.f_canPay(info.f_most)) controls.$_paimai.f_pai(true, info.$_type, info.$_sId, info.f_most);
   }
   private f_onPai(): void {
-    if (this.open) open(ViewId.PAIMAI_TIP, this.open);
+    const info = this.availableItem();
+    if (info) open(ViewId.PAIMAI_TIP, info);
   }
 }

@@ -6,7 +6,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import type { AttrVO } from '../../attributes/AttrVO';
 
-const WIDE = 477;
+const FULL_WIDTH = 477;
 
 const EqmTipAttrItemSkin = skin(
   { width: 235, height: 34 },
@@ -19,26 +19,30 @@ const EqmTipAttrItemSkin = skin(
         $_txt: label({ size: 20, textColor: GameColor.$_DARK }),
       },
     ),
-    $_descTxt: label({ width: WIDE, y: 6, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+    $_descTxt: label({ width: FULL_WIDTH, y: 6, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
   },
 );
 
-/** An attribute in a tip. */
+/** A row in a tip: one attribute with its icon, or a text such as "random attributes". */
 export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
-  /** Shows an attribute of an `AttrVO`, multiplied by `factor`, or a random attribute of a treasure. */
-  f_setData(bag: AttrVO | ExattrItemsinfo | null | undefined, id = 0, factor = 1): void {
-    if (bag && '$_target' in bag) this.showRolled(bag);
-    else this.f_setShenwenInfo(id, bag?.f_getValueShowStr(id, factor) ?? '0');
+  /**
+   * Shows an attribute. `source` is either a set of attributes, of which the one with this id is shown, multiplied by
+   * `factor`, or a single random attribute of a piece.
+   */
+  f_setData(source: AttrVO | ExattrItemsinfo | null | undefined, id = 0, factor = 1): void {
+    if (source && '$_target' in source) this.showRandom(source);
+    else this.f_setShenwenInfo(id, source?.f_getValueShowStr(id, factor) ?? '0');
   }
-  private showRolled({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
+  private showRandom({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
     const { $_attr } = controls;
-    // For a random skill, only a general text is available.
+    // If the target is not an attribute, it is a random skill. Show the text "random skill" for it.
     if (!$_attr.f_getAttrName($_target)) this.f_setShopDesc(word('commonIV121'));
     else {
       const range = GameManager.cvo.f_getEqmRandomAttrDic().f_getDesc(Number($_desc), $_target);
       this.f_setShenwenInfo($_target, $_attr.f_getValueShowStr($_target, $_value) + range);
     }
   }
+  /** Shows the icon, name and value of an attribute. Used for equipment and runes. */
   f_setShenwenInfo(id: number, value: string): void {
     const { $_attr } = controls;
     this.$_back.width = 230;
@@ -46,9 +50,9 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
     this.$_txt.text = $_attr.f_getAttrName(id) + word('commonIV47') + value;
     this.$_descTxt.text = '';
   }
-  /** Shows a general text for items in a shop, whose random attributes are not known yet. */
+  /** Shows only a text, such as "random attributes" for an item in a shop. */
   f_setShopDesc(text: string): void {
-    this.$_back.width = WIDE;
+    this.$_back.width = FULL_WIDTH;
     this.$_icon.source = '';
     this.$_txt.text = '';
     this.$_descTxt.text = text;

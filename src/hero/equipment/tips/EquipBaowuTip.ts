@@ -23,19 +23,19 @@ const FOOT = 50;
 const MIDDLE = 315;
 const LABEL_WIDTH = 65;
 const DIGIT_WIDTH = 23;
-/** Maximum height of the text, with and without buttons. */
+/** Height of the scrollable text, with buttons below it and, for treasures of other players, without. */
 const TEXT_HEIGHT = 110;
 const TEXT_HEIGHT_OTHER = 150;
 
 /** Tip of a treasure, which leads to its sockets. */
 export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
-  /** Null if the tip shows an item instead of an existing treasure. */
+  /** Null if the tip only describes an item of the tables, such as one in a shop. */
   declare $_info: ItemsModelInfo | null;
   declare $_cvo: ItemsCVO | null;
   /** Whether the treasure belongs to another player. */
   declare $_isOtherRole: boolean;
   declare $_isShowBtn: boolean;
-  /** Name of the player, which is shown if a main role wears the treasure. */
+  /** Name of the player. Shown as the name of the wearer if that is the player's main role. */
   declare $_roleName: string | null;
   declare $_bottomY: number;
   declare private buttons: EUIButton[];
@@ -106,6 +106,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     this.$_levTxt.text = word('commonIV40', info?.f_level ?? cvo.f_itemLev);
     const wearer = wearerName(content, this.$_roleName);
     this.$_heroTxt.visible = !!wearer;
+    // Replace the colon: "Wearer: X" becomes "Wearer[X]".
     this.$_heroTxt.html = wearer ? `${word('commonIV42', wearer).replace(/[：:]/, '[')}]` : '';
 
     this.$_skillLayer.y =
@@ -135,9 +136,9 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   }
   f_drawBtn(): void {
     const { $_info: info } = this;
-    const isWorn = this.$_isShowBtn && !this.$_isOtherRole && !!info && info.pos > 0;
-    for (const button of this.buttons) button.f_visible = isWorn;
-    this.$_redChange.visible = isWorn && models.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
+    const canChange = this.$_isShowBtn && !this.$_isOtherRole && !!info && info.pos > 0;
+    for (const button of this.buttons) button.f_visible = canChange;
+    this.$_redChange.visible = canChange && models.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
   }
 
   // Actions
@@ -169,6 +170,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   f_alertPanel(socket: number): void {
     const { $_info: info } = this;
     if (!info || this.$_isOtherRole) return;
+    // In spite of its name, `f_isUnlock` returns true for locked sockets.
     if (socket && models.eqm.f_isUnlock(info, socket)) {
       askToOpenSocket(info);
       return;

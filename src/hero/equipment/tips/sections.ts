@@ -9,10 +9,14 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import { EquipTipItem, type Section } from './EquipTipItem';
 
+/** Rates are per 10,000. */
 const WHOLE = 10_000;
 const GAP = 6;
 
-/** Content of a tip: the item, the existing piece if there is one, and the team that may wear it. */
+/**
+ * Content of a tip. `cvo` is the table row of the item. `info` is the piece itself, null if the tip only describes the
+ * item. `team` is the line-up of the player who owns the piece.
+ */
 export interface TipContent {
   cvo: ItemsCVO;
   info: ItemsModelInfo | null;
@@ -20,7 +24,7 @@ export interface TipContent {
 }
 export const teamOf = (isOther: boolean): IHeroModel => (isOther ? models.f_heroOther : models.f_hero);
 
-/** Returns the coloured name of the hero that wears the piece. Main roles show the name of their player. */
+/** Returns the coloured name of the hero that wears the piece. A main role has the name of its player. */
 export function wearerName({ info, team }: TipContent, roleName: string | null): string | undefined {
   const hero = info && info.pos > 0 ? team.f_getItemByPos(info.pos) : undefined;
   return hero?.f_getColorName2(hero.f_heroCVO?.f_isMainRole ? roleName || team.f_roleName : null);
@@ -44,6 +48,7 @@ export function sectionsOf(content: TipContent): Section[] {
   return [...sections, ...suitOf(content)];
 }
 
+/** Returns the section with the worn pieces of the suit and its bonuses, or no section if there is no suit. */
 function suitOf({ cvo, info, team }: TipContent): Section[] {
   const table = GameManager.cvo.f_getEqm();
   const suit = table.f_getBaseCVO(cvo.id)?.$_suitId ?? 0;

@@ -10,6 +10,12 @@ import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
 
+/** Position (x and y) of the centre in the images of the light effect. */
+const LIGHT_CENTRE = 400;
+/** Distance of the light to the right of the opponent's position. */
+const LIGHT_OFFSET = 10;
+const FREE_LABEL_X = 48;
+const PAID_LABEL_X = 83;
 const model = () => models.f_getCrossPvp();
 
 /** An opponent, with the button to attack him. */
@@ -51,6 +57,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_fight.value = info.$_fight;
     this.$_figure.look = info.look;
   }
+  /** Plays a light effect when the opponent appears. */
   private playEntrance(): void {
     const light = GameManager.$_animation.f_createEffect(
       'jusese_lev_eff',
@@ -76,8 +83,3 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_costTxt.text = `${attackPrice()?.num ?? 1}`;
   }
 }
-/** Centre of the light effect that introduces an opponent, and its distance to the right of him. */
-const LIGHT_CENTRE = 400;
-const LIGHT_OFFSET = 10;
-const FREE_LABEL_X = 48;
-const PAID_LABEL_X = 83;

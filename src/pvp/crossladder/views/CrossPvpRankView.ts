@@ -12,7 +12,7 @@ import { CrossPvpRankItemSkin, CrossPvpRankSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 
-/** Ranking of the season. The first player shows large above the list. */
+/** Ranking of the season. The first player is shown above the list. */
 export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   declare private ranks: Rows<CrossPvpData>;
 
@@ -41,7 +41,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   f_showView(): void {
     const [first, ...others] = model().$_rankList;
     this.ranks.show(others);
-    // The list is empty if only the first rank is taken, but then the ranking is not.
+    // The list does not contain the first player, so it is also empty if he is the only one. Hide the notice then.
     if (this.ranks.emptyNotice) this.ranks.emptyNotice.visible = !first;
     this.$_first.visible = !!first;
     if (!first) return;

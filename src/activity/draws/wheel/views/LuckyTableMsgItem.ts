@@ -42,6 +42,7 @@ export class Winners {
       return gain ? { winner, gain, words } : [];
     });
     this.rows.show(lines);
+    // Jump to the top, then scroll down to the latest winners with an animation.
     this.scroller.f_scrollTo(0, false);
     this.scroller.f_scrollTo(Number.MAX_SAFE_INTEGER);
   }

@@ -28,6 +28,7 @@ const CHEST = 'qxdl_baoxiang1_png';
  * reward is shown.
  */
 const RAIN = { usual: 5, crit: 10, interval: 200, length: 2000, fall: { ms: 1000, more: 1000 } };
+/** Rates are per 10,000. */
 const WHOLE = 10_000;
 
 const model = () => models.f_getWishPool();

@@ -26,12 +26,9 @@ import { DxChangeViewSkin } from '../skins';
 import { DxChangeDiamond } from './DxChangeDiamond';
 import { showShop } from './shopButton';
 
-/**
- * Maximum time in milliseconds to wait for the offer, or for its effect to load. After that, the offer shows without
- * the effect.
- */
+/** Maximum time in milliseconds to wait for the server's offer and for each effect. Then the view continues without it. */
 const MAX_WAIT = 1500;
-/** Start positions of the balls of light around the button, their destination, and the duration of the flight. */
+/** Start positions of the balls of light, relative to `BALLS_AT`. They fly from the button to the new hero. */
 const BALLS = [
   [-63, 15],
   [-3, 55],
@@ -41,13 +38,15 @@ const BALLS = [
 ] as const;
 const BALLS_AT = { x: 360, y: 770 };
 const DESTINATION = { x: 540, y: 570 };
+// Durations in milliseconds
 const FLIGHT = 500;
-const BURST_AFTER = 100;
+const BURST_DELAY = 100;
 const FADE = 200;
 /** Offset of the button's label while the button shows a price. */
 const BESIDE_PRICE = 40;
 const STAR_GAP = 30;
-const MARK = 8;
+/** Distance by which the frame of the selected camp is larger than the button on each side. */
+const FRAME = 8;
 
 enum Phase {
   Idle,
@@ -97,7 +96,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
       this.button(() => {
         this.$_camp = camp;
-        this.$_campMark.x = button.x - MARK;
+        this.$_campMark.x = button.x - FRAME;
         this.drawLater(this.f_drawList);
       }, button);
     }
@@ -133,7 +132,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_onHeroes(): void {
     this.f_drawList();
     const { model, hero } = this;
-    // An accepted hero may change its card only after the offer has ended.
+    // If the player has accepted the offer, the hero can get the new card after the offer has ended. Deselect him then.
     if (!model.$_dxHeroId && hero?.f_heroCVO?.id !== (this.$_heroBaseId || undefined)) model.f_dxSelectId = 0;
   }
 
@@ -198,7 +197,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_drawRed(): void {
     this.$_redImg.visible = !!this.cost?.f_isEnough();
   }
-  /** Shows the offered hero with the growth of the old one, which it would take over. */
+  /** Shows the offered hero with the level, stars and attributes of the old one, because he would take them over. */
   private f_showOffered(): void {
     const { hero, offered } = this;
     if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
@@ -222,6 +221,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.changeBtn.f_touchEnabled = false;
     Manager_T.$_render.f_add(this.f_onLate, this, MAX_WAIT, 1, null, true);
   }
+  /** Called if the server has not sent an offer in time. */
   private f_onLate(): void {
     this.$_changeEffStatus = Phase.Idle;
     this.changeBtn.f_touchEnabled = true;
@@ -239,9 +239,10 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
 
   // Effect of the new hero
 
-  private effect(name: string, size: number): Animation_T {
+  /** Creates an effect. `centre` is the x and y position of the centre of its images. */
+  private effect(name: string, centre: number): Animation_T {
     const effect = this.addOwned(
-      GameManager.$_animation.f_createEffect(name, false, null, null, size, size),
+      GameManager.$_animation.f_createEffect(name, false, null, null, centre, centre),
       this.$_effLayer,
     );
     effect.$_autoPlay = false;
@@ -270,7 +271,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       ball.f_stop();
       Tween.get(ball).to(DESTINATION, FLIGHT, Ease.circIn);
     }
-    Manager_T.$_render.f_add(this.f_burst, this, FLIGHT + BURST_AFTER, 1, null, true);
+    Manager_T.$_render.f_add(this.f_burst, this, FLIGHT + BURST_DELAY, 1, null, true);
   }
   private f_burst(): void {
     for (const ball of this.balls) ball.visible = false;
@@ -282,6 +283,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.burst.f_setPlayCompleteFun(this.f_onBurst, this);
     this.burst.f_gotoAndPlay(1);
   }
+  /** Called when the last effect has ended. */
   private f_onBurst(): void {
     this.f_stopEffect();
     this.drawLater(this.f_drawList);
