@@ -9,7 +9,7 @@ const DAY = 86_400;
 export interface TimedRow {
   id?: number;
   $_actid?: number;
-  /** One of `GameConst`: server days, dates, rounds, weeks or months. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates, rounds, weeks or months. */
   $_timeType?: number;
   /**
    * First and last day: a server day such as 8, or a date such as 2024-5-8 or 2024/5/8 00:00:00. For rounds: the day on

@@ -36,7 +36,7 @@ export class NewYearConstDicCVO extends row({ $_rows: byKey(NewYearConstCVO, (r)
 /** Schedule and pictures of a holiday. */
 export class NewYearActCVO extends row({
   $_actid: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

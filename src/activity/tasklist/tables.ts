@@ -6,7 +6,7 @@ import { COUNTED_TYPE } from './SxylConst';
 /** Schedule and pictures of a task list. */
 export class SxylResCVO extends row({
   $_act_id: i8,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   /** For dates: minimum age of the server in days. */
   $_open_day: i8,

@@ -12,7 +12,7 @@ export class QianggouCVO extends row({
   $_amount: i8,
   $_gain: gains,
   $_gainEff: texts,
-  /** One of `GameConst`: server days, dates, rounds, weeks or months. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates, rounds, weeks or months. */
   $_timeType: i8,
   /** Tab among those of the same schedule type, 1-based. */
   $_index: i8,

@@ -4,7 +4,7 @@ import { i8, i32, row, text, u8 } from '../../framework/layout';
 /** Schedule of a series of offers. */
 export class FftsCVO extends row({
   $_pushid: i8,
-  /** One of `GameConst`. Only rows with server days are used. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. Only rows with server days are used. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

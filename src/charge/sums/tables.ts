@@ -9,7 +9,7 @@ export class AccRechargeCVO extends row({
   /** The activity. */
   id: i16,
   $_giftId: i16,
-  /** One of `GameConst`: server days, dates or rounds. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates or rounds. */
   $_timeType: i8,
   /** Role level from which the gift has a red dot. */
   lv: i8,

@@ -161,7 +161,7 @@ export class HomeView2 {
     this.$_bottom.f_refreshFightIcon();
   }
 
-  /** Hides the icons while a full screen is open, because it does not cover all of them. */
+  /** Hides the icons while a full screen is open, because their edges would stick out from behind it. */
   private hideCoveredParts(): void {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;

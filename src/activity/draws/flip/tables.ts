@@ -11,7 +11,7 @@ export class FanpaiResVO extends row({
   /** Number of cards at the discount price in the next column. */
   $_zekoucount: i8,
   $_gold1: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_open_day: i8,
   $_begin: text,

@@ -5,7 +5,7 @@ import { i8, i32, row, text } from '../../../framework/layout';
 /** A capsule machine: when it is open, which prizes it contains, and what a draw costs. */
 export class XyndResCVO extends row({
   $_act_id: i32,
-  /** Whether `$_begin` and `$_end` are server days or dates: `GameConst.$_SERVER_TIME` or `$_NORMAL_TIME`. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

@@ -5,7 +5,7 @@ import { i8, i32, row, text } from '../../../framework/layout';
 /** Schedule and pictures of the activity. */
 export class ZxjlResCVO extends row({
   $_actid: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

@@ -9,7 +9,7 @@ export class PayTableResCVO extends row({
   $_id: i32,
   $_lossItem: gain,
   $_pool: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

@@ -17,7 +17,7 @@ export class LuckyTableResCVO extends row({
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
-  /** One of `GameConst`. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. */
   $_timeType: i8,
   $_round: i8,
   $_begin: text,

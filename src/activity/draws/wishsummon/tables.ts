@@ -5,7 +5,7 @@ import { i8, i16, i32, row, text } from '../../../framework/layout';
 /** Schedule, prices and pictures of the wish summon. */
 export class HeartWishResCVO extends row({
   $_actid: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

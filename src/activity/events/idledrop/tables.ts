@@ -6,7 +6,7 @@ import { windowOf } from '../../framework/running';
 /** An event with its own item, which players get from idle income and exchange in a shop. */
 export class GuajiwanfaResCVO extends row({
   $_actid: i32,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   /** Last day on which the item drops, and last day on which it can be exchanged. */

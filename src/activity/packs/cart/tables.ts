@@ -5,7 +5,7 @@ import { i8, i32, row, text } from '../../../framework/layout';
 /** Schedule and item pool of a shopping cart. */
 export class FkgwcResCVO extends row({
   id: i32,
-  /** One of `GameConst`. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,

@@ -13,7 +13,7 @@ const pack = {
   $_gain1: gains,
   $_gain2: gains,
   $_gain3: gains,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   /** For dates: minimum age of the server in days. */
   $_open_day: i8,

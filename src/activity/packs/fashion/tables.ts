@@ -11,7 +11,7 @@ export class SzlbCVO extends row({
   /** How often a player can buy it. */
   $_count: i8,
   $_award: gains,
-  /** One of `GameConst`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_open_day: i8,
   $_begin: text,

@@ -11,7 +11,7 @@ export class XjhlCVO extends row({
   $_gain: gains,
   /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
-  /** One of `GameConst`. The first pack determines the schedule of both. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of both. */
   $_timeType: i8,
   $_round: i8,
   $_begin: text,

@@ -10,7 +10,7 @@ const pack = {
   $_gain: gains,
   /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
-  /** One of `GameConst`. The first pack of a group determines the schedule of the whole group. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
   $_timeType: i8,
   /** Minimum age of the server in days, or a date that separates old servers from new ones. */
   $_open_day: text,
