@@ -1,7 +1,7 @@
-// The page is its own host: an application that takes the payments of whoever tries the game. It asks what to do.
+// Simulates the channel's payments: a dialog lets the player pay, cancel, or leave the order open.
 {
   const answers = {
-    // Whoever takes money tells of it until he is heard.
+    // Reports the payment to the server, and repeats that every 2 seconds until the server has confirmed it.
     支付: function tell(order) {
       const body = new URLSearchParams({ order_id: order, result: 'success' });
       const again = () => setTimeout(() => tell(order), 2000);
@@ -36,14 +36,14 @@
       const button = make('button', word);
       button.onclick = () => {
         answer(order);
-        // The second of two quick taps is not for the game behind it.
+        // Keep the empty dialog for a moment, so that the second tap of a double tap does not reach the game.
         box.replaceChildren();
         box.style.opacity = 0;
         setTimeout(() => box.remove(), 400);
       };
       return button;
     });
-    // Most goods are called by a number; of the first kind it is how many diamonds they are.
+    // The name of most goods is only a number. For goods of kind 1, show the number of diamonds instead.
     const isNumber = /^\d*$/.test(name);
     const what = `${!isNumber ? name : ctype === 1 ? `${gold}钻石` : '所选商品'}　¥${money}`;
     const note = make('small', '试玩，不会真的扣款');

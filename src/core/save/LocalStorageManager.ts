@@ -17,9 +17,13 @@ export interface DailyCheck {
  */
 export class LocalStorageManager {
   static readonly $_chat = 'chat';
+  /** Settings of the trial: automatic fights and seen red dots. */
   static readonly $_nShilian = 'nshilian';
+  /** Groups of treasure bosses that have been announced. */
   static readonly $_babyBoss = 'babyBoss';
+  /** Auction items for which the player has been the highest bidder. */
   static readonly $_paimai = 'paimai';
+  /** Progress of guild escorts. */
   static readonly $_escort = 'escort';
   /**
    * Set when the rest of the client has been downloaded (see `GameConst.$_isFirstPacket`). When a role next enters the
