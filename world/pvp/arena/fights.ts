@@ -12,7 +12,7 @@ import type { Role } from '../../server/World';
  * feature registers once per kind of fight how a result is handled:
  *
  *   startFight(server, role, { kind: 3, foe, about: { boss: 5 } });
- *   settles(3, (server, role, { isWin, foe, about }) => ({ gains: isWin ? 'coin,500' : '', extras: [[2, 40]] }));
+ *   onFightEnd(3, (server, role, { isWin, foe, about }) => ({ gains: isWin ? 'coin,500' : '', extras: [[2, 40]] }));
  *
  * `kind` is the number that the client registers with `players.register`. The server decides all other fights with `beats`. To
  * show such a fight in the client, pass `isWin`, and `attacker` if it is not the player.

@@ -19,7 +19,7 @@ import { roundTime, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
 
-/** The knock-out rounds. One tab shows the bracket of a group of eight players, the other one the group winners'. */
+/** The knock-out rounds. One tab shows the brackets of the eight groups, the other one the bracket of their winners. */
 export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   static readonly $_TAB_TYPE_RANK64 = 0;
   static readonly $_TAB_TYPE_RANK8 = 1;
