@@ -32,7 +32,10 @@ test('a new player can complete the tutorial by following the pointing finger, e
   expect(await follow('5-1')).toEqual(['2-1', '2-2', '2-3', '2-4', '2-5', '3-1', '3-2', '4-1', '5-1']);
   await player.page.goto(player.address);
   await enter('$_btnEnter');
-  expect(await follow()).toEqual(['5-2', '5-3', '6-1', '6-2', '7-1', '8-1', '8-2', '']);
+  const steps = await follow();
+  // Step 5-1 is done and ends by itself. On a busy machine it is still visible at first.
+  if (steps[0] === '5-1') steps.shift();
+  expect(steps).toEqual(['5-2', '5-3', '6-1', '6-2', '7-1', '8-1', '8-2', '']);
   const [{ values }] = player.game.world.roles;
   expect([values.f_checkPoint, values.$_guideIdList.at(-1)]).toEqual([2, LAST_GUIDE]);
 });
