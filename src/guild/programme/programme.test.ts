@@ -227,7 +227,7 @@ test("the reward for a week's activity can be claimed after the week, by members
   expect(game.role.values.f_donate - f_donate).toBeGreaterThan(100);
 });
 
-test('computed members act once a day, and a player who leaves the guild loses access to their results', async () => {
+test('simulated members act once a day, and a player who leaves the guild loses access to their results', async () => {
   const game = await playThere({ date: new Date(2026, 4, 6, 1) });
   const guild = own(game);
   const { day } = doingsOf(game.world, guild);

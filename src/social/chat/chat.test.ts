@@ -430,7 +430,7 @@ test('the button shows the number of unread messages and stays where it was drag
   expect(game.sees('$_chatNumText')).toBe(false);
 });
 
-test('computed players talk in bursts with long quiet periods between them', () => {
+test('simulated players talk in bursts with long quiet periods between them', () => {
   const lines = Array.from({ length: 6000 }, (_, minute) => spoken(10_003, 'world', minute).length);
   const all = lines.reduce((sum, n) => sum + n, 0);
   const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));

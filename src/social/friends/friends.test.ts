@@ -34,7 +34,7 @@ function realPlayer(game: Game, name: string): Role {
   return other;
 }
 
-test('computed players accept a friend request after a moment', async () => {
+test('simulated players accept a friend request after a moment', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.FRIENDS, ADD);
   game.run();
