@@ -1,7 +1,7 @@
 /** Bonus window of each daily dungeon type, from type 1 to 6. */
 const DAILY_WINDOWS = [104, 103, 101, 102, 105, 106];
 
-/** Ids of the bonus windows: below 200 for the daily dungeons, above it one for each mode. */
+/** Ids of the bonus windows: 101 to 106 for the types of daily dungeons, and one from 201 on for each other mode. */
 export const SjjlConst = {
   $_ID_FUBEN_EXP: 101,
   $_ID_FUBEN_HERO: 102,

@@ -29,7 +29,7 @@ const names = [
   ['BAOZANG', 'TREASURE'],
   ['XINYUAN', 'HEART'],
 ] as const;
-/** Tabs of each race theme: the goals with their red dot, and the ranking. */
+/** Each race theme with its two tabs: the goals, which have a red dot, and the ranking. */
 export const crossRaces = names.map(([name, red]) => ({
   theme: QuanMingConst[`$_QUANMING_CROSS_${name}`] as number,
   tab: ActivityConst[`$_QUANMING_CROSS_${name}`],
@@ -106,7 +106,7 @@ export class QuanMingCrossModel extends BaseModel_T {
   f_checkId(theme: number): number {
     return this.runs.find((run) => run.theme === theme)?.id ?? 0;
   }
-  /** Returns the end in server seconds; 0 if the race is not running. */
+  /** Returns the time at which the race ends in server seconds; 0 if it is not running. */
   f_getEndTime(race: number): number {
     return this.runs.find(({ id }) => id === race)?.end ?? 0;
   }

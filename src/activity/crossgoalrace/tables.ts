@@ -5,12 +5,12 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 /** A cross-server race. */
 export class QuanMingCrossCVO extends row({
   $_actid: i32,
-  /** Group of its goals. */
+  /** Id of the group that contains the race's goals. */
   $_groupid: i32,
   /** Theme of the race. */
   $_condtype: i32,
   $_rankgroupid: i32,
-  /** Row of its pictures. */
+  /** Id of the row with the race's pictures. */
   $_actresid: i32,
 }) {}
 

@@ -5,7 +5,7 @@ export interface LightPath {
   /** First and last step. `step % RING_SLOTS` is the slot; the last step is the slot that the server has drawn. */
   from: number;
   to: number;
-  /** Milliseconds until the light slows to a crawl, or until it lands if there is no `grandPrize`. */
+  /** Milliseconds until the light almost stops next to `grandPrize`, or until it lands if `grandPrize` is not set. */
   ms: number;
   /** The slot of the grand prize. The light almost stops next to it and then moves on. */
   grandPrize?: number;
@@ -16,7 +16,7 @@ export interface LightPath {
 
 /** Number of slots in a ring. */
 export const RING_SLOTS = 10;
-/** Milliseconds of the slow part after the grand prize, plus milliseconds for each of its steps. */
+/** Duration in milliseconds from the near stop at the grand prize to the end: a fixed time, and a time per step. */
 const SLOW_PART_TIME = 260;
 const SLOW_STEP_TIME = 130;
 const SPEED_UP_TIME = 250;
@@ -24,9 +24,9 @@ const SPEED_UP_TIME = 250;
 const easeDraw = (t: number) => Ease.quartOut(t ** 1.5);
 
 /**
- * The animation with which draws end: it accelerates, slows down, almost stops next to the grand prize and lands on the
- * result from the server. `speedUp` shortens it. `done` runs exactly once, however the animation ends. This includes the
- * view being closed, so `done` must not use parts of the view without checking that they still exist.
+ * Animation that shows the result of a draw: a light accelerates, slows down, almost stops next to the grand prize and
+ * lands on the slot that the server has drawn. `speedUp` shortens it. `done` runs exactly once, even if the view is
+ * closed during the animation, so it must check that parts of the view still exist before it uses them.
  *
  *   this.animation = this.own(new DrawAnimation(() => model().f_showWon()));
  *   this.f_addE(this, EventType.TOUCH_TAP, () => this.animation.speedUp());

@@ -17,7 +17,7 @@ const GAP = 6;
  */
 export class DrawButton extends Group {
   #price: GainLossVO | null = null;
-  /** Shows only the icon if the price is a single item. */
+  /** If true and the price is a single item, only the icon is shown, without the number 1. */
   hidesOne = false;
   readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON, height: ICON }));
   readonly #count = this.addChild(Object.assign(new Label(), outlined, { size: 26, textColor: 0xfff4d8, y: 8 }));

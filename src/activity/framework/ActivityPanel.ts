@@ -7,7 +7,7 @@ export class ActivityPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY, ActivityConst.$_PANEL_ACTIVITY);
   }
-  /** Links pass the entry of the page as the third argument, after the part of the tab. */
+  /** Links may pass an entry of the page as the third argument. The page then receives it instead of `value`. */
   override f_show(tab?: number, value?: number, entry?: number): void {
     super.f_show(tab, entry ?? value);
   }

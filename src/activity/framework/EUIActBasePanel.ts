@@ -19,7 +19,7 @@ import { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItem } from './QiandaoTopItem';
 
 const PAGE_TOP = 260;
-/** Scale of the page on flat screens. The strip keeps its size. */
+/** Additional scale of the page on screens that are too flat for the whole layout. The strip keeps its size. */
 const FLAT_SCALE = 0.9;
 /** Number of entries that fit into the strip. */
 const VISIBLE_ENTRIES = 5;
@@ -40,7 +40,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
    * The tab that was selected when it disappeared. Its next round may begin a moment later; then it is selected again.
    */
   declare private lostTab: { tab?: number; until: number } | null;
-  /** Identifies what the current page was created for. */
+  /** Tab, value, activity and day for which the current page was created. The page is created again if they change. */
   declare private pageKey: string;
 
   constructor(
@@ -197,7 +197,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.f_layoutView();
     this.f_checkShowGuide();
   }
-  /** Hook for hubs whose own tabs the guide points to. Pages show their own guide steps. */
+  /** Overridden by hubs in which the guide points to a tab. The pages start their own guide steps. */
   f_checkShowGuide(): void {}
   /** Shows the parts of the tab in the bar below the page. */
   private f_setTab(tab: number): void {

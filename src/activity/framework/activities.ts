@@ -36,7 +36,7 @@ export interface ActivityIcon {
   /** If set, the effect from the table row plays only while this returns true. */
   plays?(): boolean;
   advised?(): boolean;
-  /** The guide step that points to this icon, and the group of its "new" mark. `open` replaces the tap for both. */
+  /** Guide step that points to this icon. A tap calls `open` during this step and while the icon is marked as new. */
   guide?: { step: number; group?: number; open?(): void };
   /** Handles a tap if the table row has no link. */
   open?(): void;
@@ -45,13 +45,13 @@ export interface ActivityIcon {
 /** A tab of an activity hub. Its table row names the hub and the picture. */
 export interface ActivityTab {
   /**
-   * If set, the tab only shows runs with this `at`. If several tabs have the same value, the first run goes to the
-   * first tab, and so on.
+   * If set, the tab only shows runs with this `at`. If several tabs have the same value, the first tab shows the first
+   * run, the second tab the second run, and so on.
    */
   at?: number;
   red?: number;
   advised?(): boolean;
-  /** Sub-tabs in the bar below the page. The red dot marks them by their ids. */
+  /** Sub-tabs in the bar below the page. `red` is set separately for the id of each part. */
   parts?: readonly TabPart[];
 }
 /**
@@ -72,11 +72,11 @@ export interface Activity<R extends Run = Run> {
    * level.
    */
   page?(run: R, value?: number): EUIView_T;
-  /** Returns the value that the player has since selected on the page, so that the way back leads there. */
+  /** Returns the value that the player has selected on the page. It is selected again when he comes back. */
   chosen?(): number;
 }
 
-/** The run of tabs whose activity has no `runs`. */
+/** Used as the run of activities without `runs`. */
 const ALWAYS: Run = {};
 
 /**

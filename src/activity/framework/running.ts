@@ -17,7 +17,7 @@ export interface TimedRow {
    */
   $_begin?: string;
   $_end?: string;
-  /** For rounds: position in the sequence of rounds, which repeats for ever. Undefined if the table has no rounds. */
+  /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;
   /**
    * For dates: minimum age of the server in days. For server days: may be a date that separates old servers from new

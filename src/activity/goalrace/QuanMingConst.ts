@@ -9,7 +9,7 @@ export const QuanMingEvent = events(
   '$_QUANMING_RANK_INFO',
 );
 
-/** Race themes (the activity that is counted), schedule types and hubs. */
+/** Race themes, schedule types and hubs. The theme of a race is what players do to score, such as recruiting. */
 export const QuanMingConst = {
   $_QUANMING: 1,
   /** Quick fights. */

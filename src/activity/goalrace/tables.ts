@@ -97,7 +97,7 @@ export class QuanMingDicCVO extends row({
   $_rankConds: byGroup(QuanMingRankCond, (r) => r.$_group),
   $_ranks: byGroup(QuanMingRankAward, (r) => r.$_group),
 }) {
-  /** Hub of each group. The group's last goal decides. */
+  /** Hub of each group, taken from the last goal of the group. */
   private readonly hubs = new Map<number, number>();
 
   override f_parse(b: ByteArrayExtend_T): void {

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Raised on the models. */
+/** Events that the models of the holiday raise. */
 export const NewYearActEvent = events('$_BOSS_DMG', '$_QIANDAO_GET_AWARD');
 
 /** Rows of the constants table. */

@@ -13,7 +13,7 @@ export class NewYearQiandaoDicCVO extends row({ $_rows: byKey(NewYearQiandaoCVO,
 /** A possible boss. */
 export class NewYearBossCVO extends row({
   id: i8,
-  /** Card of the boss. */
+  /** Id of the boss's card. */
   $_bossId: i32,
   $_atkCd: i16,
   $_harm: text,

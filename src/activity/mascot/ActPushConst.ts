@@ -18,7 +18,7 @@ export const ActPushConst = {
   $_DRAGON_NEW_TIP1: 'stand4',
 } as const;
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const ActPushEvent = events(
   /** The reminder has changed, and the mascot plays an animation to draw attention. */
   '$_UPDATE_TIP',

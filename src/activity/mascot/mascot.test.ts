@@ -22,7 +22,7 @@ import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
-/** Reminder ids. The list of the day has the highest priority, then expired privileges, then tasks. */
+/** Reminder ids. The list of today's modes has the highest priority, then expired privileges, then tasks. */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 const GUILD = 18;
 

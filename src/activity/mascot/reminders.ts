@@ -24,7 +24,7 @@ interface Reminder {
 }
 interface Mode {
   isOpen(): unknown;
-  /** Remaining attempts or other remaining amount. */
+  /** Returns the number of remaining attempts, or another remaining amount. */
   count?(): number | undefined;
   end?: End;
   /** If given, the rule text of the mode shows only while this is true. */

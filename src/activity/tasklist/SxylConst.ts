@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const SxylEvent = events('$_TASK_INFO');
 
-/** Task type whose text contains a count and an item. The texts of other types name a card. */
+/** Task type whose text begins with the required count. The texts of other types begin with `$_param`. */
 export const COUNTED_TYPE = 1;

@@ -19,12 +19,12 @@ const model = () => models.f_getSjjl();
 const SECOND = 1000;
 const ITEM_WIDTH = 123;
 /**
- * Seconds for which the screen stays open without a bonus. After midnight the server announces the next ones with a
- * short delay.
+ * Seconds for which the screen stays open without a bonus, because after midnight the server announces the next ones
+ * with a short delay.
  */
 const STAY_OPEN_SECONDS = 10;
 
-/** The running bonuses, one at a time. */
+/** Shows one of the running bonuses, and a list for selecting another one. */
 export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   declare private list: Rows<number>;
   /** Server time in seconds since which no bonus has been running. */
@@ -65,7 +65,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   f_drawInfo(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) {
-      // No bonus has been shown since the screen opened.
+      // Close at once if no bonus has been shown since the screen opened.
       if (this.emptySince === undefined && !this.$_title.url) this.goBack();
       return;
     }

@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const FanpaiEvent = events('$_INFO', '$_CHOOSE_ITEM');
 
 /** Payment methods for turning a card. */

@@ -21,8 +21,8 @@ export class FanpailModel extends BaseModel_T {
   /** The card that the player has turned last, until its result has been shown; 0 for none. */
   declare $_EffectBofan: number;
   /**
-   * State of the board before that card was turned. Needed because finding the grand prize resets the choice, and the
-   * server may send that reset before the card.
+   * State of the board before that card was turned. If the card contains the grand prize, the server clears the board
+   * and the choice, and may send this before the card. `f_takeTurned` then uses the old state.
    */
   declare private stateBefore:
     | { prize: readonly [round: number, place: number]; round: number; turned: number }
@@ -66,7 +66,7 @@ export class FanpailModel extends BaseModel_T {
   get f_runs(): Run[] {
     return runningOnDays(this.table.f_getAllInfo());
   }
-  /** The first running activity. It determines the costs and the grand prizes. */
+  /** Table row of the first running activity. It determines the costs and the grand prizes. */
   get f_row(): FanpaiResVO | undefined {
     return this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
   }

@@ -1,7 +1,7 @@
 import { events } from '../../../framework/events';
 import { ActivityConst } from '../../framework/ActivityConst';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const XyndEvent = events(
   /** The player has chosen another grand prize. */
   '$_CHOOSE_ITEM',

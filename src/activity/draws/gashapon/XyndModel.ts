@@ -25,8 +25,8 @@ export class XyndModel extends BaseModel_T {
   /** The activity whose page was open last. */
   declare $_shown: number;
   /**
-   * The open page, if any. It shows the result of a draw; without a page the model does. Compare before clearing it,
-   * because the hub creates the next page before it disposes the last one.
+   * The open page, if any. It shows the result of a draw; without a page the model does. A closing page must only
+   * clear this field if it still contains that page: the hub creates the next page before it disposes the old one.
    */
   declare $_page: object | null;
 
@@ -85,7 +85,7 @@ export class XyndModel extends BaseModel_T {
   f_prize(activity: number, award: number): XyndRewardCVO | undefined {
     return this.prizes(activity).find(({ $_awardid }) => $_awardid === award);
   }
-  /** Returns the maximum number of draws until the machine is empty, by which time the grand prize has been won. */
+  /** Returns the number of capsules that are left. The grand prize is won after this many draws at the latest. */
   f_getLeft(activity: number): number {
     return Math.max(1, this.f_smallPrizes(activity).length + 1 - this.$_count);
   }

@@ -20,7 +20,7 @@ const arrow = { y: 656, width: 44, height: 41, ...touch };
 export const xynd1Skin = skin(
   { width: 720, height: 892 },
   {
-    // The backgrounds extend upwards to the strip.
+    // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),

@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const ZxjlEvent = events(
   /** The number of the last broken egg has changed. */
   '$_INFO',

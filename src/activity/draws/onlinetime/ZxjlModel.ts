@@ -23,7 +23,7 @@ export class ZxjlModel extends BaseModel_T {
   declare private reportedAt: number;
   /** Rewards from the last egg: item ids and counts. */
   declare $_awardArr: readonly [id: number, count: number][];
-  /** Index of the egg that the player is breaking. */
+  /** Index in `f_eggs` of the egg that the player is breaking. */
   declare $_breaking: number;
 
   override f_init(): void {

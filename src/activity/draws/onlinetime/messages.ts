@@ -13,7 +13,7 @@ export class ZxjlInfoCMD extends message(Protocol.$_CMD_SEND_INFO, { once: true,
   }
 }
 
-/** Online time in seconds. */
+/** Pushed: the player's online time in seconds. */
 export class ZxjlTimeInfoCMD extends message(Protocol.$_CMD_TIME_INFO, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     model().f_setTimeInfo($_time);

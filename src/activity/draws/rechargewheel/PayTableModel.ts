@@ -71,7 +71,7 @@ export class PayTableModel extends BaseModel_T {
     showDrawRewards(won?.$_gains ?? []);
   }
 
-  // Wheel. If several are running, the first one counts
+  // Wheel. If several wheels are running, the first one is used
 
   private get runs(): Run[] {
     return runningOnDays(

@@ -74,7 +74,7 @@ export class LuckyTableModel extends BaseModel_T {
 
   // Wheels
 
-  /** Wheels that are scheduled in rounds follow the others. */
+  /** Running wheels. Those that are scheduled in rounds come last. */
   get f_runs(): Run[] {
     const rows = this.table.f_getAllresCvo().map(({ id, $_timeType, $_begin, $_end, $_round }) => ({
       id,
@@ -90,7 +90,7 @@ export class LuckyTableModel extends BaseModel_T {
   f_getActIDArr(): number[] {
     return this.f_runs.map(({ id = 0 }) => id);
   }
-  /** Returns the end in server seconds; 0 if the wheel is not running, `Infinity` if it has no end. */
+  /** Returns the time at which the wheel ends in server seconds; 0 if it is not running, `Infinity` if it has no end. */
   f_getEnd(id: number): number {
     const run = this.f_runs.find((run) => run.id === id);
     return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;

@@ -25,7 +25,7 @@ export class LuckyTableResCVO extends row({
   $_end: text,
   /** Maximum number of draws per player; 0 for unlimited. */
   $_max: i32,
-  // Marks of the grand prize in the middle and of the next three grades
+  // Pictures that mark the grand prize in the middle and the awards of the next three grades
   $_extra_res: text,
   $_first_res: text,
   $_second_res: text,

@@ -22,7 +22,7 @@ interface Offer {
   isOver?: true;
 }
 
-/** The wishing pool: wishes bring coins, and boxes reward a number of wishes. */
+/** The wishing pool: each wish brings coins, and after certain numbers of wishes the player can claim a box. */
 export class WishPoolModel extends BaseModel_T {
   declare f_info: WishPoolInfo;
   /** True once the server has sent the state. */
@@ -30,8 +30,8 @@ export class WishPoolModel extends BaseModel_T {
   /** Results of wishes that have not been shown yet, oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
   /**
-   * The open page, if any. It shows the result of a wish; without a page the model does. Compare before clearing it,
-   * because the hub creates the next page before it disposes the last one.
+   * The open page, if any. It shows the result of a wish; without a page the model does. A closing page must only
+   * clear this field if it still contains that page: the hub creates the next page before it disposes the old one.
    */
   declare $_page: object | null;
 
@@ -41,7 +41,7 @@ export class WishPoolModel extends BaseModel_T {
     this.$_awardInfo = [];
     this.$_page = null;
   }
-  /** The number of wishes is reset every day. */
+  /** Requests the state again each day, because the number of wishes is reset. */
   override f_ask(): void {
     controls.$_wishPool.f_sendInfo();
   }

@@ -8,9 +8,9 @@ export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
   answer: {
     /** Start of the period for which wishes count towards the boxes, in server seconds; 0 for none. */
     $_cycleTime: i32,
-    /** 1 if the next wish brings more. */
+    /** 1 if the next wish brings more coins than usual. */
     $_nextState: i8,
-    /** Parts per 10,000. */
+    /** Reward of the next wish in parts per 10,000 of the usual amount. */
     $_critRate: i32,
     // Number of wishes used: free, paid and VIP
     $_freeTime: i8,
@@ -36,7 +36,7 @@ export class WishPoolDoCMD extends message(Protocol.$_CMD_WISH_POOL_DO, {
     $_isDone: i8,
     $_awards: list(
       fields({
-        /** 1 for a wish that has brought more. The rate is in parts per 10,000 of the usual amount. */
+        /** 1 if the wish has brought more coins than usual. The rate is in parts per 10,000 of the usual amount. */
         $_critState: i8,
         $_critRate: i32,
         $_award: list(fields({ f_base_id: i32, $_quantity: i32 })),

@@ -11,14 +11,14 @@ const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 const tag = (x: number) => ({ ...bright, ...middle, x, y: 94, width: 214, size: 20 });
 
-/** Length of the progress bar with the boxes. */
+/** Length of the progress bar with the boxes, in pixels. */
 const BAR = 445;
 
 /** A page of the welfare hub. */
 export const XycSkin = skin(
   { width: 720, height: 892 },
   {
-    // The backgrounds extend upwards to the strip.
+    // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),

@@ -6,7 +6,7 @@ import { i8, i16, list, row, rows, text } from '../../../framework/layout';
 /** Rows of the constants table. */
 export const PoolLabel = {
   FREE: 1,
-  /** Chance in 10,000 that a wish brings more, and the possible rates with their own chances. */
+  /** Chance in 10,000 that a wish brings more coins than usual, and the possible higher rates with their chances. */
   CRIT: 2,
   CRIT_RATES: 3,
   /** Number of days for which wishes count towards the boxes. */
@@ -43,7 +43,7 @@ export class WishPoolBuyDicCVO extends row({ $_rows: list(rows(WishPoolBuyCVO)) 
   }
 }
 
-/** A box that rewards a number of wishes. */
+/** A box that the player can claim after a number of wishes. */
 export class WishPoolStageAwardCVO extends row({
   id: i8,
   /** Picture of the closed box, without its file extension. */

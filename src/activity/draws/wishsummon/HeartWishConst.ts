@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const HeartWishEvent = events(
   /** The player has chosen another grand prize. */
   '$_CHOOSEID',
@@ -12,5 +12,5 @@ export const HeartWishEvent = events(
 /** Number of draws (one or ten) and how they are paid. */
 export const WishDraw = { FREE: 1, ONE_ITEM: 2, ONE_MONEY: 3, TEN_ITEM: 4, TEN_MONEY: 5 } as const;
 
-/** Prize type of the grand prizes, which can be chosen, and their `$_sortindex`. */
+/** Value of `$_type` for grand prizes, from which the player chooses one. */
 export const GRAND_PRIZE = 3;

@@ -14,7 +14,7 @@ import { GRAND_PRIZE, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
 import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
 
-/** Values of `$_sortindex`: the prizes of each kind are guaranteed after a different number of draws. */
+/** Values of `$_sortindex` for the two grades of grand prizes. Each is guaranteed after its own number of draws. */
 const BEST = 3;
 const SECOND = 2;
 
@@ -37,8 +37,8 @@ export class HeartWishModel extends BaseModel_T {
   /** The activity whose page was open last. */
   declare $_shown: number;
   /**
-   * The open page, if any. It shows the result of a draw; without a page the model does. Compare before clearing it,
-   * because the hub creates the next page before it disposes the last one.
+   * The open page, if any. It shows the result of a draw; without a page the model does. A closing page must only
+   * clear this field if it still contains that page: the hub creates the next page before it disposes the old one.
    */
   declare $_page: object | null;
 

@@ -29,7 +29,7 @@ export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
 /** Number of draws so far. */
 export class HeartWishCountCMD extends message(Protocol.$_CMD_HEART_WISH_COUNT, {
   answer: {
-    /** Free draws, and draws paid with diamonds. */
+    /** Numbers of free draws and of draws paid with diamonds. */
     free_count: i32,
     gold_count: i32,
     /** Draws since the last grand prize. */

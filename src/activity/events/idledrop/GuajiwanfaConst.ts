@@ -1,2 +1,2 @@
-/** Locations of an event. Each one consists of two tabs in an activity hub. */
+/** Values of `$_viewIndex`. Each one stands for two tabs of an activity hub in which an event can be shown. */
 export const GuajiwanfaConst = { $_VIEWINDEX0: 0, $_VIEWINDEX1: 1 } as const;

@@ -45,7 +45,7 @@ export class GuajiwanfaModel extends BaseModel_T {
       .f_getShopIdInfo(shop)
       .every(({ id, $_limit }) => bought(id) >= $_limit);
   }
-  /** True if the nth running event of a location (0-based) needs a red dot. */
+  /** True if an event needs a red dot. `at` is its `$_viewIndex`, `nth` its 0-based position among the events there. */
   private isRed(at: number, nth: number): boolean {
     const run = this.f_runs.filter((each) => each.at === at)[nth];
     const row = this.table.f_getSinglyInfo(run?.id ?? 0);

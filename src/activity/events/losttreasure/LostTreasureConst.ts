@@ -3,7 +3,7 @@ import { events } from '../../../framework/events';
 /** Content of the detail window: treasures or recharge rewards. */
 export const LostTreasureConst = { VIEW_TYPE_GRADE: 1, VIEW_TYPE_CHARGE: 2 } as const;
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const LostTreasureEvent = events(
   '$_CHARGE_INFO',
   '$_TASK_INFO',

@@ -8,7 +8,7 @@ export const QiandaoConst = {
   $_TAB_SIGN_NOBLE: 2,
 } as const;
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const QiandaoEvent = events(
   '$_UPDATE_INFO',
   /** A day has been signed. The day is passed along. */

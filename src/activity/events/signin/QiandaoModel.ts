@@ -13,8 +13,8 @@ const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
 const unsigned = (): QiandaoTrack => ({ $_days: [], $_gains: [], $_isMadeUp: 0 });
 
 /**
- * The daily sign-in. Days repeat in a loop and have rewards on two tracks. The noble track requires a recharge on the
- * same day.
+ * The daily sign-in. A loop is a series of days that starts again after its last day. Each day has a reward on the
+ * normal track and one on the noble track, which requires a recharge on the same day.
  */
 export class QiandaoModel extends BaseModel_T {
   declare $_loopType: number;

@@ -31,7 +31,7 @@ export const QiandaoLabel = {
   MISSED: 2,
   NOBLE: 3,
   NOBLE_MISSED: 4,
-  /** Factor for the ids of the rewards for the number of signed days: id = loop × stride + position in the loop. */
+  /** Factor in the ids of both tables: id = loop × factor + the 1-based number of the day or reward in the loop. */
   STRIDE: 5,
 } as const;
 

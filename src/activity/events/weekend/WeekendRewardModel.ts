@@ -16,8 +16,8 @@ export interface Bag extends WeekendRewardData {
 const TUESDAY = 2;
 const BAG_DAYS = 3;
 /**
- * Half a day in seconds. Midnight of the server may be another hour on this device, but noon of a server day is always
- * on the same date.
+ * Half a day in seconds. Midnights of the server are moved to noon by it before they are converted to dates, because in
+ * the time zone of this device they may belong to another date.
  */
 export const HALF_DAY = 43_200;
 
@@ -44,7 +44,7 @@ export class WeekendRewardModel extends BaseModel_T {
     });
     return bags.sort((a, b) => a.cvo.day - b.cvo.day);
   }
-  /** The first three bags of the table, on the days before next Tuesday. */
+  /** Returns the first three bags of the table, for the three days before next Tuesday. */
   private f_nullData(): WeekendRewardData[] {
     const now = serverSeconds();
     const left = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;

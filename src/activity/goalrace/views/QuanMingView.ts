@@ -11,9 +11,7 @@ import type { RaceRun } from '../QuanMingModel';
 import { GoalsView } from './GoalsView';
 
 const model = () => models.f_getQuanMing();
-/**
- * Ids under which the server is told that the player has opened this page, because tasks of other features require it.
- */
+/** By race theme: id with which each visit to the page is reported to the server. Some tasks require a visit. */
 const reportedPages: Readonly<Record<number, number>> = {
   [QuanMingConst.$_QUANMING]: 100,
   [QuanMingConst.$_QUANMING_XUYUAN]: 101,

@@ -54,7 +54,7 @@ export class FkgwcModel extends BaseModel_T {
     this.$_buyInfoArr = [];
     this.$_puts = [];
   }
-  /** Changes that were pending when the connection was lost are gone. */
+  /** Discards pending changes, because the server does not answer them after a lost connection. */
   override f_afterLogin(): void {
     this.$_puts = [];
   }

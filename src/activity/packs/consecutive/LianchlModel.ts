@@ -33,7 +33,7 @@ export class LianchlModel extends BaseModel_T {
     this.$_actArr = [];
     this.$_isRed = null;
   }
-  /** The period of the packs may begin or end at midnight. */
+  /** Requests the packs again each day, because their sale may begin or end at midnight. */
   override f_ask(): void {
     controls.$_lianchl.f_LianchlInfo();
   }

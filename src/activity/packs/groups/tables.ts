@@ -31,7 +31,7 @@ export class XslgCVO extends row({
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
 }) {
-  /** The name that all purchases for money have in common. */
+  /** `$_chargeType` under the name that `PaidOffer` requires. */
   get $_ctype(): number {
     return this.$_chargeType;
   }

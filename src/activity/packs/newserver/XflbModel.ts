@@ -15,7 +15,7 @@ import type { XflbCVO } from './tables';
 
 export const XflbEvent = events('$_INFO', '$_CHANGE_ICON');
 
-/** Number of days after its opening during which a server is new. */
+/** Number of days for which a server counts as new. */
 const NEW_DAYS = 7;
 
 /** Packs that a new server sells for some days. */

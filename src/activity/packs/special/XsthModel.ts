@@ -31,7 +31,7 @@ export class XsthModel extends BaseModel_T {
     this.$_buyInfoArr = new Map();
     this.$_buyInfoArr1 = new Map();
   }
-  /** Purchase counts of weekly and monthly packs start again with a new week or month. */
+  /** Requests the purchase counts again, because those of weekly and monthly packs are reset at midnight. */
   override f_ask(): void {
     controls.$_xsth.f_xsthInfo();
     controls.$_xsth.f_xsthInfo1();

@@ -20,7 +20,7 @@ import { FanpaiItem } from './FanpaiItem';
 const COLUMNS = 6;
 const STEP = { x: 115, y: 126 };
 const MIDDLE = { x: 55, y: 61 };
-/** Number of items that a turning card flashes through before it shows the result, and the duration in milliseconds. */
+/** Number of items that a turning card shows briefly before the result, and duration of this in milliseconds. */
 const FLASHED_ITEMS = 10;
 const DURATION = 900;
 
@@ -96,8 +96,8 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
 
-  // Animation of a turning card: it flashes through possible items and almost stops on the grand prize before it shows
-  // the result
+  // Animation of a turning card: the card quickly shows some possible items, almost stops on the grand prize, and then
+  // shows the result
 
   f_updateIconArr0(): void {
     const turned = model().f_takeTurned(this.$_id);

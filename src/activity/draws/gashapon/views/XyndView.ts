@@ -30,9 +30,9 @@ const CLOSED_SECONDS = 60;
 /** Number of animation steps while the capsules tumble and the lever turns twice. */
 const STEPS = 60;
 const DURATION = 900;
-/** Largest distance in pixels by which a capsule leaves its place. */
+/** Maximum distance in pixels that a tumbling capsule moves from its place. */
 const TUMBLE = { x: 46, y: 60 };
-/** Where the capsule drops out of the machine. */
+/** Position at which the drawn capsule drops out of the machine. */
 const EXIT = { x: 250, y: 580 };
 const EFFECT_CENTER = 400;
 const ARROW = { distance: 14, ms: 500 };

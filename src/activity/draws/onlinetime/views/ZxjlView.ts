@@ -18,7 +18,7 @@ import { ZxjlEgg } from './ZxjlEgg';
 
 /** Positions of the small eggs in order, then of the big egg. */
 const PLACES = [...[516, 738].flatMap((y) => [130, 340, 550].map((x) => ({ x, y }))), { x: 340, y: 268 }] as const;
-/** Pivot of the hammer relative to the egg, and its swing. */
+/** Pivot of the hammer relative to the egg in pixels, and angle and duration of a stroke. */
 const HAMMER = { x: -138, y: 4, degrees: 32, ms: 200 };
 const SHARDS = { big: 2, small: 1 };
 

@@ -12,8 +12,8 @@ import type { PayTableTaskInfoCVO } from '../tables';
 /** Number of tasks on a page. */
 export const TASKS_PER_PAGE = 4;
 /**
- * Task types whose progress is a count towards the target. Until the server sends their progress, other types show 1 as
- * the total.
+ * Task types whose progress is a count towards the target, such as 2/5. Tasks of other types are shown as 0/1 until the
+ * server has sent their progress.
  */
 const COUNTED_TYPES = [2, 6, 7, 11, 14, 15, 16];
 const model = () => models.f_getPaytable();

@@ -25,14 +25,14 @@ import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 
 const STEPS_BEFORE_SLOT = 100;
 const DURATION = 2000;
-/** Seconds before the end from which spins are refused, and from which the screen closes. */
+/** Number of seconds before the end of the activity at which spins are disabled, and at which the screen closes. */
 const CLOSED_SECONDS = 60;
 const SCREEN_CLOSE_SECONDS = 3;
 const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
 
 const model = () => models.f_getPaytable();
 
-/** The recharge wheel, with tasks that reward the item it costs. */
+/** The recharge wheel, with tasks that reward the item with which the player pays for a spin. */
 export class PayTableView extends skinned(PersistentView, paytableSkin) {
   /** Index of the current task page. */
   $_Choose = 0;

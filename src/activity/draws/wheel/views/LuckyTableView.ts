@@ -25,8 +25,8 @@ import { Winners } from './LuckyTableMsgItem';
 import { WheelFace } from './WheelFace';
 
 /**
- * Animation of a single draw, and of the three rarest awards of ten draws: first step, steps before the slot of the
- * award, milliseconds.
+ * Lights that run around the ring: one for a single draw, three for the rarest awards of ten draws. Each has its first
+ * step, the number of steps before it reaches the slot of the award, and its duration in milliseconds.
  */
 const SINGLE_DRAW: readonly LightRun[] = [[0, 100, 2000]];
 const TEN_DRAWS: readonly LightRun[] = [

@@ -24,8 +24,8 @@ import type { WishPoolStageAwardCVO } from '../tables';
 const COIN = 'ljhl_jinbi_png';
 const CHEST = 'qxdl_baoxiang1_png';
 /**
- * Coin rain: icons per row for a usual and for a lucky wish, milliseconds between rows, and milliseconds until the
- * reward is shown.
+ * Coin rain: icons per row for a usual and for a lucky wish, milliseconds between rows, milliseconds until the reward is
+ * shown, and milliseconds that an icon takes to fall, with the maximum random addition.
  */
 const RAIN = { usual: 5, crit: 10, interval: 200, length: 2000, fall: { ms: 1000, more: 1000 } };
 /** Rates are per 10,000. */
@@ -127,7 +127,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   }
 }
 
-/** A box that rewards a number of wishes. */
+/** A box that the player can claim after a number of wishes. */
 class WishPoolAwardItem extends skinned(EUIView_T, XycAwardSkin) {
   constructor(private readonly row: WishPoolStageAwardCVO) {
     super();

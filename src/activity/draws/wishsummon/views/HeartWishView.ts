@@ -25,12 +25,12 @@ import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
 import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
 
-/** The point where the prizes meet, and the radii of the ellipse on which they wait. */
+/** Center and radii of the ellipse on which the prizes are shown. During a draw they move to the center. */
 const CENTER = { x: 357, y: 406 };
 const RADII = { x: 250, y: 215 };
 const SLOTS = 7;
 const PRIZE = { x: 282, y: 322 };
-/** Number of animation steps on the way to the middle, which is half a turn of a spiral. */
+/** Number of animation steps while the prizes move to the center on a spiral of half a turn. */
 const STEPS = 60;
 const DURATION = 500;
 /** Draws are closed for the last 60 seconds of the activity. */

@@ -6,7 +6,7 @@ import type { LostTreasureChargeCVO } from '../tables';
 
 const REACHED_COLOR = 0x519e0c;
 const MISSING_COLOR = 0xeb0605;
-/** Amounts are in tenths of the currency unit. */
+/** Recharged amounts are in tenths of the currency unit. */
 const UNIT = 10;
 
 /** Returns a progress text such as "(2/5)". Its color shows whether the target has been reached. */

@@ -16,11 +16,11 @@ import type { QiandaoCVO } from '../tables';
 import { QiandaoAccItem } from './QiandaoAccItem';
 import { QiandaoItem } from './QiandaoItem';
 
-/** Id under which the server is told that the player has opened this page, because tasks of other features require it. */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 8;
 const COLUMNS = 5;
 const CELL = 126;
-/** Initial scroll position of the list in rows, once the current day is past `day`. */
+/** Initial scroll position of the list in rows. The first entry whose `day` is before the current day applies. */
 const SCROLL_ROWS: readonly (readonly [day: number, lines: number])[] = [
   [24, 6],
   [12, 3],
