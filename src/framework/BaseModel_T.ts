@@ -6,6 +6,7 @@ import { Manager_T } from './Manager_T';
 
 /** Delay between the first mark and the redraw, in milliseconds. */
 const DRAW_DELAY = 300;
+/** Value of `$_invalid` in which everything is marked as changed. */
 const EVERY_BIT = -1;
 
 /** State of a red dot. If several places share the dot, their states by place number. */
@@ -31,7 +32,7 @@ export class BaseModel_T extends EventDispatcher {
   static $_onDrawn?: (model: BaseModel_T) => void;
 
   declare $_invalid: number;
-  /** True after a new day or level, which can change every red dot, including those that otherwise depend on marks. */
+  /** True after a new day or level. The next redraw then updates all red dots, not only those of the marked changes. */
   declare private areRedsDue: boolean;
 
   constructor() {
@@ -113,7 +114,10 @@ export class BaseModel_T extends EventDispatcher {
   f_isInvalid(bits: number, ...more: number[]): boolean {
     return isInvalid(this.$_invalid, bits, ...more);
   }
-  /** Updates what the marks in `$_invalid` refer to. Marks that are set during this call are cleared as well. */
+  /**
+   * Override it to update the data that are marked as changed in `$_invalid`. All marks are cleared afterwards,
+   * including those that are set during this call.
+   */
   f_draw(): void {}
 
   /**

@@ -30,6 +30,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
    * `LoaderManager_T.slowness`.
    */
   static $_reqTimeout = 5000;
+  /** Maximum factor by which the timeout is extended. */
   private static readonly MAX_SLOWNESS = 8;
   /** Maximum number of retries per file and cycle. */
   static readonly $_MAX_ERROR = 3;

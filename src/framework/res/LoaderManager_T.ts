@@ -36,8 +36,9 @@ interface Retry {
   timer?: ReturnType<typeof setTimeout>;
 }
 
-/** Interval in milliseconds at which the queue is checked, and delay before a failed file is requested again. */
+/** Interval at which the queue is checked, in milliseconds. */
 const QUEUE_INTERVAL = 100;
+/** Delay before a failed file is requested again, in milliseconds. */
 const RETRY_DELAY = 500;
 /** Factor for `slowness` after each response. */
 const SLOWNESS_DECAY = 0.9;

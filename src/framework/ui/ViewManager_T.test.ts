@@ -13,9 +13,10 @@ import { EUIView_T } from './widgets/parts/EUIView_T';
 const { $_GOTO, $_BACK, $_MANUAL_BACK } = ViewOpenType_T;
 const { $_SCENE, $_VIEW1, $_VIEW2, $_VIEW3, $_OTHER_VIEW } = ViewLevel_T;
 
-/** Test view that logs its calls. Going back reopens it with the same arguments. */
+/** Calls of the test views: "+" for opened, "-" for closed. */
 let log: string[] = [];
 
+/** Test view that logs its calls. Going back reopens it with the same arguments. */
 class Screen extends EUIView_T {
   declare args: unknown[];
   declare refuses: boolean;

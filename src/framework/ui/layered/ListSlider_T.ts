@@ -14,8 +14,9 @@ export class ListSlider_T extends Container_T {
   declare $_layer: Container;
   declare $_trackImg: Image_T;
   declare $_thumbImg: Image_T;
-  /** Position of the thumb across the track, and how much narrower it is. */
+  /** Distance of the thumb from the side of the track. */
   declare $_posOffset: number;
+  /** Difference between the width of the track and that of the thumb. */
   declare $_sizeOffset: number;
   declare $_isVertical: boolean;
   declare $_container: ListContainer_T | null;

@@ -8,9 +8,11 @@ import type { TabData_T } from './TabData_T';
 import { clearParts, View_T } from './View_T';
 
 const RED_DOT = Pic.RED;
-/** Distance of the red dot from the right and the upper edge of the tab. */
+/** Distance of the red dot from the right edge of the tab. */
 const RED_RIGHT = 28;
+/** y position of the red dot in the tab. */
 const RED_Y = -12;
+/** Horizontal offset of the label in the first tab. */
 const FIRST_LABEL_X = -18;
 
 /** A tab whose label is a picture. Its height depends on whether it is selected, and it can have a red dot. */

@@ -74,7 +74,7 @@ export class Tab_T extends Container_T {
   f_add(data: TabData_T): TabButtonIconSelected_T {
     return this.f_addAt(data, this.$_selector.f_selecteds.length);
   }
-  /** Inserts a tab. The index must be that of the end. */
+  /** Adds a tab after the last one. `index` must be the current number of tabs. */
   f_addAt(data: TabData_T, index: number): TabButtonIconSelected_T {
     const button = View_T.f_create(TabButtonIconSelected_T);
     button.f_setSkins(data);

@@ -1,14 +1,17 @@
 import { clock, getTimer } from '../../../engine';
 import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 
-/** Number of speed samples that are used after release, and their weights, oldest first. */
+/** Number of earlier speed samples that count when the finger is lifted. */
 const $_MAX_VELOCITY_COUNT = 4;
+/** Weights of the earlier samples, oldest first. */
 const $_VELOCITY_WEIGHTS = [1, 1.5, 2, 2.5];
+/** Weight of the latest sample. */
 const $_CURRENT_VELOCITY_WEIGHT = 3;
 /** Scrolling stops below this speed, in units per millisecond. */
 const $_MINIMUM_VELOCITY = 0.02;
-/** Fraction of the speed that remains after one millisecond, and an additional factor beyond the ends. */
+/** Fraction of the speed that remains after one millisecond. */
 const $_FRICTION = 0.998;
+/** Additional factor beyond the ends of the content. */
 const $_EXTRA_FRICTION = 0.95;
 const $_FRICTION_LOG = Math.log($_FRICTION);
 
@@ -31,9 +34,11 @@ export class TouchScroll_T {
   /** True while a finger is on the list. */
   $_isStarted = true;
   $_isPlaying = false;
-  /** Positions of the finger: current, at the last sample, and at the last update. */
+  /** Current position of the finger. */
   $_currentPosition = 0;
+  /** Position of the finger at the last speed sample. */
   $_previousPosition = 0;
+  /** Position of the finger at the last update of the scroll position. */
   $_offsetPoint = 0;
   $_maxScrollPos = 0;
   $_currentScrollPos = 0;
@@ -107,7 +112,7 @@ export class TouchScroll_T {
     this.$_updateFun?.f_runCallBack(position, this);
   }
 
-  /** The finger has been lifted: the position continues to move and stops within the range. */
+  /** Call when the finger has been lifted. The position continues to move and stops within the range. */
   f_finish(scroll: number, maxScroll: number): void {
     this.$_isStarted = false;
     this.$_currentScrollPos = scroll;

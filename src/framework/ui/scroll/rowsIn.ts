@@ -10,9 +10,9 @@ import type { ScrollerItem2 } from './ScrollerItem2';
 
 /** Maximum height of a dialog. Higher views are full screens with a background picture. */
 const MAX_DIALOG_HEIGHT = 1000;
-/** An emblem fills the free space below the rows if it is at least this high … */
+/** Minimum height of the free space below the rows for showing the emblem. */
 const MIN_FREE_HEIGHT = 320;
-/** … and has this size. */
+/** Width and height of the emblem. */
 const EMBLEM_SIZE = 240;
 
 /** List of rows with the same class and size. */

@@ -1,6 +1,6 @@
-/** Names of properties that usually identify an object … */
+/** Names of properties that usually identify an object. */
 const NAMES = /^(\$_)?(id|rid|sId|uniqueId|role_?id|playerId|cvo|row)$/i;
-/** … and of properties that distinguish several objects whose `id` is only that of their type. */
+/** Names of properties that distinguish objects of the same type, if `id` is only the id of the type. */
 const PLACES = ['pos', '$_pos', '$_baseId', '$_heroId', '$_diff'];
 /** Maximum depth to which objects without such a property are compared. */
 const DEPTH = 3;

@@ -17,7 +17,7 @@ export const celebration = {
   _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, top: 0, bottom: 0 }),
   _crest: titleRibbon(-34),
 };
-/** The same for a `BaseSuccView`, which adjusts the height of the silk to its content. */
+/** Like `celebration`, for a `BaseSuccView`, which adjusts the height of the silk to its content. */
 export const resultBackground = (silk?: Values<Image>) => ({
   $__rays: rays({ x: 320, y: 185 }),
   $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...silk }),

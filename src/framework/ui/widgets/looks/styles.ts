@@ -6,9 +6,9 @@ import { Pic } from './Pic';
 
 /** Fills the parent. */
 export const fill = { left: 0, right: 0, top: 0, bottom: 0 };
-/** Takes taps itself. */
+/** Lets the part receive taps. */
 export const touch = { touchEnabled: true };
-/** Lets the parts of a group take taps. */
+/** Lets the parts inside a group receive taps. */
 export const touchableParts = { touchChildren: true };
 /** Stays centred in the parent. */
 export const centre = { horizontalCenter: 0, verticalCenter: 0 };
@@ -19,7 +19,7 @@ export const buttonTextStyle = { size: 26, bold: true, textColor: 0xfff4d8, stro
 
 /** Outline that makes text in any quality colour readable on every background. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-/** The same for light backgrounds: darkens the colours instead of adding an outline. */
+/** Like `outlined`, for light backgrounds: darkens the colours instead of adding an outline. */
 export const onLight = { bold: true, onLight: true };
 
 /** Close button in the corner of a dialog. */

@@ -4,8 +4,9 @@ import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 import { TOUCHES } from './EUIButton';
 
-/** Interval between the first reports of a long press, and between the fast ones, in milliseconds. */
+/** Interval between the first reports of a long press, in milliseconds. */
 const FIRST_TICKS = 300;
+/** Interval between the later, faster reports, in milliseconds. */
 const NEXT_TICKS = 30;
 /** Number of reports after which they become fast. */
 const FAST_FROM = 3;

@@ -23,11 +23,12 @@ export const TOUCHES = [
 
 const PRESSED: Position = [1, 1];
 /**
- * Time until a press becomes a long press, and then the intervals between its reports, in milliseconds. The last interval is
- * repeated.
+ * Time until a press becomes a long press, in milliseconds.
  */
 const FIRST_TICK = 600;
+/** Intervals between the reports of a long press, in milliseconds. The last one is repeated. */
 const TICKS = [200, 150, 100, 50, 25];
+/** Minimum for `$_longSpeed`, in milliseconds. */
 const MIN_TICK = 10;
 
 /**

@@ -211,7 +211,7 @@ export class EUIView_T extends Component {
     ask.call(this);
     this.requestDataAgain(ask, state);
   }
-  /** The same without the first request, for views that send it at another time. */
+  /** Like `requestData`, but without the first request, for views that send it at another time. */
   protected requestDataAgain(ask: () => void, state?: () => unknown): void {
     this.follow(serverEvents, [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY], ask);
     if (!state) return;

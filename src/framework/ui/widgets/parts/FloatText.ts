@@ -3,6 +3,7 @@ import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { EUIView_T } from './EUIView_T';
 
+/** Distance that a text rises. */
 const RISE = 100;
 /** Duration in milliseconds. */
 const DURATION = 1000;

@@ -11,8 +11,9 @@ import {
   type Values,
 } from '../../../../engine';
 
-/** Duration of one rotation, and of the initial expansion, in milliseconds. */
+/** Duration of one rotation, in milliseconds. */
 const ROTATION_TIME = 40_000;
+/** Duration of the initial expansion, in milliseconds. */
 const EXPANSION_TIME = 420;
 /** Scale before the expansion. */
 const INITIAL_SCALE = 0.2;

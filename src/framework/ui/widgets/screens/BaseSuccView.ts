@@ -4,8 +4,9 @@ import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
 
-/** Height of the view below its background, and height of its bottom part. */
+/** Distance from the lower edge of the background to that of the view. */
 const FOOT = 45;
+/** Height of the bottom part (`$__bottomLayer`). */
 const BOTTOM = 194;
 
 /** View for results and rewards. The height of its background follows the content, and the bottom part is placed below it. */
