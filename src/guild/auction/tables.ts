@@ -58,7 +58,10 @@ export class PaimaiDicCVO extends row({
   f_getCVO(id: number): PaimaiCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Shared object: set its amount before checking whether the player has enough. */
+  /**
+   * Returns the currency of all prices. The object is shared, so set its amount before you check whether the player has
+   * enough.
+   */
   get f_costCoin(): GainLossVO {
     this.$_moneyCost ??= this.$_data.f_values[0]?.$_maxCost?.f_clone() ?? new GainLossVO();
     return this.$_moneyCost;

@@ -36,11 +36,11 @@ export const GuildConst = {
   /** Highest power that a guild can require from applicants. */
   $_APPLY_FIGHT_LIMIT_HIGHT: 5_000_000,
 
-  // Purpose of the member list: appoint or dismiss members
+  // What a leader does in the member list: appoint or dismiss members
   $_OPE_MEM_RENMING: 1,
   $_OPE_MEM_DEPART: 2,
 
-  /** Link with which the home screen offers guilds to players who have none. */
+  /** The home screen offers a guild to players who have none: id of the link, and kind of the hint. */
   $_LINK_ID_ZD: 1201,
   $_HOME_SHOW_ADD_GUILD: 3,
 

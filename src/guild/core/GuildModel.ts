@@ -24,8 +24,8 @@ const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, $_RED_ALL, $_RED_HY, $_RED_JS, $
   GuildConst;
 
 /**
- * Seconds after a dismissal request in which the member's departure is attributed to it. Refused requests must not affect
- * later departures.
+ * A member who leaves within this number of seconds after the player's request to dismiss him counts as dismissed.
+ * Later departures do not count, because the server may have refused the request.
  */
 const DISMISSAL_SECONDS = 10;
 
@@ -53,12 +53,12 @@ export class GuildModel extends GuildProgramme {
   declare $_applyRids: Set<number>;
   declare $_noticeList: readonly GuildNoticeInfo[];
   declare $_autoWelcome: boolean;
-  /** The guild has gained experience that the player has not seen yet. */
+  /** True if the guild has gained experience that the player has not seen yet. */
   declare $_hasAddExpTips: boolean;
 
   /** All guilds. */
   declare $_guildList: KeysObject<number, GuildListInfo>;
-  /** The next list is the response to a request of the client. */
+  /** True if the next list of guilds answers a request. The server also sends the list by itself. */
   declare $_isClientReq: boolean;
   /** Id of the guild that a recruiting message has opened. */
   declare $_zhaomuId: number;
@@ -66,13 +66,13 @@ export class GuildModel extends GuildProgramme {
   declare $_zhaomuCount: number;
   declare $_nextZhaomuTime: number;
   declare $_joinSucc: boolean;
-  /** Kept after a logout. */
+  /** True if the news page shows only chat messages. Kept after a logout. */
   declare $_showOnlyChat: boolean;
   declare private memStatus: number;
   /** Time of each dismissal request by role id, in server seconds. */
   declare private dismissals: Map<number, number>;
   declare private addGuildTip: boolean;
-  /** Made once and kept. */
+  /** Created at the first login and kept after a logout. */
   declare private ground?: GuildGround;
 
   override f_init(): void {
@@ -134,13 +134,13 @@ export class GuildModel extends GuildProgramme {
   get f_isLeader(): boolean {
     return this.f_isMaster || this.$_jobType === $_JOB_VICE;
   }
-  /** The same, with a message to players who may not. */
+  /** Returns `f_isLeader`. If it is false, also shows a message to the player. */
   f_mayLead(refusal = 'guildIV166'): boolean {
     if (!this.f_isLeader) FloatMsg.f_show(word(refusal));
     return this.f_isLeader;
   }
 
-  /** The player's guild after login, or after he has joined it. */
+  /** Stores the player's guild. Called after login and when he has joined a guild. */
   f_enter({ id, ...guild }: Partial<GuildModel>): void {
     const isNew = !this.id;
     Object.assign(this, guild, { id });
@@ -158,7 +158,7 @@ export class GuildModel extends GuildProgramme {
   rememberDismissal(rid: number): void {
     this.dismissals.set(rid, serverSeconds());
   }
-  /** A member, or the player himself, has left. */
+  /** Called when a member or the player himself has left the guild. */
   f_depart(rid: number): void {
     const dismissedAt = this.dismissals.get(rid);
     this.dismissals.delete(rid);
@@ -179,7 +179,10 @@ export class GuildModel extends GuildProgramme {
   private tellRole(): void {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
-  /** The player may have been dismissed while the connection was lost, which the server does not repeat. */
+  /**
+   * If the player was dismissed while the connection was lost, the server does not send that message again. His role
+   * then has no guild any more.
+   */
   override f_afterLogin(): void {
     this.ground ??= new GuildGround(this);
     const { $_role } = models;
@@ -202,12 +205,15 @@ export class GuildModel extends GuildProgramme {
   f_onDonate(): void {
     this.f_invalidate($_RED_SKILL);
   }
-  /** Stores the player's own data. Also raised after a lost connection, because a new day may have begun meanwhile. */
+  /**
+   * Stores the player's own data and raises `$_GUILD_MIDNIGHT`, also after a lost connection, because a new day may
+   * have begun meanwhile.
+   */
   f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
     Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
     this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
-    // On the ground of the guild, nothing else leads to the new day's sign-in.
+    // If the player is on the guild grounds at midnight, open the sign-in, because nothing else there leads to it.
     const isBare = models.f_getScene().f_isOnyScene && controls.map.f_isSceneTypeShow(SceneConst.$_SCENE_TYPE_GUILD);
     if (isMidnight && isBare && this.id && !this.$_dailySign) open(ViewId.GUILD_SIGN);
   }
@@ -226,7 +232,7 @@ export class GuildModel extends GuildProgramme {
     this.$_isClientReq = false;
     this.raise(GuildEvent.$_GUILD_LIST);
   }
-  /** The home screen offers to join a guild. */
+  /** True if the home screen offers to join a guild. */
   get f_addGuildTip(): boolean {
     return this.addGuildTip;
   }
@@ -238,7 +244,7 @@ export class GuildModel extends GuildProgramme {
 
   // Applications
 
-  /** A player has applied to a guild or withdrawn his application; 0 stands for all applicants. */
+  /** Called when a player has applied to a guild or withdrawn his application. `rid` 0 stands for all applicants. */
   f_applyJoin(rid: number, guildId: number, isApply: boolean): void {
     if (rid === models.$_role?.id) {
       const guild = this.$_guildList.f_get(guildId);
@@ -253,7 +259,7 @@ export class GuildModel extends GuildProgramme {
     }
     this.raise(GuildEvent.$_APPLY_JOIN);
   }
-  /** 0 stands for all applicants. */
+  /** Removes an applicant who was accepted or rejected; 0 removes all. */
   f_dealApply(rid: number): void {
     if (rid) this.$_applyRids.delete(rid);
     else this.$_applyRids.clear();
@@ -341,7 +347,11 @@ export class GuildModel extends GuildProgramme {
 
   // Screens
 
-  /** Gate of views for members. Players without a guild are led to the list of guilds, or only get a message. */
+  /**
+   * Returns true if a view for guild members can open. Players without a guild are taken to the list of guilds if
+   * `isLed` is true; otherwise they get a message. `GUILD_SCENE` is a map scene, so it is shown here and the result is
+   * false.
+   */
   f_openView(view: number, isLed: boolean): boolean {
     const { $_view } = Manager_T;
     if (!GameManager.$_module.f_isOpen(view === ViewId.GUILD_SCENE ? ViewId.GUILD_CREATE : view, true)) return false;
@@ -357,13 +367,15 @@ export class GuildModel extends GuildProgramme {
   }
 }
 
-/** If the player has joined while he looked at the list of guilds, shows the ground of his guild. */
+/** Shows the guild grounds if the player was looking at the list of guilds when he joined. */
 function showGround(): void {
   const { $_view } = Manager_T;
   const from = [ViewId.GUILD_CREATE, ViewId.GUILD_DETAIL_TIP].find((view) => $_view.f_isOpenning(view));
   if (from) $_view.f_show(ViewId.GUILD_SCENE);
 }
-/** Closes all views of the guild and leaves its ground, now or after a battle. */
+/**
+ * Closes all views of the guild and leaves the guild grounds. During a battle, the player goes to the city after it.
+ */
 function leaveGround(): void {
   const { $_view } = Manager_T;
   if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {

@@ -12,7 +12,7 @@ type Sent = Map<number, Map<number, GRPSendData>>;
 
 /** Red packets of the guild. */
 export abstract class GuildPackets extends BaseModel_T {
-  /** By type and value. */
+  /** Number of red packets that the guild has received today, by type and value. */
   declare $_rPSendData: Sent;
   declare $_rPRecordData: Map<number, GRPData>;
   declare $_rPExtraData: readonly GuildRedPacketExtraData[];

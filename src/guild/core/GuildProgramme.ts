@@ -20,7 +20,9 @@ const skillOrder = (id: number) => {
   return SKILL_ORDER.indexOf(attribute) + 1 || attribute;
 };
 
-/** Activities of the members and their rewards: sign-in, donations, skills, activity and weekly targets. */
+/**
+ * What members do in the guild and the rewards for it: sign-in, donations, skills, activity points and weekly targets.
+ */
 export abstract class GuildProgramme extends GuildPackets {
   /** 0 for players without a guild. */
   declare id: number;
@@ -44,14 +46,14 @@ export abstract class GuildProgramme extends GuildPackets {
 
   // Activity
   declare $_huoyueVal: number;
-  /** By type of the tasks. */
+  /** Progress of the daily tasks, by their type. */
   declare $_huoyueInfos: Map<number, GuildHuoyueInfo>;
   /** Ids of the activity boxes that the player has opened today. */
   declare $_huoyueGains: readonly number[];
   declare $_huoyueRanks: readonly GuildHyRankInfo[];
-  /** By role id. */
+  /** Rows of the activity ranking by role id. */
   declare $_huoyueRankMap: ReadonlyMap<number, GuildHyRankInfo>;
-  /** Activity of all members this week. */
+  /** Activity points of all members this week, added up. */
   declare $_guildHuoyue: number;
   declare $_mvpRankInfos: readonly GuildMvpRankInfo[];
   declare $_hyWeekRole: GuildHyWeekInfo;
@@ -64,7 +66,7 @@ export abstract class GuildProgramme extends GuildPackets {
   declare $_targetPoints: number;
   declare $_guildTargetBoxRed: boolean;
 
-  /** Resets the player's own values. They stay with him when he changes his guild. */
+  /** Resets the values that belong to the player himself. He keeps them when he changes his guild. */
   protected forgetOwn(): void {
     this.$_dailySign = 0;
     this.$_donateType = 0;

@@ -55,7 +55,10 @@ export class GuildRoleSkillCMD extends message(Protocol.$_CMD_GUILD_ROLE_SKILL, 
 
 // Activity
 
-/** Raises the event with the type of the tasks, and with true if one of their rewards has been claimed. */
+/**
+ * Progress of the daily tasks of one type. The event has two parameters: the type, and true if the player has just
+ * claimed one of the rewards.
+ */
 export class GuildHuoyueInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_INFO, {
   answer: { $_task: rows(GuildHuoyueInfo) },
 }) {

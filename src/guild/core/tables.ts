@@ -30,7 +30,7 @@ export class GuildLevCVO extends row({
   exp: i32,
   /** Maximum number of members. */
   $_memCnt: i16,
-  /** Maximum number of members per job: 1,1|2,2 */
+  /** Maximum number of members per job, as pairs of job and number: 1,1|2,2 */
   $_jobCnts: ints2,
   $_icon: text,
   $_dailyaward: gains,
@@ -117,14 +117,14 @@ export class GuildDicCVO extends row({
   $_donates: byKey(GuildDonateCVO, (r) => r.id),
   $_jsGains: byKey(GuildJsGainCVO, (r) => r.id),
   $_skills: list(rows(GuildSkillCVO)),
-  /** In the order of the table. */
+  /** Steps of the daily tasks, in the order of the table. */
   f_getHuoyueCvoList: list(rows(GuildHuoyueProCVO)),
   $_hyGains: byKey(GuildHuoyueGainCVO, (r) => r.id),
   $_weeks: list(rows(GuildHuoyueWeekCVO)),
   $_mvps: byKey(GuildMvpCVO, (r) => r.f_rank),
   $_departs: byKey(GuildDepartCVO, (r) => r.lev),
 }) {
-  /** By skill id, then by level. */
+  /** Rows of the skills by skill id, then by level. */
   private skills = new Map<number, Map<number, GuildSkillCVO>>();
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -147,7 +147,7 @@ export class GuildDicCVO extends row({
   f_getLevCVO(level: number): GuildLevCVO | undefined {
     return this.$_levels.f_get(level);
   }
-  /** Sorted by level. */
+  /** Returns the rows of all guild levels, sorted by level. */
   get f_getAllLevCVO(): readonly GuildLevCVO[] {
     return this.$_levels.f_values.sort((a, b) => a.lev - b.lev);
   }
@@ -176,7 +176,7 @@ export class GuildDicCVO extends row({
   f_getSkillMax(id: number): number {
     return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
   }
-  /** Ids of the skills for a line-up position. The first level of each skill decides. */
+  /** Returns the ids of the skills for a line-up position. The position is read from the first level of each skill. */
   f_getSkillIds2(place: number): number[] {
     return [...this.skills].flatMap(([id, levels]) => {
       const [first] = levels.values();

@@ -105,7 +105,7 @@ it('the reward of each passed level can be claimed once', async () => {
     2,
     true,
   ]);
-  // After the last boss the level number does not increase, so the killer tells that he was defeated.
+  // The level number does not increase after the last boss. He counts as defeated if his level has a killer.
   Object.assign(dungeon(), { level: LAST, boss: bossAt(LAST, game.world.seconds) });
   controls.$_guild.f_reqGCopyData();
   game.run();

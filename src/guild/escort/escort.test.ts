@@ -122,7 +122,7 @@ it('an offer of supplies waits until the map opens, and a cart that cannot be se
   game.run();
   game.tap('$_imgGo', 1);
   expect(game.toasts()).toEqual([word('escortSent'), '今天的护送次数已用完']);
-  // Nothing has been used that could be bought back.
+  // The player has used no attempts, so he cannot buy any.
   for (const kind of [0, 1, 2]) model().f_showCheckBuy(kind);
   game.run();
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买', '复仇次数充足，无需购买', '协助次数充足，无需购买']);

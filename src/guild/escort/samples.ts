@@ -47,7 +47,7 @@ export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
     $_startTime: serverSeconds(),
   });
 }
-/** Other players may rob the caravan on its way: up to as many times as the kind of its cart, 1 to 3. */
+/** Returns the goods that other players take from the caravan on its way. They rob it at most `$_carId` times. */
 export const goodsLostOnTheWay = ({ $_carId, $_robCount }: GTradeShangdInfo): number =>
   draw(0, $_carId + 1) * $_robCount;
 

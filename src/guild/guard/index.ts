@@ -1,5 +1,6 @@
-// The guild guard (`Gward`). For a day, players attack members of other guilds for score, while their own guild is attacked,
-// too. A player who was attacked can take revenge or call his guild for help. Score brings rewards to players and guilds.
+// The guild guard (`Gward`). For a day, players attack members of other guilds for score, while their own guild is
+// attacked, too. A player who was attacked can take revenge or call his guild for help. He also earns score at regular
+// intervals (guard duty), and more of it the fewer enemies have beaten him. Score brings rewards to players and guilds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -72,7 +72,7 @@ it('a member requests an item, others help, and the items of each help can be cl
 });
 
 it('all members see the same requests; helping is free at first, then it has a price, then the limit is reached', async () => {
-  // Early enough that simulated members have not made requests yet.
+  // Start early in the day, before simulated members have made requests.
   await begin(0, 1);
   for (const id of [1, 2]) ask(other, id, id);
   game.run();

@@ -9,7 +9,7 @@ export const HelpLabel = {
   FREE: 15,
   PAID: 16,
   PRICE: 17,
-  /** Minutes. */
+  /** Minutes between two calls for help in the chat. */
   PAUSE: 18,
   THANKS: 19,
   REQUESTS: 20,

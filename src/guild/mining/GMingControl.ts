@@ -42,8 +42,8 @@ export class GMingControl extends BaseControl_T {
     send(GMingMoveCMD, { $_point: point });
   }
   /**
-   * Reports the result of a fight, again after a lost connection. The server counts it once, because the map's data was
-   * requested before the attack.
+   * Reports the result of a fight. If the connection drops, the report is sent again, unless the number of remaining
+   * attacks shows that the server has already counted the fight.
    */
   f_atk(point: number, pit: number, isWin: boolean): void {
     sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });

@@ -48,8 +48,8 @@ export class GMingUpdateCMD extends message(Protocol.$_CMD_GMING_UPDATE_PLAYER, 
   }
 }
 /**
- * Sent when the map opens. The server then sends all data, and all changes from then on. The response contains the players
- * for whom the list above had no room.
+ * Sent when the map opens. The server then sends all data, and all changes from then on. The response contains the
+ * players who did not fit into `GMingPlayerDataCMD`.
  */
 export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
   answer: { $_players: list(rows(GMingInfo)) },

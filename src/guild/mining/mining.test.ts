@@ -90,7 +90,7 @@ it('a player walks to a mine, works there and receives the displayed reward', ()
   expect(seen).toBeGreaterThanOrEqual(6 * 3 * 0.8);
   game.tap('$_clickReward');
   expect(game.role.values.f_donate - before).toBe(seen);
-  // The minute already worked for the next step is kept.
+  // The player has worked for a minute towards the next step. This minute is not lost.
   expect(game.world.seconds - own().since).toBeGreaterThanOrEqual(60);
 });
 

@@ -54,7 +54,7 @@ export class GMingCVO extends row({
   }
 }
 
-/** Price of a unit from a certain number of purchases on. */
+/** Price of a unit, up to a total of `$_num` purchases. */
 export class GMingBuyCVO extends row({ $_type: i8, $_num: i32, $_price: gain }) {}
 
 // Ways between points

@@ -1,5 +1,5 @@
-// Daily activities of guild members: sign-in, activity (`Huoyue`), donations (`Jianshe`, `JS`), weekly targets and rewards,
-// and skills. The data is in the model of `../core`.
+// Daily activities of guild members: sign-in, activity points (`Huoyue`), donations (`Jianshe`, `JS`), weekly targets
+// and rewards, and skills. The data is in the model of `../core`.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

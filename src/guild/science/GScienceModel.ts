@@ -17,7 +17,7 @@ export class GScienceModel extends BaseModel_T {
   declare $_data: Map<number, GScienceInfo>;
   /** Ids of technologies that can be improved now. */
   declare $_redMap: Map<number, true>;
-  /** Types with such a technology. */
+  /** Types that contain a technology that can be improved now. */
   declare private redTabs: Set<number>;
   /** Ids of the rows that drop in when the screen opens, and the index of the next one. */
   declare $_listIds: readonly number[];
@@ -41,7 +41,7 @@ export class GScienceModel extends BaseModel_T {
   f_getPhase(id: number): number {
     return this.$_data.get(id)?.$_phase ?? 0;
   }
-  /** With `tell`, says why the type is closed. */
+  /** Returns true if the player has unlocked the type. If not, `tell` shows him the reason. */
   f_isTabOpen(type: number, tell = false): boolean {
     return table().$_typeCondData.f_get(type)?.$_conds[0]?.f_isSatisfy(undefined, tell) ?? true;
   }

@@ -1,4 +1,5 @@
-// Technologies that a player develops in his guild (`Keji`), by levels and by breakthroughs between them.
+// Technologies that a player develops in his guild (`Keji`), by levels and by breakthroughs between them. Each
+// breakthrough begins a new phase of the technology.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -28,7 +28,7 @@ export class GPointModel extends BaseModel_T {
   /** Number of challenges today, and the time until which the player has to wait, in server seconds. */
   declare $_challengeCount: number;
   declare $_challengeEndTime: number;
-  /** Level of the purchased attributes; 0 for none. */
+  /** Level of the attribute bonus that the player has bought for the contest; 0 for none. */
   declare $_buffLv: number;
   /** True if the player takes part in the contest. */
   declare $_canJoin: boolean;

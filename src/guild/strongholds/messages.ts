@@ -93,7 +93,7 @@ export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALL
     model().f_cmdChallengeCount($_challengeCount, $_challengeEndTime);
   }
 }
-/** Buys a level of attributes. The server also sends the level without a request. */
+/** Buys the next level of the attribute bonus. The server also sends the level without a request. */
 export class GPointBuffUpCMD extends message(Protocol.$_CMD_GPOINT_BUFF_UP, {
   once: true,
   answer: { $_result: i32, $_buffLv: i8 },
@@ -121,7 +121,7 @@ export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, 
     model().f_cmdRecordList(toNews($_own), toNews($_guild));
   }
 }
-/** There is a new piece of news. */
+/** Tells the client that there is news. The client then requests it. */
 export class GPointNewRecordCMD extends message(Protocol.$_CMD_GPOINT_NEW_RECORD) {
   protected override f_onAnswer(): void {
     model().f_cmdNewRecord();

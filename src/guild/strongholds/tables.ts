@@ -42,7 +42,7 @@ export class GPointRewardCVO extends row({
   }
 }
 
-/** Level of the attributes that can be bought for a contest. */
+/** Level of the attribute bonus that can be bought for a contest. */
 export class GPointAttrUpCVO extends row({ id: i8, $_cost: gain, $_upAttr: attrs }) {}
 
 export class GPointCVO extends row({ id: i8, $_name: text, $_place: place }) {

@@ -103,7 +103,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.$_isGetAward = false;
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
-  /** The war may be unlocked at this level. */
+  /** Checks the red dots, because the new level may unlock the war. */
   override f_newLevel(): void {
     this.invalidRed();
   }
@@ -156,7 +156,7 @@ export class GuildBattleModel extends BaseModel_T {
   invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The red dot of an unopened box disappears when the time for boxes ends. */
+  /** Schedules a check of the red dots for the hour after which boxes can no longer be opened. */
   override f_draw(): void {
     if (!this.f_isCanGetAward()) return;
     const end = new Date(serverMilliseconds());
@@ -265,7 +265,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.f_renderTax();
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
-  /** Seconds that count for taxes so far. */
+  /** Seconds since the start of the tax period, up to the time after which no more taxes are added. */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
   }

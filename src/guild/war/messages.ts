@@ -61,7 +61,7 @@ export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OC
     model().f_postBeOccupy($_list);
   }
 }
-/** The fight starts with the common message for fights against bosses. */
+/** Attacks the boss of a chapter. The fight starts with the common message for fights against bosses. */
 export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
   once: true,
   ask: { $_index: i8 },

@@ -35,7 +35,7 @@ export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCV
   }
 }
 
-/** Reward for ranks from this one down to the next row. */
+/** Reward for a range of ranks. It begins at `$_rank` and ends before the rank of the next row. */
 export class GuildWarRankAwardCVO extends row({ $_rank: i16, $_desc: text, $_gain: gains }) {}
 export class GuildWarRankAwardDicCVO extends row({ f_rows: byKey(GuildWarRankAwardCVO, (r) => r.$_rank) }) {
   f_getInfo(rank: number): GuildWarRankAwardCVO | undefined {

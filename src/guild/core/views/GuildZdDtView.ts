@@ -27,7 +27,7 @@ const FACES = 300;
 const TOP = 14;
 const MIDDLE = 56;
 const SPEAKER = 0x519e0c;
-/** Leaves room for a face in the text. */
+/** Blank characters that leave room for an emoji in the text. */
 const $_PLACEHOLDER = '\u3000  ';
 const CODES = /#[0-9a-f]{6}|#(\d\d)/gi;
 const model = () => models.f_getGuild();
@@ -56,7 +56,8 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawLines();
-    // Members who join, leave or donate change these values, and each adds a line.
+    // One of these values changes when a member joins, leaves or donates. This also adds a piece of news, so request
+    // the list again.
     this.requestData(
       () => controls.$_guild.f_noticeList(),
       () => [model().$_memCnt, model().lev, model().exp].join(),

@@ -49,7 +49,7 @@ export class GuildZdPanel extends GuildPage {
     if (type !== undefined || !this.$__currentView) this.f_setData(type);
     super.f_show();
   }
-  /** Opens a page; the first for any other value. */
+  /** Opens the page with this number. For an unknown number, opens the first page. */
   f_setData(type?: unknown): void {
     const page = pages[Number(type)] ?? this.first;
     this.$__tabType = pages.indexOf(page);

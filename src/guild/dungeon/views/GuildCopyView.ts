@@ -111,7 +111,7 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   // Selected level
 
   private draw(): void {
-    // The present level has arrived after the screen was opened.
+    // If the server sends the present level after the screen was opened, select it now.
     if (!table().f_checkNullId(model().$_selectMonsterId) && table().f_checkNullId(model().f_nowLv)) {
       this.f_setData();
       return;

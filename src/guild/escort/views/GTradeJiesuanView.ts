@@ -7,7 +7,7 @@ import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
 const MULTIPLE = 2;
-/** Distance to the middle, where the usual rewards stand if there are no extra ones. */
+/** Distance in pixels by which the usual rewards move to the middle if there are no extra ones. */
 const REWARD_OFFSET = 133;
 
 /** The goods and rewards of the player's own caravan: what it will bring, or has brought. */
@@ -29,7 +29,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
     this.$_lbGoodsNum.html = word('gtradeIV11', $_goodsCount);
     const row = GameManager.cvo.f_getGTrade().f_getCarConfById($_carId);
     if (!row) return;
-    // Only a caravan that has not been robbed brings them.
+    // Only a caravan that has not been robbed brings extra rewards.
     const extra = $_goodsCount < row.$_volum ? [] : row.$_extraGift;
     this.$_scroller1.items = row.$_baseGift;
     this.$_scroller2.items = extra;

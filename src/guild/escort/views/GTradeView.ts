@@ -60,7 +60,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     this.drawBuildings();
-    // Before the first drawing, because a run may have ended while the map was closed.
+    // Check before the first draw, because a run may have ended while the map was closed.
     this.checkArrival();
     this.drawAll();
   }

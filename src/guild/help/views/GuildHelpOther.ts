@@ -64,7 +64,7 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
     super.f_addEvent();
     this.follow(model(), [GuildHelpEvent.$_UPDATE_OTHER_ITEM, GuildHelpEvent.$_UPDATE_MY_ITEM], this.refresh);
   }
-  /** Rows whose request is complete or gone are removed by redrawing the list. */
+  /** Updates the row. If its request is complete or gone, the row stays until the list is drawn again. */
   private refresh(): void {
     const now = this.$_data && model().f_getInfo(this.$_data);
     if (now && !now.isComplete) this.f_drawData(now);

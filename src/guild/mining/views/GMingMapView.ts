@@ -28,7 +28,7 @@ import { cornerOf, GMingMapPoint } from './GMingMapPoint';
 const SCREEN = { width: 720, height: 1280 };
 const { $_LIMIT_UP, $_LIMIT_DOWN, $_LIMIT_LEFT, $_LIMIT_RIGHT } = GMingConst;
 const RING = { middle: 42, radius: 42, top: -90 };
-/** Minimum part of the ring that is visible. */
+/** Smallest part of the reward ring that is drawn, 0 to 1. */
 const MIN_FILL = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();

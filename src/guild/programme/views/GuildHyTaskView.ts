@@ -27,7 +27,7 @@ function ordered(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
   return sortByClaimState(bySteps, stateOf);
 }
 
-/** Daily tasks, the activity from them, and the boxes that it opens. */
+/** Daily tasks, the activity points that they bring, and the boxes that open at certain numbers of points. */
 export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   declare private list: Rows<GuildHuoyueProCVO>;
   declare private bar: BoxBar;

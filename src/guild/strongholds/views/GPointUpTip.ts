@@ -19,7 +19,7 @@ const GAP = 8;
 const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
 
-/** Dialog to buy attributes that only count in the contest. */
+/** Dialog to buy an attribute bonus that only counts in the contest. */
 export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
   declare private up: EUIButton;
   /** Level that the player has just paid for; 0 if no response is pending. */

@@ -31,7 +31,7 @@ const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.
 export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
   /** True while the master is selecting the chapter to mark. */
   $_isFocusState = false;
-  /** Threatened chapters at the last check. */
+  /** Chapters that another guild was about to take at the last check. */
   private threatened: readonly number[] = [];
 
   override f_configUI(): void {

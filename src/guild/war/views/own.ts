@@ -8,7 +8,10 @@ interface OwnLine {
   $_occupy: Label;
   $_selfDamage: Label;
 }
-/** Shows the result of the player's guild or of himself. Empty until the server has sent it. */
+/**
+ * Shows the result of the player's guild or his own, depending on `type`. The texts stay empty until the server has
+ * sent it.
+ */
 export function drawOwn(line: OwnLine, type: number, isTotal = false): void {
   const { $_selfGuildInfo, $_selfInfo } = models.f_getGuildBattle();
   const isGuild = type === GuildBattleConst.$_RANK_TYPE_GUILD;
