@@ -59,7 +59,7 @@ export class BattleBossHome extends BaseHome {
   declare $_exit: ButtonIcon_T;
   /** Null until the first fight with a time limit. */
   declare $_timer: BattleTimer | null;
-  /** Turns around the automatic button while that is on. */
+  /** Effect that circles the automatic button while automatic skills are on. */
   declare $_ani: Animation_T | null;
   declare $_isRateNew: boolean;
   declare $_isSkipNew: boolean;
@@ -68,7 +68,7 @@ export class BattleBossHome extends BaseHome {
   /** Lock on the skip button, shown until the player may skip. */
   declare private lock: Image_T | null;
   declare $_bossTipEff: Animation_T | null;
-  /** The player has skipped, so the next hint does not show. */
+  /** True after the player has skipped a fight. The next hint is then not shown. */
   declare $_isSkin: boolean;
   declare private hint: CheckPointHint | null;
   /** Additional parts of the mode, and the fight for which they were made. */
@@ -100,7 +100,7 @@ export class BattleBossHome extends BaseHome {
     this.$_auto = this.make('label_btn_auto_png', LEFT);
     this.$_rate = this.make(`label_btn_rate${this.model.f_playRate}_png`, LEFT + STEP);
     this.$_zhenxin = this.make('juese_icon_kz_png', LEFT + 2 * STEP);
-    // Drawn for larger buttons
+    // This icon was drawn for larger buttons.
     this.$_zhenxin.$_iconLayer.scaleX = this.$_zhenxin.$_iconLayer.scaleY = ICON;
     this.$_zhenxin.f_setIconOffset(Math.round((SIZE / 2) * (1 / ICON - 1)), Math.round((SIZE / 2) * (1 / ICON - 1)));
     this.$_skip = this.make('label_btn_skip_png', RIGHT);
@@ -141,7 +141,7 @@ export class BattleBossHome extends BaseHome {
     const { y } = this;
     this.f_move(0, height - this.model.$_objectLocationY - ROW.above);
     if (this.y === y || !this.widgetsOf || !modes.of(this.widgetsOf.mode).hud?.length) return;
-    // Parts of the mode stand at the upper edge of the screen, so make them again for the new height.
+    // The parts of the mode are at the top of the screen. Create them again, because its height may have changed.
     this.widgetsOf = null;
     this.f_updateWidgets();
   }
@@ -360,7 +360,7 @@ export class BattleBossHome extends BaseHome {
     else if (!fight.hasCounted) this.f_ask('commonIV83', () => this.f_leave());
     else if (this.f_leave()) showGains(fight.gainsSoFar());
   }
-  /** Returns false if the last blow has fallen: then the result counts, and the player cannot escape it. */
+  /** Leaves the fight. Returns false if the fight is already decided, because its result then counts. */
   private f_leave(): boolean {
     const { $_canSkip } = controls.$_battle;
     if ($_canSkip) modes.leave(this.model.$_curType, false);

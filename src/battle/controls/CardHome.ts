@@ -41,7 +41,7 @@ export class CardHome extends Container_T {
   declare $_angerAnimation: Animation_T | null;
   // Hints of a scripted battle
   declare $_isGuiding: boolean;
-  /** The player has followed a hint. The next one comes after the hero has struck. */
+  /** True if the player has followed a hint. The next one is shown after the hero has attacked. */
   declare private hasFollowedHint: boolean;
   declare $_guideView: GuideView | null;
   declare private hint: { text: string; isDark: boolean };
@@ -131,7 +131,7 @@ export class CardHome extends Container_T {
   }
   /** Call when the hero has died. */
   f_setGray(): void {
-    // A blow that was on its way when the fight paused may have hit him.
+    // An attack that had begun before the hint paused the fight may have killed him.
     if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
     for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);
@@ -210,7 +210,7 @@ export class CardHome extends Container_T {
   }
 }
 
-/** Returns the number of stars that the player knows. Some modes set another one. */
+/** Returns the number of stars to show: the one that the mode has set, or the hero's own. */
 function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
   const own = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
   // Another player's hero can have the same server id as one of ours, so compare the card as well.

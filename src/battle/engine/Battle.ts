@@ -78,21 +78,21 @@ export class Battle {
   f_passed = 1;
   /** Playback speed as a factor. It does not influence the battle. */
   f_playSpeed = 1;
-  /** The units may act. */
+  /** True while the units may act. */
   f_canFight = false;
-  /** The last wave is over, so projectiles that are still flying do no damage. */
+  /** True when the last wave is over. Projectiles that are still flying then do no damage. */
   isDecided = false;
-  /** The player's side uses its anger skills automatically. */
+  /** True if the player's side uses its anger skills automatically. */
   f_isAuto = true;
-  /** The idle battle of the main line, in which anger skills are not used automatically. */
+  /** True for the idle battle of the main line, in which anger skills are not used automatically. */
   f_isOnHook = false;
-  /** All other units wait while one uses a great skill, that is an anger or combination skill. */
+  /** True while a unit uses a great skill (an anger or combination skill) and all others wait. */
   f_isSpeedHode = false;
-  /** Scripted battles only: any gain of anger fills the anger of the player's units. */
+  /** Scripted battles only: if true, any gain of anger fills the anger of the player's units. */
   $_isAngerFull = false;
-  /** Scripted battles only: dead enemies stay on the ground. */
+  /** Scripted battles only: if true, dead enemies stay on the ground. */
   $_isDieLie = false;
-  /** The damage bonus and reduction between players apply. */
+  /** True if the damage bonus and reduction for fights between players apply. */
   $_isPH = true;
   /** Number of skill uses so far; identifies the current one. */
   $_attackKey = 0;
@@ -119,7 +119,7 @@ export class Battle {
     this.f_objectList.f_enterFrame();
   }
 
-  /** Lets all units that do not use a great skill wait for a moment, while the ground darkens behind this one. */
+  /** Pauses all units that do not use a great skill for a moment and darkens the ground behind this one. */
   f_showFaceMask(unit: CardGameObject): void {
     if (!unit.f_cvo?.$_skillModel) return;
     this.holdTimer?.stop();
@@ -127,7 +127,7 @@ export class Battle {
     this.setHold(true);
     this.stage.f_showFaceMask(unit);
   }
-  /** Ends that wait at once. */
+  /** Ends the pause that `f_showFaceMask` has started. */
   f_release(): void {
     this.holdTimer?.stop();
     if (this.f_isSpeedHode) this.setHold(false);
@@ -184,7 +184,7 @@ class BattleConstants {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;
-  /** Damage between players follows a curve of their bonus and reduction: its slope and its maximum change. */
+  /** Damage between players: how strongly bonuses and reductions change it, and the maximum change. */
   readonly pvpScale = GameManager.cvo.f_getGlobal().f_getCVO(30)?.f_numVal ?? 0;
   readonly pvpWeight = GameManager.cvo.f_getGlobal().f_getCVO(31)?.f_numVal ?? 0;
 }

@@ -11,7 +11,7 @@ export class BattleAttackRecord extends PoolObject {
   $_skillId = 0;
   $_attackKey = 0;
   $_createTime = 0;
-  /** The screen has been shaken for this skill use. */
+  /** True if the screen has already been shaken for this skill use. */
   $_isShake = false;
 
   static f_create(attacker: number, targets: readonly number[], skill: number, key: number, now: number) {
@@ -36,7 +36,7 @@ export class BattleAttackRecord extends PoolObject {
 export class AttackKeys {
   private readonly $_attackKeyList = new Map<number, BattleAttackRecord>();
 
-  /** Adds a skill use. If the key is already known, the first record stays. */
+  /** Adds a skill use. Does nothing if the key already exists. */
   f_addAttackKey(attacker: number, targets: readonly number[], skill: number, key: number, now: number): void {
     if (this.$_attackKeyList.has(key)) return;
     this.f_ckeckRemoveAttackKey(now);

@@ -21,7 +21,7 @@ const WAIT_STEPS = 20;
  */
 export class BattleCamera {
   $_isLock = true;
-  /** The camera follows the front unit. */
+  /** True if the camera follows the front unit. */
   $_isAuto = true;
   $_lockCamerCount = 0;
   $_lastSelfFastX = 0;

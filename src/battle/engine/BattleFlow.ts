@@ -24,7 +24,7 @@ export interface BattleSides {
 }
 
 export interface BattleRules {
-  /** Each wave is a bout between new teams. The side that wins more bouts wins the battle. */
+  /** If true, each wave is a bout between new teams. The side that wins more bouts wins the battle. */
   isContest?: boolean;
   /** Time limit in milliseconds for all waves together, or for each bout of a contest. Undefined without a limit. */
   limit?: number;
@@ -132,7 +132,8 @@ export class BattleFlow {
     const way = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2);
     list.f_selfMove(-way, TEAM_DISTANCE, undefined, true);
     list.f_otherMove(-way, TEAM_DISTANCE);
-    // Uses a timer and not the end of a walk, because a side may consist of pets and spirits only.
+    // Uses a timer instead of the end of a walk, because a side may consist only of pets and spirits, which do not
+    // walk.
     battle.timers.add(TEAM_DISTANCE, () => this.f_warkToCenterEnd());
   }
   private f_warkToCenterEnd(): void {

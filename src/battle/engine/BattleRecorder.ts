@@ -3,11 +3,14 @@
  * record.
  */
 export interface BattleRecorder {
-  /** A replay is running: either a playback, or the battle is computed again because its record has no end. */
+  /**
+   * True while a replay is running: either a playback of the record, or a repetition of the battle if its record is
+   * incomplete.
+   */
   readonly f_isReplayRecord: boolean;
-  /** The battle is being recorded. */
+  /** True while the battle is being recorded. */
   readonly f_needRecode: boolean;
-  /** Playback: all actions and damage come from the record. */
+  /** True during a playback, in which all actions and damage come from the record. */
   readonly f_isReplayTotal: boolean;
 
   f_changeAct(unit: number, action: string): void;

@@ -54,7 +54,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   $_isOnPause = false;
   $_isPrelad = false;
-  /** The skip button may work. */
+  /** True while the skip button is enabled. */
   $_canSkip = false;
   /** Milliseconds of battle time that have passed on the screen but not yet in the battle. */
   private pendingTime = 0;
@@ -137,8 +137,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   /**
-   * Begins the battle that the model describes. Called when the battle ground shows. With `x` the camera stays there, and the
-   * battle begins without an announcement, because another one has just ended in the same place.
+   * Begins the battle that the model describes. Called when the battle ground is shown. `x` is set if another battle
+   * has just ended in the same place: the camera then stays at this position, and the battle begins without an
+   * announcement.
    */
   f_startBatle(x?: number): void {
     if (this.flow?.isRunning) {
@@ -261,7 +262,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       battle.raise(BattleEvent.$_SPEED_CHANGE);
     }
     if (isPaused) {
-      // Banners and numbers that are over still have to go.
+      // Finished banners and numbers must still be removed.
       battle.stage.f_setCanmerX(battle.f_cameraX);
       return;
     }
@@ -367,12 +368,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   get f_gains(): Gains {
     return this.report.gains;
   }
-  /** The result of the battle on the screen waits for the server. */
+  /** True while the result of the battle on the screen waits for the server's response. */
   get f_isWaiting(): boolean {
     return !!this.flow && this.report.isWaiting;
   }
 
-  /** Reports the outcome of the battle; `$_SKIP` runs to its end at once. A player who gives up has lost. */
+  /**
+   * Reports the outcome of the battle, a constant of `BattleResultType`. `$_SKIP` first runs the battle to its end.
+   * Giving up counts as a defeat.
+   */
   f_sendResult(type: number): void {
     const model = this.f_battleModel;
     if (type === BattleResultType.$_SKIP) {
@@ -417,7 +421,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
     return this.report.settle(mode, isWin, gains, isCounted);
   }
-  /** Call when the player leaves the result of a defeat. Shows what the defeat has brought. */
+  /** Call when the player leaves the result of a defeat. Shows the gains of the defeat. */
   f_console(): void {
     this.report.showDefeatGains();
   }
@@ -436,7 +440,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (isReplay()) this.report.skip();
     else {
       this.report.settled(isWin, gains);
-      // A player who has given up sees the gains of this mode already.
+      // If the player has given up, the gains of this mode are already on the screen.
       const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gained?.$_sceneType === model.$_curType) return;
     }
@@ -453,7 +457,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.results.showDefeat();
   }
 
-  /** Sets the values that the stars of a mode ask for. */
+  /** Sets the values that the conditions for stars check. */
   f_doBattleCondition(isWin: boolean): void {
     const model = this.f_battleModel;
     const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
@@ -470,9 +474,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startBatle();
   }
 
-  // Going on in place
+  // Continuing in the same place
 
-  /** Begins the next fight of a mode where the last one has ended. Returns false if there are no enemies. */
+  /**
+   * Begins the next fight of a mode at the place where the last one has ended. Returns false if there are no enemies.
+   */
   f_goOn(mode: number, data: unknown): boolean {
     const x = this.f_cameraX;
     if (!this.f_battleModel.f_plan(mode, data)) return false;
@@ -480,7 +486,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startBatle(x);
     return true;
   }
-  /** Begins the idle battle of the next checkpoint where the line-up stands. */
+  /** Begins the idle battle of the next checkpoint at the present position of the line-up. */
   f_nextCheckPoint(): void {
     this.idle.next();
   }
@@ -492,7 +498,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_objectList?.f_selfMove(-WALK_DISTANCE, ms);
     this.f_camera?.f_moveTo(this.f_cameraX + WALK_DISTANCE, ms, undefined, done);
   }
-  /** Returns the id of the checkpoint's story for a moment of `StoryType`; 0 without one. */
+  /** Returns the id of the checkpoint's story for a moment of `StoryType`; 0 if there is none. */
   f_checkStory(type: number): number {
     return this.stories.idOf(type);
   }
@@ -503,13 +509,13 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_leaveMode(mode: number, isWin: boolean): void {
     const rules = modes.of(mode);
     this.f_battleModel.f_battleType = State.$_AUTO_HOOK;
-    // The idle map is a scene itself, so the scene before it need not show first.
+    // The idle map is a scene itself, so the previous scene need not be shown first.
     if (rules.back !== ViewId.IDLE_SCENE) models.f_getScene().f_backLastScene();
     if (rules.leave) rules.leave(isWin);
     else DungeonConst.f_backLastView(mode);
   }
 
-  /** Called when a scene without battles shows. */
+  /** Called when a scene without battles is shown. */
   out(): void {
     this.leave();
     this.interrupted.leave();

@@ -187,7 +187,7 @@ export class BattleModel extends BattlePlanModel {
     if (this.f_battle) this.f_battle.f_isAuto = isAuto;
     this.raise(BattleEvent.$_CHANGE_AUTO);
   }
-  /** True if damage between players is weighted. */
+  /** True if the damage bonus and reduction for fights between players apply. */
   get $_isPH(): boolean {
     return this.isWeighted;
   }
@@ -200,7 +200,7 @@ export class BattleModel extends BattlePlanModel {
     return this.$_pvpViewData;
   }
 
-  // Its clocks, in milliseconds of battle time
+  // Clocks of the battle, in milliseconds of battle time
 
   /**
    * Time since the battle began. It stops when the battle is decided, although the units still finish their actions.
@@ -322,7 +322,7 @@ export class BattleModel extends BattlePlanModel {
     this.$_skipDrawScene = null;
   }
 
-  // Values that the stars of a mode ask for
+  // Values that the conditions for stars check
 
   f_setBattleCondition(key: string, value: number): void {
     this.$_recConditionData[key] = value;
@@ -354,7 +354,10 @@ export class BattleModel extends BattlePlanModel {
     if (!rewards.length) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
   }
 
-  /** Asks whether to claim the idle rewards if they are full, once after each login. Returns true if it does. */
+  /**
+   * If the idle rewards are full, asks the player once after each login whether to claim them. Returns true if it has
+   * asked.
+   */
   override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
     const now = serverSeconds();
@@ -389,8 +392,8 @@ export class BattleModel extends BattlePlanModel {
       control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
-    // The first victory shows no result and leads straight into the story. That has already begun if the server has
-    // sent the checkpoint first.
+    // The first victory shows no result and leads straight into the story. The story has already begun if the server
+    // has sent the checkpoint first.
     Manager_T.$_view.f_hideAll([ViewId.GUIDE_GUOCHANG, ViewId.NPC_TALK]);
     controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();

@@ -38,7 +38,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_enemys: Team;
   /** True if the player's own line-up fights. */
   declare f_isLineUp: boolean;
-  /** Each wave is a bout between new teams. */
+  /** True if each wave is a bout between new teams. */
   declare f_isContest: boolean;
   /** True for the endless idle battle of the main line. */
   declare $_isBattleHook: boolean;
@@ -61,7 +61,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
    */
   declare $_battleHookTimer: number;
   declare $_battleHookStartTimer: number;
-  /** Checkpoint to which these times belong. They go on while the player fights elsewhere. */
+  /** Checkpoint to which these times belong. They keep running while the player fights elsewhere. */
   declare private idleCheckPoint: CheckPointData | null;
   declare $_storys: readonly string[];
   /** Number of the scripted battle and the steps of its script, see `TutorialFlow`. */
@@ -69,7 +69,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_guideIndex1: number;
   declare f_guideIndex2: number;
   declare $_guideIndex3: number;
-  /** Values that the stars of a mode ask for, by their names in `DungeonConst`. */
+  /** Values that the conditions for stars check, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;
 
   declare $_atkerRid: number;
@@ -78,7 +78,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_isHisReport: boolean;
   /** Seed of the random numbers of the next battle; 0 for a random seed. */
   declare $_seed: number;
-  /** Milliseconds since a live fight has begun for its other viewers. */
+  /** For a live fight: milliseconds since it began for the other viewers. */
   declare $_passed: number;
 
   /** Teams by wave. The player's side has more than one only in a contest. */

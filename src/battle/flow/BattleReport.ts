@@ -14,7 +14,7 @@ const State = {
   FIGHTING: 0,
   /** The result screen waits for the server's response. */
   WAITING: 1,
-  /** The response has not come in time, so the result shows as a fight that did not count. */
+  /** The response has not come in time, so the result screen says that the fight did not count. */
   UNANSWERED: 2,
   /** The result is settled. */
   SETTLED: 3,
@@ -76,7 +76,7 @@ export class BattleReport {
     this.showResult(false, []);
     this.state = State.UNANSWERED;
   }
-  /** Call when the player leaves the battle: a response that comes later opens no result any more. */
+  /** Call when the player leaves the battle. A later response then opens no result screen. */
   stopWaiting(): void {
     Manager_T.$_render.f_remove(this.giveUp, this);
   }

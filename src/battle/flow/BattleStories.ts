@@ -10,7 +10,7 @@ export class BattleStories {
   /** The view that the battle waits for; 0 for a story. */
   private view = 0;
 
-  /** Returns the id of the story for a moment of `StoryType`; 0 without one. */
+  /** Returns the id of the story for a moment of `StoryType`; 0 if there is none. */
   idOf(type: number): number {
     return storyOf(models.f_getBattle().$_storys, type);
   }
@@ -36,7 +36,7 @@ export class BattleStories {
     this.view = view;
     return next;
   }
-  /** Call when the player leaves the battle: closes the story or view, which leads nowhere any more. */
+  /** Call when the player leaves the battle. Closes the story or view without continuing the battle. */
   cancel(): void {
     if (!this.next) return;
     this.next = null;

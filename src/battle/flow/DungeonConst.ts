@@ -46,8 +46,8 @@ export class DungeonConst {
   }
 
   /**
-   * Leaves a result. Opens the screens from which the battle was entered; without any the screen of the mode, or the
-   * idle map.
+   * Leaves the result screen. Reopens the screens from which the battle was entered. If there are none, opens the
+   * screen of the mode or the idle map.
    */
   static f_backLastView(mode: number, backScene = false): void {
     const view = DungeonConst.f_backAfterGameOver(mode);

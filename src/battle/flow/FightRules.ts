@@ -11,7 +11,10 @@ export class FightRules {
   private get rules(): Partial<BattleMode<unknown>> {
     return modes.of(this.mode);
   }
-  /** Returns the default for a value that has to be computed from missing data. */
+  /**
+   * Returns a value that may be a function of the fight's data. Returns `missing` if it is not set or the data is
+   * missing.
+   */
   private resolve<T>(value: T | ((data: unknown) => T) | undefined, missing: T): T {
     if (!(value instanceof Function)) return value ?? missing;
     return value.length && this.data === undefined ? missing : value(this.data);
@@ -67,7 +70,9 @@ export class FightRules {
   decided(): boolean | undefined {
     return this.rules.decided?.(this.data);
   }
-  /** The server has settled the fight before it began: the player keeps its gains even if he leaves it. */
+  /**
+   * True if the server settled the fight before it began. The player then keeps the gains even if he leaves the fight.
+   */
   get hasCounted(): boolean {
     return this.afterDisconnect === 'counted';
   }

@@ -33,7 +33,7 @@ export class IdleBattle {
     model.$_storys = [];
     this.restart();
   }
-  /** Begins anew if the line-up, a costume, the main hero or the presence of a spirit or pet has changed. */
+  /** Restarts the battle if the line-up, a costume, the main hero or the presence of a spirit or pet has changed. */
   refresh(): void {
     const { model } = this;
     if (model.$_isBattleHook && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();
@@ -49,7 +49,7 @@ export class IdleBattle {
     this.refresh();
   }
 
-  /** Goes on to the next checkpoint, where the line-up stands. */
+  /** Begins the battle of the next checkpoint at the present position of the line-up. */
   next(): void {
     const { model } = this;
     const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);

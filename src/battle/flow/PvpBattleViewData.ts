@@ -15,7 +15,7 @@ export interface PvpRole {
 
 /** Names, levels and portraits of both players in the header of a fight between players. */
 export class PvpBattleViewData {
-  /** True if names show with the server of the player. */
+  /** True if names are shown with the player's server. */
   $_isCross = false;
   $_isShowPvpView = false;
 

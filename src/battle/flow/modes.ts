@@ -61,9 +61,9 @@ export interface Plan {
   time?: number;
   /** Seed of the random numbers. Players who use the same seed see the same fight. */
   seed?: number;
-  /** Milliseconds since a live fight has begun for its other viewers. */
+  /** For a live fight: milliseconds since it began for the other viewers. */
   passed?: number;
-  /** Each wave is a bout between new teams. The side that wins more bouts wins the fight. */
+  /** If true, each wave is a bout between new teams. The side that wins more bouts wins the fight. */
   isContest?: boolean;
 }
 
@@ -87,7 +87,7 @@ export interface End<D = unknown> {
 
 export type AfterDisconnect = 'counted' | 'notCounted' | 'silent';
 
-/** Which buttons show. The defaults are true unless stated otherwise. */
+/** Whether each button is visible. True by default unless stated otherwise. */
 export interface Buttons<D> {
   /** Automatic skills; false by default. */
   auto?: ValueOrFunction<D, boolean>;
@@ -115,8 +115,9 @@ export interface BattleMode<D> {
   plan(data: D): Plan | undefined;
 
   /**
-   * Tells the server with `sendReliably`, so that neither a lost connection nor a closed page undoes it. If it returns true, the
-   * result waits for the response, which calls `acknowledge` and `settle`; otherwise it shows at once. Not called for replays.
+   * Reports the outcome to the server. Use `sendReliably`, so that the report is not lost if the connection drops or
+   * the page is closed. Return true if the result screen must wait for the response, whose handler calls `acknowledge`
+   * and `settle`; otherwise it opens immediately. Not called for replays.
    */
   report?(end: End<D>): boolean;
   /** Called when the player has watched a fight between other players to its end. Not called for recorded fights. */
@@ -147,15 +148,18 @@ export interface BattleMode<D> {
   buttons?: Buttons<D>;
   /** If true, fights begin with automatic skills. By default the last choice of the player applies. */
   auto?: ValueOrFunction<D, boolean>;
-  /** Shows defeats on the screen for victories: as a defeat ("result") or celebrated like a victory. */
+  /** Shows defeats on the screen for victories: as a defeat ("result") or celebrated like a victory ("victory"). */
   loss?: 'result' | 'victory';
   /** The screen from which the mode is entered. */
   back?: number | (() => number | undefined);
   /** Seconds until the result closes by itself. By default it waits for the player. */
   countDown?: ValueOrFunction<D, number>;
-  /** Lists the damage of each hero during the fight. A function adds the share of it that counts, per 10,000, for a star. */
+  /**
+   * Lists the damage of each hero during the fight. A function returns the total number of the line-up's stars and the
+   * ratio of the damage that counts with them, per 10,000.
+   */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
-  /** Others watch the fight at the same time, so it never pauses. */
+  /** True if other players watch the fight at the same time. It then never pauses. */
   isLive?: boolean;
   /** Shows the two players in place of the hero cards. */
   header?: boolean;
@@ -173,7 +177,7 @@ export interface BattleMode<D> {
   introduce?(data: D): IntroductionView | undefined;
   /** Class that runs the course of the fight; by default `BattleFlow`. */
   flow?: typeof BattleFlow;
-  /** The script of its flow adds both sides and shows the story. */
+  /** True if the script of `flow` creates both sides and tells the story. */
   isScripted?: true;
 }
 
@@ -216,9 +220,9 @@ export const modes = {
   },
 
   /**
-   * Call with the server's response to a report. Opens the result that waits for it, or fills the one that shows already; the
-   * gains of a defeat show after its screen. If the player has left the fight, only the gains show, and it returns false.
-   * Without `isWin` the outcome is the reported one.
+   * Call with the server's response to a report. Opens the result screen that waits for it, or fills it if it is
+   * already open. The gains of a defeat are shown after that screen. If the player has left the fight, shows only the
+   * gains and returns false. If `isWin` is omitted, the reported outcome is used.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return controls.$_battle.f_settle(mode, isWin, gains);

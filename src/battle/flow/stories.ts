@@ -9,7 +9,7 @@ export const StoryType = {
 } as const;
 
 /**
- * Returns the id of the story for a moment of `StoryType`; 0 without one. Each entry of `stories` has the form
+ * Returns the id of the story for a moment of `StoryType`; 0 if there is none. Each entry of `stories` has the form
  * "moment,story".
  */
 export function storyOf(stories: readonly string[] | undefined, type: number): number {

@@ -20,9 +20,9 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   /** Lines of the last battle that was recorded or played back. */
   declare $_curWriteRecord: readonly string[];
   declare private writtenLines: string[];
-  /** A record has been started but not finished. */
+  /** True while a record is being written. */
   declare $_wrideRecodeInit: boolean;
-  /** The last record is complete. */
+  /** True if the last record is complete. */
   declare $_isRecodeFinish: boolean;
   declare private $_isReplayRecord: boolean;
   declare $_isPlayOtherRecord: boolean;
@@ -266,7 +266,10 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     Manager_T.$_render.f_remove(this.f_receiveTimeOut, this);
     this.$_isReceiveing = false;
   }
-  /** Keeps the parts that have arrived. The player can request the record again. */
+  /**
+   * Called if the rest of a record does not arrive. Keeps the parts that have arrived, so that the player can request
+   * it again.
+   */
   f_receiveTimeOut(): void {
     this.f_receiveEnd();
   }

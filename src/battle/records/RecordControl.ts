@@ -131,7 +131,7 @@ export class RecordControl extends BaseControl_T {
   f_onRecordReqNotExistsCMD(request: RecordKey): void {
     trace(`战报[sceneType:${named(request)}]不存在，需重新计算`);
     const record = this.f_recordMode;
-    // Ignored during a fight, too.
+    // This response is also ignored during a fight.
     if (!this.isFighting) record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
   }
 

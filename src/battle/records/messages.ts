@@ -31,7 +31,7 @@ export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
   }
 }
 
-/** The server does not have the record. */
+/** Response if the server does not have the record. */
 export class RecordReqNotExistsCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ_NOT_EXISTS, { answer: key }) {
   protected override f_onAnswer(record: Answer<this>): void {
     controls.$_record.f_onRecordReqNotExistsCMD(record);

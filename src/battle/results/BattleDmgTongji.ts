@@ -72,7 +72,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.f_resize();
   }
 
-  /** Shows for a moment which part of the damage counts. */
+  /** Briefly shows which ratio of the damage counts. */
   private f_drawHarmRatio(): void {
     const { damageList } = modes.of(this.model.$_curType);
     const counted = typeof damageList === 'function' ? damageList() : undefined;

@@ -17,7 +17,10 @@ type Parts = Container & Pick<GameOverWin, '$__mask' | '$__value'>;
 export class ExpBar {
   private $__startLv: number;
   private $__startV: number;
-  /** Experience that is left for the next level; -1 if that has not been reached. */
+  /**
+   * Gained experience that remains for the next level after this one has been filled; -1 if the gain does not fill this
+   * level.
+   */
   private $__getExp = 0;
   private effect: Animation_T | null = null;
 

@@ -17,7 +17,10 @@ import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
 const SECOND = 1000;
-/** Milliseconds without touches after a result has closed by itself, because the player may have aimed at it. */
+/**
+ * Touches are ignored for this many milliseconds after a result screen has closed by itself, because the player may
+ * have aimed at that screen.
+ */
 export const TOUCH_PAUSE = 1000;
 
 /**
@@ -29,7 +32,7 @@ export abstract class GameOverBase extends ScreenView {
   $__sceneType = 0;
   /** Remaining seconds of the count-down. */
   $__count = 0;
-  /** Another fight follows in the same place, so the scene does not change. */
+  /** True if another fight follows in the same place. The scene then does not change. */
   $__notBackLastScene = false;
   /** The player may still be tapping the hero cards, so ignore touches at first. */
   readonly ignoreTapsFor = TOUCH_PAUSE;
@@ -103,7 +106,7 @@ export abstract class GameOverBase extends ScreenView {
 
   // Leaving
 
-  /** Closes the result for a next step other than the way back. */
+  /** Closes the result screen without returning to the previous scene, because something else follows. */
   protected f_goOn(view: number): void {
     this.$__notBackLastScene = true;
     const { record } = this;

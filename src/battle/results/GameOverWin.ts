@@ -31,9 +31,9 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private bar: ExpBar | null = null;
   /** Action of the button "next". */
   private onNext: (() => void) | null = null;
-  /** The player has tapped a button where a tap beside the screen does not close it. */
+  /** True if the player has tapped a button that closes the screen. In some modes a tap beside it is not enough. */
   private isClosedByButton = false;
-  /** The rewards stand lower, because the mode shows something in their place. */
+  /** True if the rewards have been moved down to make room for parts of the mode. */
   private areGainsLowered = false;
   /** Name of a text with the remaining seconds, which replaces "8S". */
   f_timeKey = '';
@@ -178,7 +178,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
-  /** Closes the screen by a button, also where a tap beside it does not. */
+  /** Closes the screen after a tap on a button, even if a tap beside it would not. */
   f_decide(): void {
     this.isClosedByButton = true;
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);

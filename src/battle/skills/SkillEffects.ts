@@ -81,7 +81,7 @@ export class SkillEffects {
     const target = this.battle.f_objectList.f_getCardByID(hit.$_attackedId);
     if (!attacker || !target) return;
     this.checkAttacker(hit, attacker, target);
-    // A healer is no attacker.
+    // Healing does not trigger the target's passive skills.
     if (!isFriend(attacker, target)) this.checkTarget(hit, attacker, target);
   }
 

@@ -86,7 +86,7 @@ export class SkillCVO extends row({
   /** Speed in pixels per second. */
   $_flySpeed: i16,
   $_flyToPos: i8,
-  /** The projectile also hits other targets of the skill on its way. */
+  /** True if the projectile also hits other targets of the skill on its way. */
   $_flyHitOther: bool,
   $_flyHitDisappear: bool,
   $_flyOffestX: i32,

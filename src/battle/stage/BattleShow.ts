@@ -57,7 +57,7 @@ export class BattleShow implements BattleStage {
   readonly $_sctLayer: Container;
   private readonly units = new Set<UnitView>();
   private readonly flying = new Set<FlyEffectView>();
-  /** Numbers that wait for their turn. */
+  /** Floating numbers that are not visible yet, because each figure shows one per `NUMBER_INTERVAL`. */
   private readonly pendingNumbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
   /** Time of each figure's last number. */
   private readonly lastNumberTimes = new WeakMap<CardGameObject, number>();
@@ -121,7 +121,7 @@ export class BattleShow implements BattleStage {
     SCTView2.f_keepAllOnScreen();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
   }
-  /** Returns how far the present step has come, 0 to 1. In slow motion one step of the battle lasts several frames. */
+  /** Returns the progress of the current step, 0 to 1. In slow motion one step of the battle lasts several frames. */
   private stepProgress(): number {
     const { $_battlePassTime, f_playSpeed } = this.model;
     if (f_playSpeed >= 1) return 1;

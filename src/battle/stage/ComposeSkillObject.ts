@@ -9,7 +9,7 @@ import { View_T } from '../../framework/ui/layered/View_T';
 /** Visible part of the two heads. */
 const WINDOW = new Rect(0, 0, 482, 163);
 const PLATE = 'battle_compose_png';
-/** Ways of the two heads: start, end of the fast movement and end of the slow one. */
+/** Positions of the two heads: start, end of the fast movement and end of the slow one. */
 const HEADS = [
   [
     [-54, 0],
@@ -25,7 +25,7 @@ const HEADS = [
 /** Milliseconds of the two movements. */
 const FAST = 300;
 const SLOW = 700;
-/** Milliseconds for which a banner shows. */
+/** Milliseconds for which a banner is visible. */
 const TIME = 2000;
 
 /** Banner of a combination skill with its two heroes: at the left edge of the screen, or mirrored at the right one. */

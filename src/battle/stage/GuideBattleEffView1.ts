@@ -13,7 +13,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 const WIDTH = 720;
 const HEIGHT = 1280;
 const WHITE = 'comS9_fill_white_png';
-/** Milliseconds */
+/** Milliseconds for fading in the eye and the picture */
 const EYE = 1000;
 const PICTURE = 1500;
 const HOLD = 500;

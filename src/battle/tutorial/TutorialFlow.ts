@@ -26,7 +26,7 @@ const FIRST_BATTLE = 1;
  * result of the battle.
  */
 export class TutorialFlow extends BattleFlow {
-  /** The script is running. */
+  /** True while the script is running. */
   $_canGuideFight = false;
   $_isGuideBattleEnd = false;
   $_guideBattleResult: number = BattleResultType.WIN;

@@ -40,7 +40,7 @@ export class BattleCardItem {
   $_endHp = 0;
   $_lastHpMax = 0;
   $_dressBase = 0;
-  /** Stars on the hero card; 0 for those of the player's own hero. */
+  /** Number of stars on the hero card. If 0, the card shows the stars of the player's own hero. */
   $_star = 0;
   /** Additional HP and attack as a ratio: 0.15 for 15 %. Set it before the attributes. */
   $_add = 0;

@@ -33,14 +33,14 @@ export class CardGameObject extends LivingUnit {
   /** Skill that is being used. */
   $_currentSkill: SkillCVO | null = null;
   $_target: CardGameObject[] | null = null;
-  /** A buff has replaced the skill. */
+  /** True if a buff has replaced the skill. */
   $_isChangeSkill = false;
-  /** The key frame of the attack has not been reached yet. */
+  /** True until the key frame of the attack is reached. */
   $_needDoAttack = false;
   /** Battle times in milliseconds; 0 for never. */
   $__lastNormalSkillTime = 0;
   $_lastBigAttackAciotnTime = 0;
-  /** The unit uses its anger skill as soon as possible, even if the automatic mode is off. */
+  /** If true, the unit uses its anger skill as soon as possible, even if the automatic mode is off. */
   $_isAutoAnger = false;
   /** Partner for the combination skill. */
   $_curComposCard: CardGameObject | null = null;
@@ -50,9 +50,9 @@ export class CardGameObject extends LivingUnit {
   $_summonCount = 0;
   /** If true, pets and spirits follow the others. */
   $_isBattleBegin = true;
-  /** The spirit is leaping to its target or back. */
+  /** True while the spirit leaps to its target or back. */
   $_isJingLingAtk = false;
-  /** The pet or spirit has been taken away and not replaced yet. */
+  /** True if the pet or spirit has been removed and not yet replaced. */
   private isRemoved = false;
   /** Battle time at which the unit lands after a knock. */
   private landsAt = 0;

@@ -302,7 +302,7 @@ export abstract class GroundUnit {
     if (!factor) this.f_stopMove();
     this.f_onSpeedChange();
   }
-  /** Call when the battle begins or ends to wait for a great skill. */
+  /** Call when the pause for a great skill begins or ends. */
   f_onSpeedHode(): void {
     const { battle, $__action } = this;
     const isGreat = $__action === FigureAction.$_ATTACK2 || $__action === FigureAction.$_ATTACK3;

@@ -7,8 +7,8 @@ export interface IdleTime {
   before: number;
 }
 /**
- * Returns how many things a period brings if there is one every `each` minutes. The minutes before it count, so that
- * collecting often brings as much as collecting rarely.
+ * Returns the number of drops in a period of idling, with one drop every `each` minutes. The minutes before the period
+ * count as well, so that collecting often brings as much as collecting rarely.
  */
 export const dropsIn = ({ minutes, before }: IdleTime, each: number): number =>
   Math.floor((before + minutes) / each) - Math.floor(before / each);

@@ -55,7 +55,7 @@ const QUICK_FIGHT_RULE = 45;
 /** Idle minutes whose rewards a quick fight brings. */
 const QUICK_FIGHT_MINUTES = 120;
 const FREE_QUICK_FIGHTS = 1;
-/** Maximum intelligence of a role from idling. */
+/** Maximum amount of intelligence (a currency) that a role can reach by idling. */
 const MOST_INTELLIGENCE = 10_000;
 /** Idle minutes that are added with the first victory, so that the player sees some rewards. */
 const FIRST_VICTORY_MINUTES = 60;

@@ -124,7 +124,7 @@ const RANGED_DISTANCE = 540;
 const FRONT_DISTANCE = 250;
 /** Melee fighters of the centre row reach past the front row, so they do not stand in the same place. */
 const CENTRE_DISTANCE = 340;
-/** Reaches every position. */
+/** Range in pixels that reaches every position. */
 const ANYWHERE = 2000;
 const distanceOf = (card: Card) =>
   isBackRow(card) ? RANGED_DISTANCE : card.place === Place.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE;

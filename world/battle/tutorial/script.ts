@@ -24,8 +24,8 @@ const RIGHT = 1;
 const LEFT = -1;
 
 /**
- * Cards that only this script uses: as strong as their rank, some with other HP. Ranks up to 59 belong to other
- * features.
+ * Enemies that only this script uses. Their rank sets their strength, and some have a different HP. Ranks up to 59
+ * belong to other features.
  */
 const own = (card: number) => enemyId(card, 60);
 const figures: readonly (readonly [card: number, rank: number, hp?: number])[] = [

@@ -133,14 +133,14 @@ function isLastOf(holder: CardGameObject | undefined, dead: CardGameObject): boo
   return !holder.$_summonList.some((unit) => unit.f_aliveFlag);
 }
 
-/** Makes the holder invincible while a unit of its summons is alive. */
+/** Makes the holder invincible while any unit that it has summoned is alive. */
 export class BuffInvincible01 extends BuffBase {
   override f_onCardDead(dead: CardGameObject): void {
     if (isLastOf(this.f_targetCard, dead)) this.f_disposeSelf();
   }
 }
 
-/** Stuns the holder when the last unit of its summons has died. */
+/** Stuns the holder when the last unit that it has summoned has died. */
 export class BuffVertigo01 extends BuffVertigo {
   $_bStarted = false;
 
