@@ -34,7 +34,7 @@ interface Finger {
   at: Point;
   /** False once the press has been cancelled: lifting the finger then taps nothing. */
   isPressing: boolean;
-  /** A scroller follows this finger. */
+  /** True while a scroller follows this finger. */
   isScrolling: boolean;
   x: number;
   y: number;
@@ -49,9 +49,9 @@ interface Tap {
 }
 
 const MAX_FINGERS = 2;
-/** Two taps count as a double tap if they are at most this many milliseconds … */
+/** Maximum time between the two taps of a double tap, in milliseconds. */
 export const DOUBLE_TAP = 300;
-/** … and this many pixels apart. */
+/** Maximum distance between the two taps of a double tap, in stage units. */
 const DOUBLE_TAP_DISTANCE = 40;
 
 /**
@@ -69,7 +69,7 @@ export class TouchInput {
   /** The finger whose tap was ignored last for that reason. */
   #ignoredFinger?: number;
   #ignoredUntil = Number.NEGATIVE_INFINITY;
-  /** The screen has changed and the change has not been drawn yet. */
+  /** True if the screen has changed and the change has not been drawn yet. */
   #isRedrawPending = false;
   /** When the latest change of the screen was drawn. */
   #drawnAt = Number.NEGATIVE_INFINITY;
@@ -89,7 +89,7 @@ export class TouchInput {
   get touchedAt(): number {
     return this.isTouched ? clock.now() : this.#lastTap.time;
   }
-  /** The same, but quick taps that were ignored after a change of the screen count, too. */
+  /** Like `touchedAt`, but includes taps that were ignored because they quickly followed a change of the screen. */
   get touchedOrIgnoredAt(): number {
     return Math.max(this.touchedAt, this.#lastEffectiveTap.time);
   }
@@ -155,7 +155,7 @@ export class TouchInput {
     this.emitResult(underFinger === f.target ? EventType.TOUCH_TAP : otherwise, id, { ...f, x, y }, time);
   }
 
-  /** The browser or the system has cancelled the touch. */
+  /** Call when the browser or the operating system has cancelled the touch. */
   cancel(id: number): void {
     const f = this.#fingers.get(id);
     if (!f) return;

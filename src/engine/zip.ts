@@ -1,6 +1,6 @@
 import { unzipSync } from 'fflate';
 
-/** Much more than any file of the game, but little enough not to exhaust the memory of a phone. */
+/** Maximum unpacked size. Larger than any archive of the game, but small enough for the memory of a phone. */
 const MAX_BYTES = 256 * 1024 * 1024;
 
 /** Returns all files of an archive by name. Throws if it is damaged or unpacks to more than the limit. */

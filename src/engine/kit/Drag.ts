@@ -14,10 +14,10 @@ export interface DragTarget {
   canScroll(way: 'x' | 'y'): boolean;
   /** Returns true while the content moves by itself. A touch then stops it and does not press anything in it. */
   isMoving(): boolean;
-  /** The first finger has touched the content. */
+  /** Called when the first finger touches the content. */
   hold(time: number): void;
   drag(dx: number, dy: number, time: number): void;
-  /** The last finger has been lifted after a drag. */
+  /** Called when the last finger is lifted after a drag. */
   release(time: number): void;
 }
 

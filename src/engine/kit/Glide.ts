@@ -4,8 +4,9 @@ import { Ease } from '../tween';
 const OVERSCROLL_FACTOR = 0.5;
 /** Duration of the way back from beyond an end, in milliseconds. */
 const RETURN_TIME = 300;
-/** After release, the speed drops by the factor e within this many milliseconds; beyond an end it drops much faster. */
+/** Time in milliseconds in which the speed drops to 37 % (1/e) after the finger has been lifted. */
 const DECAY = 325;
+/** Like `DECAY`, for content that has moved beyond one of its ends. */
 const DECAY_BEYOND = 40;
 /** Speed (units per millisecond) below which the content stops. */
 const MIN_SPEED = 0.05;
@@ -44,7 +45,7 @@ export class Glide {
     this.#trail = [];
   }
 
-  /** A finger has touched the content and stops it. */
+  /** Call when a finger touches the content. Stops the content if it is moving. */
   hold(now: number): void {
     const { isMoving } = this;
     this.stop();
@@ -52,7 +53,7 @@ export class Glide {
     this.#trail.push({ time: now, way: 0 });
   }
 
-  /** The finger has moved by `way` units since the last call. */
+  /** Call when the finger moves. `way` is the distance since the last call. */
   drag(way: number, now: number): void {
     this.#isHeld = true;
     this.#trail.push({ time: now, way });
@@ -65,8 +66,8 @@ export class Glide {
   }
 
   /**
-   * The finger has been lifted: the content continues to move or returns to its end. If the finger has neither moved nor
-   * stopped it, the content stays where it is.
+   * Call when the finger has been lifted. The content then continues to move or returns to its end. If the finger has
+   * neither moved nor stopped the content, nothing happens.
    */
   release(now: number): void {
     if (!this.#isHeld) return;

@@ -33,8 +33,9 @@ export class Group extends Component {
   #frame: Frame | null = null;
   #shown: Rect | null = null;
   readonly #scroll = { scrollH: 0, scrollV: 0 };
-  /** Content size that was set (NaN if none), and the size that listeners were last told. */
+  /** Content size that was set, NaN if none was. */
   readonly #content = { contentWidth: Number.NaN, contentHeight: Number.NaN };
+  /** Content size in the last PROPERTY_CHANGE event. */
   readonly #reported = { contentWidth: 0, contentHeight: 0 };
 
   /**

@@ -105,7 +105,7 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
   return class extends Base implements Constraints {
     readonly #place = new Place();
 
-    /** For the layout only. */
+    /** Layout data of this object. Only for the layout code. */
     get place(): Place {
       return this.#place;
     }

@@ -67,21 +67,21 @@ test('wrong part names and values do not compile', () => {
   const view = new Component() as Component & PartsOf<typeof ArenaSkin>;
   compiled(() => {
     const open: TweenGroup = view.open;
-    // @ts-expect-error A part that the skin lacks.
+    // @ts-expect-error The skin has no part with this name.
     view.$_missing;
-    // @ts-expect-error A part that is only looked at.
+    // @ts-expect-error Parts whose names begin with an underscore do not become members.
     view._line;
-    // @ts-expect-error Every view has a name of its own.
+    // @ts-expect-error Every component already has a member called `name`.
     skin({}, { name: image('a') });
-    // @ts-expect-error An image has no such property.
+    // @ts-expect-error Images have no `lineSpacing`.
     image('a', { lineSpacing: 1 });
-    // @ts-expect-error One that can only be read.
+    // @ts-expect-error `textWidth` is read-only.
     label({ textWidth: 1 });
-    // @ts-expect-error A state of a part that is not there.
+    // @ts-expect-error The state changes a part that does not exist.
     skin({}, { a: image('a') }, { states: { up: { b: { x: 1 } } } });
-    // @ts-expect-error A value of the wrong kind.
+    // @ts-expect-error `source` must be a string.
     skin({}, { a: image('a') }, { states: { up: { a: { source: 1 } } } });
-    // @ts-expect-error A timeline of a part that is not there.
+    // @ts-expect-error The timeline animates a part that does not exist.
     skin({}, { a: image('a') }, { timelines: { open: [{ part: 'b', to: {}, ms: 1 }] } });
     return open;
   });
