@@ -61,7 +61,7 @@ export class ArenaModel extends BaseModel_T {
 
   /** The latest fight. */
   declare $_comInfo: ArenaCombatInfo | null;
-  /** The ladder shows an animation of the player's rise when it opens next. */
+  /** True if the ladder plays the animation of the player's rise when it opens next. */
   declare $_toShowComEff: boolean;
   declare $_showFromRank: number;
   declare $_showToRank: number;
@@ -104,7 +104,7 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // The player has watched this rise himself, so it needs no report.
+    // The player rises only by his own fights, so he does not have to read a report about it.
     if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);

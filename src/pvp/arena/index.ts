@@ -70,7 +70,7 @@ register({
 
 players.register(SceneType.$_ARENA, {
   kind: 0,
-  // The fight returns to the ladder, which shows the player's new rank.
+  // Closes the list of reports, so that the player returns from the fight to the ladder, which shows his new rank.
   begins() {
     Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
     return true;

@@ -81,7 +81,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   /** True if the championship is open on this server. */
   declare $_isWeekOpen: boolean;
-  /** The player has liked one of last week's top three. */
+  /** True if the player has liked one of last week's top three. */
   declare $_isWeekZan: boolean;
   /** The player's rank in the ladder, which decides whether he takes part. */
   declare $_weekScoreRank: number;
@@ -165,7 +165,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.raise(event);
   }
   f_newRound(round: Round): void {
-    // Both stages count their rounds from 1. After login, the first round belongs to the live fight that came before it.
+    // Both stages count their rounds from 1, so discard the live fight of the previous stage. After login there is no
+    // previous stage: the server has sent the live fight of this round just before.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_tellWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }
@@ -195,7 +196,10 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.f_tellWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
   }
 
-  /** Changes when a round begins and when its winners are known: then lists of fights and scores are out of date. */
+  /**
+   * Key that changes when a round begins and when its winners are known. Lists of fights and scores must then be
+   * requested again.
+   */
   get roundState(): string {
     const winners = this.$_guessList.map(({ $_winRid }) => $_winRid);
     return [this.$_weekWarType, this.$_weekWheel, ...winners].join();

@@ -35,7 +35,7 @@ export const SeasonGain = { CLAIMED: 0, READY: 1, NONE: 2 } as const;
 /** Keys of the extra values of a fight: scores of both players, before and after. */
 export const ScoreExtra = { OWN: 2, OWN_BEFORE: 6, OTHER: 7, OTHER_BEFORE: 8 } as const;
 
-/** Context in which this feature opens player cards. */
+/** Tells a player card that this feature has opened it, which decides the buttons on the card. See `LookContext`. */
 export const LOOK_FROM = 5;
 /** Progress bar of the season, on which the chests are placed. */
 export const BAR = { x: 87, y: 1094, width: 546, height: 22 } as const;

@@ -45,7 +45,10 @@ export class CrossPvpModel extends ChampionshipModel {
   declare $_haveSelfRank: boolean;
   /** True when the home screen should check again whether its hint is still needed. */
   declare $_haveInit: boolean;
-  /** The server wanted to show last season's top three before a scene was loaded. */
+  /**
+   * True if the server has asked to show last season's top three while the game was still loading. They open when the
+   * player is in the city.
+   */
   declare private isBestDue: boolean;
 
   override f_init(): void {

@@ -90,7 +90,9 @@ export class ShengDianModel extends BaseModel_T {
     return (all * table.f_getValue(ShengDianLabel.GROWTH)) / 10_000;
   }
 
-  /** False for players without an arena rank. */
+  /**
+   * Returns true if the player's arena rank is high enough for this sanctuary. Without a rank, he cannot fight for any.
+   */
   hasRankFor(row: ShengDianCvo | undefined): boolean {
     const { $_rank } = models.f_getArena();
     return !!row && $_rank > 0 && $_rank <= row.$_enterRank;

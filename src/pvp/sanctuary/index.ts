@@ -20,7 +20,7 @@ import { words } from './words';
 
 /** State of the sanctuaries for the hints above the arena building. */
 interface SanctuaryTips {
-  /** Another player has taken the player's title. */
+  /** True if another player has taken the player's title. */
   readonly isLost: boolean;
   readonly canFight: boolean;
 }

@@ -41,9 +41,9 @@ export const TopTeamLabel = {
 
 /** Players in a team. */
 export const TEAM_SIZE = 2;
-/** Players other than the own one in a fight: two on his side, three against them. */
+/** Number of players in a fight besides the player himself: two on his side, and three opponents. */
 export const OTHER_FIGHTERS = 5;
 /** Seconds before the end of the contest from which no fight can begin. */
 export const LAST_FIGHT = 300;
-/** Context in which this feature opens player cards. */
+/** Tells a player card that this feature has opened it, which decides the buttons on the card. See `LookContext`. */
 export const LOOK_FROM = 7;

@@ -24,7 +24,7 @@ export class TopTeamModel extends BaseModel_T {
   /** Captains who look for a member, and the ids of those to whom the player has applied. */
   declare $_inviteTeamList: TopTeamRole[];
   declare $_selfApplyList: number[];
-  /** By rank. */
+  /** Teams of the ranking, by rank. */
   declare $_rankList: ReadonlyMap<number, TopTeamRankData>;
   declare $_report: TopTeamReportData[];
   declare $_atkCount: number;

@@ -25,9 +25,9 @@ export class TopTeamRole extends row({
   $_score: i32,
   $_isLeader: bool,
 }) {
-  /** True if the player wants to join the own team. */
+  /** True for somebody who has applied to the player's own team. */
   $_applyType = false;
-  /** True for the placeholder of the own player. */
+  /** True for the entry that stands for the player himself. */
   $_isSelf = false;
   /** True if the player's identity is hidden until his bout. */
   $_isMystery = false;
@@ -54,7 +54,7 @@ export class TopTeamRole extends row({
 }
 export const onServer = (name: string, server: number): string => `${name}(s${server})`;
 
-/** Codec for players outside the own team. */
+/** Codec for players outside the player's own team. */
 export const otherRole: Codec<TopTeamRole> = mapped(
   some(
     TopTeamRole,

@@ -151,7 +151,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
     this.$_attacker.action = FigureAction.$_ATTACK1;
     this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
-    // He stays down until the new order is shown.
+    // The defeated opponent stays down until the new order is shown.
     this.$_figure.rest = '';
     this.$_figure.action = FigureAction.$_DEAD;
     this.$_btn1.visible = this.$_btn2.visible = this.$_odds.visible = false;

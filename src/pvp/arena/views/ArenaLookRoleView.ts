@@ -38,10 +38,10 @@ export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, A
   }
 }
 
-/** The card of another player, with his line-up and buttons for friend request, chat, spar and black list. */
+/** The card of another player, with his line-up and buttons for friend request, chat, practice fight and black list. */
 export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin) {
   private card: ArenaLookRole | null = null;
-  /** The player has sent a friend request to the player on the card. */
+  /** True if the player has sent a friend request to the player on the card. */
   private isAsked = false;
   declare private heroes: Rows<ArenaHeroCombat>;
   private effect: Animation_T | null = null;
@@ -161,7 +161,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
 }
 const ROW = 72;
 
-/** Buttons without effect are grey, but still take taps, which explain why. */
+/** Makes a button grey if its action is not possible. The player can still tap it to see the reason. */
 function enable(button: WordButton, isPossible: boolean, back: string = Pic.BUTTON): void {
   button.back = isPossible ? back : Pic.BUTTON_GREY;
 }

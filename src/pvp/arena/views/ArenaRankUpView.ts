@@ -48,7 +48,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
     this.$_money1.x = this.$_count0.x + this.$_count0.width + GAP;
     this.$_count1.x = this.$_money1.x + toCount;
   }
-  /** Only then may the guide continue in the ladder. */
+  /** Lets the guide continue in the ladder, because the window no longer covers it. */
   override f_dispose(): void {
     const arena = models.f_getArena();
     arena.$_rankTupo = null;

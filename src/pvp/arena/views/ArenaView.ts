@@ -105,7 +105,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     hideMoneyBar(ViewId.ARENA);
     controls.$_arena.f_combatList(false);
     super.f_dispose();
-    // Rows that are removed call the callback of their attack animation.
+    // Removing a row during its attack animation ends the animation, which schedules this call.
     Manager_T.$_render.f_remove(this.drawNewOrder, this);
   }
 

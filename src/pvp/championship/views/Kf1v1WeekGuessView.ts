@@ -26,7 +26,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
   $_guessIdx: number = LAST;
   private bets: EUIButton[] = [];
 
-  // Overridden by the live fight
+  // Overridden by `Kf1v1WeekWarView`, the tab with the live fight
 
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const { $_guessList: slots } = model();

@@ -27,7 +27,10 @@ const AWAY = [720, 0] as const;
 
 /** The top three of last season, and the player's reward for it. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
-  /** The server has opened the view so that the player claims his reward. The reward can then be claimed at any time. */
+  /**
+   * True if the server has opened the view, so that the player claims his reward. The reward can then be claimed at any
+   * time.
+   */
   private isForced = false;
   private places: CrossPvpGodItem[] = [];
 
@@ -91,7 +94,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // Players who already show stay until the season ends.
+    // If players are already shown, they stay visible until the season ends.
     this.$_none.text = this.isLastHour && !this.places.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;

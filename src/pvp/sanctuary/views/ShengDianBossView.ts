@@ -63,7 +63,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
       this.$_panel = panel;
       this.drawLater(this.drawPanel);
     });
-    // Another player has taken the sanctuary in the meantime.
+    // If another player has taken the sanctuary in the meantime, request the state of the boss again.
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_PANEL, () => {
       if (this.$_row && this.listed !== this.holder) this.ask(this.$_row);
     });
