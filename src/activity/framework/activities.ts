@@ -36,7 +36,10 @@ export interface ActivityIcon {
   /** If set, the effect from the table row plays only while this returns true. */
   plays?(): boolean;
   advised?(): boolean;
-  /** Guide step that points to this icon. A tap calls `open` during this step and while the icon is marked as new. */
+  /**
+   * Guide step that points to this icon, and guide group whose "new" mark the icon shows. During the step and while the
+   * mark is shown, a tap calls `open`, if it is given.
+   */
   guide?: { step: number; group?: number; open?(): void };
   /** Handles a tap if the table row has no link. */
   open?(): void;

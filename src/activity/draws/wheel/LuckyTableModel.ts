@@ -90,7 +90,7 @@ export class LuckyTableModel extends BaseModel_T {
   f_getActIDArr(): number[] {
     return this.f_runs.map(({ id = 0 }) => id);
   }
-  /** Returns the time at which the wheel ends in server seconds; 0 if it is not running, `Infinity` if it has no end. */
+  /** Returns the end of the wheel in server seconds; 0 if it is not running, `Infinity` if it has no end. */
   f_getEnd(id: number): number {
     const run = this.f_runs.find((run) => run.id === id);
     return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;
