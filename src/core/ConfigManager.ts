@@ -15,8 +15,7 @@ export class ConfigManager {
   }
 
   /**
-   * Counts the skins that use an image at the loader, so that the loader can release sprite sheets that are no longer
-   * used.
+   * Makes the loader count how many skins use each image, so that it can release sprite sheets that are no longer used.
    */
   f_checkEUIImage(): void {
     assets.onHold = (name, held) => Manager_T.$_loader.f_makeCount(Model_T.$_resConfig.f_getURL(name), held);

@@ -16,7 +16,7 @@ export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
     Manager_T.$_view.f_hide(ViewId.RECONNECT);
-    // It would cover the dialog.
+    // Remove the picture that covers the screen while a battle is skipped, because it would also cover the dialog.
     models.find('f_getBattle')?.f_removeSkipDraw();
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     const alert = AlertPanel.f_show(

@@ -703,7 +703,7 @@ export const ViewId = {
   HEART_WISH_SELECT: 359,
   /** Astrolabe exchange */
   STAR_PLATE_CHANGE: 360,
-  /** Idle income and pets panel (class left open; tabs PetGuajiView and PetDressView) */
+  /** Idle income and pets panel (tabs PetGuajiView and PetDressView) */
   IDLE_PETS: 361,
   /** Pet bag tip */
   PET_DRESS_BAG_TIP: 362,

@@ -9,7 +9,7 @@ export interface Settings {
   loadingVersion?: string;
   serverBack?: string;
 
-  // Where things are
+  // Servers and files
   isWss?: boolean;
   resourceUrl: string;
   apiHttpUrl: string;
@@ -18,7 +18,7 @@ export interface Settings {
   apiHttpUrl2?: string;
   apiHttpsUrl2?: string;
   unUseCompress?: boolean;
-  /** Files have hashed names, which are listed in "map.json". */
+  /** True if files have hashed names, which are listed in "map.json". */
   useMd5Res?: boolean;
 
   // The build
@@ -61,7 +61,7 @@ export interface Settings {
 
   // For developers
   isRelease?: boolean;
-  /** Texts in skins are final, so they are not marked as placeholders. */
+  /** If true, texts in skins are final and are not marked as placeholders. */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;

@@ -60,11 +60,11 @@ const sellers = new Map<number, Seller>();
  * Registers the offers of a kind, and what happens when one has been paid. A role gets no order for an offer that
  * `refuses` returns true for.
  *
- * An offer may have ended between the order and the payment. It is then delivered with the server's clock at the second of
- * the order, and `tell` runs afterwards to tell the client the present state. If `refuses` is true even for that second
- * (the offer has been bought twice, say), its worth in diamonds comes by mail.
+ * An offer may have ended between the order and the payment. It is then delivered with the server's clock at the second
+ * of the order, and `tell` runs afterwards to tell the client the present state. If `refuses` is true even for that
+ * second (the offer has been bought twice, say), its worth in diamonds comes by mail.
  *
- * Diamonds count for VIP by themselves, but only recharging gives them.
+ * Each payment adds its value in diamonds to the VIP experience automatically. Only recharges also give these diamonds.
  */
 export function registerOffers<O extends Offer>(
   kind: number,

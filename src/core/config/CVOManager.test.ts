@@ -140,7 +140,8 @@ it('reads the language table from the data', () => {
 
 it('has at most 127 sections, and no other section is mistaken for items or monsters', () => {
   const names = Object.keys(sections);
-  // Reserve four for the language table, two more sections of items and one of monsters.
+  // The file stores the number of sections in a signed byte. Four more are not in this list: the language table, two
+  // more sections of items and one of monsters.
   expect(names.length + 4).toBeLessThanOrEqual(127);
   expect(names.filter((name) => /(item|monster).*_data/.test(name))).toEqual(['item_gift_data']);
 });

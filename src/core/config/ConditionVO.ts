@@ -82,7 +82,7 @@ export class ConditionVO {
     return special ?? lang.f_getContent(`conditionIV${base}`, ...args);
   }
 
-  /** An empty text and "0" contain no conditions. */
+  /** Returns an empty list for an empty text and for "0". */
   static f_parse(text: string | null | undefined): ConditionVO[] {
     if (!text || text === '0') return [];
     return text
@@ -125,7 +125,7 @@ export class ConditionVO {
 interface Kind {
   /** Whether conditions of this type have a second number. */
   second?: 'optional' | 'required';
-  /** Number of their description in the language table. */
+  /** Number of the text in the language table that describes conditions of this type. */
   words?: number;
   /** Returns whether the condition is met. Types without this function are never met. */
   met?(condition: ConditionVO, role: RoleInfo): boolean;

@@ -22,7 +22,7 @@ export class GainLossVO {
   /** Item id. Currencies have one, too. */
   $_baseId = 0;
   num = 0;
-  /** 0 if this is not a currency. */
+  /** Type of the currency, or 0 for an item. */
   $_moneyType = 0;
   $_contentStr = '';
   /** Effect that is shown on the icon. */
@@ -61,7 +61,7 @@ export class GainLossVO {
     return models.f_getItems().f_getSelfCount(this.$_baseId, ItemCountType.$_DEF_EXCLUDE);
   }
 
-  /** Whether the player has at least `times` the amount. With `show`, tells the player if he has not. */
+  /** Whether the player has at least `times` the amount. With `show`, tells the player if he does not. */
   f_isEnough(show = false, showText?: boolean, times = 1): boolean {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
     if (show) {
@@ -85,7 +85,7 @@ export class GainLossVO {
   get f_colorName(): string {
     return this.cvo?.f_colorName ?? '';
   }
-  /** Only currencies have one. */
+  /** Image of the currency's icon. Empty for items. */
   get f_iconSource(): string {
     return GameManager.cvo.f_getMoneyIcon().f_getByItem(this.$_baseId)?.$_source ?? '';
   }
@@ -95,7 +95,7 @@ export class GainLossVO {
     return Object.assign(new GainLossVO(), this, { $_showUpIcon: '' });
   }
 
-  /** An empty text and "0" contain no entries. */
+  /** Returns an empty list for an empty text and for "0". */
   static f_parse(text: string | null | undefined, separator = '|'): GainLossVO[] {
     return text && text !== '0' ? text.split(separator).map((piece) => new GainLossVO(piece)) : [];
   }
@@ -103,7 +103,7 @@ export class GainLossVO {
     return GainLossVO.f_parse(text, separator)[0];
   }
 
-  /** Whether the player has enough of everything. Tells him only about the first item of which he has not. */
+  /** Whether the player has enough of everything. If not, tells him about the first missing item only. */
   static f_isAllEnough(
     list: readonly GainLossVO[] | null | undefined,
     show = false,

@@ -73,7 +73,7 @@ const actions: Actions = {
   [Key.T]: () => show(ViewId.ZHOUKA_PANEL),
   [Key.V]: () => Manager_T.$_pool.log(),
   [Key.W]: () => show(ViewId.JING_LING)?.f_setData?.(),
-  // No view has this id yet.
+  // The grid for choosing the places that the guide's pointer marks
   [Key.Z]: () => show(230),
 };
 
@@ -104,7 +104,10 @@ export class KeyManager extends Key {
     else this.backToLogin(keyCode);
   }
 
-  /** In the role creation, any key leads back to the login screen. There, Esc logs in without the channel. */
+  /**
+   * On the role creation screen, any key returns to the login screen. On the login screen, Esc logs in without the
+   * channel.
+   */
   private backToLogin(keyCode: number): void {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.CREATE_ROLE)) {

@@ -83,8 +83,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // Templates count two placeholders for a colour. The second repeats the value before it, as do parameters of
-      // unknown types.
+      // A colour takes up two placeholders in the templates. The second one repeats the value before it, as do
+      // placeholders of unknown types.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(toValue($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

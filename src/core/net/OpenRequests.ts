@@ -5,7 +5,7 @@ interface OpenRequest {
   protocol: number;
   /** Ids of the messages that count as a response. */
   answers: readonly number[];
-  /** Undefined for heartbeats, which spend nothing. */
+  /** The encoded request, to recognise a repetition. Undefined for heartbeats, which may be repeated. */
   body?: string;
   /** Null once the packet has been sent. */
   packet: TCPPacketOut_T | null;

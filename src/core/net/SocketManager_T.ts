@@ -64,7 +64,7 @@ export class SocketManager_T {
   private isEntering = false;
   /** Packets that are sent once the role has entered the game. */
   private heldBack: TCPPacketOut_T[] = [];
-  /** When the oldest request was sent that no frame has followed. 0 if there is none. */
+  /** When the oldest request was sent since the last frame arrived. 0 if there is none. */
   private unansweredSince = 0;
   /** When the last message other than a heartbeat arrived. */
   lastMessageAt = 0;

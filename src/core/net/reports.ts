@@ -45,9 +45,9 @@ export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 /** Values of `subType` for `$_NewGuild`, which reports the progress in the first, guided battles. */
 export const ReportType2 = {
   $_NewGuildFirstEnter: 1,
-  /** With `checkpointId` and `guideIndex`. */
+  /** Sent with the fields `checkpointId` and `guideIndex`. */
   $_NewGuildBattle: 2,
-  /** With the id of the map, first as `preloadEnterBattle`, then as `prepareEnterMapID`. */
+  /** Sent twice with the id of the map: first in the field `preloadEnterBattle`, then in `prepareEnterMapID`. */
   $_preloadBattleStart: 3,
   $_preloadBattleSucceed: 4,
   $_preloadBattleFail: 5,
