@@ -10,7 +10,7 @@ export const MaoXianConst = {
   $_BUFF: 1,
   $_BOX_SMALL: 2,
   $_TALK: 3,
-  /** Leads to the next page of the mission, or ends the mission on its last page. */
+  /** Leads to the next board of the mission, or ends the mission on its last board. */
   $_PORTAL_OUT: 5,
   $_KEY: 6,
   $_ROADBLOCK: 7,

@@ -148,7 +148,7 @@ export class MxwfModel extends BaseModel_T {
   f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
     const isOther = $_missionId !== this.$_missionId || $_page !== this.$_page;
-    // Remove the beaten monsters of the last page. Otherwise a talk cell at the same place would count as already won.
+    // Remove the beaten monsters of the last board. Otherwise a talk cell at the same place would count as already won.
     if (isOther && this.$_missionId > 0) this.forgetBeaten();
     this.$_currentIndex = $_currentIndex;
     this.$_time = $_time;
@@ -253,7 +253,10 @@ export class MxwfModel extends BaseModel_T {
     this.team = undefined;
     this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
   }
-  /** Built on first use, because the player's own heroes arrive after this team when the role enters the game. */
+  /**
+   * The team of the adventure. The list is created on first use, because the server sends the player's own heroes after
+   * this team when the role enters the game.
+   */
   get $_saveData(): readonly ItemsModelInfo[] {
     this.team ??= this.teamData.map(({ id, $_card, $_attrs }) => {
       // Copy the own hero, so that line-up position and costume are kept.

@@ -1,4 +1,5 @@
-// The adventure (`MaoXian`, `Mxwf`): missions on boards of cells. They cost intelligence, which players earn while idle
+// The adventure (`MaoXian`, `Mxwf`): missions on boards of cells. They cost intelligence, a currency that is part of
+// the idle income
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -56,7 +57,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-// Gates of the two screens: a running mission leads to its board, otherwise the choice of missions opens
+// Gates of the two screens. During a mission, both lead to its board; otherwise both lead to the list of missions
 function goTo(view: number): false {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
   return false;

@@ -141,7 +141,7 @@ export class MaoXianFightResCMD extends message(Protocol.$_CMD_MXWF_FIGHT_RES, {
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().$_reward = $_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]);
-    // Some servers also respond to a defeat, with an empty list.
+    // Some servers also respond to a defeat. The list is empty then.
     modes.settle(SceneType.$_MAOXIAN, $_items.length ? true : undefined, model().$_reward);
   }
 }

@@ -9,7 +9,7 @@ export class MaoXianBoxInfo extends row({ $_index: i8, $_eventId: i8, $_state: i
 export class MaoXianFinishData extends row({
   $_missionId: i16,
   $_isFinish: bool,
-  /** 0 to 100. */
+  /** Explored part of the mission in percent. */
   $_progress: i8,
   $_leftEvent: i8,
   $_battleCount: i8,

@@ -44,7 +44,7 @@ export class BabyBossModel extends BaseModel_T {
   /** The ladder that the view shows, and its selected level (0 if none is selected). */
   declare $_type: Variant;
   declare $_selectInfoId: number;
-  /** Bosses of the line-up that the player has opened. */
+  /** Cards of the bosses that `BabyBossShowView` shows. */
   declare $_bossArr: readonly number[];
   /** The player has just returned from a fight, and whether it was won. */
   declare $_backFromBattle: boolean;

@@ -53,7 +53,7 @@ register({
 const model = () => models.f_getBabyBossModel();
 activities.register({
   runs: () => model().f_createRuns,
-  // Only the icon depends on the run. The view stays registered, because the recurring ladder uses it as well.
+  // Only the icon disappears when the ladder ends. The view stays registered, because the recurring ladder uses it too.
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,

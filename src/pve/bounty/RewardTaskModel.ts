@@ -93,7 +93,7 @@ export class RewardTaskModel extends BaseModel_T {
   f_hasBoard(board: number): boolean {
     return board === $_REWARD_TASK_PERSON || !!this.$_teamIdList;
   }
-  /** Ignores tasks that the table does not contain. */
+  /** Replaces the tasks of a board. Ignores tasks that the table does not contain. */
   f_updateTasks(board: number, tasks: readonly RewardTaskState[]): void {
     const entries = this.entriesOf(board);
     if (!entries) return;

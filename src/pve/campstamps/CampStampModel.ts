@@ -17,7 +17,7 @@ const NAMES = [20, 21, 22, 23];
 
 /** The camp stamps, which strengthen the heroes of a camp and teach them skills. */
 export class CampStampModel extends BaseModel_T {
-  /** By camp. */
+  /** Stamps by camp. */
   declare $_levInfo: Map<number, CampStData>;
   /** Learned skills by id. */
   declare $_skillInfo: Map<number, CampStSkillData>;
@@ -81,7 +81,7 @@ export class CampStampModel extends BaseModel_T {
     if (!this.f_nextIsPhase(camp) && this.f_isUpLimit(camp, show)) return false;
     return GainLossVO.f_isAllEnough(next.$_loss, show, show);
   }
-  /** Returns whether there is no next level, or the level of the leader's stamp is too low for it. */
+  /** Returns whether there is no next level, or the level of the main role's stamp is too low for it. */
   f_isUpLimit(camp: number, show = false): boolean {
     const next = GameManager.cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
     if (!next) return true;

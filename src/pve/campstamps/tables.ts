@@ -18,7 +18,7 @@ export class CampStampLevCVO extends row({
   $_type: i8,
   $_lev: i16,
   $_loss: gains,
-  /** Required level of the leader's stamp. */
+  /** Required level of the main role's stamp, see `CAMPS`. */
   $_limit: i16,
   $_attr: attrs,
   /** Stamp skill that this level teaches, 0 if there is none. */

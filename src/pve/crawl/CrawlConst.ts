@@ -9,7 +9,7 @@ export const TEAM_SIZE = 5;
 /** Factor for the enemies' HP if the player has chosen the hard version. */
 export const HARD_HP_FACTOR = 1.5;
 
-/** Whose HP a message contains. */
+/** The side whose HP a message contains. */
 export const HpKind = { OWN: 1, ENEMIES: 2 } as const;
 
 /** Positions of the stages on a page of the map, from bottom to top. */

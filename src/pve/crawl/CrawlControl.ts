@@ -47,7 +47,7 @@ export abstract class CrawlControl extends BaseControl_T {
   f_settleStage(): void {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;
-    // The response can arrive before the new progress. A second request in between would win the next battle.
+    // The response can arrive before the new progress. A second request in between would count the next battle as won.
     if (stage === this.lastSettled.stage && serverMilliseconds() < this.lastSettled.until) return;
     if (send(DiLaoResCMD, { $_isWin: true })) this.lastSettled = { stage, until: serverMilliseconds() + SETTLE_TIME };
   }

@@ -1,5 +1,6 @@
-// The dungeon crawl (`DiLao`, `QXDL`): a run in which heroes keep their wounds and anger. Its model and control are
-// base classes of those in `pve/dungeon`
+// The dungeon crawl (`DiLao`, `QXDL`): a run through stages in which heroes keep their wounds and anger. A new run
+// begins with each period, which lasts one or more days. Its model and control are base classes of those in
+// `pve/dungeon`
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

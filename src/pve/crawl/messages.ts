@@ -67,7 +67,7 @@ export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
     return stage();
   }
 }
-/** Outcome of the next stage. The response contains the rewards. */
+/** Reports whether the player has won the next stage. The response contains the rewards. */
 export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   once: true,
   ask: { $_isWin: bool },

@@ -402,7 +402,7 @@ export const qxdl7Skin = skin(
       { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 128 },
       { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
     ),
-    // Far enough below the texts for an enlarged card
+    // Leave enough room below the texts for an enlarged card.
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...touchableParts }),
     $_close: wideCloseButton,
   },

@@ -78,7 +78,7 @@ export class MolongkuModel extends BaseModel_T {
     this.$_ownStatusList = new Map();
     this.lastNotices = { text: '', at: 0 };
   }
-  /** The server sends these again after each login. */
+  /** Clears the lists that the server sends again after each login. */
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
     this.$_rankList = [];
@@ -86,7 +86,7 @@ export class MolongkuModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_doMidnight();
   }
-  /** If the season has ended, the next one begins immediately. */
+  /** Starts the next season if the current one has ended. */
   f_doMidnight(): void {
     if (this.$_endTs <= serverSeconds() + MIDNIGHT_TOLERANCE)
       this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
@@ -114,7 +114,7 @@ export class MolongkuModel extends BaseModel_T {
     this.$_isCross = isCross;
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '魔龙窟', isCross ? '开启了跨服' : '没有跨服');
   }
-  /** Notices of the last season are removed when a new one begins. */
+  /** Sets the end of the season. Removes the notices of the previous season when a new one has begun. */
   f_setEnd(end: number): void {
     const isAnother = end !== this.$_endTs;
     this.$_endTs = end;

@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { MolongLabel } from './MolongConst';
 
-/** Type of these fights in messages, and the key of the extra value that contains the hole. */
+/** Type of these fights in messages, and the key under which the extra values of a fight contain the hole. */
 const FIGHT_KIND = 4;
 export const HOLE_KEY = 3;
 
@@ -28,7 +28,7 @@ players.register(SceneType.$_MOLONG_PVP, {
     const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
     if (cave.f_isSelfHole(hole)) return;
-    // The winner can occupy the hole.
+    // Replace the usual buttons with those to occupy the hole or to give it up.
     screen.$__normalLayer.visible = false;
     screen.$__molongLayer.visible = true;
     screen.f_timeKey = 'molongkuIV7';

@@ -17,7 +17,7 @@ export class SxmjBossCVO extends row({
   /** Card of the boss. */
   $_bossId: i32,
   $_sceneId: i16,
-  /** Number of its images and its story. */
+  /** Number in the names of its images and in the text key of its story. */
   $_style: i32,
   /** The list repeats from the first row with a value of 0. */
   $_lun: i8,

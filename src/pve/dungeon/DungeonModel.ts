@@ -180,7 +180,7 @@ export class DungeonModel extends CrawlModel {
   get f_towerId(): number {
     return this.$_towerId;
   }
-  /** The highest floor whose special award has been claimed. */
+  /** The highest floor whose special reward has been claimed. */
   get f_towerAwardId(): number {
     return this.towerAward;
   }
@@ -190,7 +190,7 @@ export class DungeonModel extends CrawlModel {
     if (isNew) this.raise(DungeonEvent.$_TOWER_AWARD_UPDATE);
     this.f_invalidTowerRed();
   }
-  /** The next special award, and whether it can be claimed. Contains the last one if all have been claimed. */
+  /** The next special reward, and whether it can be claimed. If all have been claimed, this is the last one. */
   get f_nextAward(): { floor: number; canClaim: boolean } {
     const { $_specIds } = tower();
     const next = $_specIds.find((id) => id > this.towerAward);

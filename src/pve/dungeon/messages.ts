@@ -37,7 +37,9 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
     modes.settle(SceneType.$_WUJIN, true, GameManager.cvo.f_getDungeonTower().f_getCVO($_missionId)?.$_gain);
   }
 }
-/** Claims the special award of a floor. The response contains all claimed floors. The server also sends it at login. */
+/**
+ * Claims the special reward of a floor. The response contains all claimed floors. The server also sends it at login.
+ */
 export class TowerSpecAwardCMD extends message(Protocol.$_CMD_TOWER_SPEC_AWARD, {
   once: true,
   ask: { $_missionId: i16 },
@@ -50,7 +52,7 @@ export class TowerSpecAwardCMD extends message(Protocol.$_CMD_TOWER_SPEC_AWARD, 
 
 // Daily dungeons
 
-/** Replaces all previous entries. */
+/** All cleared difficulties. They replace the previous list. */
 export class CmdDailyDunAllInfo extends message(Protocol.$_CMD_DAILY_DUN_ALL_INFO, {
   answer: { $_infos: list(rows(DailyDunInfo)) },
 }) {

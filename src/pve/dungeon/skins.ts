@@ -101,7 +101,7 @@ export const TowerItemSkin = skin(
   },
 );
 
-/** List of all special awards. */
+/** List of all special rewards. */
 export const TowerShowViewSkin = skin(
   { width: 660, height: 1000 },
   {

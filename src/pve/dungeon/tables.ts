@@ -29,7 +29,7 @@ export class DungeonDailyCVO extends row({
   $_enterCond: conditions,
   $_bossIDs: waves,
   $_gain: gains,
-  /** Entries a day, the price of a paid one, and how many are free. */
+  /** Number of entries (fights or sweeps) a day, price of a paid entry, and number of free ones. */
   $_count: i32,
   $_loss: gains,
   $_freeCount: i32,
@@ -111,7 +111,7 @@ export class DungeonTowerCVO extends row({
   $_name: text,
   /** Recommended power. */
   $_showCombat: i32,
-  /** Special award, empty for most floors. */
+  /** Special reward, empty for most floors. */
   $_specAward: gains,
   /** Time limit in milliseconds. */
   $_challengeTime: i32,
@@ -148,7 +148,7 @@ const towerRows = list(rows(DungeonTowerCVO));
 export class DungeonTowerCvoDic {
   private readonly $_data = new Map<number, DungeonTowerCVO>();
   $_missionIds: readonly number[] = [];
-  /** Floors with a special award. */
+  /** Floors with a special reward. */
   $_specIds: readonly number[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {

@@ -49,8 +49,8 @@ export class YxslModel extends BaseModel_T {
   // Running trials
 
   /**
-   * Sorted by group. Each group contains only the trial for the current open day of the server, or its last one after
-   * that.
+   * The running trials, sorted by group. Each group has several trials for different open days of the server. Only the
+   * one for today is included, or the last one if there is none for today.
    */
   get f_runs(): Run[] {
     const day = serverClock().f_serverOpenDays;

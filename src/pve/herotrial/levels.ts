@@ -2,8 +2,8 @@ import type { YxslHurCVO } from './tables';
 
 type DamageLevel = Pick<YxslHurCVO, 'lv' | '$_hurtdown' | '$_hurtup'>;
 /**
- * Returns the damage level and the progress to the next one. A full level counts as the start of the next; the last one
- * stays full.
+ * Returns the first damage level that is not full yet, its upper limit (`goal`), and the progress to it from 0 to 1. If
+ * all levels are full, returns the last one.
  */
 export function trialLevel(
   rows: readonly DamageLevel[],

@@ -74,7 +74,7 @@ export const yxslshowviewSkin = skin(
 export const yxsl1Skin = skin(
   { width: 720, height: 892 },
   {
-    // Starts higher, to reach the tabs.
+    // Extends above the skin, so that there is no gap below the tabs.
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_boss: figure({ x: 360, y: 500 }),
     $_title: image('', { x: 24, y: 18 }),

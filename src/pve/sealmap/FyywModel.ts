@@ -39,7 +39,7 @@ export class FyywModel extends BaseModel_T {
   declare $_danmuId: number;
   /** Whether the player may fight the monsters of the selected point. */
   declare $_isChallenge: boolean;
-  /** Point that another player has taken from this one, 0 if there is none. */
+  /** Point that the player has just lost to another player, 0 if there is none. */
   declare $_beiqiangId: number;
   /** Lost HP of the monsters in the last fight, for example "35%". */
   declare $_hurtper: string;
@@ -63,7 +63,7 @@ export class FyywModel extends BaseModel_T {
     // A new VIP level can unlock the map as well.
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
   }
-  /** Repeats itself when the map is reset, which happens several times a day. */
+  /** Requests the map, and requests it again after its next reset. */
   override f_ask(): void {
     controls.$_fyyw.f_allInfo();
     controls.$_fyyw.f_countInfo();

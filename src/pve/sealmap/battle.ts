@@ -24,7 +24,7 @@ export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
     controls.$_fyyw.f_monsterSendInfo(data.id, left);
     return false;
   },
-  // Shown until the rewards arrive
+  // The result screen shows the damage until the rewards arrive.
   gains: () => word('ffywIV27', models.f_getFyyw().$_hurtper),
   loss: 'victory',
   back: ViewId.FYYW_MAP,

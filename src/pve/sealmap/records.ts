@@ -13,7 +13,13 @@ export class FyywBossInfo extends row({
 /** Remaining HP of a monster after a fight. */
 export class SealLeft extends row({ $_bossid: i32, $_hp: i64 }) {}
 
-/** State of a point. `empty` means that nobody holds it and no monsters are left. */
+/**
+ * State of a point:
+ * - `present`: Monsters guard it. `escaped`: They have left.
+ * - `occupying`: A player holds it, and others can still take it from him. `occupied`: He has held it long enough to
+ *   own it. `sealed`: He owns it because he has beaten all monsters.
+ * - `empty`: Nobody holds it, and no monsters are left.
+ */
 export type PointState = 'present' | 'escaped' | 'occupying' | 'occupied' | 'sealed' | 'empty';
 
 /** A point of the map with its owner and monsters. */

@@ -11,7 +11,7 @@ export const SpiritTreasureConst = {
   $_ITEM_TIPS_COUNT: 1,
 } as const;
 
-/** State of a spot. */
+/** State of a spot. SEEN means that a scan has revealed it. */
 export const SpotStatus = { HIDDEN: 0, DUG: 1, SEEN: 2 } as const;
 
 /** Ids in the constants table. */

@@ -46,7 +46,7 @@ const table = () => GameManager.cvo.f_getNShilianCVO();
 
 /** State of the endless trial: a run through many levels with the same team, which keeps its HP and anger. */
 export class NShilianModel extends BaseModel_T {
-  // By trial type
+  // Best results, today's run and rankings, by trial type
   declare $_historyData: ReadonlyMap<number, NShilianHistoryData>;
   declare $_nowData: Map<number, NShilianNowData>;
   /** The open camp trial (0 if none is open), and its end in server seconds. */
@@ -54,7 +54,7 @@ export class NShilianModel extends BaseModel_T {
   declare $_campEndTime: number;
   declare $_rankDataN: Map<number, Ranks>;
   declare $_rankData: Map<number, Ranks>;
-  /** 0 if the player is not ranked. */
+  /** The player's own rank by trial type, 0 if he is not ranked. */
   declare $_myRankMap: Map<number, number>;
 
   // Run
@@ -88,7 +88,7 @@ export class NShilianModel extends BaseModel_T {
   // Helpers
   declare $_helpOtherHero: readonly NShilianHelpHeroData[];
   declare $_helpMeHero: readonly NShilianHelpHeroData[];
-  /** By player id. */
+  /** Heroes that friends lend, by player id. */
   declare $_otherHelpHeroMap: ReadonlyMap<number, NShilianHelpHeroData>;
 
   // State that views and battle results share
@@ -313,11 +313,11 @@ export class NShilianModel extends BaseModel_T {
     const isKnown = now.$_nowLevel + table().f_getStartLvSub < this.f_getHighLevel(this.f_battleType);
     return now.$_nowLevel < now.$_highLevel || isKnown;
   }
-  /** Levels that were cleared today bring no more rewards. */
+  /** Returns whether the player has cleared this level today. Such levels bring no more rewards. */
   f_isRepeatLevel2(type: number, level: number): boolean {
     return level <= (this.f_getNowData(type)?.$_highLevel ?? 0);
   }
-  /** Levels that were cleared before stay unlocked. */
+  /** Returns whether the player has ever cleared this level. Such levels stay unlocked. */
   f_isRepeatLevel3(type: number, level: number): boolean {
     return level <= this.f_getHighLevel(type);
   }

@@ -62,7 +62,7 @@ export class NShilianCVODic {
   f_getLvCVOMap(type: number): Levels {
     return this.levels.get(type) ?? new Map();
   }
-  /** Level 0 returns the first level. */
+  /** Returns a level. Returns the first one for 0. */
   f_getLvCVO(type: number, level: number): NShilianCVO | undefined {
     return this.levels.get(type)?.get(level || 1);
   }

@@ -28,11 +28,11 @@ const tasks = () => GameManager.cvo.f_getWarCollegeTask();
 /** State of the war college: the teachers that the player can fight, his tickets and tasks. */
 export class WarCollegeModel extends BaseModel_T {
   declare $_allInfo: WarCollegeData;
-  /** Teachers that the player follows, in the order of the server and by id. */
+  /** Teachers that the player follows (his own and those of accepted invitations): in the server's order, and by id. */
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;
-  // Teacher that the list selects next: from a notice, or from the last fight
+  // Teacher that the list selects next: from an invitation, or from the last fight
   declare $_isShareEnter: boolean;
   declare $_shareTeacherId: number;
   declare $_isFailBack: boolean;
@@ -132,7 +132,7 @@ export class WarCollegeModel extends BaseModel_T {
     if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
     open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   }
-  /** Opens a teacher from a notice, and follows it if necessary. */
+  /** Opens the teacher of an invitation, and follows it if necessary. */
   f_focusTeacher(id: number): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege, true)) return;
     if (this.$_focusObj[id]) this.f_postFocus(id);

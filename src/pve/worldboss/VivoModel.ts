@@ -102,7 +102,7 @@ export class VivoModel extends BaseModel_T {
   override f_newLevel(): void {
     if (!this.hasFollowed) this.followLatest();
   }
-  /** The red dots depend on which bosses are alive. */
+  /** Requests the state of the bosses, because the red dots depend on it. */
   override f_ask(): void {
     controls.$_vivo.f_openPanel(true);
   }

@@ -23,7 +23,7 @@ bosses.register(SceneType.$_VIVO, {
   },
   draw(screen) {
     const percent = bonusPercent();
-    // VIP bosses bring points, and their rewards can be claimed later.
+    // Fights against VIP bosses bring points instead of rewards, so the note about the bonus is not shown there.
     if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

@@ -82,7 +82,7 @@ export class VivoPassInfo {
   $_gainRids: ReadonlyMap<number, number> = new Map();
   readonly $_killer = new VivoKiller();
   $_dmgList: readonly VivoRankInfo[] = [];
-  /** The player follows the boss. Only stored in the client. */
+  /** The player follows the boss: a message appears when it returns. Only stored in the client. */
   $_isGuanzhu = false;
 
   constructor(readonly id: number) {}

@@ -26,7 +26,7 @@ const { $_FIGHT, $_TALK_FIGHT, $_TALK, $_CHECK, $_ROADBLOCK, $_ANIM_1, $_ANIM_2,
 const { $_FIRE_MONTAIN, $_A_SPOOF } = Event;
 const barriers = [$_ROADBLOCK, $_ANIM_1, $_ANIM_2];
 
-/** Events on each page of a mission, by mission type. All other cells are empty. */
+/** Events on each board of a mission, by mission type. All other cells are empty. */
 const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
   [Event.$_TYPE_NORMAL]: [
     [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_TALK, $_ROADBLOCK, $_A_HAVE, $_FIRE_MONTAIN],
@@ -73,7 +73,7 @@ const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
 export const ENTRANCE = CELLS - COLUMNS + 1;
 
 /**
- * Creates the pages of a new mission. Every cell can be reached from the entrance if the player resolves the events on
+ * Creates the boards of a new mission. Every cell can be reached from the entrance if the player resolves the events on
  * the way.
  */
 export function makePages(type: number, random: () => number): number[][] {

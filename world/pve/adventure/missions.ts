@@ -37,16 +37,16 @@ interface Explorer {
 /** A running mission. */
 export interface Run {
   id: number;
-  /** 1-based. */
+  /** Number of the current board, 1-based. */
   page: number;
   /** Cell of the explorer. */
   at: number;
-  /** Events on the cells of all pages, and the open cells of the current page. */
+  /** Events on the cells of all boards, and the open cells of the current one. */
   pages: number[][];
   open: number[];
-  /** Number of cells opened on earlier pages. */
+  /** Number of cells opened on earlier boards. */
   opened: number;
-  // For the current page, by cell: the group of monsters, and the remaining HP of those that have fought
+  // For the current board, by cell: the group of monsters, and the remaining HP of those that have fought
   groups: Record<number, number>;
   enemies: Record<number, Record<number, number>>;
   team: Explorer[];
@@ -86,11 +86,11 @@ export const nextMissionOf = ({ adventure: { passed, level } }: Role): number =>
 
 /** Callbacks of a mission type that does not use the board of cells. */
 interface Board {
-  /** The mission begins. */
+  /** Called when the mission begins. */
   begin?(role: Role, run: Run): void;
-  /** The player returns to the mission. Sends its state. */
+  /** Called when the mission begins and when the player returns to it. Sends its state to the client. */
   tell(role: Role, run: Run): void;
-  /** The mission ends, possibly because the player gives up. Returns whether it was finished, and its duration. */
+  /** Called when the mission ends or the player gives up. Returns whether it was finished, and its duration. */
   end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
 }
 const boards = new Map<number, Board>();

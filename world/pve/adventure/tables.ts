@@ -16,7 +16,7 @@ import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PAYS, PICKAXE, ROPE, SILVER_KEY, 
 import { sweetOf } from './sweets/goods';
 import { talkIds } from './talks';
 
-/** Each adventure level is a difficulty with five missions. */
+/** Names of the adventure levels. Each level is a difficulty with five missions. */
 const TITLES = [
   ...[
     '见习旅人',
@@ -122,7 +122,7 @@ export const missions = block(
   ),
 );
 export type Mission = (typeof missions.rows)[number];
-/** Value of one find on a cell. */
+/** Value of the items that a player finds on one cell, in diamonds. */
 export const worthOfFind = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
 
 const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({

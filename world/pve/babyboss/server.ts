@@ -16,7 +16,7 @@ import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
 interface LadderProgress {
-  /** Number of the run of this activity. */
+  /** Number of the activity's run to which this progress belongs. */
   n: number;
   group: number;
   /** The last level that was beaten, possibly of the previous group. 0 if there is none. */

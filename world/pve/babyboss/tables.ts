@@ -33,7 +33,7 @@ registerSkills({
 
 /** Strength of a boss and its guards, relative to an average line-up. */
 const STRENGTH = 0.9;
-/** The player has met the dragon before. */
+/** Speech bubble of the first boss, a dragon that the player already knows. */
 const DRAGON = '又见面了，小勇者。赢了我，宝藏就归你！';
 const WORDS = [
   '这些宝藏都是我的，谁也别想拿走！',

@@ -385,7 +385,7 @@ export const bountyServer: Feature = (server) => {
     else lent.push({ index: $_index, hero: $_heroID, task: 0, until: 0 });
     return { $_lent: lentOf(role) };
   });
-  // Tells players when a lent hero has returned.
+  // Notify players when their lent heroes have returned.
   eachMinute((serverId) => {
     for (const role of playing(server)) {
       const back = role.bounty.lent.filter(({ task, until }) => task && until <= server.seconds);

@@ -27,7 +27,7 @@ const GRADES = [
   { time: 6 * 3600, places: 4, worth: 0.62 },
   { time: 8 * 3600, places: 5, worth: 0.9 },
 ];
-/** Part of the reward's value that the task costs in bounty coins. */
+/** Price of a task in bounty coins, relative to the value of its reward. */
 const COIN_SHARE = 0.6;
 const COINS_PER_DIAMOND = 100;
 

@@ -24,7 +24,7 @@ const seal =
   };
 const sealOf = (camp: number, size: number): Look => look(size, size, seal(camp));
 
-/** The numbers in the image names use another order of the camps. */
+/** Camp by the number in the image name, because the images use another order. */
 const BY_PICTURE = [3, 1, 2, 4];
 
 const SIGNS: readonly (readonly Thing[])[] = [
@@ -67,7 +67,7 @@ const TITLES: Readonly<Record<string, string>> = {
 
 // Images by name
 
-/** Background: an old stone hall, lit from the centre of the seals. */
+/** Background: an old stone hall, lit from the centre of the stamps. */
 const hall: Draw = (pen: Pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#1b1640', '#3a2c6c', '#241b4c', '#120e2a']);
   pen.fillRect(0, 0, w, h);

@@ -12,7 +12,7 @@ export const LEADER = 4;
 export const LAST_LEVEL = 60;
 /** Number of levels in a phase. */
 const PER_PHASE = 10;
-/** Number of levels by which other stamps may be ahead of the leader's. */
+/** Number of levels by which other stamps may be ahead of the main role's stamp. */
 const MAX_LEAD = 2;
 const FIGHTERS = 5;
 
@@ -20,7 +20,7 @@ const FIGHTERS = 5;
 const levelAt = (stamp: number): number => opensAt(RULE) + 0.75 * stamp;
 export const usualStamp = (level: number): number =>
   Math.max(0, Math.min(LAST_LEVEL, Math.floor((level - opensAt(RULE)) / 0.75)));
-/** Returns how much a value that depends on the role level grows between two stamp levels. */
+/** Returns the increase of a value between two stamp levels. `valueAt` takes the role level. */
 const between = (valueAt: (level: number) => number, from: number, to: number) =>
   valueAt(levelAt(to)) - valueAt(levelAt(from));
 const strength = (level: number) => (share('stamps', level) * power(level)) / FIGHTERS;

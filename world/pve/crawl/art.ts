@@ -26,7 +26,7 @@ const vault: Draw = (pen, w, h) => {
     pen.fillRect(0, 0, w, h);
   }
 };
-/** Points of the path between the stages. It leaves at the top where it enters at the bottom. */
+/** Points of the path between the stages. Both ends have the same `x`, so that the paths of two pages connect. */
 const WAY = [
   [520, 1260],
   [510, 1050],

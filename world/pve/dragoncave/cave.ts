@@ -13,7 +13,7 @@ export interface Hole {
   id: number;
   /** Id of a player or a monster, 0 if the hole is empty. */
   holder: number;
-  // Server seconds. Monsters stay without a time limit
+  // In server seconds. `until` is 0 for monsters, because they stay until they are beaten
   since: number;
   until: number;
   safe: number;
@@ -41,7 +41,7 @@ interface Cave {
 
 declare module '../../server/World' {
   interface World {
-    /** By server. */
+    /** Caves by server id. */
     caves?: Record<number, Cave>;
   }
   interface Role {
@@ -96,7 +96,7 @@ export function caveOf(server: GameServer, serverId: number): Cave {
   for (const hole of cave.holes) {
     const luck = pseudoRandom(serverId, season, hole.id);
     if (luck > 0.2) occupyByComputed(hole, chooseNewcomer(cave, serverId, hole, season, luck < 0.5), server.seconds);
-    // Let the holders have arrived at different times.
+    // Set different arrival times in the past, so that the holders do not all leave together.
     hole.since = Math.max(began, hole.since - Math.round(2 * HOUR * luck));
   }
   caves[serverId] = cave;
@@ -156,7 +156,7 @@ export const textOf = (gains: Record<string, number>): string =>
 
 // Changes of holders
 
-/** Players stay for a few hours, monsters until they are beaten. */
+/** Lets a simulated player or a monster occupy a hole. Players stay for a few hours, monsters until they are beaten. */
 function occupyByComputed(hole: Hole, holder: number, now: number): void {
   const hours = 2 + 4 * pseudoRandom(hole.id, holder, now);
   const until = isMonster(holder) ? 0 : Math.round(now + hours * HOUR);

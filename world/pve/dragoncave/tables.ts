@@ -46,7 +46,10 @@ export const holes = block(
   places.map(([$_type, $_name, $_posx, $_posy], i) => ({ id: i + 1, $_type, $_name, $_posx, $_posy })),
 );
 
-/** By type: factor for the output, strength of monsters, and the power ranks of the players who hold such holes. */
+/**
+ * By type of the hole: factor for the output, relative strength of its monsters, and the range of power ranks from
+ * which simulated holders are chosen.
+ */
 export const kinds: Readonly<Record<number, { share: number; foes: number; people: readonly [number, number] }>> = {
   1: { share: 2, foes: 1, people: [55, 90] },
   2: { share: 1.4, foes: 0.85, people: [85, 120] },

@@ -206,7 +206,7 @@ export const dreamServer: Feature = (server) => {
 
   /**
    * A role that starts at a higher level has claimed all but the last two levels of the pass. If it has at least the
-   * level that a usual player reaches in 30 days, it has also bought the paid part.
+   * level that an average player reaches in 30 days, it has also bought the paid part.
    */
   onGrowTo((role, level) => {
     startNewDay(role);

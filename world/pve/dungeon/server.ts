@@ -33,7 +33,7 @@ declare module '../../server/World' {
     tower: {
       /** The highest floor that has been passed. */
       floor: number;
-      /** Floors whose special award has been claimed. */
+      /** Floors whose special reward has been claimed. */
       claimed: number[];
     };
     /** Number of sweeps today, by dungeon and difficulty. Contains only cleared difficulties. */
@@ -84,7 +84,7 @@ const towerServer: Feature = (server) => {
   });
   answer(TowerSpecAwardCMD, (role, { $_missionId }) => {
     const { floor, claimed } = role.tower;
-    // The awards can only be claimed in order
+    // The rewards can only be claimed in order.
     const next = floors.rows.find(({ id, $_specAward }) => $_specAward && !claimed.includes(id));
     const rewards = floors.rows.map(({ id, $_specAward: gains }) => {
       return { id, gains, isReached: id <= floor && (id === next?.id || claimed.includes(id)) };

@@ -77,11 +77,11 @@ const TOO_LATE = 60;
 const FIGHT_SECONDS = 180;
 /** Part of the points that simulated players take, from 0 to 1. */
 const TAKEN = 0.6;
-/** Part of those points whose monsters they seal. */
+/** Part of these points whose monsters they have sealed, from 0 to 1. */
 const SEALED = 0.5;
 /** Seconds after which simulated players send comments when a player opens the map. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
-/** The same, when a player has sent a comment. */
+/** Seconds after which simulated players reply to a player's comment. */
 const ANSWER_TIMES = [4, 9];
 /** Number of different comments. */
 const COMMENTS = 3;

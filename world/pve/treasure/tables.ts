@@ -105,7 +105,7 @@ export function eventsOf(band: number, level: number, type: number): number[] {
 // Maps
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = Type;
-/** Events of each map, in the order in which they are used if the map has fewer spots. */
+/** Events under the spots of a map. A map with fewer spots uses only the first ones. */
 export const EVENTS_OF_MAP = [
   $_EVENT_TYPE_AWARD,
   $_EVENT_TYPE_FIGHT,

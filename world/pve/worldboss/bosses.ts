@@ -41,7 +41,7 @@ export interface Boss {
   seen: number;
   /** Total damage by player id. */
   damage: Record<number, number>;
-  /** Average number of attacks of a simulated player per hour. The default is `PER_HOUR`. */
+  /** Average number of attacks of a simulated player per hour. The default is `ATTACKS_PER_HOUR`. */
   pace?: number;
 }
 

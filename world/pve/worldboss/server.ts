@@ -67,7 +67,7 @@ interface WorldBoss extends Boss {
 }
 declare module '../../server/World' {
   interface World {
-    /** By server and boss. */
+    /** World bosses by server id and boss id. */
     worldBosses?: Record<number, Record<number, WorldBoss>>;
   }
   interface Role {

@@ -24,7 +24,7 @@ const model = () => models.f_getMaoXian();
 export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   private cell = 0;
   private row: MaoXianMonsterCVO | null = null;
-  /** In the order in which they were chosen. */
+  /** Selected heroes, in the order of selection. */
   private chosen: ItemsModelInfo[] = [];
   private places: MaoXianHPGrid[] = [];
   private team: MaoXianHPGrid[] = [];

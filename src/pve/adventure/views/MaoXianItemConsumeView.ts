@@ -16,7 +16,7 @@ const held = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoX
 
 /** Lets the player give potions to wounded heroes. */
 export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
-  /** In the order in which they were chosen. */
+  /** Ids of the selected heroes, in the order of selection. */
   private chosen: number[] = [];
 
   override f_configUI(): void {

@@ -13,7 +13,7 @@ export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
   $_posX = 0;
   $_posY = 0;
 
-  /** The main figure plays its walking animation even while it stands still. */
+  /** If `isMain` is true, the figure plays its walking animation even while it stands still. */
   constructor(private readonly isMain = true) {
     super();
     const sex = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.sex ?? 1;

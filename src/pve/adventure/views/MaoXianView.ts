@@ -148,7 +148,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   f_getItemByGridId(cell: number): MaoXianItem | undefined {
     return this.$_itemList[cell];
   }
-  /** Returns the first match, column by column. */
+  /** Returns the first cell with this event. Searches column by column. */
   f_getItemByEventId(event: number): MaoXianItem | undefined {
     const byColumn = [...this.$_itemList].sort((a, b) => a.$_posX - b.$_posX);
     return byColumn.find((item) => item.f_getEventType() === event);

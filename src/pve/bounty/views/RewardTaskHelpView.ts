@@ -13,7 +13,7 @@ import { HELP_PLACES, Help, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw4Skin, xcrw5Skin } from '../skins';
 import { RewardTaskDiamond } from './RewardTaskDiamond';
 
-/** By quality of the card. */
+/** Part of an image name, by quality of the card. */
 const QUALITIES = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 const model = () => models.f_getRewardTask();
 

@@ -28,7 +28,7 @@ const COLUMNS = 5;
 const PITCH = { place: 118, need: 70 };
 
 const model = () => models.f_getRewardTask();
-/** Keeps the selection for the list of heroes. */
+/** Lets the rows of the list read and change the selection. */
 interface Chooser {
   isChosen(hero: number): boolean;
   toggle(hero: number): void;
@@ -37,7 +37,7 @@ type Choice = readonly [hero: ItemsModelInfo, chooser: Chooser];
 
 /** Selection of heroes for a task. */
 export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
-  /** All selected heroes. The selection of a lent hero leaves them out. */
+  /** Ids of all selected heroes. `RewardTaskSelectView` does not offer them again. */
   static $_chooseList: readonly number[] = [];
 
   declare $_task: RewardTaskCVO;

@@ -26,7 +26,7 @@ import type { RewardTaskPanel } from './RewardTaskPanel';
 export type TaskPlace = readonly [board: number, slot: number];
 
 const BAR = 220;
-/** By number of stars. */
+/** Part of an image name, by number of stars. */
 const TITLES = ['lv', 'lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 
 const model = () => models.f_getRewardTask();
@@ -81,7 +81,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     }
     this.drawTime();
   }
-  /** Recalculates the time from the clock, so that it is also right after the device has slept. */
+  /** Calculates the remaining time from the clock, so that it is still correct after the device has been asleep. */
   private drawTime(): void {
     const { entry } = this;
     const row = rowOf(entry);

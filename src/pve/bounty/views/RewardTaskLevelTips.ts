@@ -6,7 +6,7 @@ import { drawQualities } from './qualities';
 
 /** Announces a new level of the boards. */
 export class RewardTaskLevelTips extends skinned(ScreenView, xcrw1Skin) {
-  /** Taps on the view close it as well. */
+  /** Returns false, so that taps on the view close it as well. */
   protected override get blocksTouches(): boolean {
     return false;
   }

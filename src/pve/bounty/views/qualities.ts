@@ -1,6 +1,6 @@
 import { type Group, Image } from '../../../engine';
 
-/** By quality of the task. */
+/** Part of an image name, by quality of the task. */
 const NAMES = ['putong', 'xiyou', 'jingying', 'shishi', 'shenhua', 'chaunshuo'];
 const STEP = 38;
 const HEIGHT = 33;

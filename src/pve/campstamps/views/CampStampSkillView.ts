@@ -13,7 +13,7 @@ import { LongyinSkillSkin } from '../skins';
 import { CampStampSkillIcon2 } from './CampStampSkillIcon';
 
 const SEALS = ['longyin_2_png', 'longyin_3_png', 'longyin_1_png', 'longyin_4_png'];
-/** Positions of the skills around the seal, by number of skills. */
+/** Positions of the skills around the stamp, by number of skills. */
 const PLACES = [
   [[270, 290]],
   [

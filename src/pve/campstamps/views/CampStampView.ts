@@ -18,7 +18,7 @@ import { CampStLevCMD, CampStPhaseCMD } from '../messages';
 import { Longyin1Skin, LongyinAttrSkin, LongyinRoleSkin } from '../skins';
 import { CampStampSkillIcon } from './CampStampSkillIcon';
 
-/** By camp: effect of its seal with the position, title above its heroes, and image of the skill button. */
+/** By camp: effect of its stamp with the position, title above its heroes, and image of the skill button. */
 const LOOKS: Readonly<Record<number, readonly [effect: string, x: number, y: number, heroes: string, skills: string]>> =
   {
     1: ['longyin_sg', 361, 175, 'label_longyin_sgyx_png', 'longyin_icon_2_png'],
@@ -32,10 +32,10 @@ const COLUMN = { x: 54, y: 716, width: 320, height: 34, rows: 4 };
 /** Minimum stars of the heroes in the list. */
 const BEST_STARS = 5;
 const COLUMNS = 9;
-/** Scale of the selected seal and of the others. */
+/** Scale of the selected stamp and of the others. */
 const [LARGE, SMALL] = [1.5, 0.85];
 const SLOT = 130;
-/** Optional: some effect tables do not contain it. */
+/** Effect of an upgrade. Some effect tables do not contain it. */
 const STEP_UP = 'longyin_up';
 
 /** A hero of the camp. The data is its card. */

@@ -14,7 +14,7 @@ import { DiLaoViewSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 import { DiLaoItemView } from './DiLaoItemView';
 
-/** Offset from the point of the slot, and scale. */
+/** Images of the stages without enemies, with their offset from the position of the stage. */
 const CHEST = { source: 'qxdl_baoxiang2_png', x: -51, y: -86, scale: 1 };
 const SHOP = { source: 'qxdl_buffshop_png', x: -21, y: -49, scale: 0.75 };
 const MARKER = { node: -27, place: { x: -38, y: -70 } };

@@ -8,7 +8,7 @@ import { SxmjGsViewSkin, SxmjYgViewSkin } from '../skins';
 import { FIRST_CHOSEN, showSkills } from './SkillChoice';
 
 const model = () => models.f_getSxmj();
-/** The stories follow this text number. */
+/** Offset of the stories in the text keys: boss 1 uses `sxmjIV24`. */
 const STORIES = 23;
 
 /** Story of today's boss. */

@@ -10,7 +10,7 @@ import type { DungeonTowerCVO } from '../tables';
 
 const isClaimed = ({ id }: DungeonTowerCVO) => id <= models.f_getDungeon().f_towerAwardId;
 
-/** Lists all special awards. The claimed ones are at the end. */
+/** Lists all special rewards. The claimed ones are at the end. */
 export class TowerShowView extends skinned(ScreenView, TowerShowViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -155,7 +155,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     guide.f_continueGuide($_TYPE_WUJIN_COMBAT);
   }
 
-  // Special award
+  // Special reward
 
   private drawAward(): void {
     const { floor, canClaim } = model().f_nextAward;

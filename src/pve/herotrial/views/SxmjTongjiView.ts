@@ -22,7 +22,7 @@ export class SxmjTongjiView extends YxslListView {
   $_yazhiTxt: Label = Object.assign(new Label(), { ...buttonTextStyle, x: 157, y: 84, size: 22 });
   $_curLvl = 0;
   $_bHasTimer = false;
-  /** Level for which reward boxes have been dropped. */
+  /** Reward tier for which boxes have been dropped. */
   $_per: number | null = null;
 
   override f_configUI(): void {

@@ -87,7 +87,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_gain0.visible = !!first;
     this.$_gain1.visible = !!second;
   }
-  /** Shows a badge while another player has taken this point. */
+  /** Shows a badge if the player has just lost this point to another player. */
   f_updateQiang(): void {
     const robbed = model().$_beiqiangId;
     const badge = this.$_beiqiang;

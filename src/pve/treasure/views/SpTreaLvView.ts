@@ -44,7 +44,7 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
 
 /** Announces a new level. */
 export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
-  /** Taps on the view close it as well. */
+  /** Returns false, so that taps on the view close it as well. */
   protected override get blocksTouches(): boolean {
     return false;
   }

@@ -19,7 +19,7 @@ const LEAP = [
   [-70, 100],
   [-30, 90],
 ] as const;
-/** Milliseconds. */
+/** Durations of the animation's steps in milliseconds. */
 const TIMES = { leap: 250, settle: 50, rest: 170, fly: 100, pause: 10, near: 100, land: 50, pulse: 200 };
 /** Scale of the icons during the flight. */
 const SCALES = { leap: 2, settle: 1.7, fly: 1.5, near: 1.3, land: 0.8 };

@@ -22,7 +22,7 @@ const GAP = 10;
 const BAR = 91;
 const NAME = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
-/** Ignores taps while a choice is waiting for its response. */
+/** Sends the chosen blessing. Does nothing while the server has not answered the previous choice. */
 function choose(blessing: number): void {
   if (isPending(NShilianBuffIdCMD)) return;
   run().$_isBattleFromBuff = true;

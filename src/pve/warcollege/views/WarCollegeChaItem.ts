@@ -8,7 +8,7 @@ import type { WarCollegeTeacher } from '../records';
 import { WarCollegeChaItemSkin } from '../skins';
 import { WarCollegeEvent, WarLabel } from '../WarCollegeConst';
 
-/** By grade of the teacher. */
+/** Number of the frame image, by grade of the teacher. */
 const FRAMES = [1, 1, 1, 1, 2, 3, 4];
 
 /** A teacher in the list. */

@@ -86,8 +86,8 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.f_updateBossInfo(chosen);
   }
   /**
-   * Selects the teacher of the last fight, of a notice, the previously selected one, the player's own or the weakest
-   * one, in this order.
+   * Returns the teacher to select. In order of preference: the one of the last fight, of an invitation, the previously
+   * selected one, the player's own, the weakest one.
    */
   private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
     const of = model();

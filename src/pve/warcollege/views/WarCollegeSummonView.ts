@@ -16,7 +16,7 @@ import { SummonType, WarCollegeConst, WarCollegeEvent, WarLabel } from '../WarCo
 import { f_showBaseInfo } from './hall';
 
 type Award = [item: number, count: number][];
-/** Animation of the finger that shows how to summon. */
+/** Start and end of the movement of the finger that shows how to summon, in pixels. */
 const FROM = 430;
 const TO = 660;
 const TOO_FEW = 0xff2524;

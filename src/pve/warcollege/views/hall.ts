@@ -12,7 +12,7 @@ interface Parts {
   readonly $_leftTime: TimeLabel;
 }
 
-/** A time in the past. */
+/** Any time in the past. It makes the countdown show that the college is closed. */
 const PAST = 1;
 
 /** Draws the status of the college, which both tabs show. `y` is the position of the second time window. */

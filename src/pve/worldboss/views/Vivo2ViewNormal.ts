@@ -23,7 +23,7 @@ const WIDTH = 720;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 
-/** Returns whether the boss is alive or should have returned by now. If not, a message shows the remaining time. */
+/** Returns whether the boss is alive or due to return. If not, shows a message with the remaining time. */
 export function hasReturned(boss: VivoPassInfo): boolean {
   const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
   if (left > 0) FloatMsg.f_show(word('vivoIV106', clock(left)));

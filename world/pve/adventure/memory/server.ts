@@ -33,7 +33,7 @@ const EYE_SECONDS = 4;
 const SECONDS_AFTER_LAST_PAIR = 2;
 /** Extra seconds, because the client's clock may be slightly slow. */
 const CLOCK_TOLERANCE = 3;
-/** Sources of a time change besides the cards: the first prop, and a change that is not displayed. */
+/** Sources of a time change that are not cards: the first prop, and a change that is not displayed. */
 const SOURCE_PROP = 20;
 const SOURCE_HIDDEN = 21;
 

@@ -22,7 +22,7 @@ const round =
     drawThing(pen, what, r, r, w * 0.66);
   };
 
-/** A page of rules with an icon for each line. */
+/** Image with the rules of a mission type. Each line has an icon. */
 interface Rules {
   title: string;
   lines: readonly (readonly [what: Thing, text: string])[];

@@ -9,7 +9,7 @@ export const trialRewards: WorldFeature = {
       64: '排行奖励每日0点通过邮件发放，首通奖励在试炼主界面领取',
     },
   },
-  // In these images, the first variant is the selected tab.
+  // Image 1 is for the selected tab, image 2 for the others.
   art: [
     [
       /^label_tab_(?:rcjl|phjl|zhjl)_0([12])_png/,

@@ -12,7 +12,7 @@ const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>
 };
 
 export const art: readonly Family[] = [
-  // Already as large as the other labels are after scaling.
+  // This label is drawn in its final size. The skin scales the others.
   [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
   [
     /^wjsl_([123])_png/,

@@ -105,7 +105,7 @@ export class MaoXianItem2 {
 
   /** Turns all cards face up or face down, one after the other. */
   f_follow(): void {
-    // This also ends the display of two different cards.
+    // If two cards that do not match are being shown, stop waiting for them.
     model().$_boxAniComplete = true;
     this.turn(this.shouldBeFaceUp, DELAY_PER_CARD * this.index);
   }

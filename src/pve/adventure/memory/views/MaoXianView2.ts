@@ -23,7 +23,7 @@ const SECOND = 1000;
 // Milliseconds
 const SLIDE = 500;
 const FLIGHT = 2000;
-/** Sources of a time change besides the cards: the first prop, and a change that is not displayed. */
+/** Sources of a time change that are not cards: the first prop, and a change that is not displayed. */
 const SOURCE_PROP = 20;
 const SOURCE_HIDDEN = 21;
 const CLICK = { first: { x: 145, y: 1050 }, second: { x: 270, y: 1050 } };

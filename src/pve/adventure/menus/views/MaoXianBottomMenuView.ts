@@ -29,7 +29,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
   private slots: MaoXianHPGrid[] = [];
   private view: ChoosesHeroes | null = null;
   private limit = 1;
-  /** In the order in which they were chosen. */
+  /** Selected heroes, in the order of selection. */
   private chosen: MaoXianHPGrid[] = [];
   /** Item ids of the two consumables. */
   protected get things(): readonly [first: number, second: number] {

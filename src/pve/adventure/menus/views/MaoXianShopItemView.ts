@@ -9,7 +9,7 @@ import type { ShopItemCvo } from '../../../../items/shop/tables';
 import { buyOne } from '../../buyOne';
 import { mxwfshopItemSkin } from '../skins';
 
-/** A discount of 10 is the full price. */
+/** Discounts are stored in tenths of the price, so 10 means the full price. */
 const FULL_PRICE = 10;
 
 /** An item that a merchant sells. */

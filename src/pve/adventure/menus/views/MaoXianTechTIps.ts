@@ -4,7 +4,7 @@ import { skinned } from '../../../../engine';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { mxwfTechSkin } from '../skins';
 
-/** By mission type. */
+/** Image with the rules, by mission type. */
 const PICTURES: Readonly<Record<number, string>> = { 1: 'bg_sm', 2: 'bg_sm_02', 3: 'bg_sm', 4: 'bg_sm_03', 5: 'bg_sm' };
 const READ = '1';
 
