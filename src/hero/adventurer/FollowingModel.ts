@@ -1,7 +1,7 @@
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager, type Hashed } from '../../framework/EventFunManager';
 
-/** Base of the adventurers' guild models. They update when a model or event that they follow changes. */
+/** Base class of the models of the adventurers' guild. Calls `renew` when an event that the model follows is raised. */
 export abstract class FollowingModel extends BaseModel_T {
   protected follow(sender: Hashed, event: string): void {
     EventFunManager.f_addFun(sender, event, this.renew, this);

@@ -16,7 +16,7 @@ export const YongzheConst = {
 } as const;
 
 /**
- * Raised on the models of the rank, the grade and the commissions, in this order; the last one on the model of the
- * grade.
+ * The first three events mean that the rank, the grade or the commissions have changed. Each is raised on the model of
+ * its feature. The last one is raised on the model of the grade.
  */
 export const YongzheEvent = events('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');

@@ -13,7 +13,7 @@ const COMPLETE = 0;
 
 /** The commissions of the guild, with the progress that the server has counted. */
 export class YongzheGuildTaskModel extends FollowingModel {
-  /** Kind of commission that is either done or not, without a number. */
+  /** Kind of commission that has no progress number, because it is either done or not. */
   static readonly $_EXTRA_TYPE_01 = 7;
   declare $_taskList: YongzheGuildTaskData[];
 

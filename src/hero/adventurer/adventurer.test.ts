@@ -68,8 +68,8 @@ describe('commissions', () => {
     game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
 
   it('list claimable ones first, and are claimed one after the other', () => {
-    // This progress is a place in the ranking, so it has to fall to the target. Many players of the server are
-    // stronger.
+    // The progress of this commission is the player's place in the ranking, so it is reached when the number is small
+    // enough. At first, many players of the server are stronger.
     expect(tasks().f_getTask(6)?.$_progress).toBeGreaterThan(100);
     setValues(game.world, game.role, { f_fight: 1_000_000 });
     game.run(400);

@@ -7,7 +7,7 @@ export class AttrItem {
   readonly $_attrKey: string;
   readonly $_attrValue: number;
   readonly $_fixedValue: number;
-  /** Set by callers that compute the value from a source. */
+  /** Not used by this class. Callers can store a computed value here. */
   $_finalValue = 0;
   private id?: number;
 

@@ -19,8 +19,8 @@ export class AttrUtil {
   }
 
   /**
-   * Returns all attributes of a fighter. The percentages of base and extras are added up and raise only the four base
-   * stats. After that, the remaining extras are added.
+   * Returns all attributes of a fighter. The percentage attributes of `base` and both extras are added up and raise the
+   * four base stats of `base`. The other extras are added afterwards, so the percentages do not raise them.
    */
   static f_getTotalAttr(base: AttrVO, extra1?: AttrVO | null, extra2?: AttrVO | null): AttrVO {
     const total = Manager_T.$_pool.f_create(AttrVO);

@@ -13,7 +13,8 @@ const WHOLE = 10_000;
 /**
  * Attribute values by id. Values are integers; they are rounded down when written.
  *
- * Objects come from the pool, and their owner returns them with `f_pool`. Those of table rows are never returned.
+ * Objects come from the object pool, and their owner returns them with `f_pool`. Objects that belong to table rows are
+ * never returned.
  */
 export class AttrVO {
   /** Object keys are ordered: first ids from 0 on, ascending, then negative ids in insertion order. */

@@ -2,7 +2,7 @@ import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 
 /** A tab of the collections screen. */
 export interface BookTab {
-  /** Names of images. */
+  /** Image names of the title and the icon. */
   title: string;
   icon: string;
   /** Id of its red dot. */

@@ -155,7 +155,7 @@ export class CardConfigCVO extends row({
   /** Which heroes activate the combination skill: qualities, locations and camps, such as `S|SS+4+1|2`. */
   $_combinationRule: text,
   $_heroDes: text,
-  /** Whether the background darkens when the card uses a strong skill. */
+  /** Whether the background darkens while the card uses its anger skill. */
   $_skillModel: bool,
   /** Name of the voice file. */
   $_music: text,

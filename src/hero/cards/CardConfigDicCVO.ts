@@ -17,7 +17,7 @@ const monsterRows = list(rows(MonsterRow));
 export class CardConfigDicCVO {
   private $_cvos = new Map<number, CardConfigCVO>();
   /**
-   * Monsters whose cards have not been created yet. This happens on first access, because there are thousands of
+   * Monsters whose cards have not been created yet. A card is created on first access, because there are thousands of
    * monsters and a player meets few of them.
    */
   private pendingMonsters = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();

@@ -26,7 +26,10 @@ export class CardModelCVO extends row({
   $_atkKey2: atLeastOne,
   $_atkKey3: atLeastOne,
 }) {
-  /** Returns the skeleton of the card's weapon. All other heroes have their own; the main roles share two. */
+  /**
+   * Returns the name of the skeleton of the card's weapon. The main roles share two weapons; every other hero has its
+   * own.
+   */
   f_weaponSoure(card: number): string {
     return `weapon-${HeroSantaConst.f_getHeroId(card)}`;
   }

@@ -86,7 +86,7 @@ export class HeroConst {
   static f_getDiamondColorBgSource2(grade: number): string {
     return `comN2_diamond_hero_${letterOf(grade)}_png`;
   }
-  /** For monsters. */
+  /** Returns the frame image for the icon of a monster. */
   static f_getDiamondColorBgSource3(grade: number): string {
     return `comN2_diamond_moster_${grade < 2 ? 'a' : letterOf(grade)}_png`;
   }

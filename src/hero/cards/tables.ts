@@ -15,11 +15,11 @@ export const CardLabel = {
   MAIN_ROLE_ITEM: 2,
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
-  /** Numbers of spare heroes, by star, from which the bag offers to decompose them: `2,20|3,30`. */
+  /** By star, the number of spare heroes from which on the bag offers to decompose them, such as `2,20|3,30`. */
   DECOMPOSE: 5,
   /** Card of the enemies in demonstrations of combination skills. */
   TARGET: 6,
-  /** Plus the number of an equipment slot: the item that the empty slot shows. */
+  /** `SLOT + n` is the id of a constant with an example item for the empty equipment slot n. */
   SLOT: 100,
 } as const;
 

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model of the equipment; the last one on the model of the items. */
+/** Events of the equipment. The last one is raised on the items model, all others on `EqmModel`. */
 export const EqmEvent = events(
   /** The argument contains the ids of the pieces. */
   '$_QIANGHUA_SUCC',
@@ -16,7 +16,7 @@ export const EqmEvent = events(
   /** The player has selected another skill for a socket, or another socket. */
   '$_BAOWU_SKILL_CLICK',
   '$_BAOWU_SKILL_CLICK2',
-  /** A treasure covers the list of gained items, which has to reopen afterwards. */
+  /** The player has opened a treasure in the window of gained items, which has to reopen afterwards. */
   '$_BAOWU_GXHD_DATA',
   /** A piece has been put on, moved or taken off. */
   '$_EQM_WEAR_CHANGE',

@@ -20,7 +20,7 @@ import {
 } from './messages';
 import { wearable } from './wearable';
 
-/** The card label with this number plus that of a slot contains an item that could be worn there. */
+/** `SAMPLES + slot` is the id of a hero constant with an example item for the slot. */
 const SAMPLES = 100;
 
 /** Requests about equipment, and functions that open its lists. */

@@ -282,7 +282,10 @@ it('a treasure holds one skill of each type, and its sockets open in order', () 
 describe('the best equipment', () => {
   const best = () => models.f_getItems().f_getBestEqms(1);
   const power = () => game.role.values.f_fight;
-  /** Same as the button for a player who lets new pieces take over the levels. */
+  /**
+   * Does the same as the button that puts on the best pieces. The player has agreed that new pieces take over the
+   * levels.
+   */
   function wearBest(): void {
     controls.$_equip.f_oneKeyWear(
       1,

@@ -103,7 +103,7 @@ it('shows how many goals the main role needs, and opens them only after a delibe
   game.run(300);
   game.tap('等级+1');
   expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标星级达到10星后可以突破，现在0星']);
-  // The last tap was still meant for a level.
+  // The button has just changed its purpose, so this tap must not open the goals.
   game.tap('提升目标');
   expect(isOpen(ViewId.AIM_TASK)).toBe(false);
   game.run(1000);

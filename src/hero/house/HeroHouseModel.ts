@@ -87,7 +87,9 @@ export class HeroHouseModel extends BaseModel_T {
     const card = this.f_card;
     return card && { id: this.$_composeMainDoubleId, item: card.f_itemBase, camp: card.$_camp };
   }
-  /** With `collect`, counts everything. Otherwise stops at the first missing part. */
+  /**
+   * Returns the progress towards composing the card. If `collect` is false, stops counting at the first missing part.
+   */
   f_isCanTupo(card: CardConfigCVO | undefined, showTips: boolean, collect = true): HeroHouseTupoData {
     const result = new HeroHouseTupoData();
     const step = card && GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, card.$_levType);

@@ -25,7 +25,7 @@ import { type Attributes, teamWithAttributes } from './teamAttributes';
 
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
-/** Heroes of this quality or better do not count as worth replacing. */
+/** From this quality on, heroes are recommended as replacements for weaker ones, and are not replaced themselves. */
 const GOOD_QUALITY = 'S';
 const FIRST_ASSIST = 11;
 

@@ -8,7 +8,7 @@ import { heroParts } from './heroParts';
 import { heroStore } from './heroStore';
 import { TeamMaterial } from './TeamMaterial';
 
-/** Milliseconds. */
+/** Minimum delay of a pop-up, in milliseconds. */
 const MIN_DELAY = 10;
 
 type Tip = readonly [kind: number, id: number];

@@ -69,7 +69,7 @@ export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: her
   protected override f_onAnswer(heroes: Answer<this>): void {
     update('HeroAttrCmd', heroes, (hero, attributes) => hero.f_updateHeroBaseAttr(CMDUtil.f_attrVO(attributes)));
   }
-  /** For messages that are parsed by hand. If `saveRegistrations` is false, skips the attributes without creating an object. */
+  /** For messages that are parsed by hand. If `keep` is false, skips the attributes without creating an object. */
   static f_unpackAttr(packet: TCPPacketIn_T, keep?: true): AttrVO;
   static f_unpackAttr(packet: TCPPacketIn_T, keep: boolean): AttrVO | undefined;
   static f_unpackAttr(packet: TCPPacketIn_T, keep = true): AttrVO | undefined {

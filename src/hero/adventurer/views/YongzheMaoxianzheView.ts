@@ -17,7 +17,7 @@ import type { MaoxianzheCVO } from '../tables';
 import { YongzheEvent } from '../YongzheConst';
 import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 
-/** Pixels. The hosts scale the view along with themselves. */
+/** Vertical position of this view in the screen that contains it, in pixels. */
 const TOP = 8;
 const PER_PAGE = 5;
 const STAR = { step: 18, first: { now: 123, next: 495 }, single: { now: 179, next: 548 } };

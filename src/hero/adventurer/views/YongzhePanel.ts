@@ -22,7 +22,10 @@ const TABS = [
   [YongzheConst.$_TAB_TYPE_03, 'label_yongzhe_yancheng_02_png', 'label_yongzhe_yancheng_01_png'],
 ] as const;
 const TABS_X = 16;
-/** Distance from the bottom of the panel to the tabs, without the height of the page in between. */
+/**
+ * The tabs are above the page of commissions. Their distance from the bottom of the panel is the sum of these two
+ * heights.
+ */
 const BELOW = 210;
 const PAGE = 785;
 /** Additional scale on wide screens, where there is less room between the bars. */

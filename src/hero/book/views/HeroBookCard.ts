@@ -144,7 +144,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     this.drawStars(this.f_getHeroStar());
     this.$_nameTxt.html = this.f_getColorName();
   }
-  /** Above five stars, each star has the image of the next tier and stands for five more. */
+  /** Draws at most five stars. From the sixth star on, counts again from one, with the star image of the next tier. */
   private drawStars(stars: number): void {
     const tier = Math.max(0, Math.ceil(stars / PER_TIER) - 1);
     const arc = ARCS[Math.max(0, stars - PER_TIER * tier)] ?? [];

@@ -30,7 +30,10 @@ const WITHOUT_ICON = 65;
 const CARD_HEIGHT = 325;
 const CARD_STEP = 234;
 const CARD_AT = [16, 10] as const;
-/** Portraits are loaded after the list has stopped scrolling, and then row by row. Milliseconds. */
+/**
+ * Delay before the first portraits are loaded when the list has stopped scrolling, and additional delay for each row,
+ * in milliseconds.
+ */
 const PORTRAIT_DELAY = 300;
 const ROW_DELAY = 50;
 

@@ -23,7 +23,9 @@ const FOOT = 50;
 const MIDDLE = 315;
 const LABEL_WIDTH = 65;
 const DIGIT_WIDTH = 23;
-/** Height of the scrollable text, with buttons below it and, for treasures of other players, without. */
+/**
+ * Height of the scrollable text. It is higher for treasures of other players, because there are no buttons below it.
+ */
 const TEXT_HEIGHT = 110;
 const TEXT_HEIGHT_OTHER = 150;
 

@@ -11,7 +11,8 @@ export function askYesNo(text: string, onYes: (isCheck: boolean) => void, flags 
 }
 
 /**
- * Asks whether to open the next socket for its price. The next one is always meant, whichever locked socket was tapped.
+ * Asks whether to open the next socket for its price. It does not matter which locked socket the player has tapped,
+ * because the server always opens the next one.
  */
 export function askToOpenSocket(treasure: ItemsModelInfo): void {
   const { eqm } = models;

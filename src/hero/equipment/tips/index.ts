@@ -13,7 +13,7 @@ declare module '../../../core/registry/known' {
 }
 
 const { $_ALERT2, $_ALERT3 } = ModalType_T;
-// On a level of its own, so that closing the skills returns to the treasure
+// The screen of the skills has its own level, so that closing it returns to the tip of the treasure.
 const level = ViewLevel_T.$_VIEW2;
 
 itemTips.register('EquipTip', () => EquipTip);

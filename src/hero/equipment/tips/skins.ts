@@ -145,7 +145,7 @@ export const EqmBaowuSkillItemSkin = skin(
       {
         $_clickImg: group({ width: 103, height: 105, ...touch }),
         $_selectIcon: image(Pic.CHOSEN, { width: 102, height: 105 }),
-        // The opposite corner shows which attribute the skill raises.
+        // The red dot is in the left corner, because the right one shows which attribute the skill raises.
         $_red: redMark(0, 0),
       },
     ),

@@ -33,8 +33,11 @@ const BASES = AttrType.$_ATTR_PER_BASE_LIST;
 /** Top, height and centre of the spirit. */
 const SPIRIT = { top: 40, height: 130, x: 360, y: 114 };
 const BUTTON_Y = 478;
+/** Milliseconds between two presses while the button is held. */
 const HOLD = 500;
+/** Milliseconds between two automatic presses. */
 const GO_ON = 1000;
+/** Maximum time in milliseconds during which presses are ignored because a question is open. */
 const ALERT = 1000;
 /** Minimum number of seconds between two hints that the button can be held. */
 const HINT_INTERVAL = 3;

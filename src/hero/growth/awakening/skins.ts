@@ -10,7 +10,10 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const wide = { x: 110, width: 500, textAlign: 'center' } as const;
 const spirit = { x: 295, y: 40, width: 130, height: 130 };
 
-/** Begins 300 pixels above its plate, with the spirit of the position, which fills up with the progress. */
+/**
+ * The view begins 300 pixels above its plate. The upper part shows the spirit of the position, which fills up with the
+ * progress.
+ */
 export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },
   {

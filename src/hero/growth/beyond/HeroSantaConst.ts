@@ -2,7 +2,7 @@ import { events } from '../../../framework/events';
 
 /** Constants of the growth beyond ten stars. */
 export class HeroSantaConst {
-  /** Last ordinary star. The growth beyond begins here. */
+  /** Last ordinary star. The growth beyond ten stars begins here. */
   static readonly $_NORMAL_TUPO_MAX = 10;
   /** Number of holes in the skill wheel. */
   static readonly $_SKILL_COUNT = 9;

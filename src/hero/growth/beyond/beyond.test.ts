@@ -102,7 +102,7 @@ it('opens the main screen for a hero with ten stars after the server has created
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
   expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
-  // The hero has left through a gate, but shows again on the hero screen.
+  // The hero walked through a gate when this screen opened, so its figure has to be reset on the hero screen.
   game.tap('$_btnCloseBack');
   game.run(1000);
   const page = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);

@@ -28,7 +28,10 @@ const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 /** After this many taps for a single level, a hint explains that the button can be held. */
 const MANY_TAPS = 3;
-/** For this many milliseconds after the button has changed, a tap is still meant for a level. */
+/**
+ * When a level-up has changed the purpose of the button, taps that would open another screen are ignored for this many
+ * milliseconds, because the player still wanted another level.
+ */
 const LATE_TAP = 1000;
 
 /**

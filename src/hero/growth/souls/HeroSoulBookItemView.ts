@@ -52,7 +52,7 @@ export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroS
     super.f_setItemVisible0(v);
     if (v && !this.cells.length) this.f_drawCells();
   }
-  /** For all categories, sorted by id; for a single one, in table order. */
+  /** The souls of this row. They are sorted by id if all categories are shown, otherwise they keep the table order. */
   private get souls(): readonly SoulCVO[] {
     if (!this.$_data) return [];
     const [category, quality] = this.$_data;

@@ -23,7 +23,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   $_isSelf = true;
   $_pos = 0;
   $_place = 0;
-  /** Always true for other players. */
+  /** Whether the socket is open. Always true for other players. */
   $_isOpen = true;
   $_info: SoulItemInfo | null = null;
   $_cvo: SoulCVO | null = null;

@@ -34,7 +34,7 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** Items that came with the last draw as a purchase, with their counts. */
+  /** Items that the diamonds of the last draw have bought, with their counts. */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was for a single hero. */
   declare $_isOnce: boolean;

@@ -218,7 +218,10 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
   ),
   $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xfff8e6, visible: false }),
-  /** Far away from the buttons of the next screen that cost something. */
+  /**
+   * This button is far away from the buttons on the next screen that cost something, so that a late tap does not hit
+   * them.
+   */
   $_btnLayer: group(
     { x: 540, y: 40, width: 160, height: 56, visible: false },
     {

@@ -50,7 +50,10 @@ export class ZhaomuCVO extends row({
     const { $_freeCnt, $_freeTs } = models.f_zhaomu.f_getInfo(this.id);
     return $_freeCnt >= this.$_freeCnt ? -1 : secondsTo($_freeTs);
   }
-  /** Same for draws of ten. Unlike above, returns the waiting time even if today's free draws are used up. */
+  /**
+   * Seconds until the next free draw of ten. Unlike `f_getFreeCd`, returns the waiting time even if today's free draws
+   * are used up.
+   */
   f_getTenFreeCd(): number {
     const { $_tenFreeCnt, $_tenFreeTs } = models.f_zhaomu.f_getInfo(this.id);
     return secondsTo($_tenFreeTs) || ($_tenFreeCnt >= this.$_tenFreeCnt ? -1 : 0);

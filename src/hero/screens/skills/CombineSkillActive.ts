@@ -16,7 +16,10 @@ import { partnerOf } from './partner';
 /** Steps: nothing shown yet, opening effect, opened, and skill shown at least once. */
 const Step = { NONE: 0, OPENING: 1, OPENED: 2, SEEN: 1000 } as const;
 
-/** Milliseconds. */
+/**
+ * Durations in milliseconds: of the opening effect, of the fighters' walk towards each other, and of the pause before
+ * the skill.
+ */
 const OPENING = 1000;
 const WALK = 500;
 const PAUSE = 300;

@@ -9,7 +9,7 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { HeroView } from './HeroView';
 
-/** Milliseconds. */
+/** Durations in milliseconds: the new star fades in and flies to its place, and the hero walks through the gate. */
 const STAR_FADE = 200;
 const STAR_FLIGHT = 500;
 const WALK = 500;

@@ -7,7 +7,7 @@ import { HeroJibanActiveSkin } from '../skins';
 import { campOf, gainsOf } from './bondTexts';
 
 const FOOT = 40;
-/** Milliseconds. */
+/** Milliseconds until the next pop-up is shown, and until the current guide step is hidden. */
 const NEXT_TIP = 100;
 const GUIDE_PAUSE = 10;
 

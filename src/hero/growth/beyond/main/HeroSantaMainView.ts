@@ -40,7 +40,7 @@ const { $_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2, $_SYS_TYPE_STAR_MAP } = Her
 const POWER_WIDTH = 150;
 /** Minimum length of a swipe that changes the part, in pixels. */
 const SWIPE = 50;
-/** Milliseconds. */
+/** Duration of the animation between two parts, in milliseconds. */
 const MOVE = 300;
 /** Icons of the parts: selected and not selected. */
 const ICONS = [

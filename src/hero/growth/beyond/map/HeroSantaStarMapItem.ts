@@ -18,7 +18,7 @@ import { HeroSantaStarMapItemSkin } from './skins';
 
 const GREEN = 0x26e300;
 const RED = 0xf32d2c;
-/** Milliseconds. */
+/** Time in which the plus sign grows, and in which it shrinks again, in milliseconds. */
 const PULSE = 500;
 const MIDDLE = { x: 0, y: 0 };
 const ICON = 26;

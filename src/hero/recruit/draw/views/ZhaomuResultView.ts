@@ -128,7 +128,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     this.f_listenToCard(this.f_onTap);
     // Large cards handle taps themselves.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      // Opened without a result, the view would stay forever.
+      // Without a result, nothing else would close the view.
       if (!this.$_list.length) this.close();
       else if (!this.bigCard) this.f_onTap();
     });
