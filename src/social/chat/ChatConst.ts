@@ -14,7 +14,7 @@ export const ChatConst = {
   COOLDOWN: 15,
   /** Maximum length of a message that the player types. */
   MAX_LENGTH: 50,
-  // Either mark makes a message a guild's call for members; players cannot type them
+  // A message that contains one of these marks is a guild's recruiting message. Players cannot type the marks
   $_CHAT_GM_GUILD_ZHAOMU: '^~1~^',
   $_CHAT_GM_GUILD_ZHAOMU2: '^~2~^',
 } as const;

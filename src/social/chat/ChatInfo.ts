@@ -29,7 +29,7 @@ export class ChatInfo {
   f_toSex = 0;
   /** In the list of conversations: the message before the last one. */
   f_content2 = '';
-  /** Guild that looks for members. */
+  /** Id of the guild in a recruiting message; 0 for other messages. */
   f_zhaomuId = 0;
   /** The last player named in a notice. Items in the notice belong to him. */
   f_propRoleName = '';

@@ -31,7 +31,10 @@ export class ChatModel extends BaseModel_T {
   declare $_curSelCnl: number;
   declare private partner: number;
   declare private history: ChatStorageData | null;
-  /** Chat history by role. That of the present role is an object in use, others are unparsed values from the device. */
+  /**
+   * Chat history by role. The present role has a `ChatStorageData`. The values of other roles are as read from the
+   * device, not parsed.
+   */
   declare $_localStorageDataMap: Record<string, unknown>;
   /** Number of unread messages by channel. */
   declare $_chatNums: Record<number, number | undefined>;
@@ -214,12 +217,12 @@ export class ChatModel extends BaseModel_T {
     return this.$_chatTempInput;
   }
 
-  /** Posts a guild's call for members in the world channel. */
+  /** Posts a guild's recruiting message in the world channel. */
   f_sendGMMsg(guild: number, senderName: string): void {
     const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
     controls.$_chat.f_channelChat($_WORLD, text);
   }
-  /** Shows a guild's call for members, but only if the guild is in the list of guilds. */
+  /** Shows a guild's recruiting message, but only if the guild is in the list of guilds. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {
     const found = models.f_getGuild().$_guildList.f_get(guild);
     if (!found) return;

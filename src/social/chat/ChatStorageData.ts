@@ -12,11 +12,11 @@ const linesOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(Bool
 
 /** Chat history of a role, as saved on the device. Messages are in order, oldest first. */
 export class ChatStorageData {
-  /** By channel. */
+  /** Messages by channel. */
   readonly $_chatDatas: Record<number, ChatInfo[] | undefined> = Object.fromEntries(
     Object.values(ChatChannelType).map((channel) => [channel, []]),
   );
-  /** By partner. */
+  /** Private messages by the partner's role id. */
   $_chatPrivateDatas: Record<number, ChatInfo[] | undefined> = {};
   /** Private conversations, latest first. Each row has the last two messages. */
   $_chatPrivateListArr: ChatInfo[] = [];

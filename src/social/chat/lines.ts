@@ -34,7 +34,7 @@ export function faceIn(text: string): string | undefined {
   return code && `${Number(code)}`;
 }
 
-// Calls for guild members
+// Recruiting messages of guilds
 
 const DIGITS = 'qazwsxedcr';
 
@@ -45,7 +45,7 @@ export function f_encodeZhaomuId(guild: number): string {
 export function f_decodeZhaomuId(text: string): number {
   return text ? Number([...text].map((letter) => DIGITS.indexOf(letter)).join('')) : Number.NaN;
 }
-/** Returns the guild that looks for members with this message, or undefined for any other message. */
+/** Returns the id of the guild if the text is a recruiting message, otherwise undefined. */
 export function recruitingGuild(text: string): number | undefined {
   const { $_CHAT_GM_GUILD_ZHAOMU: first, $_CHAT_GM_GUILD_ZHAOMU2: second } = ChatConst;
   const mark = [first, second].find((one) => text.includes(one));

@@ -104,7 +104,7 @@ test('friends can be removed one by one, the weakest first', async () => {
   const [first] = f_sortList(model().f_getFriends, true);
   game.tap('$_part');
   expect([model().f_isFriend(first.$_role_id), model().f_getFriends.length]).toEqual([false, 1]);
-  // Changing the tab ends the removal.
+  // The buttons to remove friends disappear when the player changes the tab.
   game.open(ViewId.FRIENDS, ADD);
   game.open(ViewId.FRIENDS, FRIENDS);
   expect(model().f_getFriendDeleteState).toBe(false);

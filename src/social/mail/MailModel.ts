@@ -6,13 +6,13 @@ import { MailConst, MailEvent } from './MailConst';
 import { MailInfo } from './records';
 
 export class MailModel extends BaseModel_T {
-  /** In display order. */
+  /** All mails, in display order. */
   declare $_mails: MailInfo[];
 
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Only today's auction shares have a red dot. */
+  /** Checks the red dots again, because only today's auction shares have one. */
   override f_newDay(): void {
     this.checkReds();
   }

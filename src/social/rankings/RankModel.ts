@@ -57,7 +57,7 @@ export class RankModel extends BaseModel_T {
   f_addListenLv(): void {
     this.f_invalidate(RankModel.$_DRAW_LEV);
   }
-  /** With a new level or power, the player may have reached a stage. */
+  /** Requests the stages again after the player's level or power has changed, because he may have reached one. */
   override f_draw(): void {
     if (this.f_isInvalid(RankModel.$_DRAW_POWER)) controls.$_rank.f_rankStageAwardInfo(RankConst.POWER);
     if (this.f_isInvalid(RankModel.$_DRAW_LEV)) controls.$_rank.f_rankStageAwardInfo(RankConst.LEVEL);

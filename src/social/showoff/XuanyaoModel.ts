@@ -20,7 +20,7 @@ const GUILDS = 0;
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
 export class XuanyaoModel extends BaseModel_T {
-  /** By type and group. */
+  /** Presented players by type and group. */
   declare $_infos: Record<number, Record<number, XuanyaoInfo[]>>;
   /** Ids of the rows that have been shown since the login. */
   declare $_nowIdList: number[];

@@ -73,7 +73,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     if (this.$_figure.action !== action) this.$_figure.action = action;
   }
 
-  // Under the finger
+  // Tapping and dragging
 
   private lift({ touchId, target }: TouchEvent): void {
     if (this.moved) return;

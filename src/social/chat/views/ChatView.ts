@@ -51,13 +51,13 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   private faceBox: ChatFaceBox | null = null;
   /** Rows by message, oldest first. */
   private rows: Map<ChatInfo, Row> = new Map();
-  /** The next draw rebuilds the whole list. */
+  /** True if the next draw rebuilds the whole list. */
   private $_isInit = true;
-  /** The prompt is a greeting. It is sent if the player has typed nothing. */
+  /** True if the prompt is a greeting, which is sent if the player has typed nothing. */
   private $_autoSend = false;
   /** The channel to which the current input belongs. */
   private shown: number = NONE;
-  /** Something has been sent since the screen was opened. */
+  /** True if the player has sent something since he opened the screen. */
   private $_haveSend = false;
 
   private get m(): ChatModel {
@@ -80,7 +80,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
     this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.checkGuild);
   }
-  /** The player has joined a guild or left it while its channel is open. */
+  /** Updates the input if the player joins or leaves a guild while the guild channel is open. */
   private checkGuild(): void {
     if (this.shown === $_CORPS && this.$_input.enabled !== this.canSpeak($_CORPS)) this.f_setBtnData($_CORPS);
   }
@@ -178,7 +178,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     }
   }
 
-  /** Sends what is typed, or a face alone. */
+  /** Sends the typed text, or only an emoji if `face` is given. */
   private f_sendMsg(face?: string): void {
     const { $_input, m } = this;
     const channel = m.$_curSelCnl;
@@ -208,7 +208,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     return true;
   }
 
-  // Faces
+  // Emojis
 
   /** Closes the emoji popup on any tap, even on another window above the chat. */
   private f_onClickStageHandler({ target }: TouchEvent): void {

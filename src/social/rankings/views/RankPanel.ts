@@ -15,7 +15,7 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   /** Type of the ranking that shows; 0 for the list. */
   declare $_tabIndex: number;
   declare $_currentView: RankTypeView | RankDetailView | null;
-  /** Another screen has opened this ranking, so the back button returns to that screen. */
+  /** True if another screen has opened this ranking. The back button then returns to that screen. */
   declare isVisit: boolean;
 
   override f_start(): void {
@@ -40,7 +40,7 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
       else if (!this.$_tabIndex) this.askStages();
     });
   }
-  /** Other players may have reached the next stages of the rankings. */
+  /** Requests the stages of all rankings, because other players may have reached new ones. */
   private askStages(): void {
     for (const { $_type } of model().$_rankTypeInfo) controls.$_rank.f_rankStageAwardInfo($_type);
   }
@@ -65,7 +65,8 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
     model().$_openRankType = type;
-    // Only when the list opens, because the server may send the list again with its responses.
+    // Request the stages only when the list opens. The server may send the list again with each response, so a request
+    // each time would never end.
     if (!type && !(this.$_currentView instanceof RankTypeView)) this.askStages();
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {

@@ -13,7 +13,7 @@ import { RankTypeItemSkin } from '../skins';
 import { showStages } from './RankAwardView';
 
 const model = () => models.f_getRank();
-/** Context in which this feature opens player cards. */
+/** Tells a player card that this feature has opened it, which decides the buttons on the card. See `LookContext`. */
 const FROM = 3;
 
 export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeItemSkin) {
