@@ -21,13 +21,15 @@ import { BackedText } from './BackedText';
 
 /** An entry of a list of rewards, costs or owned items. A plain number is an item id. */
 export type ItemEntry = Parameters<ItemsControl['f_setUIData']>[1] | number;
-/** Font size of the count, and its minimum size on the screen after scaling. */
+/** Font size of the count. */
 const COUNT_SIZE = 22;
+/** Minimum font size of the count on the screen, after the icon has been scaled. */
 const READABLE = 20;
 
 export type CountAlign = 'left' | 'center' | 'right';
 
 const EMPTY = 'comN2_diamond_png';
+/** Icons of a lower quality have an empty background. */
 const LOWEST_COLORED = 2;
 const CAMP_HEIGHT = 32;
 

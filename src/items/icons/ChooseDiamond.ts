@@ -91,7 +91,7 @@ export class ChooseDiamond extends Component {
   }
 }
 
-/** The same with another frame. */
+/** Like `ChooseDiamond`, with another frame. */
 export class ChooseDiamond2 extends ChooseDiamond {
   protected override get overlay(): { source: string; x: number; y: number } {
     return { source: 'comN2_diamond8_png', x: 9, y: 9 };

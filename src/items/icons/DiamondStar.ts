@@ -1,7 +1,8 @@
 import { ImageAnimation } from '../../core/resources/ImageAnimation';
 
-/** Stars from this tier on are effects instead of pictures. `LAST` is the highest tier. */
+/** Stars from this tier on are effects instead of pictures. */
 const FIRST_EFFECT = 3;
+/** Highest tier. */
 const LAST = 5;
 const LAST_SCALE = 0.8;
 /** Centre of the effect pictures. */

@@ -15,7 +15,9 @@ const MIN_SHOWN_COUNT = 2;
 /** Distance by which marks extend beyond the icon. */
 const MARK_MARGIN = 8;
 const BADGE = { x: -4, y: -6 };
-/** Bright enough for small digits on a dark background. */
+/**
+ * Colour of the count if the player has too few. It is bright, because the digits are small and the background is dark.
+ */
 const MISSING = 0xff7a6c;
 
 /** The icon of an item. A tap opens the item's tip. */

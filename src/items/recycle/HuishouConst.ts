@@ -6,7 +6,7 @@ export const SLOTS = 6;
 export const HuishouConst = {
   // Tabs of the recycling screen
   $_TAB_COMPOSE: 1,
-  /** Rebirth. */
+  /** Rebirth: resets the upgrades of an item. */
   $_TAB_CHONGSHENG: 2,
   /** Decomposing. */
   $_TAB_FENJIE: 3,
@@ -20,7 +20,7 @@ export const HuishouConst = {
   $_VIEW_TYPE_EQM: 5,
   /** Spirits. */
   $_VIEW_TYPE_JINGLING: 6,
-  // Except for these two operations
+  // The server uses these two numbers for operations instead of kinds of items.
   /** Decomposing war souls. */
   $_ZHANLING_FJ: 3,
   /** Taking back a hero's stars. */

@@ -19,7 +19,7 @@ export class HuishouModel extends BaseModel_T {
   declare $_fjViewType: number;
   /** The slot for which the player is choosing an item. */
   declare $_fjItemIndex: number;
-  /** The item to be reborn, for returning to it. */
+  /** The item to be reborn. It is selected again when the player returns to the screen. */
   declare $_uiSelectInfo: ItemsModelInfo | null;
   /** Camp of the listed heroes, 0 for all. */
   declare $_heroFjCamp: number;

@@ -68,7 +68,8 @@ test('a rebirth resets a hero and returns the materials', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
-  // The hero has been in the line-up, and the server has reported the hero at that time.
+  // Move the hero into the line-up and out again, so that the client has the data that the server sends for such
+  // heroes.
   const previous = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   for (const hero of [id, previous]) {
     controls.$_hero.f_changePos(hero, 2);

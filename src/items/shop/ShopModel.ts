@@ -47,6 +47,7 @@ const ARENA_REWARDS = 2;
 const EVENT_SHOPS = 1000;
 /** Extra milliseconds for which the message about a purchase with diamonds stays visible. */
 const EXTRA_MESSAGE_MS = 1500;
+/** Row id of the ladder constant that contains the ticket. */
 const TICKET = 5;
 
 /** Goods of the shops, the player's purchases, and the event shops that are open. */

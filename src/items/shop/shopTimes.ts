@@ -32,7 +32,7 @@ export class ShopTimeRule extends TimeRuleVO {
     if (this.parts[0] !== TimeRuleVO.$_DATE || !d2) return undefined;
     return [new Date(y1, m1 - 1, d1).getTime() / 1000, new Date(y2, m2 - 1, d2 + 1).getTime() / 1000];
   }
-  /** The same for this server. On servers that open later, the range begins later. */
+  /** Like `dates`, but for this server. On servers that open later, the range begins later. */
   get datesOnServer(): Window | undefined {
     if (!this.dates) return undefined;
     const [start, end] = this.dates;

@@ -1,5 +1,6 @@
 import { events } from '../../framework/events';
 
+/** Number of positions that have a badge. */
 const LOCATIONS = 5;
 /** Frames of treasures by quality. Other qualities have a grey frame. */
 const TREASURE_FRAMES: Record<number, string> = {

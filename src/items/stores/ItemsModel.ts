@@ -20,8 +20,9 @@ const { $_RED_CHECK_EQM, $_RED_CHECK_EQM_UP, $_RED_ITEM_USE } = ItemsConst;
 const { $_RED_HECHENG_HERO, $_RED_HECHENG_EQM, $_RED_JINGLING_HERO } = ItemsConst;
 
 const POSITIONS = [1, 2, 3, 4, 5];
-/** Minimum level and number of stars a hero needs to wear treasures in slots 5 and 6. */
+/** Minimum level at which a hero can wear a treasure in slot 5. */
 const TREASURE_LEVEL = 100;
+/** Minimum number of stars with which a hero can wear a treasure in slot 6. */
 const TREASURE_STAR = 6;
 
 /**

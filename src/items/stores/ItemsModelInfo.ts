@@ -69,8 +69,9 @@ export class ItemsModelInfo {
   private heroBase: AttrVO | null = null;
   private heroAttr: AttrVO | null = null;
 
-  /** Attributes from the last calculation, and the key they were calculated for. */
+  /** Attributes from the last calculation. */
   private $_attr: AttrVO | null = null;
+  /** Describes the state for which `$_attr` was calculated. */
   private $_attrCalcKey = '';
 
   private score = 0;

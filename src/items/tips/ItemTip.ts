@@ -18,8 +18,10 @@ import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
 import { gotoSource, ItemTujing } from './ItemTujing';
 import { ItemTipSkin } from './skins';
 
+/** Minimum height of the name and the text below it. */
 const LEAST_TEXT = 90;
 const LEAST_HEIGHT = 260;
+/** Space below the content. */
 const FOOT = 50;
 /** The y position below the power of a war soul, which is shown under its icon. */
 const FIGHT_BOTTOM = 240;

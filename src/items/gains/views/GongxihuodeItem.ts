@@ -6,7 +6,7 @@ import { GongxihuodeItemSkin, PreGainTipItemSkin } from '../skins';
 import { rowOf } from './rowOf';
 
 const CREAM = 0xfff0cf;
-/** Milliseconds. */
+/** Duration of the drop animation in milliseconds. */
 const APPEAR = 260;
 const ICON = { x: 15, y: 8, width: 98, height: 103 };
 

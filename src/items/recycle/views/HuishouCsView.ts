@@ -33,7 +33,9 @@ const kinds: Record<number, { text: string; cost: number; shop: number }> = {
 const SCREEN = 720;
 /** The x position of the rebirth button if it is the only one. */
 const BUTTON_X = 246;
+/** Maximum width of the item's name. */
 const NAME_ROOM = 300;
+/** Distance between the name and the edge of its background. */
 const NAME_RIM = 5;
 
 /** Rebirth: resets the upgrades of one item and returns the materials. */

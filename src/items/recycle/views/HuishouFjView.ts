@@ -36,8 +36,9 @@ const kinds: Record<number, { text: string; shop: number }> = {
   [$_VIEW_TYPE_BAOWU]: { text: 'huishouIV3', shop: Id.BAOWU_SHOP },
   [$_VIEW_TYPE_ZHANLING]: { text: 'huishouIV15', shop: Id.ZHANLING_SHOP },
 };
-/** Items of this quality and heroes with more stars than this are never selected automatically. */
+/** Items of this quality or a higher one are never selected automatically. */
 const MIN_KEPT_QUALITY = 5;
+/** Heroes with more stars than this are never selected automatically. */
 const MAX_AUTO_STAR = 4;
 
 interface Slot {

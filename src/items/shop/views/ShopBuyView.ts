@@ -14,8 +14,9 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { ShopBuyViewSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 
-/** Maximum amount per purchase for goods without a limit, and the largest amount that the message can contain. */
+/** Maximum amount per purchase for goods without a limit. */
 const MAX_WITHOUT_LIMIT = 99;
+/** Largest amount that the message can contain. */
 const MAX_IN_MESSAGE = 32_767;
 const { $_TYPE_SHOP_BUY_BTN } = GuideConst;
 /** Milliseconds for which the guide hides its pointer during the purchase. */

@@ -15,7 +15,9 @@ import { ShopConst } from '../ShopConst';
 import { ShopItemSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 
+/** Discount value (in tenths of the full price) of goods that are not reduced. */
 const FULL_PRICE = 10;
+/** Type of goods that are exchanged instead of bought. */
 const EXCHANGE = 2;
 
 /** Base of the cells that show one of the goods. Subclasses differ in their skins. */

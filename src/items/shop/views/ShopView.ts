@@ -59,12 +59,14 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   $_shopIndex = 0;
   /** Selected camp, 0 for all. */
   $_choiceID = 0;
-  /** Index of the selected tab, and the tab numbers by index. */
+  /** 0-based index of the selected tab. */
   $_tabPage = 0;
+  /** Numbers of the tabs, by index. */
   $_tabIndexDic: Map<number, number> = new Map();
   private isOpening = false;
-  /** Seconds until the next free refresh, and until the server renews the goods. */
+  /** Seconds until the next free refresh. */
   $_freeCd = 0;
+  /** Seconds until the server renews the goods. */
   $_nextTimeCd = 0;
   /** Server time in seconds at which the countdowns were last updated. */
   private counted = 0;
