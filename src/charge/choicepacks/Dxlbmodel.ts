@@ -13,7 +13,7 @@ export class Dxlbmodel extends BaseModel_T {
   declare $_allinfo: readonly DxlbInfo[];
   /** The latest new offer. */
   declare $_info: DxlbInfo | null;
-  /** True if it waits to be shown as soon as no window is open. */
+  /** True if the latest offer waits to be shown as soon as no window is open. */
   declare $_isTanchu: boolean;
 
   override f_init(): void {

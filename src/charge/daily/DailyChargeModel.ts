@@ -10,9 +10,9 @@ import { ChargeEvent } from '../purchase/ChargeConst';
 import type { FundVIPInfo } from './records';
 import type { DailyChargeCVO } from './tables';
 
-/** States of a gift, in the order in which gifts are preselected. */
+/** States of a gift. When the screen opens, the first gift with the lowest state is selected. */
 export const GiftState = { READY: 1, OPEN: 2, CLAIMED: 3 } as const;
-/** VIP fund types, each with its red id, and the number of days with a reward. */
+/** Types of VIP funds, each with its red id, and number of days for which a fund has rewards. */
 const FUNDS = [
   [1, RedId.VIP_FUND],
   [2, RedId.VIP_FUND_2],

@@ -76,13 +76,13 @@ export class DailySecKillModel extends BaseModel_T {
   f_getAct(activity: number): DailySecKillTimeInfo | undefined {
     return this.$_actArr.find(({ id }) => id === activity);
   }
-  /** Returns the running activities, or none if all deals have been bought. */
+  /** Returns the ids of the running activities, or an empty list if all their deals have been bought. */
   f_getActIDArr(): number[] {
     const now = serverSeconds();
     const ids = this.$_actArr.filter(({ $_endtime }) => $_endtime > now).map(({ id }) => id);
     return ids.some((id) => this.f_showSecKillIcon(id)) ? ids : [];
   }
-  /** True if the activity has deals that have not been bought. */
+  /** True if the activity has deals that the player has not bought. */
   f_showSecKillIcon(activity: number): boolean {
     const act = this.f_getAct(activity);
     return !!act && act.$_award.length < GameManager.cvo.f_getDailySeckill().f_getInfo(act.$_groupid).length;

@@ -34,7 +34,7 @@ export class QianggouModel extends BaseModel_T {
   declare private $_buyList: Counts;
   /** Purchase counts of the personal sales. */
   declare private $_extraList: Counts;
-  /** End of each personal sale in server seconds, and its purchase limit. */
+  /** End of each personal sale in server seconds, and purchase limit of each one, both by id. */
   declare private $_extraOpenList: Counts;
   declare $_extraOpenMax: Counts;
   /** True if a new personal sale waits to be shown as soon as no window is open. */

@@ -16,8 +16,8 @@ import type { ClaimState } from '../../tasks/claim';
 import type { FundCVO } from './tables';
 
 /**
- * Rows of the conditions table for each of two ranges of role levels: the range, the number of diamonds below which the
- * fund is offered, and how often per day.
+ * Row ids of the conditions table, for each of two ranges of role levels: `levels` is the range, `gold` the number of
+ * diamonds below which the fund is offered, `count` the maximum number of offers per day.
  */
 const LEVEL_RANGES = [
   { levels: 1, gold: 3, count: 5 },

@@ -46,7 +46,6 @@ export class YuekaModel extends BaseModel_T {
     this.raise(ChargeEvent.$_YUEKA_UPDATE);
   }
 
-  /** True if the card is active. */
   f_isOpen(id: number): boolean {
     return (this.$_yuekaData[id]?.$_leftTime ?? 0) > 0;
   }

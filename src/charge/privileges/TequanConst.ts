@@ -14,5 +14,5 @@ export const TequanConst = {
   $_TYPE_HOOK_SPEED: 5,
 } as const;
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const TequanEvent = events('$_INFO_UPDATE');

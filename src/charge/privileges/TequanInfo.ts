@@ -43,7 +43,7 @@ export class TequanInfo {
   get f_getDailyDunFreeCnt(): number {
     return this.number(Kind.$_TYPE_DAILY_DUN, 13);
   }
-  /** Parts per 10,000, like the next one. */
+  /** Reduction of the duration of bounties; the next getter is the increase of their rewards. Both are per 10,000. */
   get f_getXsCdSub(): number {
     return this.number(Kind.$_TYPE_XUANSHANG, 5);
   }

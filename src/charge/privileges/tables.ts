@@ -18,13 +18,13 @@ export class ChargeTequanCVO extends row({
   $_gains: gains,
   $_needGold: i32,
   $_desc: text,
-  /** Badge with the return on the price: 1 to 3. */
+  /** Number of the badge that compares the card's value with its price: 1 to 3. */
   $_perType: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
   $_sort: i8,
 }) {
-  /** Sort key: active cards come last. */
+  /** Sort key in ascending order, so that active cards come last. */
   get f_sort(): number {
     return models.f_getTequan().f_isChargeActive(this.id) ? 1 : 0;
   }

@@ -13,8 +13,8 @@ import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
 /**
- * Milliseconds after which an unanswered order is given up. Also the time after handing a payment to the channel during
- * which another tap on the same offer does not order it again.
+ * Timeout for orders in milliseconds. For the same time after a payment has been handed to the channel, another tap on
+ * the same offer is ignored.
  */
 const ORDER_TIMEOUT = 2000;
 
@@ -105,7 +105,7 @@ export class ChargeControl extends BaseControl_T {
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
     this.handedOver = null;
-    // After a logout the message would be pointless.
+    // Do not show the message if the player has logged out in the meantime.
     if (models.f_getLogin().$_isLogin) FloatMsg.f_show(word('paymentUnfinished'));
   }
   private fail(why = word('commonIV88')): void {
@@ -125,7 +125,7 @@ export class ChargeControl extends BaseControl_T {
     this.handedOver = null;
   }
 
-  // Price formatting. If an app store takes the payment, the price is the store's price in dollars
+  // Price formatting. If an app store takes the payment, its own price in dollars is shown
 
   f_getChargeText(price: number): string {
     return dollarPrice(price, '$ ') ?? `${GameConst.f_CHONG_ZHI_TYPE}${price}`;

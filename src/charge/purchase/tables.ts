@@ -21,7 +21,7 @@ export class SysChargeCVO extends row({
   $_gold_img: text,
   $_sort: i8,
   $_name: text,
-  /** The same bonus in percent. */
+  /** Bonus for the first purchase in percent. */
   $_per: i32,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
@@ -51,7 +51,7 @@ export class ChargeIosCVO extends row({
 export class ChargeIosCVODic extends row({
   $_rows: byKey(ChargeIosCVO, ({ $_money, $_type }) => `${$_money}-${$_type}`),
 }) {
-  /** Returns the product with that price and type, or else the next more expensive one; undefined if there is none. */
+  /** Returns the cheapest product of that type whose price is at least `money`; undefined if there is none. */
   f_getCvo(money: number, type: number): ChargeIosCVO | undefined {
     const candidates = this.$_rows.f_values.filter((r) => r.$_type === type && r.$_money >= money);
     return candidates.sort((a, b) => a.$_money - b.$_money)[0];

@@ -28,7 +28,7 @@ export class FftsModel extends BaseModel_T {
     this.total = undefined;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_isCharge, this);
   }
-  /** Another offer may be available from today on. */
+  /** Redraws the icon, because another offer may be available from today on. */
   override f_newDay(): void {
     this.raise(FftsEvent.$_SHOWEFF);
   }
@@ -81,7 +81,10 @@ export class FftsModel extends BaseModel_T {
       !offers.every((one) => this.isAccepted(one))
     );
   }
-  /** The first offer that the player has not accepted, beginning with the one for his total recharge. */
+  /**
+   * The offer that is shown. Until the player has accepted one, this is the first offer. Later it is the next one that
+   * he has not accepted, beginning with the one for his total recharge.
+   */
   get f_offer(): FftsResCVO | undefined {
     const { offers } = this;
     const gold = models.f_getCharge().f_chargeGold;

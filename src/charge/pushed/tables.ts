@@ -31,7 +31,7 @@ export class FftsResCVO extends row({
   $_type: i8,
   $_icon: text,
   $_iconEff: text,
-  /** Row of the link; 3100 is the recharge screen. */
+  /** Id of the link that the main button follows; 3100 is the recharge screen. */
   $_link: i32,
   /** Position of the pointing finger after the first link has been opened. */
   $_pos: pair('+'),

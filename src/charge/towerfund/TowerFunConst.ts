@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const TowerFunEvent = events('$_INFO');
 
 /** Row of the tower fund in the table of fund prices. */

@@ -10,7 +10,7 @@ import type { TowerFunCVO } from './tables';
 
 /** The tower fund: the player buys it once and claims rewards for completed floors of the tower. */
 export class TowerFunModel extends BaseModel_T {
-  /** 1 once it has been bought. */
+  /** 1 if the player has bought the fund. */
   declare $_isactive: number;
   /** Ids of the claimed rewards. */
   declare $_idarr: readonly number[];

@@ -17,7 +17,7 @@ export class VipModel extends BaseModel_T {
   declare $_buyList: readonly number[];
   /** True once the player has opened the page since the login. */
   declare $_haveOpen: boolean;
-  /** The level that the page showed last, so that the way back leads there. */
+  /** Level that the page showed last. It is shown again when the player comes back from another screen. */
   declare shownLevel: number;
 
   override f_init(): void {

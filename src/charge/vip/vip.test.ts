@@ -79,7 +79,7 @@ test('shows the level that a link passes', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, VIP_TAB, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');
-  // The player selects the next level. The way back leads to that one, the same link to its own level.
+  // If the player selects the next level, going back shows that level again. Following the link shows the link's level.
   game.tap('$_right');
   const next = game.text('$_total');
   expect(activities.f_getChosen(VIP_TAB)).toBe(3);

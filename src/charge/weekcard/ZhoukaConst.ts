@@ -1,4 +1,4 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. */
+/** Events that the model raises. */
 export const ZhoukaEvent = events('$_INFO', '$_SELECT', '$_UPDATETIME');

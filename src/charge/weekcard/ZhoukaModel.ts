@@ -12,7 +12,7 @@ import { ZhoukaEvent } from './ZhoukaConst';
 
 const DAY = 86_400;
 const WEEK = 7;
-/** Row of the unlock table. */
+/** Id of the rule that unlocks the weekly cards. */
 const UNLOCK_RULE = 111;
 
 export interface ZhoukaInfo {
@@ -37,7 +37,7 @@ export class ZhoukaModel extends BaseModel_T {
   }
   override f_newDay(): void {
     this.f_setData();
-    // A new week has other cards.
+    // At midnight a new week may begin, which has other cards.
     this.raise(ZhoukaEvent.$_INFO);
   }
   f_setInfo(info: ZhoukaInfo): void {

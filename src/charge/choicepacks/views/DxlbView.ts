@@ -13,7 +13,7 @@ import { DxlbEvent } from '../DxlbConst';
 import { dxylb2Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
 
-/** Pixels below the center of the screen. */
+/** Number of pixels by which the window is placed below the center of the screen. */
 const OFFSET_BELOW_CENTER = 50;
 const FLOAT = { distance: 5, ms: 500 };
 /** Vertical position of the box effect in a slot. */

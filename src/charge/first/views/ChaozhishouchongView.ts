@@ -18,9 +18,7 @@ import { CzscSkin } from '../skins';
 import type { ChaozhiShouchongCVO } from '../tables';
 import { CzscTab } from './CzscTab';
 
-/**
- * Id under which the server is told that the player has opened this screen, because tasks of other features require it.
- */
+/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 5;
 const TAB_STEP = 216;
 /** The tier that contains this row has an effect of its own. */
@@ -85,8 +83,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   }
 
   /**
-   * When the selected tier has nothing left to claim, selects another one that has: the last one, counted from the
-   * selected tier.
+   * If the selected tier has no reward to claim, selects the nearest tier before it that has one. The search continues
+   * with the last tier after the first one.
    */
   private f_updateData(): void {
     const from = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);

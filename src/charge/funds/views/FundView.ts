@@ -14,9 +14,7 @@ import { FundCMD } from '../messages';
 import { CzjjItemSkin, CzjjSkin } from '../skins';
 import type { FundCVO } from '../tables';
 
-/**
- * Id under which the server is told that the player has opened this page, because tasks of other features require it.
- */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 4;
 
 /** The rewards for a role level. */

@@ -5,9 +5,7 @@ import { YuekaSkin } from '../skins';
 import { YuekaModel } from '../YuekaModel';
 import { YuekaItemView } from './YuekaItemView';
 
-/**
- * Id under which the server is told that the player has opened this page, because tasks of other features require it.
- */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 2;
 const CARD_POSITIONS = [
   [YuekaModel.$_ZUANSHI_YUEKA_ID, 0],

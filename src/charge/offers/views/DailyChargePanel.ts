@@ -55,7 +55,7 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
 /** The row of daily offers, and below it the screen of the selected one. */
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
-  /** Identifies the screen that was opened last. */
+  /** Type, activity and group of the screen that was opened last. */
   private opened = '';
 
   override f_configUI(): void {

@@ -9,9 +9,7 @@ import { TequanEvent } from '../TequanConst';
 import type { ChargeTequanCVO } from '../tables';
 import { TequanItem } from './TequanItem';
 
-/**
- * Id under which the server is told that the player has opened this page, because tasks of other features require it.
- */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 7;
 
 /** Lists the privilege cards. Those that can be bought come first. */

@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
-/** Offset from the ring to the finger. */
+/** Offset from the ring to the finger in pixels. */
 const FINGER = { x: 250, y: 230 };
 
 /** Points at the advertised feature until the player touches the screen. */

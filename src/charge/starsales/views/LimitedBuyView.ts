@@ -25,7 +25,10 @@ const COMING_SOON = 0;
 const CELL = 120;
 const STRIP = { rim: 40, most: 550 };
 const WIDTH = 720;
-/** Animation between the window and the icon on the home screen. */
+/**
+ * The window flies to its icon on the home screen when it closes, and from there when it opens: duration, scale at the
+ * icon, and offset in pixels from the position of the icon.
+ */
 const FLIGHT = { ms: 300, scale: 0.1, aside: 35 };
 const OFFSET_BELOW_CENTER = 55;
 

@@ -21,9 +21,7 @@ import { VipGain } from '../VipConst';
 import type { VipModel } from '../VipModel';
 import { VipCard } from './VipCard';
 
-/**
- * Id under which the server is told that the player has opened this page, because tasks of other features require it.
- */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 3;
 const LINES = 12;
 /** Position of the cards, distance and duration (ms) of a slide, and pause (ms) between slides. */
