@@ -42,7 +42,10 @@ class Account {
   $_systemModel = '';
   $_systemVersion = '';
 
-  /** The channel's proof of the account for the game server. Never write these two to logs or reports. */
+  /**
+   * Time and signature with which the channel proves to the game server who the player is. Never write them to logs or
+   * reports.
+   */
   $_logintTime = 0;
   $_loginBunch = '';
   $_channel = '';

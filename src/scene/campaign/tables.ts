@@ -20,9 +20,9 @@ export class CheckPointCVO extends row({
   /** Position on its page of the map. */
   pos: place,
   $_page: i8,
-  /** Appearance on the map: 1 a point, 2 a marker, 3 a boss. */
+  /** Appearance on the map: 1 for a point, 2 for a marker, 3 for a boss. */
   $_pointType: i8,
-  /** If there are several bosses, the last one is introduced by a window. */
+  /** True if a window introduces the last boss. Ignored if the battle has a single wave. */
   $_infoShow: bool,
   $_canSkip: bool,
   $_canExit: bool,

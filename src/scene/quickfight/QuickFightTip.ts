@@ -38,7 +38,7 @@ const HINTS = [
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   /** Step of the hint on the first visit, 1 or 2; 0 without a hint. */
   private hint = 0;
-  /** The last quick fight of the day has been used, so offer the privilege that adds more. */
+  /** True if the last quick fight of the day has just been used. The privilege that adds more is then offered. */
   private isOfferDue = false;
   declare private ring: ImageAnimation;
   declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;

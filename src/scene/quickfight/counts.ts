@@ -41,7 +41,7 @@ export function quickCounts(): QuickCounts {
     (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHT_LIMIT) : 0) +
     (cross ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0) : 0);
   const limit = own + more;
-  // Those of the races are used last.
+  // The additional quick fights of the races are used last.
   const left = own > bought ? `${own - bought}${isRace || cross ? `+${more}` : ''}` : `${limit - bought}`;
   return { free, next: bought + 1, limit, left };
 }

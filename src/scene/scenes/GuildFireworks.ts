@@ -44,7 +44,7 @@ export class GuildFireworks {
       .wait(ROCKET * i + WAVE * wave)
       .call(() => {
         layer.visible = true;
-        // In case the pictures load later
+        // If the pictures have not loaded yet, the rocket starts when they have.
         rocket.$_autoPlay = true;
         rocket.f_play();
       });

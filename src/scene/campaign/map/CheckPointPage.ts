@@ -50,7 +50,10 @@ export class CheckPointPage {
     this.f_doSelfPointMove();
   }
 
-  /** Hides the page during a boss battle, whose buttons need the space. Afterwards the next page may be due. */
+  /**
+   * Hides the page during a boss battle, whose buttons need the space. After the battle, switches to the next page if
+   * the role has reached it.
+   */
   f_onBattle(): void {
     if (!this.page) return;
     this.page.visible = !isFighting();

@@ -149,7 +149,7 @@ export class CheckPointView extends PoolObject {
 
   // Bosses, rewards and effects
 
-  /** Shows what waits at the checkpoint. `force` includes checkpoints that have been passed. */
+  /** Shows the boss, the reward or the effect of the checkpoint. `force` includes checkpoints that have been passed. */
   f_showEff(x: number, y: number, force = false): void {
     const { $_curCp: row } = this;
     const isShown = force || !this.isPassed;
