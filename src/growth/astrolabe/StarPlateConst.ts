@@ -25,7 +25,7 @@ export const StarLabel = {
   HURRY_SECONDS: 2,
   HURRY_GOLD: 3,
   RESET_COST: 4,
-  /** Plates on the overview screen. */
+  /** Number of the plate at the top, bottom, left and right of the overview screen. */
   UP: 5,
   DOWN: 6,
   LEFT: 7,

@@ -16,7 +16,7 @@ export class PetDressCVO extends row({
   $_qinbao: i16,
   $_reward: i16,
   $_heroExp: i16,
-  /** The place in the line-up of the heroes who get its skill in battle. */
+  /** Location (`Hero_location_type`) of the heroes who get its skill in battle. */
   $_location: i8,
   $_attr: attrs,
   /** 0 for none. */

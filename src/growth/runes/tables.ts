@@ -40,7 +40,7 @@ export class ShenwenBaseCVO extends row({
   $_index: i8,
   $_source: text,
   $_nameSource: picture,
-  // Attributes for strengthening and ranks at a rate of 10,000
+  // Attributes that strengthening and ranks add. They are multiplied by the `$_ratio` of the level or rank, per 10,000
   $_strengAttr: attrs,
   $_lvUpAttr: attrs,
   $_maxLv: i8,
@@ -170,7 +170,10 @@ export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilian
 }
 
 export class ShenwenLabelCVO extends row({ key: text, value: text }) {}
-/** For each kind of rune, the place of the heroes it is made for. Indexes into the pictures of the rune tips. */
+/**
+ * By kind of rune, the location of the heroes that it is made for. The numbers are indexes into the pictures of the
+ * rune tips.
+ */
 const LOCATIONS = [5, 4, 1, 2, 3];
 
 export class ShenwenConstCVO {

@@ -20,7 +20,7 @@ import { JingLingInfo } from './records';
 
 const { $_NOT_HAVE_POS, $_UPGRADE_LV, $_UPGRADE_STEP, $_UPGRADE_NONE } = JingLingConst;
 const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
-/** Functions with a level above this one do not exist yet. */
+/** If a function unlocks above this role level, it is not part of the game yet. */
 const MAX_EXISTING_LEVEL = 666;
 const ATTACK_SPACE = 1000;
 /** Invalidation flag: an item or currency that upgrades cost has changed. */

@@ -125,7 +125,7 @@ export class JingLingInfo extends row({
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
-  /** Parts that helpers add to its attributes and to its special skill. */
+  /** Parts that helpers add to its attributes and to its anger skill. */
   get f_helpPercent(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv) ?? 0;
   }

@@ -97,7 +97,7 @@ export class JingLingCVO extends row({
   des: text,
   $_skillList: ints2,
   $_angerSkillList: bySteps,
-  /** Milliseconds. */
+  /** Milliseconds between two normal attacks. */
   $_normalSkillCd: i16,
   $_angerSkillPer: i16,
   $_stepBigLv: i8,
@@ -133,7 +133,7 @@ export class JingLingCVO extends row({
   f_getAngerSkill(awakened: number): number {
     return awakened ? this.$_angerSkillList[awakened - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
   }
-  /** Returns the anger skill to show: before the first one is unlocked, that skill. */
+  /** Returns the anger skill to show. If none is unlocked yet, this is the first one that will be. */
   f_getAngerSkillShow(awakened: number): number {
     const isToCome = awakened < this.$_angerSkillList.length && !this.$_angerSkillList[awakened - 1];
     return isToCome

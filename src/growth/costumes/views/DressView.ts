@@ -91,7 +91,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  /** If `first` is the only argument, it can also be the id of an expired costume. */
+  /** `first` is the index of the hero. If there is no second argument, it can also be the id of an expired costume. */
   override f_show(first?: number, dressIndex?: number): void {
     super.f_show();
     if (first === undefined) return;

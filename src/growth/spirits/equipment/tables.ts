@@ -57,7 +57,7 @@ export class SpiritEquipSuitCVO extends row({
   $_quality: grade,
   /** Number of different kinds of pieces needed. */
   $_count: i8,
-  /** Place in the line-up of the heroes who get the effect, 0 for all. */
+  /** Location (`Hero_location_type`) of the heroes who get the effect, 0 for all. */
   $_location: i8,
   $_buffId: i32,
 }) {

@@ -6,7 +6,7 @@ import { JingLingJueXingTipSkin } from '../skins';
 import { awakeningChanges, drawStars } from './awakening';
 import { GrownTip } from './GrownTip';
 
-/** Shows the result of an awakening: the wearer gets more attributes, and the special skill is stronger. */
+/** Shows the result of an awakening: the wearer gets more attributes, and the anger skill is stronger. */
 export class JingLingJueXingTip extends skinned(GrownTip, JingLingJueXingTipSkin) {
   protected override f_drawData({ cvo, $_jueXingLv: star }: JingLingInfo): void {
     if (!cvo || !star) return;

@@ -16,7 +16,7 @@ const RIM = 22;
 const LEAST = 40;
 const WIDTH = 582;
 
-/** The special skill at one awakening. */
+/** The anger skill at one awakening. */
 export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, JingLingSkillItemSkin) {
   override f_itemRepaint(): void {
     if (this.$_data) this.f_drawData(this.$_data);
@@ -35,7 +35,7 @@ export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, 
   }
 }
 
-/** Lists the special skill of a spirit at each awakening. */
+/** Lists the anger skill of a spirit at each awakening. */
 export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPreviewSkin) {
   $_cvoId = 0;
   lv = 0;

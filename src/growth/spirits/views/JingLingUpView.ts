@@ -129,12 +129,12 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.$_upToHeroBg.x = MIDDLE - this.$_upToHeroBg.width / 2;
   }
 
-  /** The upgrade tab shows both skills, the awakening tab only the special one. */
+  /** The upgrade tab shows both skills, the awakening tab only the anger skill. */
   private f_drawSkills({ cvo, $_jueXingLv: star }: JingLingInfo, tab: number): void {
     const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normal = (isShown && cvo?.f_normalSkill) || 0;
-    // For a spirit that the player does not own, the special skill is shown only on the awakening tab.
+    // For a spirit that the player does not own, the anger skill is shown only on the awakening tab.
     const hasGreat = isShown && (isKnown || tab === $_TAB_JUEXING);
     const unlock = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = star < unlock;

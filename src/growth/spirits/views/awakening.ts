@@ -10,7 +10,7 @@ const STAR = 28;
 const share = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
 /**
- * Compares two awakenings: the part for the wearer, the part from helpers, and the special skill. Without `to`, returns
+ * Compares two awakenings: the part for the wearer, the part from helpers, and the anger skill. Without `to`, returns
  * only the current values.
  */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
