@@ -9,7 +9,7 @@ export class KvHaiWaiIosSDK extends HaiWaiSDK {
 
   protected override listen(): void {
     super.listen();
-    // The app sends this without being asked.
+    // The app sends this message by itself. The game does not need it.
     bridge.on('getPackIdCB', () => {});
   }
   protected override accountOf(user: string): string {

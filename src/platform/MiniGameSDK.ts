@@ -16,7 +16,7 @@ import type { ShareInfo } from './share/ShareInfo';
 
 /** The SDK returns this string if there is no user id. */
 const NO_USER = 'undefined';
-/** In milliseconds. */
+/** Delay in milliseconds before the next login attempt. */
 const LOGIN_RETRY = 1200;
 
 /** Base class of mini-game platforms. Accounts and payments belong to a channel. */
@@ -156,7 +156,7 @@ export abstract class MiniGameSDK extends SdkBase {
     const { role_id, role_name, server_id } = this.f_useData;
     return { packageId: models.f_getLogin().$_channel, channelUserId: '', role_id, role_name, server_id };
   }
-  /** `purchase` is passed by the caller, because the next purchase may already have begun. */
+  /** Callers should pass `purchase` and `payer`, because the next purchase may already have begun. */
   f_payResult(order: string, result: string, purchase = this.$_curChargeInfo, payer = this.payer): void {
     const form = {
       order_id: order,

@@ -1,6 +1,6 @@
-/** Ids of the publishing channels, as in the settings. */
+/** Ids of the publishing channels. The `platform` setting of a build contains one of them. */
 export const PlatformConst = {
-  /** Build without a channel, so without its accounts. */
+  /** Build without a channel. */
   $_P_DEFAULT: 'def',
   $_P_IOS: 'ios',
   $_P_IOS_3: 'ios3',
@@ -23,7 +23,7 @@ export const PlatformConst = {
 export const ExportConst = {
   $_firstLogin: 1,
   $_LOAD_2_PART: 2,
-  /** With the name of the checkpoint. */
+  /** Completion of a checkpoint. Its name is reported, too. */
   $_CHECK_POINT_ONE_complete: 3,
   $_SECONED_LGOIN: 4,
   $_PAY_300: 5,

@@ -5,7 +5,7 @@ import { PlatformConst } from './PlatformConst';
 export class PlatformCVO extends row({
   $_platform: text,
   $_name: text,
-  /** Channels from which the page URL must select one instead of this one. Usually empty. */
+  /** If this list is not empty, the page URL must select one of its channels, which then replaces this one. */
   $_list: list(text),
 }) {}
 

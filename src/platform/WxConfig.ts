@@ -20,7 +20,7 @@ export class DebugPlatform {
   async logout(): Promise<void> {}
 }
 
-/** Milliseconds before each step. */
+/** Delay in milliseconds before the information is requested, and before `done` is called. */
 const INTERVAL = 100;
 
 /** Information about the device from the mini-game platform. */

@@ -15,11 +15,9 @@ import { FacebookTipCVO } from './tables';
 
 export const FacebookEvent = events('$_INFO_UPD');
 
-/** The red dot of the rewards. */
-
 /**
- * For each type of threshold: the value of the role, and the setting with the highest threshold that the player has
- * seen.
+ * For each type of threshold: a function that returns the role's value, and the save key of the highest threshold for
+ * which the player has already been asked to rate the game.
  */
 const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number, setting: string])[] = [
   [1, (role) => role.f_chargeAll, SaveDataUtil.$_HW_APPRAISE_CHARGE],
@@ -114,7 +112,7 @@ export class FacebookModel extends BaseModel_T {
     open(ViewId.YQPJ);
     return true;
   }
-  /** The settings whose threshold has been exceeded, each with the highest threshold that the role has passed. */
+  /** Returns the save key of each type with a newly passed threshold, and the highest threshold that was passed. */
   private passed(): [setting: string, best: number][] {
     const role = models.$_role;
     const thresholds = GameManager.cvo.f_getFacebook();

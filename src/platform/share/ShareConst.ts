@@ -10,7 +10,7 @@ export const ShareConst = {
   /** Invalidation flag of the model for the red dot of invitations. */
   $_RED_CHECK_NOR: 1,
 
-  // Types of special shares
+  // Types of special shares, which are rewarded. 1 is the share of a drawn hero
   $_SPE_SHARE_ZM: 1,
   $_SPE_SHARE_SJ: 2,
 
@@ -19,7 +19,7 @@ export const ShareConst = {
   $_DY_STATE_ACCEPT: 'accept',
   $_DY_STATE_REJECT: 'reject',
   $_DY_STATE_BAN: 'ban',
-  /** Level from which the player is asked. */
+  /** Role level from which the player is asked for permission to send him messages. */
   get $_DY_Lixian_Lvl(): number {
     return Config.dingYueLvl ?? 16;
   },

@@ -1,8 +1,8 @@
 import { getTimer } from '../../engine';
 
 /**
- * In milliseconds. The platforms do not report whether a share was sent, so it counts if the player was away for longer
- * than this.
+ * Minimum time in milliseconds that the player must be away from the game for a share to count. The platforms do not
+ * report whether it was sent.
  */
 const MIN_TIME_AWAY = 2300;
 

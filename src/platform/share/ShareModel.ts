@@ -7,8 +7,6 @@ import { RedId } from '../../home/red/RedId';
 import { DingyueDetail, ERewardState, type InvitedRoleInfo, type RewardShareGiftInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';
 
-/** The red dot of the invitations. */
-
 /** The invited roles, the rewards of special shares, and the request for sending messages. */
 export class ShareModel extends BaseModel_T {
   /** In the order of the server. Roles that it sends later are appended. */
@@ -16,7 +14,10 @@ export class ShareModel extends BaseModel_T {
   declare $_invitedDic: Map<number, InvitedRoleInfo>;
   declare $_speShareDetail: SpeShareDetail;
   declare $_dingyueDetail: DingyueDetail;
-  /** True if the player has been asked since the start of the client, or need not be asked. */
+  /**
+   * True if the player has been asked for permission to send him messages since the start of the client, or need not be
+   * asked.
+   */
   declare $_bDingyue: boolean;
   /** Whether the platform of the mini-game can share. */
   declare $_canShare: boolean;
@@ -84,14 +85,17 @@ export class ShareModel extends BaseModel_T {
     this.$_dingyueDetail = detail;
   }
 
-  /** Asks the player once per start of the client, when his role has reached the required level. */
+  /**
+   * Asks the player for permission to send him messages, once per start of the client, when his role has reached the
+   * required level.
+   */
   f_onLvlUpdate(): void {
     if (!isHighEnough() || this.$_bDingyue) return;
     this.$_bDingyue = true;
     EventFunManager.f_removeFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
     GameManager.$_platform.f_requestSubscribeMessage(ShareConst.$_DingyueIds);
   }
-  /** The role may already have the required level. */
+  /** Checks the level at login, because the role may already have reached the required one. */
   override f_afterLogin(): void {
     this.f_onLvlUpdate();
   }

@@ -11,7 +11,7 @@ export const ConcernEvent = events('$_STATE_UPDATE');
 
 /** The reward for following the game's account on a mini-game platform. */
 export class ConcernModel extends BaseModel_T {
-  /** Whether the platform offers it. */
+  /** Whether the platform offers a reward for following. */
   declare f_canShowConcern: boolean;
   declare private state: number;
 
@@ -124,7 +124,7 @@ export class OstraleModel extends ChannelRewards {
   /** Whether the channel has verified the player's identity. */
   declare $_isVerify: boolean;
   declare $_showSVIP: boolean;
-  /** When the channel was last asked, or 0. */
+  /** Time of the last request for the VIP club status in milliseconds since the start of the client; 0 for none. */
   declare $_svipTimer: number;
 
   override f_init(): void {

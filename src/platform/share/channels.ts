@@ -22,18 +22,18 @@ export interface Action {
 }
 
 export interface Channel {
-  /** By show type. */
+  /** Rewarded actions. The index of an action is its show type. */
   actions: readonly Action[];
-  /** The show types from top to bottom. */
+  /** Show types of the actions in the order in which they are listed. */
   order: readonly number[];
-  /** Show type of the daily reward. */
+  /** Show type of the action that is rewarded daily. */
   daily: number;
   /** Prefix of the banner images. */
   banner: string;
   /** Raises `changed` when a reward was claimed or can be claimed. */
   model(): BaseModel_T;
   changed: string;
-  /** The rewards of show type n are in the constant n + 1. */
+  /** Constants of the channel. Row n + 1 contains the rewards of show type n. */
   table(): { f_getLabel(id: number): LabelCVO | undefined };
 }
 
@@ -68,7 +68,7 @@ function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: 
   ];
 }
 
-/** Opens the page and claims the reward immediately, because nobody reports whether the player really shares. */
+/** Opens the page and claims the reward at once, because the page does not report whether the player has shared. */
 function goAndClaim(type: number): void {
   facebook().f_gotoWebURL(type);
   controls.$_share.f_facebookShare(type);
