@@ -183,7 +183,10 @@ function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boole
   }
 }
 
-/** Ends all auctions whose time is up. Items are sold, move on to the server's auction, or are removed. */
+/**
+ * Ends all auctions whose time is up. Items with a bid are sold. Without a bid, items of the guild's auction move on to
+ * the server's auction, and those of the server's auction are removed.
+ */
 export function settle(server: GameServer, serverId: number, now = server.seconds): void {
   const house = houseOf(server, serverId);
   const over = house.lots.filter(({ end }) => end <= now);
@@ -193,7 +196,7 @@ export function settle(server: GameServer, serverId: number, now = server.second
   for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) payShares(server, sold);
   for (const lot of house.lots) if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + ROUND });
   sendAll(server, serverId);
-  // Items that have just moved on may be over already, too.
+  // If a long time has passed, the server's auction of these items is over as well.
   settle(server, serverId, now);
 }
 function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {

@@ -18,7 +18,10 @@ const wares: readonly Ware[] = [
   [heroFragment(108), 10],
 ];
 
-/** Number of steps up to the fixed price, and its part of the usual price in shops. */
+/**
+ * Number of bidding steps from the starting price to the fixed price, and the fixed price as a part of the usual price
+ * in shops.
+ */
 const STEPS = 15;
 const SHARE = 0.6;
 const MIN_STEPS = { GUILD: 5, SERVER: 7 };

@@ -61,7 +61,7 @@ interface Hunt {
 }
 declare module '../../server/World' {
   interface World {
-    /** Latest event of each server. */
+    /** Latest guild boss event of each server. */
     guildHunts?: Record<number, Hunt>;
   }
   interface Role {
@@ -190,7 +190,8 @@ export const guildBossServer: Feature = (server) => {
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
-    // Participants for the next boss. The treasures of a finished event are in the auction already.
+    // Number of participants, which decides how many treasures the guild gets. It is 0 after the event, because the
+    // treasures are in the auction then.
     const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? participantsOf(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
@@ -319,7 +320,10 @@ export const guildBossServer: Feature = (server) => {
       if (huntOf(serverId)?.isOver) pushOptional(GbossGrabListCMD, { $_roles: [] }, role);
     }
   };
-  /** Carries out everything that is due. Returns true if something has changed. */
+  /**
+   * Runs the event up to now: starts it, lets simulated members attack, and ends it. Returns true if something has
+   * changed.
+   */
   const advance = (serverId: number): boolean => {
     const now = server.seconds;
     const [viewer] = rolesOf(serverId);

@@ -259,7 +259,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   }
   role.values.$_guildId = guild.id;
   role.membership.known = guild.gained;
-  // Must arrive before the guild grounds are shown.
+  // This message must arrive before the client shows the guild grounds.
   server.tell(GuildJoinSuccCMD, {}, id);
   sendMemberState(server, role);
   sendGuildState(server, role);

@@ -168,7 +168,7 @@ export const dungeonServer: Feature = (server) => {
     while (own.attacks < MAX_ATTACKS) {
       const due = own.back + RESTORE_SECONDS;
       const opens = server.secondsAt(server.dayOf(due), OPENING_HOUR);
-      // Store the later time, so that the client shows it.
+      // No attack is restored at night. Move the time to the morning, so that the client shows the right one.
       if (due < opens) own.back = opens - RESTORE_SECONDS;
       else if (due > server.seconds) break;
       else {

@@ -29,7 +29,7 @@ const ATTACKS_PER_HOUR = 1 / 6;
 const MEMBERS = 18;
 
 const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
-/** Card ids above those of the bosses' usual ranks. */
+/** Id of a level's boss. Its rank is above 100, because other enemies with the same card have ranks from 0 to 59. */
 const idAt = (level: number) => enemyId(cardAt(level).id, 100 + level);
 /** Creates the boss of a level with full HP. */
 export const bossAt = (level: number, born: number): Boss => {

@@ -146,7 +146,8 @@ export const miningServer: Feature = (server) => {
    */
   function placeComputedPlayer(point: number, pit: number): number | undefined {
     const of = world.miners?.of ?? {};
-    // Half of the mines are worked by guilds from the servers of real players, and half by a single guild.
+    // At half of the mines, the guilds come from the servers of real players. Half of the mines are worked by a single
+    // guild, the others by two.
     const homes = [...new Set(world.roles.map((role) => role.server))];
     const all = pseudoRandom(point, 'near') < 0.5 && homes.length ? homes : servers.map(({ serverID }) => serverID);
     const side = pseudoRandom(point, 'sides') < 0.5 ? 0 : pit % 2;

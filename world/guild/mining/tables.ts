@@ -82,7 +82,7 @@ export const points = block(
     $_reward: quality ? `donate,${steps[quality]}` : '',
     $_battleWinGain: quality ? `donate,${10 * quality}|coin,${5000 * quality}` : '',
     $_battleLoseGain: quality ? `donate,${2 * quality}` : '',
-    // Eight hours
+    // 48 steps of 10 minutes, which is eight hours
     $_rewardMax: quality ? 48 : 0,
     $_rewardOneMinute: quality ? 10 : 0,
     $_pointImg: `jtwk_point${quality}`,

@@ -18,7 +18,7 @@ export interface Doings {
   /** Progress from donations, today and in total. */
   given: number;
   total: number;
-  /** Activity by role id, today and this week. */
+  /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
   week: number;
   /** The last weeks by their number. */
@@ -29,7 +29,7 @@ export interface Doings {
 interface PastWeek {
   /** Points for reached targets. */
   points: number;
-  /** Activity by role id. */
+  /** Activity points by role id. */
   active: Record<number, number>;
 }
 declare module '../core/guilds' {

@@ -85,7 +85,7 @@ interface Programme {
   week: number;
   weekActivity: number;
   targetBoxes: number[];
-  /** Activity of last week. */
+  /** Activity points of last week. */
   last: number;
   /** Claimed rewards for last week's activity, values of `Kind`. */
   lastClaimed: number[];
@@ -104,7 +104,7 @@ declare module '../../server/World' {
 const generous = defineNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
 const BEST = 3;
 const RATE = 10_000;
-/** Weekly rewards: for the member's own activity, and for that of all members. */
+/** Weekly rewards: for the member's own activity points, and for those of all members. */
 const Kind = { OWN: 1, GUILD: 2 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
 

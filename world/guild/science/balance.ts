@@ -1,8 +1,8 @@
 import { opensAt } from '../../content/curve';
 
 /**
- * The power that heroes get from their guild comes from its skills at first. Technologies provide up to this part of it,
- * after this number of levels.
+ * Heroes get power from the skills and the technologies of their guild. The part from technologies grows from 0 to
+ * `MAX_SHARE` within `GROWTH_LEVELS` role levels.
  */
 const MAX_SHARE = 0.3;
 const GROWTH_LEVELS = 25;

@@ -106,7 +106,7 @@ declare module '../../server/World' {
       contest: number;
       used: number;
       rest: number;
-      /** Level of the purchased attributes. */
+      /** Level of the purchased attribute bonus. */
       buff: number;
       // Values of `GPointConst`
       result: number;

@@ -58,7 +58,7 @@ export function prize(id: number): string {
   return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
 }
 
-/** Bonus of each attribute level, per 10,000. */
+/** Attribute bonus of each purchased level, per 10,000. */
 export const BONUS = 400;
 export const upgrades = block(
   GPointAttrUpCVO,
