@@ -150,7 +150,7 @@ export const art: readonly Family[] = [
   [/^xingpan_sky_([1-4])/, (_, n) => look(290, 160, constellation(CONSTELLATIONS[Number(n) - 1]))],
 ];
 
-// Pictures by address
+// Pictures with files of their own
 
 /** Circles and rays that look like an old instrument. */
 const instrument =

@@ -54,6 +54,7 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
  */
 const OPENS = [0, 0, 2, 5, 9, 13, 17];
 const LATER = [0, 6, 14];
+/** Duration of the first level in minutes, by row. Each further level takes twice as long. */
 const MINUTES = [0, 5, 15, 30, 60, 120, 240];
 /** Stars that give a skill. The last one requires its neighbours to have this level. */
 const GREAT = [5, 10, 14];

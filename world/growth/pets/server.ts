@@ -41,7 +41,7 @@ declare module '../../server/World' {
 
 export const RULE = 117;
 const DAY = 24 * 60 * 60;
-/** A trial pet, so that new players can find out what pets do. */
+/** Pet that new players get for a few days, so that they can find out what pets do. */
 const TRIAL_PET = 5;
 const PRIVILEGE_PET = 7;
 const DUPLICATE_REWARD = 'coin,100000';

@@ -7,7 +7,7 @@ import { block, type TableRows } from '../../tables/write';
 
 /*
  * A rune has five grades. Each grade allows ten more strengthening levels, five more ranks and one more slot. At the
- * role level in `usual`, a typical player has completed the grade, and the runes provide the power that `share`
+ * role level in `usual`, an average player has completed the grade, and the runes provide the power that `share`
  * defines.
  */
 
@@ -17,7 +17,10 @@ const SHOP = 7;
 const WHOLE = 10_000;
 const POSITIONS = 5;
 
-/** `quality` is the quality of the item, 3 to 7. `pips` is the client's number for the dot pictures. */
+/**
+ * `quality` is the quality of the item, 3 to 7. `pips` is the client's number for the dot pictures. `growth` multiplies
+ * the power of strengthening, and `reach` is the highest value of a roll, per 10,000.
+ */
 const GRADES = [
   { quality: 3, pips: 3, letter: 'B', usual: 52, growth: 1, reach: 8500 },
   { quality: 4, pips: 6, letter: 'A', usual: 64, growth: 1.06, reach: 9000 },
@@ -28,7 +31,10 @@ const GRADES = [
 export const STRENGTHENINGS = 10;
 export const LEVELS = 5;
 
-/** For each kind of hero: the name, and the shares of attack, HP and each defence in the rune's power. */
+/**
+ * Runes by kind: the name, and the shares of attack, HP and each defence in the rune's power. Each kind is made for
+ * heroes of one location.
+ */
 const KINDS = [
   { word: '烈阳神纹', shape: [0.16, 0.44, 0.2] },
   { word: '新月神纹', shape: [0.3, 0.3, 0.2] },
@@ -155,7 +161,7 @@ registerSkills({
 // Re-rolls: every slot can have any of the four attributes. The ids are those of the attributes.
 
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** Typical part of the maximum value that a roll reaches. */
+/** Part of the maximum value that an average roll reaches. */
 export const USUAL_ROLL = 0.7;
 const fullRollPower =
   (gradePower[GRADES.length - 1] * PowerShare.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / WHOLE);
@@ -208,7 +214,7 @@ export const runeTables: TableRows = {
   f_getShenwenConst: [labels],
 };
 
-/** Returns the progress of a typical player's runes. 1.5 means that half of the second grade is completed. */
+/** Returns the progress of an average player's runes. 1.5 means that half of the second grade is completed. */
 export function runeProgress(level: number, opens: number): number {
   const ends = [opens, ...GRADES.map(({ usual }) => usual)];
   const g = Math.min(

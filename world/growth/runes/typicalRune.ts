@@ -19,7 +19,7 @@ export const rolled = (hole: number, $_target: number, $_value: number): Extra =
 });
 
 /**
- * Returns the rune that a typical player of this role level wears at a battle position. Undefined before runes are
+ * Returns the rune that an average player of this role level wears at a battle position. Undefined before runes are
  * unlocked.
  */
 export function typicalRune(level: number, position: number): { item: number; extras: Extra[] } | undefined {

@@ -1,8 +1,7 @@
 import type { Hue } from '../../content/goods';
 
 /**
- * The special skill of a spirit: it hits this many enemies, or heals this many allies. `ALL` from `content/cast.ts` is
- * 5.
+ * The anger skill of a spirit: it hits this many enemies, or heals this many allies. `ALL` from `content/cast.ts` is 5.
  */
 interface Power {
   name: string;

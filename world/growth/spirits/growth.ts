@@ -81,13 +81,15 @@ export function wornPart(one: Grown, attributes: string): string {
   return attributes.replace(/\d+(?=\||$)/g, (value) => `${Math.floor(Number(value) * part)}`);
 }
 
-// Spirits of generated players
+// Spirits of simulated players
 
-/** Returns how many spirits a typical player of this level has. */
+/** Returns how many spirits an average player of this level has. */
 export const usualCount = (level: number): number =>
   level < opensAt(RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(RULE)) / 4));
 export const usualStar = (level: number): number => Math.max(0, Math.min(LAST_STAR, Math.floor((level - 50) / 10)));
-/** Returns the spirit that a generated player's hero wears at a position. Only the player's level is known. */
+/**
+ * Returns the spirit that a simulated player's hero wears at a position. It is derived from the player's id and level.
+ */
 export function typicalSpirit(id: number, level: number, position: number): Grown | undefined {
   const count = usualCount(level);
   if (position > count) return undefined;

@@ -60,7 +60,7 @@ declare module '../../server/World' {
       /** Ids of all spirits that the role has ever owned, and of the activated pairs. */
       known: number[];
       pairs: number[];
-      /** True if the first spirit has been sent. */
+      /** True if the role has received its first spirit by mail. */
       isWelcome: boolean;
     };
   }
@@ -244,7 +244,7 @@ export const spiritServer: Feature = (server) => {
     return result(0);
   });
 
-  // Test roles wear their five best spirits with typical upgrades.
+  // Test roles wear their five best spirits with the usual upgrades.
   onGrowTo((role, level) => {
     role.spirits = {
       known: ownedBy(role).map((thing) => grownOf(thing).id),

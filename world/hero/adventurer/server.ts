@@ -124,7 +124,7 @@ export const adventurers: Feature = (server) => {
   });
   onDeed(server, (role, deed) => {
     if (!role.adventurer) return;
-    // Any gain in strength can change the values that are computed rather than counted.
+    // When the role has become stronger, the values that are computed from it can have changed as well.
     const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];
     const changed = [...kinds.filter(({ counts }) => counts === deed), ...asked];
     if (changed.length) sendState(role, changed);

@@ -2,12 +2,13 @@ import { LAST_LEVEL, power, type System, share, spent } from '../../content/curv
 
 /*
  * Power and cost of equipment. Its levels follow the role level: at role level n, strengthening level n and refining
- * level n / 10 are usual. The equipment of a usual player then provides the share of the power that `share` defines.
+ * level n / 10 are usual. The equipment of an average player then provides the share of the power that `share` defines.
  */
 
 const POSITIONS = 5;
 /** Role level from which on the equipment provides its full share. Below that, the share grows linearly. */
 const FULL = { equipment: 20, treasures: 63 } as const;
+/** Above this role level, prices rise by 8% per level instead of following the income. */
 const LAST_USUAL = 91;
 export type EquipmentKind = keyof typeof FULL & System;
 const slotsOf = { equipment: 4, treasures: 2 } as const;
@@ -19,7 +20,7 @@ export function piecePower(kind: EquipmentKind, level: number): number {
   return (whole * Math.min(1, level / from)) / (POSITIONS * slotsOf[kind]);
 }
 
-/** Total value in diamonds that a usual player has spent on one piece up to a role level. */
+/** Total value in diamonds that an average player has spent on one piece up to a role level. */
 function pieceSpent(kind: EquipmentKind, level: number): number {
   const from = Math.min(LAST_USUAL, Math.max(level, FULL[kind]));
   const early = Math.min(1, level / from) ** 3;

@@ -41,7 +41,7 @@ import { giveUsualEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from '.
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
 const POSITIONS = 5;
-/** Number of coins that players of testers' roles keep. */
+/** Number of coins that a test role keeps when it strengthens its equipment. */
 const COIN_RESERVE = 300_000;
 
 const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === Kind.$_GROUP_EQUIP && slotOf(thing) <= 6;
@@ -57,7 +57,7 @@ const hasHero = (role: Role, position: number): boolean =>
 interface LevelKind {
   /** Id of the extra attribute that contains the level. */
   level: number;
-  /** Highest level in relation to that of strengthening. */
+  /** Highest level as a share of the highest strengthening level. */
   share: number;
   isStrengthen: boolean;
 }

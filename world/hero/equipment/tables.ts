@@ -98,7 +98,10 @@ for (const { id, slot, level, star } of pieces) {
   if (item) item.row = { ...item.row, $_attr, $_star: star };
 }
 
-/** Low enough that replacing a piece of a suit by a better one always pays off, even one at a time. */
+/**
+ * Bonus of a complete suit, relative to the power of its pieces. It is low, so that a better piece always makes the
+ * hero stronger, even if it breaks up a suit.
+ */
 const SUIT = 0.04;
 export const suits = block(
   EqmSuitCVO,

@@ -154,7 +154,7 @@ export const growth: Feature = (server) => {
   awakening(server);
 
   server.onCollect('use', ({ role }) => {
-    // The player would have spent the other heroes on stars.
+    // A real player would already have spent the heroes outside the line-up on stars.
     for (const hero of itemsOf(role).filter((thing) => isHero(thing) && !thing.pos))
       changeItem(server, role, hero, { count: 0 });
   });

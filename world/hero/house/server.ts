@@ -36,7 +36,7 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
 /** Exchanges heroes for others of the same camp. The new hero keeps level, phase and star. */
 export const heroHouse: Feature = (server) => {
   const { answer, onGrowTo } = server;
-  // Enough for one exchange of a six-star hero that the player no longer uses.
+  // Test roles get enough mirrors for one exchange of a six-star hero.
   onGrowTo((role, level) => {
     if (level < opensAt(EXCHANGE)) return;
     giveItem(server, role, MIRROR.id, 10);

@@ -49,7 +49,7 @@ function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
 
-/** Usual players have not come this far, so only test roles get such a hero. */
+/** Average players have not come this far, so only test roles get such a hero. */
 export const ascendedHero: Feature = (server) => {
   server.onGrowTo((role, level) => {
     role.beyond = {};

@@ -9,8 +9,8 @@ import { scored, valuesOf } from '../../attributes/tables';
 import { battleEffects } from '../beyond/skills';
 
 /*
- * War souls. Each kind exists in five qualities. After a hundred days, a usual position has eight souls of quality 4,
- * which provide the war souls' share of the power.
+ * War souls. Each kind exists in five qualities. After a hundred days, a battle position usually has eight souls of
+ * quality 4, which provide the war souls' share of the power.
  */
 
 type Basic = 'atk' | 'hp' | 'pdef' | 'mdef';

@@ -16,8 +16,8 @@ const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
 const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all, [, share]) => all + share, 0);
 
 /**
- * Returns the chance of each draw for one of the best heroes. It makes up for the guaranteed heroes, so that the
- * overall rate matches the odds.
+ * Returns the chance of each draw for one of the best heroes. It is lower than in `odds`, because the guaranteed heroes
+ * are added. Together, both match the odds.
  */
 export const chanceOfBest = (odds: Odds, promise: number): number =>
   chanceWithGuarantee(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);

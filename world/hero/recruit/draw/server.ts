@@ -157,7 +157,7 @@ export const recruitServer: Feature = (server) => {
   });
 
   server.onCollect('use', ({ role }) => {
-    // The player would have drawn heroes with the tickets.
+    // A real player would already have used the tickets.
     const tickets = role.items.things.filter(({ item }) => TICKETS.includes(item));
     for (const ticket of tickets) changeItem(server, role, ticket, { count: 0 });
   });

@@ -12,7 +12,7 @@ const countOf = (role: Role, team: LineUp) => heroesOf(team).filter((card) => ro
 export const lineUpServer: Feature = (server) => {
   const { rolePart, onGrowTo, answer, push } = server;
   rolePart('lineUps', () => ({ taken: {} }));
-  // Roles that start with progress have claimed all but some rewards of the highest level.
+  // Test roles have claimed all but some rewards of the highest level.
   onGrowTo((role) => {
     for (const team of lineUps.rows) {
       const count = countOf(role, team) - (team.$_type === 3 ? 1 : 0);
