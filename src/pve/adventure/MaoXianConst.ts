@@ -76,7 +76,6 @@ export const AdventureLabel = { PROP1: 20, PROP2: 21 } as const;
 export const COLUMNS = 4;
 export const ROWS = 5;
 export const CELLS = COLUMNS * ROWS;
-/** Size of a cell. */
 export const CELL = { width: 156, height: 139 } as const;
 
 export const MaoXianEvent = events(

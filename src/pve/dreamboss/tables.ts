@@ -43,7 +43,7 @@ export class SxmjZdjlCVO extends row(tier) {}
 /** Reward tier for the best fight of a day, with exp for the pass. */
 export class SxmjShjlCVO extends row({ ...tier, $_mengJLNum: i16 }) {}
 
-/** Damage or seconds, depending on the type of the boss. */
+/** Returns the lower limit of a tier in damage or in seconds, depending on the type of the boss. */
 export const f_getLimitMin = ({ $_hurt, $_time }: Bounds): number => ($_hurt > 0 ? $_hurt : $_time);
 export const f_getLimitMax = ({ $_hurtTop, $_timeTop }: Bounds): number => ($_hurtTop > 0 ? $_hurtTop : $_timeTop);
 

@@ -40,7 +40,7 @@ export class DungeonDailyCVO extends row({
   $_canSkip: bool,
   $_canExit: bool,
 }) {
-  /** Includes the free entries of the privilege. */
+  /** Number of free entries a day, including those of the privilege. */
   get f_freeCount(): number {
     return this.$_freeCount + models.f_getTequan().f_getDailyDunFreeCnt();
   }

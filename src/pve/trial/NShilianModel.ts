@@ -454,7 +454,7 @@ export class NShilianModel extends BaseModel_T {
   f_endBattle(isLeaving = false, isResult = false): void {
     const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
-    // The player may have reached the level for it since the last fight.
+    // Check again, because the player may have reached the required level since the last fight.
     this.$_notDoThat = false;
     if (!isLeaving && this.isNextLevelLocked(type)) {
       if (this.f_onEnterClick()) {

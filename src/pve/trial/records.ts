@@ -66,7 +66,7 @@ export class NShilianRankData extends row({
 export class NShilianHelpHeroData extends row({
   /** Id of the hero if the player owns it. */
   $_heroId: i32,
-  /** Card. */
+  /** Card of the hero. */
   $_baseId: i32,
   $_position: i8,
   $_heroLv: i16,

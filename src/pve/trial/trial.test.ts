@@ -171,7 +171,7 @@ describe('a run', () => {
     fightOut(game, 'enemies');
     game.run();
     expect([sum > 0, coins() - before, run().f_isBattleEnd]).toEqual([true, sum, true]);
-    // Leave through one of the links to stronger heroes
+    // Leave through one of the links to screens that make heroes stronger.
     game.tap('$__click1');
     expect([run().f_getNowChallengeLevel(), run().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
     expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);

@@ -42,7 +42,7 @@ export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_F
     model().f_postFocusList($_list);
   }
 }
-/** Another player has damaged a teacher that this one follows. */
+/** Sent when another player has damaged a teacher that the player follows. */
 export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {
   protected override f_onAnswer(): void {
     controls.$_warCollege.f_sendGetFocusList();

@@ -41,7 +41,8 @@ export class VivoModel extends BaseModel_T {
   declare $_normalBuyCnt: number;
   /** Boss that the player is watching. */
   declare $_curVivoId: number;
-  // Bosses against which the player has begun to fight, 0 if there is none
+  // The normal boss and the VIP boss that the player has begun to fight, 0 if there is none. Further fights against VIP
+  // bosses cost no ticket until this one has been defeated
   declare $_combatId: number;
   declare $_combatVipId: number;
   // From the last damage ranking
@@ -98,7 +99,7 @@ export class VivoModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     if (first) this.followLatest();
   }
-  /** Select the followed bosses when the level unlocks the first ones, as it happens at login otherwise. */
+  /** Selects the followed bosses when a new level unlocks the first ones. Later, this happens at login. */
   override f_newLevel(): void {
     if (!this.hasFollowed) this.followLatest();
   }

@@ -109,7 +109,7 @@ export class VivoBossGainCMD extends message(Protocol.$_CMD_VIVO_BOSS_GAIN, {
 }
 export class VivoTaskGainCMD extends message(Protocol.$_CMD_VIVO_TASK_GAIN, {
   once: true,
-  // In this message, the id of the task
+  // In this message, the field contains the id of the task.
   ask: { $_vivoId: i16 },
   answer: { $_vivoId: i16 },
 }) {

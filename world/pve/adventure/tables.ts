@@ -69,8 +69,8 @@ export const levels = block(
 /** Intelligence cost of a whole mission. A day brings about 10,000. Two thirds are paid on entering. */
 const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
 /**
- * A whole mission is worth more than twice its intelligence, because it takes minutes. Half of that is found on the
- * cells.
+ * Returns the value of a mission's rewards in diamonds. It is more than twice the value of the intelligence, because a
+ * mission takes minutes. Half of the rewards are found on the cells.
  */
 const worthOf = (level: number) => (2.4 * costOf(level)) / 100;
 

@@ -28,7 +28,7 @@ export const constants = block(LabelCVO, [
   { id: MolongLabel.SHOP, $_valueStr: `${Shop.RUNES}` },
 ]);
 
-/** Row by row. The best holes are at the top. */
+/** The holes with their positions, row by row. The best ones are at the top. */
 const places: readonly (readonly [type: number, name: string, x: number, y: number])[] = [
   [1, '龙王宝座', 134, 196],
   [1, '龙炎秘藏', 372, 196],

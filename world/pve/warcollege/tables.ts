@@ -28,7 +28,7 @@ export const HOURS = '12-14,18-20,21-23';
 export const COST = { [AttackType.SINGLE]: 1, [AttackType.DOUBLE]: 2 } as const;
 export const PRICES = [20, 20, 40, 40, 60];
 
-/** Weekday and hour of the opening, and closing hour. */
+/** Weekday and hour of the opening, and its length in hours. */
 const [[[day], hour, length]] = openings('warCollege');
 const end = hour + length;
 const goodsOf = (item: number) => `${shopGoods.rows.find(({ $_base_id }) => $_base_id === item)?.id}`;

@@ -14,7 +14,7 @@ import type { Role } from '../../server/World';
  * Bosses that many players fight until they fall. A feature stores a `Boss` for a server or a guild and lets its
  * players fight it:
  *
- *   const boss = newBoss(601, usual(day).level, server.seconds);
+ *   const boss = newBoss(601, usualProgress(day).level, server.seconds);
  *   const damage = fightBoss(server, role, 2, { boss, gains: 'coin,500', extras: [[1, 40]] });
  *   if (!boss.hp) …
  *
@@ -24,7 +24,7 @@ import type { Role } from '../../server/World';
  * `ranking(…)`.
  */
 
-/** Saved as JSON, so it holds plain values only. */
+/** A boss with the damage of each player. Contains only plain values, because it is saved as JSON. */
 export interface Boss {
   card: number;
   hp: number;
@@ -54,7 +54,6 @@ interface Fight {
   extras?: Extras | ((done: number) => Extras);
 }
 
-/** Duration of a fight. */
 export const FIGHT_SECONDS = 60;
 /** Average number of attacks of a simulated player per hour. */
 const ATTACKS_PER_HOUR = 2;

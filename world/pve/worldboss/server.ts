@@ -81,10 +81,13 @@ declare module '../../server/World' {
       // Additional fights that have accumulated over time, and the time of the next one
       timed: number;
       next: number;
-      // By boss
+      /** Number of fights by boss. */
       fights: Record<number, number>;
+      /** Bosses that were defeated with the help of this role. */
       passed: number[];
+      /** Normal bosses whose reward can be claimed. */
       gains: number[];
+      /** Tasks whose rewards have been claimed. */
       tasks: number[];
       // The normal boss and the VIP boss against which the role has begun to fight
       engaged: number;
@@ -393,7 +396,10 @@ export const worldBossServer: Feature = (server) => {
     addTimedFights(role);
     return true;
   };
-  /** Begins to fight a boss, which costs a ticket for VIP bosses. Returns 0, or one of `Refusal`. */
+  /**
+   * Uses up a fight against a normal boss, or a ticket for the first fight against a VIP boss. Returns 0, or one of
+   * `Refusal`.
+   */
   const beginToFight = (role: Role, id: number): number => {
     const own = role.worldBoss;
     if (!isVip(id)) {

@@ -169,7 +169,10 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     this.$_resList = way;
     this.f_moveTo(true);
   }
-  /** The first step leads to the cell on which the explorer stands or to which it is moving. */
+  /**
+   * Moves the explorer along the rest of its way. The way begins with the cell on which it stands, or to which it is
+   * already moving.
+   */
   private f_moveTo(isFirst = false): void {
     const { $_icon: icon } = this;
     const next = this.$_resList.shift();

@@ -19,7 +19,7 @@ import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw01Skin } from '../skins';
 import { RewardTaskItem, type TaskPlace } from './RewardTaskItem';
 
-/** View id under which task goals count that the player has opened the bounties. */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 209;
 /** Number of stars from which a refresh asks for confirmation. */
 const VALUABLE_STARS = 4;
@@ -78,7 +78,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
 
   private drawList(): void {
-    // Before the list has arrived, it must not say that all tasks are done.
+    // Wait until the tasks have arrived, because an empty list says that all tasks are done.
     if (model().f_isKnown(this.$_board)) this.list.show(this.shown);
     this.f_checkShowGuide();
   }

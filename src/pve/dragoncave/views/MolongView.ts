@@ -113,7 +113,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // The client itself sets the next end at midnight.
+    // At midnight, the model sets the end of the next season.
     this.drawEnd();
     // Request the cave until the server has sent the next season.
     this.season.checkDue(model().$_endTs);

@@ -20,7 +20,7 @@ import type { DungeonDailyCVO } from '../tables';
 import { RcFuBenItem } from './RcFuBenItem';
 
 const ROW = 131;
-/** View ids under which task goals count that the player has opened a dungeon. */
+/** Ids with which visits to these pages are reported to the server, by dungeon. Some tasks require a visit. */
 const REPORTED_PAGES: Readonly<Record<number, number>> = { 1: 206, 2: 207, 3: 205 };
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonDaily();

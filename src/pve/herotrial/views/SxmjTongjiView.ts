@@ -89,7 +89,7 @@ export class SxmjTongjiView extends YxslListView {
     else this.f_setViewData2(1000 * time, $_timeTop, $_lvl, part(time, $_time, $_timeTop));
   }
 
-  /** Drops reward boxes when the level has risen. */
+  /** Drops reward boxes when the player has reached a higher tier. */
   f_dropItem(level: number): void {
     const isRise = this.$_per !== null && level > this.$_per;
     this.$_per = Math.max(this.$_per ?? level, level);

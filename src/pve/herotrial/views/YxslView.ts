@@ -73,7 +73,7 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   private buy(): void {
     if (!this.isOver) Manager_T.$_tip.f_show(YxslBuyView).f_setData(this.id);
   }
-  /** Without an attempt left, lets the player buy one instead. */
+  /** Starts the fight. If no attempt is left, lets the player buy one instead. */
   private fight(): void {
     if (this.isOver) return;
     if (model().f_getLeft(this.id)) f_heroTrial(this.id);

@@ -9,7 +9,7 @@ import { FfywConst, FyywEvent } from '../FfywConst';
 import { fyyw3Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
 
-/** Width of the HP bar with full HP, and the maximum width otherwise. */
+/** Width of the HP bar: with full HP, and otherwise the width that is multiplied by the ratio of the HP. */
 const FULL_BAR = 68;
 const BAR = 70;
 /** Distance and duration of the badge's animation. */

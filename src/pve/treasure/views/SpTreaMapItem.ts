@@ -81,7 +81,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (model().$_breakTime > serverSeconds()) FloatMsg.f_show(word('spiritTreasureIV9'));
     else if (this.isHeld) this.effects.play('jlbz_dig1', PLACE, () => this.dig());
   }
-  /** False if another view has opened on top of the map. */
+  /** Whether the player is still holding the spot. The touch ends if another view opens on top of the map. */
   private get isHeld(): boolean {
     return this.isPressed && stage.input.isPressing(this.finger);
   }

@@ -136,7 +136,7 @@ class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSk
     HtmlUtil_T.f_setHtml(this.$_descTxt, `${name}\n${$_desc}`);
     this.$_buffImg.url = GameManager.$_path.f_getNShilianPath($_icon, 'png');
   }
-  /** The response closes the view. */
+  /** Sends the choice. The view closes when the server has answered. */
   private pick(): void {
     if (this.$_data) choose(this.$_data);
   }

@@ -27,7 +27,7 @@ import { Vivo2ViewVip } from './Vivo2ViewVip';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const { $_GROUP_VIVO, $_TYPE_MAP_VIVO, $_TYPE_VIVO_COMBAT } = GuideConst;
-/** View id under which task goals count that the player has opened the world bosses. */
+/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 201;
 const HP_WIDTH = 218;
 const ARROW_STEP = 136;
@@ -65,7 +65,6 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType, this.$_data?.id ?? 0];
   }
-  /** Adapts to the height of the screen. */
   override f_resize(): void {
     super.f_resize();
     models.f_getGuide().f_afterResize(this);

@@ -146,7 +146,7 @@ export const memoryServer: Feature = (server) => {
     cards.found.push(...both);
     rewardPair(role, run);
     changeTime(role, cards, $_index, PAIR_BONUS);
-    // The client ends the mission when the time is up.
+    // All pairs have been found. Let the time run out, because the client then ends the mission.
     if (cards.found.length === CELLS)
       changeTime(role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
     return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
@@ -172,7 +172,7 @@ export const memoryServer: Feature = (server) => {
     }
     if (item === HOURGLASS) changeTime(role, cards, SOURCE_PROP, HOURGLASS_BONUS);
     else {
-      // Showing the cards must not cost any time.
+      // Extend the time limit by the seconds for which the cards are shown.
       cards.shownUntil = server.seconds + EYE_SECONDS;
       changeTime(role, cards, SOURCE_HIDDEN, EYE_SECONDS);
       sendCards(role, cards);

@@ -36,7 +36,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   override f_show(result: MaoXianFinishData): void {
     const isNext = !!this.result && result !== this.result;
     this.result = result;
-    // The next level follows right after the result, so check this before it arrives.
+    // The server sends the new level right after the result, so check this before it arrives.
     this.hasLevelUp ||= this.completesLevel(result);
     super.f_show();
     if (isNext) this.drawResult(result);
