@@ -15,13 +15,17 @@ import { FubenEntranceItem } from './FubenEntranceItem';
 import { modes } from './modes';
 import type { FubenEnterCVO } from './tables';
 
+/** Number of rows that fit without scrolling. */
 const FITTING = 5;
 /** Size of the background picture; the player's figure stands at y = `floor`. */
 const BACK = { width: 760, height: 1280, floor: 1050 };
-/** Position of the first row and height of a row. `FIGURE_HEIGHT` is the height of a figure including its hat. */
+/** y position of the first row, and height of a row. */
 const ROWS = { y: 96, height: 214 };
+/** Height of a figure at scale 1, including its hat. */
 const FIGURE_HEIGHT = 240;
+/** Maximum scale of the player's figure. */
 const LARGEST = 2.4;
+/** If there is only room for a smaller scale, the figure is hidden. */
 const SMALLEST = 1.2;
 /** Distance from the left edge of the screen. */
 const BACK_BUTTON_X = -2;

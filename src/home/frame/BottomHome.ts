@@ -21,6 +21,7 @@ const WIDTH = 104;
 const HEIGHT = 130;
 /** Distance from the top of this part to the lower edge of the bar. */
 const BAR_BOTTOM = 105;
+/** Duration of the movement of a button when it is selected, in milliseconds. */
 const RAISE_MS = 150;
 /** Milliseconds without a touch before a bubble invites the player back to the battles. */
 const IDLE_MS = 3000;

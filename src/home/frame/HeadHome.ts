@@ -30,6 +30,7 @@ import { BaseHome } from './BaseHome';
 
 /** Gains above this amount are shown as several floating numbers. */
 const GREAT_GAIN = 50_000;
+/** Number of floating numbers for such a gain. */
 const PARTS = 5;
 /** Milliseconds between two floating numbers. */
 const PART_DELAY = 200;

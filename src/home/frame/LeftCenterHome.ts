@@ -14,6 +14,7 @@ import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { BaseHome } from './BaseHome';
 
 const WIDTH = 97;
+/** x position outside the screen. */
 const OUT_OF_SIGHT = -300;
 
 /**

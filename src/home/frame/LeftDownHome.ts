@@ -26,6 +26,7 @@ import { BaseHome } from './BaseHome';
 import { LeftDownHomeBtn } from './LeftDownHomeBtn';
 
 const STEP = 78;
+/** Duration in milliseconds for which the arrow rotates. */
 const TURN = 200;
 const TASK_REDS = [73, 71, 72, 113];
 

@@ -11,8 +11,9 @@ import { RightDownItem } from './RightDownItem';
 const STEP = 85;
 const ICON = 76;
 const TAG = { width: 92, height: 25 };
-/** Distance from the lower edge of the screen; larger while the next function is announced below. */
+/** Distance from the lower edge of the screen. */
 const PLACE = 955;
+/** Distance while the next function is announced below. */
 const RAISED_PLACE = 1055;
 /** On short screens the row would overlap the head, so y is at least this. */
 const MIN_Y = 160;

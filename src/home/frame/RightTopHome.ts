@@ -11,10 +11,12 @@ import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 
-/** Height of an icon in the column, and of an icon with a countdown. */
+/** Height of an icon in the column. */
 const ROW = 94;
+/** Height of an icon with a countdown. */
 const TIMED_ROW = 108;
 const WIDTH = 110;
+/** y position of the column. */
 const TOP = 80;
 /** Space at the lower edge of the screen that other parts use. */
 const SPACE_BELOW = 375;

@@ -12,10 +12,13 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { FuncButton } from './FuncButton';
 
+/** Width of the full bar. */
 const BAR = 76;
 /** Minimum width of a bar with any progress. */
 const MIN_BAR_WIDTH = 12;
+/** Duration in milliseconds in which the bar grows to its new width. */
 const GROW = 1000;
+/** Duration in milliseconds of one movement of the bubble up or down. */
 const RISE = 500;
 /** Position of the bubble: beside the button to the boss, with its tail at the task button. */
 const BACK_X = 88;

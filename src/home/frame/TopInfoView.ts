@@ -17,10 +17,10 @@ import { MoneyInfoView } from './MoneyInfoView';
 
 const MONEY_Y = 15;
 /**
- * The x position of the rightmost currency and the distance to the next one, for up to three currencies (`FEW`) and for
- * more.
+ * x position of the rightmost currency, and distance to the next one, for up to three currencies.
  */
 const FEW = [520, 195] as const;
+/** The same two values for more than three currencies. */
 const MANY = [533, 175] as const;
 
 /**

@@ -19,14 +19,17 @@ import { isDone, pointAtHero } from './steps';
 import type { GuideCVO } from './tables';
 import { GuideView } from './views/GuideView';
 
-// Milliseconds
+/** Interval of the regular check in milliseconds. */
 const PERIOD = 200;
+/** Default time in milliseconds for which the cover blocks all touches. */
 const COVER = 200;
+/** Time in milliseconds for which touches are blocked after the login, if a guide is going to start. */
 const FIRST_COVER = 500;
+/** Time in milliseconds for which touches are blocked between two steps. */
 const COVER_STEP = 300;
-/** Maximum time to wait for the server before the story continues. */
+/** Maximum time in milliseconds for which the screen stays black until the story continues. */
 const STORY = 3000;
-/** If no screen has shown the target for this long, the step is prepared again. */
+/** If no screen has shown the target for this many milliseconds, the screens of the step are opened again. */
 const TARGET_TIMEOUT = 1500;
 /** Maximum number of such retries. After that, the guide ends until the next login. */
 const MAX_RETRIES = 6;

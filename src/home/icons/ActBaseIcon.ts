@@ -28,7 +28,7 @@ const GREEN = 0x60ff6f;
 /** The plate below the icon that shows the remaining time. */
 const PLATE = { x: -8, y: 86, width: 96, height: 24 };
 /**
- * Font size of the remaining time. Texts wider than `ROOM` use the smaller size, so that they do not touch the next
+ * Font sizes of the remaining time. Texts wider than `ROOM` use the smaller size, so that they do not touch the next
  * icon's text.
  */
 const [SIZE, SMALL] = [20, 18];

@@ -12,13 +12,19 @@ import { ActBaseIcon } from './ActBaseIcon';
 import { ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
+/** Duration in milliseconds in which the icons slide in or out. */
 const SLIDE = 200;
+/** y position of the first row. */
 const TOP = 2;
+/** Horizontal distance between two icons. */
 const STEP = 92;
+/** Height of a row. */
 const ROW = 100;
+/** Additional height of a row with a countdown. */
 const COUNT_DOWN = 14;
-/** Height of an icon in a column, and of an icon with a countdown. */
+/** Height of an icon in the column at the right edge. */
 const CELL = 94;
+/** Height of an icon with a countdown in that column. */
 const TIMED_CELL = 108;
 /** Marks extend beyond the icon by this much. */
 const MARGIN = 8;

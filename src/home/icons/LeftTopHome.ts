@@ -16,14 +16,15 @@ import { ShowPos } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
 /**
- * Distance from the right edge of the screen to the left edge of the first icon, which ends where the column at the
+ * Distance from the right edge of the screen to the left edge of the first icon. The icon ends where the column at the
  * right begins.
  */
 const FROM_RIGHT = 654;
-/** At the height of the first icon in that column. */
+/** y position of the first row. The first icon of the column at the right has the same. */
 const TOP = 135;
 /** The arrow that unfolds the rows. `x` and `y` are the offset of its centre from the last icon of the first row. */
 const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };
+/** Position of the red dot, relative to the centre of the arrow. */
 const DOT = { x: 4, y: -28 };
 /** Margins of the plate behind unfolded icons, and its opacity. */
 const PLATE = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };

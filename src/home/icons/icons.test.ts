@@ -180,7 +180,7 @@ describe('home screen icons', () => {
     expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:59$|^00:02:00$/);
     game.run(2 * MINUTE + 1500);
     expect([iconOf($_NEW_YEAR), rowOf($_NEW_YEAR).f_status]).toEqual([undefined, $_STATE_END]);
-    // Too short to be shown
+    // An activity that ends in one second gets no icon.
     sendState($_NEW_YEAR, $_STATE_IN, 1);
     expect(iconOf($_NEW_YEAR)).toBeUndefined();
   });

@@ -113,7 +113,7 @@ export class DailyActivityCVO extends row({
     const { runs } = this;
     if (runs) return runs.length > 0;
     if (this.$_showType === ShowType.FUNCTION) return true;
-    // Too short to be shown
+    // Hide the icon in the last second of the activity.
     return this.f_status !== DailyActivityCVO.$_STATE_END && (ENDLESS.includes(this.id) || this.f_countdown > 1);
   }
 }

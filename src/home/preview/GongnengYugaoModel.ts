@@ -17,13 +17,16 @@ const MIN_CELEBRATED_LEVEL = 6;
 /** A function is not announced if it opens more than this many levels later. */
 const MAX_LEVELS_AHEAD = 100;
 
-// Milliseconds
+/** Milliseconds until the level-up screen opens. */
 const LEVEL_DELAY = 300;
+/** Duration in milliseconds in which an icon flies to its place. */
 const FLIGHT = 1000;
+/** Milliseconds for which touches are blocked before the guide continues. */
 const GUIDE_COVER = 500;
 
-/** Row ids of constants: the first of the preview table, the second of the guide table. */
+/** Row of the preview constants that contains the level range. */
 const LEVELS = 1;
+/** Row of the guide constants that contains the minimum role level for the first offer. */
 const FIRST_CHARGE_LEVEL = 10;
 /** Unlock rule of the daily tasks. */
 const DAILY_RULE = 17;

@@ -20,8 +20,9 @@ import { TuisongTipConst } from './TuisongTipConst';
 const FLIGHT = 700;
 /** Row of the quick fight constants: how often a role may see the recommendation in total. */
 const MAX_SHOWN_ROW = 7;
-// Row ids of fund conditions
+/** Row of the fund conditions that contains the free gift of the growth fund. */
 const WELFARE = 7;
+/** Row of the fund conditions that contains the server days on which the VIP funds are recommended. */
 const DAYS = 8;
 
 /** The recommendation for one occasion. */

@@ -6,13 +6,17 @@ import type { GuideInfo } from '../GuideInfo';
 import type { GuideModel } from '../GuideModel';
 import { GuideChatViewSkin } from '../skins';
 
+/** Duration in milliseconds in which the figure moves to the next target. */
 const GLIDE = 800;
 /** Position of the bubble beside the figure's head. */
 const BACK = { x: -30, y: -60 };
+/** Distance between the text and the edge of the bubble. */
 const INSET = 10;
-/** Width of the bubble, length of its tail, and height with one line of text. */
+/** Width of the bubble. */
 const PLATE = 270;
+/** Length of the bubble's tail. */
 const TAIL = 20;
+/** Height of the bubble with one line of text. */
 const MIN_HEIGHT = 60;
 /** Minimum distance between the bubble and the edge of the screen. */
 const EDGE = 8;

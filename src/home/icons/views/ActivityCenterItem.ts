@@ -11,8 +11,9 @@ import { ActivityCenterItemSkin } from '../skins';
 import { DailyActivityCVO } from '../tables';
 
 const SECOND = 1000;
-/** The y position of the icon without and with a time below it. */
+/** y position of the icon if there is no time below it. */
 const TOP = 17;
+/** y position of the icon if the remaining time is shown below it. */
 const TOP_WITH_TIME = 5;
 
 /** An activity that is open or will open soon: rewards, remaining time and a button that leads there. */

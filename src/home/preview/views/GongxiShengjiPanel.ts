@@ -2,9 +2,11 @@ import { models } from '../../../core/registry/models';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { GongXiShengJiView } from './GongXiShengJiView';
 
-/** Height of the panel without a list, height of a list row, and number of rows visible at a time. */
+/** Height of the panel without a list. */
 const LOW = 318;
+/** Height of a list row. */
 const ROW = 120;
+/** Number of rows visible at a time. */
 const ROWS = 2.5;
 
 /** Congratulates the player on a new level. */

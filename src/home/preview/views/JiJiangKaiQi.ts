@@ -9,6 +9,7 @@ import { pictureOf, ruleOf } from '../openings';
 const BACK_HEIGHT = 500;
 /** Milliseconds after which the picture of the title has normally loaded. */
 const TITLE_DELAY = 100;
+/** x position of the panel's centre. */
 const MIDDLE = 320;
 /** The light behind the icon. */
 const LIGHT = { y: 200, scale: 2 };
