@@ -7,7 +7,7 @@ import { HIGHER_RATE_CHANCE, higherRates } from './wishingpool/tables';
 import { others, tiers, lotsFor as wishes } from './wishsummon/tables';
 
 const DRAWS = 100_000;
-/** Tolerance of a third of a percent for the chances on the screen. */
+/** Maximum difference between a measured frequency and the chance on the screen (0 to 1). */
 const NEAR = 0.0033;
 
 it.each([

@@ -9,8 +9,8 @@ export interface Lot {
   /** Empty if the player chooses the grand prize. */
   gains: string;
   /**
-   * How often a player can win it; undefined for unlimited. The rates of lots that have run out are shared by the
-   * others.
+   * How often a player can win it; undefined for unlimited. When a lot has run out, the chances of all others increase
+   * in proportion to their rates.
    */
   cap?: number;
   /** True for grand prizes, which are guaranteed after a number of draws without one. */
@@ -30,8 +30,9 @@ const WHOLE = 10_000;
 const sum = (lots: readonly Lot[]) => lots.reduce((all, { rate }) => all + rate, 0);
 
 /**
- * Draws a lot and updates `drawn`. Returns undefined if all lots have run out. If `guarantee` is given, the draw of that
- * number without a grand prize wins one. All draws must use this function, because `describeOdds` publishes its chances.
+ * Draws a lot and updates `drawn`. Returns undefined if all lots have run out. `guarantee` is the number of draws after
+ * the last grand prize within which the player wins the next one; 0 for no guarantee. All draws must use this function,
+ * because `describeOdds` publishes its chances.
  */
 export function drawLot<L extends Lot>(
   random: () => number,

@@ -10,7 +10,7 @@ export function markThemesAnnounced(role: Role, second: number): void {
   role.config.text += keys.map((key) => `${key},${second};`).join('');
 }
 
-/** Prepares tester roles: no announcements, and no "new" marks on activities that began before today. */
+/** Prepares test roles: no announcements, and no "new" marks on activities that began before today. */
 export const themes: Feature = (server) =>
   server.onGrowTo((role) => {
     markThemesAnnounced(role, server.seconds);

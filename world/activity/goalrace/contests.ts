@@ -50,8 +50,8 @@ const LAST_AWARD = 3;
 const RANK_CHECK_MINUTES = 30;
 
 /**
- * Runs single-server or cross-server races. The score of a race is what a role has done in its theme since the first
- * day.
+ * Runs single-server or cross-server races. The score of a role is what it has done in the theme of the race since the
+ * first day of the race.
  */
 export function runContests(
   server: GameServer,
@@ -132,7 +132,7 @@ export function runContests(
     const changed = running(role).filter(counts);
     if (changed.length) sendState(role, changed);
   });
-  /** Tester roles have played on all previous days and have claimed all reached goals except the last one. */
+  /** Test roles have played on all previous days and have claimed all reached goals except the last one. */
   onGrowTo((role) => {
     role[part] = {};
     updateContests(role);

@@ -8,10 +8,10 @@ import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, kinds, linkOf, min
 /** Maximum number of weeks per year with the same kind of race. */
 const MAX_WEEKS = 18;
 const runesStampsHeroes = [[Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]];
-/** Themes of the races by kind of week. Each week of a kind uses the next entry. */
+/** Themes of the races by kind of week (see `content/calendar.ts`). Each week of a kind uses the next entry. */
 const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Theme.$_QUANMING]],
-  // The first A week is the second week of a server. Role levels rise fastest then, and equipment levels with them.
+  // The first entry is used in the second week of a server, when role levels and equipment levels rise fastest.
   A: [[Theme.$_QUANMING_ZHUANGBEI], ...Array.from({ length: MAX_WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
   C: [
     [Theme.$_QUANMING_JINGLING, Theme.$_QUANMING_ZUOZHAN],

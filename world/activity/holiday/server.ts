@@ -83,7 +83,7 @@ export const holiday: Feature = (server) => {
   };
   rolePart('holiday', initialState);
   eachRole(resetForNewRun);
-  /** Tester roles have only signed in on the first day. */
+  /** Test roles have only signed in on the first day. */
   onGrowTo((role) => {
     resetForNewRun(role);
     if (today(role) > 1) role.holiday.signed = [1];

@@ -3,8 +3,9 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /**
- * Returns what a role has of packs that come again, in the run that is now; `none()` between two runs. The role keeps what
- * it had of a run until the next one begins, because payments for the last packs may arrive after the end.
+ * Returns a role's state (`own`) for packs that are sold in each run of an event. Resets it first if a new run has
+ * begun. Between two runs, returns the empty state `none()` and keeps `own`, because payments for the last packs may
+ * arrive after the end of the run.
  */
 export function stateOfRun<Own extends { n: number }>(
   server: GameServer,

@@ -43,7 +43,7 @@ export const gashapon: Feature = (server) => {
   eachRole(resetForNewRun);
   eachDay(sendInitialState);
   onEnter(sendInitialState);
-  /** Tester roles have already chosen a grand prize. */
+  /** Test roles have already chosen a grand prize. */
   onGrowTo((role) => {
     resetForNewRun(role);
     if (role.gashapon.n) role.gashapon.chosen = grandPrizes[0].id;

@@ -59,7 +59,7 @@ export const onlineTime: Feature = (server) => {
     state.since = server.seconds;
     push(ZxjlInfoCMD, { $_lastId: state.last }, role);
   });
-  /** Tester roles can break two eggs. */
+  /** Test roles can break two eggs. */
   onGrowTo((role) => {
     role.onlineTime = { last: 1, seconds: eggs[2].$_cond + 30, since: server.seconds };
   });

@@ -73,7 +73,7 @@ export const luckyWheel: Feature = (server) => {
     for (const turns of Object.values(role.luckyWheel.wheels)) turns.free = 0;
     sendState(role);
   });
-  /** Tester roles have drawn from the first wheel on previous days and own some coins. */
+  /** Test roles have drawn from the first wheel on previous days and own some coins. */
   onGrowTo((role) => {
     const [first] = openWheels(role);
     if (!first) return;

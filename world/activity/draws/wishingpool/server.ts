@@ -72,7 +72,7 @@ export const pool: Feature = (server) => {
     resetBoxes(role);
     pushOptional(WishPoolInfoCMD, toMessage(role), role);
   });
-  /** Tester roles are in the middle of the week and have used the free wishes of the previous days. */
+  /** Test roles are in the middle of the week and have used the free wishes of the previous days. */
   onGrowTo((role) => {
     Object.assign(role.wishingPool, {
       since: server.dayOf() - 3,

@@ -83,7 +83,7 @@ dropsWhileIdle((server, role, time) =>
     .join('|'),
 );
 
-/** Gives tester roles the items of the previous days. */
+/** Gives test roles the items of the previous days. */
 const server: Feature = (server) =>
   server.onGrowTo((role) => {
     for (const { name, item } of events) {

@@ -36,7 +36,7 @@ const server: Feature = (server) => {
     sendState(role);
   });
   onEnter(sendState);
-  /** Tester roles have claimed all gifts except the last one. */
+  /** Test roles have claimed all gifts except the last one. */
   onGrowTo((role) => {
     const count = server.openDayOf(role);
     const claimed = days.filter((day) => day <= count).slice(0, -1);

@@ -103,7 +103,7 @@ export const lostTreasure: Feature = (server) => {
     role.lostTreasure.gold += gold;
     push(LostTreasureChargeCMD, chargeOf(role), role);
   });
-  /** Tester roles have played on all previous days and have opened all treasures they could except one. */
+  /** Test roles have played on all previous days and have opened all treasures they could except one. */
   onGrowTo((role) => {
     startNewDay(role);
     const { n, nth } = role.lostTreasure;

@@ -70,7 +70,7 @@ export const signIn: Feature = (server) => {
     const { normal, noble } = role.signIn;
     push(QiandaoInfoCMD, { ...today(role), $_normal: toMessage(normal), $_noble: toMessage(noble) }, role);
   });
-  /** Tester roles have signed most days before today and have claimed all rewards except the last one. */
+  /** Test roles have signed most days before today and have claimed all rewards except the last one. */
   onGrowTo((role) => {
     startNewLoop(role);
     const { day } = today(role);

@@ -16,7 +16,7 @@ import { banner } from '../../framework/banner';
 declare module '../../../server/World' {
   interface Role {
     weekend: {
-      /** The Saturday with which it began, as a calendar day of the server. */
+      /** Saturday of the weekend to which `claimed` belongs, as a calendar day of the server. */
       first: number;
       claimed: number[];
     };

@@ -8,7 +8,7 @@ import { dailyPackServer as server } from './server';
 import { dailyPacks, dayPictures, HERO, progressRewards } from './tables';
 
 const NUMBERS = '一二三四五六七';
-/** A pack in the ring, lit or not. Any bought pack counts, whatever its day. */
+/** A medal in the ring. The lit ones show how many packs the player has bought. */
 const medal = (n: string, isLit: boolean) =>
   look(80, 80, (pen, w) => {
     const middle = w / 2;
