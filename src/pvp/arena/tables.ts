@@ -13,7 +13,7 @@ const CHALLENGES = 1;
 const WINS = 2;
 export class ArenaTaskCVO extends row({
   id: i16,
-  // Range of task levels for which the task exists
+  // Range of levels for which the task exists. The player's level at the start of the day counts
   $_lev1: i16,
   $_lev2: i16,
   /** Counts challenges or victories: CHALLENGES or WINS. */

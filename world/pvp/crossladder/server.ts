@@ -359,7 +359,7 @@ export const crossLadderServer: Feature = (server) => {
     own.isTold = true;
     push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: true }, role);
   });
-  // Pays for the rank at the end of the day. After a season, this is the final rank.
+  // Pays the daily reward for the rank at the end of the day. After a season, the final rank counts.
   eachNight((role) => {
     const own = role.crossLadder;
     if (!own.fights || !isOpenFor(server, role)) return;

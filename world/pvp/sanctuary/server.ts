@@ -58,7 +58,7 @@ declare module '../../server/World' {
 
 const RULE = 15;
 const HOUR = 3600;
-/** Seconds for which a sanctuary, and a player, cannot fight again after a victory. */
+/** Seconds after a victory until the sanctuary can be attacked again, and until the player can fight again. */
 const REST = 10 * 60;
 const PAUSE = 2 * 60;
 /** Maximum duration of a fight in seconds. */

@@ -23,8 +23,8 @@ export const labels = block(LabelCVO, [
 export const open = block(TopTeamOpenCVO, [{ $_type: 1, $_name: '组队赛', $_startDay: 2, $_endDay: 4 }]);
 
 /**
- * By the total score of both members: name, score at which the next tier begins, and the change of score after a victory and
- * a defeat.
+ * Tiers, which depend on the total score of both members. Each has a name, the score at which the next tier begins, and
+ * the change of score after a victory and a defeat.
  */
 const TIERS = [
   ['青铜', 100, 20, 5],
