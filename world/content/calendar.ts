@@ -23,7 +23,7 @@ const events = {
   newRoleBoss: { weeks: { first: 0 } },
   bossLadder: { weeks: { A: 1 } },
 
-  /** In week B the cross-server race can use it. */
+  /** In week B, it belongs to the cross-server race. */
   flip: { weeks: { A: 5, B: 8 } },
   customPacks: { weeks: { A: 5 } },
   taskList: { weeks: { A: 5 } },
@@ -96,7 +96,7 @@ export type Opening = readonly [days: readonly number[], hour: number, hours: nu
 const DAILY = [1, 2, 3, 4, 5, 6, 7];
 const modes = {
   worldBoss: [[DAILY, 10, 12]],
-  /** Starts again each time. */
+  /** The seal map starts again in each of these periods. */
   sealMap: [...[9, 11, 13, 15, 17, 19].map((hour): Opening => [DAILY, hour, 2]), [DAILY, 21, 12]],
   guildBoss: [
     [DAILY, 12, 0.5],

@@ -1,5 +1,5 @@
 /**
- * All cards: their names, positions, skills and figures. The tables of cards, monsters, skills and hero items are made
+ * All cards: their names, locations, skills and figures. The tables of cards, monsters, skills and hero items are made
  * from these lines, and so are the pictures.
  */
 
@@ -21,7 +21,9 @@ export type Quality = keyof typeof qualities;
 const BEST: readonly Quality[] = ['S', 'SS', 'SSR', 'SSS'];
 export const isBest = ({ quality }: Card): boolean => BEST.includes(quality);
 
-/** Tanks stand in front, warriors and the main hero in the centre, the others at the back. */
+/**
+ * Location of a card in battle. Tanks stand in front, warriors and the main role in the centre, the others at the back.
+ */
 export const Place = { TANK: 1, WARRIOR: 2, MAIN: 3, RANGED: 4, SUPPORT: 5 } as const;
 const { TANK: T, WARRIOR: W, MAIN: M, RANGED: R, SUPPORT: U } = Place;
 export const placeNames: Readonly<Record<number, string>> = {
@@ -31,10 +33,10 @@ export const placeNames: Readonly<Record<number, string>> = {
   [R]: '远程',
   [U]: '辅助',
 };
-/** Returns the name of a position within a sentence. */
+/** Returns the name of a location for use within a sentence. */
 export const whoStands = (place: number): string => placeNames[place] + (place === R || place === U ? '英雄' : '');
 
-/** The main hero and three other heroes belong to NONE, which has no pages in the hero book. */
+/** The main role and three other heroes belong to NONE, which has no pages in the hero book. */
 export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
@@ -297,8 +299,8 @@ export function growth(card: Card): string {
 
 const NEXT: Record<number, string> = { [T]: `${W}|${M}`, [W]: `${R}`, [M]: `${R}`, [R]: `${U}`, [U]: `${T}` };
 /**
- * Partners for the combination skill of a card: qualities, positions and camps. Empty without a combination skill. All
- * camps are allowed, because the client only shows qualities and a position.
+ * Partners for the combination skill of a card: qualities, location and camps. Empty without a combination skill. All
+ * camps are allowed, because the client only shows the qualities and the location.
  */
 export const partners = (card: Card): string =>
   card.type === CardType.HERO && isBest(card)

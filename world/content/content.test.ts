@@ -57,7 +57,7 @@ it('makes each checkpoint harder than the one before, with peaks at the first th
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
   const resisting = [15, 30, 45].map((n) => all[n - 1]);
   for (const boss of resisting) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
-  // The first page is for a new player, whom his first hours make stronger than his level.
+  // Skip the first checkpoints. They are balanced for new players, who are stronger than usual for their level.
   const others = all.filter((one) => !resisting.includes(one));
   expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);
   expect(all[59]).toMatchObject({ page: 4, level: 30, stars: 10 });

@@ -8,7 +8,7 @@ import { pseudoRandom } from './pseudoRandom';
 
 type Tones = readonly [light: string, middle: string, dark: string];
 
-/** Offset between the costume ids of the female and the male main hero. One item unlocks both. */
+/** Offset between the costume ids of the female and the male main role. One item unlocks both. */
 export const OF_MEN = 50;
 
 /** Parts behind the shoulders. */
@@ -172,7 +172,7 @@ export const styles: readonly Style[] = [
 ];
 export const styleOf = (n: number): Style => styles[(n - 1) % styles.length];
 
-/** A costume of a hero. The main hero has a male and a female version. */
+/** A costume of a hero. The main role has a male and a female version. */
 export interface Costume {
   id: number;
   /** Number of its style from 1. */
@@ -183,7 +183,7 @@ export interface Costume {
   grade: number;
 }
 type Line = readonly [id: number, n: number, card?: number];
-/** Costumes without a card belong to the main hero. */
+/** Costumes without a card belong to the main role. */
 const lines: readonly Line[] = [
   [1, 10],
   [2, 5],
@@ -207,7 +207,7 @@ const lines: readonly Line[] = [
   [20, 6, 402],
   [21, 1, 403],
 ];
-/** Male and female main heroes. */
+/** Male and female main roles. */
 const MAIN_HEROES_BY_SEX = [mainRoles.filter(({ sex }) => sex === 1), mainRoles.filter(({ sex }) => sex === 2)];
 export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
   const { name, grade } = styleOf(n);

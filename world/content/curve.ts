@@ -5,7 +5,8 @@ import { enemyId, LAST_CHECKPOINT } from './ids';
 
 /**
  * Progress of players and difficulty of the game. All growing values come from this file, so that no mode is too hard
- * when it opens and rewards stay useful later.
+ * when it opens and rewards stay useful later. "Usual" values are those of an average player, for whom the game is
+ * balanced.
  */
 
 /** Returns the experience for the next role level. */
@@ -35,7 +36,7 @@ function interpolate(column: 0 | 1, value: number) {
   const way = from === to ? 0 : Math.max(0, (value - DAYS[from][column]) / (DAYS[to][column] - DAYS[from][column]));
   return DAYS[from].map((n, c) => n + way * (DAYS[to][c] - n));
 }
-/** Returns the level and checkpoint of a usual player at the end of a server day. */
+/** Returns the level and checkpoint of an average player at the end of a server day. */
 export function usualProgress(day: number): { level: number; checkpoint: number } {
   const [, level, checkpoint] = interpolate(0, day);
   return { level: Math.round(level), checkpoint: Math.round(checkpoint) };
@@ -55,7 +56,8 @@ export const phaseAt = (heroLevel: number): number =>
 /** Returns the number of stars that a hero needs to enter a phase. From phase 7 on, a star is enough for two phases. */
 export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
 /**
- * Hero level from which on each level adds more than the one before, and hero level from which on prices rise slowly.
+ * Hero level from which on each level adds more than the one before, and hero level from which on prices rise more
+ * slowly.
  */
 const HIGH_LEVEL = { gain: 120, price: 131 } as const;
 /** Returns the growth of a hero by his level, as a multiple of his attributes at level 1. */
@@ -210,8 +212,8 @@ export function monstersOf(checkpoint: number, count: number): number[] {
 /**
  * Strength of the enemies by checkpoint, relative to the usual power of a line-up. It determines where a player gets
  * stuck and has to become stronger first. On the first day players are stronger than usual for their level, because all
- * gifts go to few heroes. From checkpoint 15 on, a player who does not develop his heroes loses, and one who does it
- * well has a reserve of a fifth.
+ * gifts go to few heroes. From checkpoint 15 on, a player who does not develop his heroes loses. One who develops them
+ * well is a fifth stronger than necessary.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],
@@ -232,8 +234,8 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
   [LAST_CHECKPOINT, 1.9],
 ];
 /**
- * Strength of the bosses that end the first three pages. A newcomer loses to each of them once. He wins when he has
- * claimed the award of the checkpoint before and spent it on levels.
+ * Strength of the bosses that end the first three pages. A newcomer loses to each of them once. He wins after he has
+ * claimed the reward of the previous checkpoint and spent it on levels.
  */
 const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
 function strengthAt(n: number): number {
@@ -250,25 +252,26 @@ const SAFE_RATIO = 1.05;
 /** Strength of each wave. The last wave of a page contains the boss. */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
-/**
- * Returns the reward of a victory for something with this cost per role level: the full cost on the first pages, a
- * tenth in the end, and never less than at the previous checkpoint.
- */
+/** Last checkpoint at which a victory brings the full reward. */
 const FULL_REWARD_UNTIL = 30;
+/**
+ * Returns the reward of a victory. `cost` returns what a role level costs, such as its experience. The reward is this
+ * cost on the first pages and falls to a tenth of it, but never below that of the previous checkpoint.
+ */
 function victoryReward(n: number, cost: (level: number) => number): number {
   const whole = cost(levelAt(n));
   const slow = cost(levelAt(FULL_REWARD_UNTIL)) * 1.008 ** (n - FULL_REWARD_UNTIL);
   return Math.max(whole / 10, Math.min(whole, slow));
 }
 
-/** Role level at which a usual player reaches a checkpoint, and the reverse. */
+/** Role level at which an average player reaches a checkpoint, and the reverse. */
 const levelAt = (n: number): number => (n <= 60 ? n / 2 : 30 + (n - 60) / 4);
 export const checkpointAt = (level: number): number =>
   Math.min(LAST_CHECKPOINT, level <= 30 ? 2 * level : 60 + 4 * (level - 30));
 
 interface Checkpoint {
   page: number;
-  /** Role level at which a usual player reaches it. */
+  /** Role level at which an average player reaches it. */
   level: number;
   /** Required power for a victory. */
   power: number;
@@ -329,7 +332,10 @@ export function idle(checkpoint: number, minutes = 1) {
   ) as typeof rates;
 }
 
-/** Heroes who join the player, by the checkpoint after which they do. The first one is there from the beginning. */
+/**
+ * Heroes who join the player, each with the checkpoint after which this happens. The player has the first one from the
+ * beginning.
+ */
 export const companions: readonly (readonly [checkpoint: number, card: number])[] = [
   [0, 103],
   [2, 204],

@@ -12,7 +12,7 @@ interface Kind {
   text: string;
   /** Link to the place where it is done: a row of `core/viewLinks.ts`. 0 if it happens by itself. */
   link: number;
-  /** Number of times that a usual player does it per day. */
+  /** Number of times that an average player does it per day. */
   daily?: number;
   /** Total number of times until the end of a server day, if the number per day varies. */
   byDay?: (day: number) => number;
@@ -32,7 +32,7 @@ const kinds = {
   soul: { text: '佩戴战灵{0}次', link: 403, daily: 1 },
   awaken: { text: '觉醒阵位{0}次', link: 404, daily: 3 },
   adventurer: { text: '提升冒险者位阶{0}次', link: 2900, daily: 1 },
-  // Once per level for each of the twenty pieces of equipment
+  // An average player strengthens each of his twenty pieces of equipment once per role level.
   strengthen: {
     text: '强化装备{0}次',
     link: linkOf(1, 1),

@@ -279,7 +279,7 @@ function* generatedGoods(): Iterable<Good> {
     const id = heroItem(card);
     const whole = { id, name, worth: HERO_WORTH[quality], quality: HERO_GRADE[quality], image: card, text };
     yield whole;
-    // The main hero has no fragments, because every player has him from the beginning.
+    // The main role has no fragments, because every player has him from the beginning.
     if (card > 100) yield fragment(heroFragment(card), whole);
   }
 }

@@ -27,12 +27,12 @@ export const Owner = {
 } as const;
 type Owner = (typeof Owner)[keyof typeof Owner];
 
-// Cards: main heroes from 1, heroes from 101, monsters from 501, bosses from 601. The figure, the portrait, the card
-// and the item icon have the same id.
+// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. The figure, the portrait, the card and
+// the item icon have the same id.
 
 /** Returns the id of an enemy. `rank` is 0 to 59; each rank is 15 % stronger than the previous one. */
 export const enemyId = (card: number, rank: number): number => card * 1000 + rank;
-/** Returns the id of a hero's figure, portrait and icon in a costume. The main heroes have a separate range. */
+/** Returns the id of a hero's figure, portrait and icon in a costume. The main roles have a separate range. */
 export const costumeOf = (card: number, n: number): number => (card < 100 ? MAIN_COSTUMES : 0) + card * 100 + n;
 export function findCostume(model: number): { card: number; n: number } | undefined {
   const own = Math.floor(model / 100) - MAIN_COSTUMES / 100;

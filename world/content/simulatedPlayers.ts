@@ -29,7 +29,7 @@ export interface SimulatedPlayer {
   /** Value of `GuildJob`. */
   guildJob: number;
   title: number;
-  /** Hero that represents the player, with his stars and his costume. For real players it is the main hero. */
+  /** Hero that represents the player, with his stars and his costume. For real players it is the main role. */
   card: number;
   star: number;
   costume: number;
@@ -38,7 +38,7 @@ export interface SimulatedPlayer {
 export const SIMULATED_PLAYERS = 200;
 const FIRST_ID = 9_000_000;
 const PER_SERVER = 1e7;
-/** Number of the person whose progress is that of a usual player. */
+/** Number of the simulated player who progresses like an average player. */
 const USUAL_PERSON = 105;
 
 const WORDS =
@@ -143,7 +143,7 @@ const GUILD_KINDS = '骑士团 公会 联盟 军团 远征队 之家 商会 旅�
 
 export const guildId = (server: number, n: number): number => server * PER_SERVER + n;
 const guildName = (server: number, n: number) => GUILD_WORDS[n - 1] + GUILD_KINDS[server % GUILD_KINDS.length];
-/** Returns the number of a person's guild. The weakest are in none: 0. */
+/** Returns the number of a simulated player's guild. The weakest players have no guild: 0. */
 const guildNumber = (i: number) => (i < SIMULATED_PLAYERS - 2 * GUILDS ? (i % GUILDS) + 1 : 0);
 
 export interface Guild {
