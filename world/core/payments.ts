@@ -62,7 +62,7 @@ const sellers = new Map<number, Seller>();
  *
  * An offer may have ended between the order and the payment. It is then delivered with the server's clock at the second
  * of the order, and `tell` runs afterwards to tell the client the present state. If `refuses` is true even for that
- * second (the offer has been bought twice, say), its worth in diamonds comes by mail.
+ * second (the offer has been bought twice, say), its value in diamonds is sent by mail.
  *
  * Each payment adds its value in diamonds to the VIP experience automatically. Only recharges also give these diamonds.
  */

@@ -214,8 +214,8 @@ export class GameServer {
   };
 
   /**
-   * Runs when a new day begins for a role: at midnight if the player is in the game, otherwise when he comes back, and not
-   * for days on which he is away. Renew here what is limited by the day. Only players who are in the game at midnight receive
+   * Runs when a new day begins for a role: at midnight if the player is in the game, otherwise when he comes back, and
+   * not for days on which he is away. Reset daily limits here. Only players who are in the game at midnight receive
    * what this pushes; a player who comes back has no connection yet, and `onEnter` follows.
    */
   readonly eachDay = (renew: (role: Role) => void): void => {

@@ -37,7 +37,7 @@ import { ROW } from './buttonRow';
 import { CheckPointHint } from './CheckPointHint';
 
 const SIZE = ROW.height;
-/** Distance between two buttons. One group stands at the left edge, the other at the right. */
+/** Distance between two buttons. One group of buttons is at the left edge, the other at the right. */
 const STEP = 78;
 const ICON = 0.75;
 const LEFT = 19;

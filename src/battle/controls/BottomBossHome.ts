@@ -58,7 +58,7 @@ export class BottomBossHome extends BaseHome {
     for (const unit of this.units) this.$_cards.push(this.make(unit));
     this.f___doResize();
   }
-  /** Call when the next fight begins. Reuses the cards for the heroes who stand on the ground now. */
+  /** Call when the next fight begins. Reuses the cards for the heroes of this fight. */
   f___changeState(state: number): void {
     if (state !== State.$_BOSS) return;
     const { units } = this;

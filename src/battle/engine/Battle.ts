@@ -74,7 +74,7 @@ export class Battle {
 
   /** Battle time in milliseconds. */
   $_battlePassTime = 0;
-  /** Ratio of the time limit that has passed, 0 to 1; 1 without a limit. */
+  /** Elapsed ratio of the time limit, 0 to 1. Always 1 if there is no limit. */
   f_passed = 1;
   /** Playback speed as a factor. It does not influence the battle. */
   f_playSpeed = 1;

@@ -26,7 +26,7 @@ export interface BattleSides {
 export interface BattleRules {
   /** If true, each wave is a bout between new teams. The side that wins more bouts wins the battle. */
   isContest?: boolean;
-  /** Time limit in milliseconds for all waves together, or for each bout of a contest. Undefined without a limit. */
+  /** Time limit in milliseconds for all waves together, or for each bout of a contest. Undefined if there is none. */
   limit?: number;
 }
 
@@ -42,7 +42,7 @@ export interface Standing {
 export interface BattleHost {
   /** Called when both sides have met. The fight begins when the callback calls `go`. */
   f_met?(go: () => void): void;
-  /** Called when the next wave has come. */
+  /** Called when the next wave of enemies has appeared. */
   f_wave?(): void;
   f_over?(isWin: boolean): void;
 }
@@ -50,7 +50,7 @@ export interface BattleHost {
 /**
  * Runs the course of a battle: both sides walk in, meet and fight until one of them has no fighters left. Then the next
  * wave comes; the last one decides the battle. The idle battle repeats the same wave endlessly. A battle ends early if
- * the player's side has fallen or the time is up.
+ * all fighters of the player's side are dead or the time is up.
  */
 export class BattleFlow {
   readonly hashCode = nextHashCode();
@@ -95,7 +95,7 @@ export class BattleFlow {
     const { f_bossLevel, f_maxBossLevel } = this.sides;
     return f_bossLevel > 0 && f_bossLevel >= f_maxBossLevel;
   }
-  /** Milliseconds until the time limit; undefined without one. */
+  /** Milliseconds until the time limit; undefined if there is none. */
   get $_challengeLeftTime(): number | undefined {
     const { limit } = this.rules;
     return limit ? Math.max(0, limit - this.$_challengePassTime) : undefined;
@@ -151,7 +151,7 @@ export class BattleFlow {
     this.battle.$_passSkill.f_warkToCenterEndImp();
   }
 
-  /** Runs one step of the battle and ends the wave if one side has fallen or the time is up. */
+  /** Runs one step of the battle and ends the wave if all fighters of one side are dead or the time is up. */
   f_step(): void {
     const { battle } = this;
     this.camera.f_updateCamera();

@@ -27,7 +27,7 @@ export interface FightResult {
   isWin: boolean;
   /** Duration in milliseconds, including the walks between the waves. */
   time: number;
-  /** Number of own units that have fallen. */
+  /** Number of own units that have died. */
   dead: number;
   /** Units of the last wave, the player's side first, and the statistics of all units. */
   units: UnitResult[];
@@ -37,7 +37,7 @@ export interface FightResult {
 /** Default time limit in milliseconds. */
 const LIMIT = 10 * 60 * 1000;
 
-/** Computes a battle to its end at once, without a screen. Does not change the combatants. */
+/** Computes a whole battle immediately, without showing it. Does not change the combatants. */
 export function fight({ own, enemies, limit = LIMIT, isAuto = true, ...options }: Fight): FightResult {
   const battle = newBattle(options);
   battle.f_isAuto = isAuto;

@@ -37,16 +37,20 @@ import { StoryType } from './stories';
 
 /** Milliseconds for which the start of a battle is announced before both sides walk in. */
 const ANNOUNCEMENT_TIME = 1000;
-/** Milliseconds of slow motion after the last blow. */
+/** Milliseconds of slow motion after the last hit. */
 const SLOW_MOTION_TIME = 2000;
-/** Maximum number of milliseconds that one frame adds to the battle. After a longer pause it goes on where it was. */
+/**
+ * Maximum number of milliseconds that one frame adds to the battle. After a longer pause, the battle continues where it
+ * stopped.
+ */
 const MAX_FRAME_TIME = 500;
 /** Distance that the line-up walks on after a boss. */
 const WALK_DISTANCE = 500;
 
 /**
- * Runs the battle of the battle model on the screen, from its entry to its result. `BattleFlow` decides the course of the
- * battle; this class gives it time, shows what happens at its turning points and hands the outcome to `BattleReport`.
+ * Runs the battle of the battle model on the screen, from its entry to its result. `BattleFlow` decides the course of
+ * the battle; this class advances it in each frame, shows announcements and stories, and passes the outcome to
+ * `BattleReport`.
  */
 export class BattleControl extends BaseControl_T implements BattleHost {
   /** Creates the battle ground. Set by the stage. */
@@ -252,7 +256,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Frames
 
-  /** Lets as much battle time pass as the frame has taken. */
+  /** Called in each frame. Advances the battle by `elapsed` milliseconds, multiplied by the playback speed. */
   f_enterFrame(elapsed: number): void {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
@@ -490,7 +494,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_nextCheckPoint(): void {
     this.idle.next();
   }
-  /** Lets the line-up and the camera walk on. */
+  /** Moves the line-up and the camera forwards. */
   f_selfWalkToLeft(done?: () => void): void {
     models.f_getChat().f_hideIcon();
     this.f_setCanFight(false);

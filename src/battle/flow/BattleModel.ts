@@ -29,7 +29,7 @@ import { State } from './State';
 
 /** Seconds after which the idle rewards are full. */
 const FULL_REWARD_SECONDS = 8 * 60 * 60;
-/** Playback speed of the slow motion after the last blow, as a ratio. */
+/** Playback speed of the slow motion after the last hit, as a ratio. */
 const SLOW_MOTION_SPEED = 0.4;
 
 const NO_STATISTICS: ReadonlyMap<number, BattleHurtStatistics> = new Map();
@@ -78,7 +78,7 @@ export class BattleModel extends BattlePlanModel {
   // The main line
   /** Outcome of the last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
-  /** Checkpoint with whose idle income the new income will be compared; -1 once the player has seen the comparison. */
+  /** Checkpoint whose idle income will be compared with the new income. -1 after the player has seen the comparison. */
   declare $_formCPId: number;
   declare $_checkPointShareStage: number;
   declare $_checkPointSharePer: number;
@@ -211,7 +211,7 @@ export class BattleModel extends BattlePlanModel {
   get $_challengePassTime(): number {
     return this.f_flow?.$_challengePassTime ?? 0;
   }
-  /** Time until the limit; NaN without a limit. */
+  /** Time until the time limit; NaN if there is none. */
   get $_challengeLeftTime(): number {
     return this.f_flow?.$_challengeLeftTime ?? Number.NaN;
   }
@@ -247,7 +247,7 @@ export class BattleModel extends BattlePlanModel {
     return unit?.f_hp ?? boss.$_endHp;
   }
 
-  /** Y coordinate on which the units stand. */
+  /** Y coordinate of the units' feet. */
   get $_objectLocationY(): number {
     return GameConst.f_BATTLE_OFFECT_Y;
   }
@@ -290,7 +290,7 @@ export class BattleModel extends BattlePlanModel {
     if (this.$_isSkiping) return GameConst.f_BATTLE_SKIP_SPEED;
     return this.$_isSlow ? SLOW_MOTION_SPEED : this.$_playRate;
   }
-  /** Switches the slow motion after the last blow on or off. */
+  /** Switches the slow motion after the last hit on or off. */
   f_setSlow(isSlow: boolean): void {
     if (isSlow === this.$_isSlow) return;
     this.$_isSlow = isSlow;

@@ -44,14 +44,17 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_isBattleHook: boolean;
   /** Appearance of the line-up when the idle battle was planned, see `lineUpLook`. */
   declare f_idleLook: string;
-  /** Time limit in milliseconds; 0 without a limit. */
+  /** Time limit in milliseconds; 0 if there is none. */
   declare $_battleBossTime: number;
   declare $_battleBossTimeInit: number;
   /** Number of the current wave from 1; 0 in the idle battle. */
   declare f_bossLevel: number;
   declare f_maxBossLevel: number;
 
-  /** Cards whose figures and skills have to be loaded, and cards whose passive skills have effects to load. */
+  /**
+   * Ids of the cards whose figures and skills must be loaded before the battle, and of those whose passive skills have
+   * effects.
+   */
   declare $_preloadIds: number[];
   declare $_preloadIds_psSkill: number[];
 

@@ -44,12 +44,12 @@ export class BattleReport {
   get isWaiting(): boolean {
     return this.state === State.WAITING;
   }
-  /** Call when the result of a replay is about to show. It needs no report. */
+  /** Call before the result screen of a replay opens. A replay needs no report. */
   skip(): void {
     this.state = State.SETTLED;
   }
 
-  /** Tells the server how a fight has ended, and shows the result unless that has to wait for the response. */
+  /** Reports the outcome of a fight to the server. Opens the result screen, unless it must wait for the response. */
   send(end: End): void {
     this.end = end;
     this.gains = this.defeatGains = null;
@@ -80,7 +80,7 @@ export class BattleReport {
   stopWaiting(): void {
     Manager_T.$_render.f_remove(this.giveUp, this);
   }
-  /** Call when the result is about to show. */
+  /** Call before the result screen opens. */
   settled(isWin: boolean, gains: Gains): void {
     this.stopWaiting();
     this.state = State.SETTLED;
@@ -108,7 +108,7 @@ export class BattleReport {
     const result = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
     const shown = defeat ?? result;
     if (this.state === State.UNANSWERED && shown && (isVictory || !defeat)) {
-      // The response has come after all, so the result is drawn anew.
+      // The response has arrived late, so draw the result screen again.
       this.setCounted(isCounted);
       shown.$__notBackLastScene = true;
       $_view.f_hide(defeat ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN);

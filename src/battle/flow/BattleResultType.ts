@@ -2,6 +2,6 @@
 export const BattleResultType = {
   WIN: 1,
   $_FAIL: 2,
-  /** The player skips the battle: it runs to its end at once. */
+  /** The player skips the battle. It runs to its end as fast as possible. */
   $_SKIP: 3,
 } as const;

@@ -14,7 +14,7 @@ export class BattleStories {
   idOf(type: number): number {
     return storyOf(models.f_getBattle().$_storys, type);
   }
-  /** Tells the story of that moment and then calls `then`. Returns false if there is none. */
+  /** Shows the story for a moment of `StoryType` and then calls `then`. Returns false if there is none. */
   show(type: number, then: () => void): boolean {
     const id = this.idOf(type);
     if (!id) return false;

@@ -23,7 +23,7 @@ const STARS: Partial<Record<string, string>> = { win: 'dungeonIV43', nodead: 'du
 export class DungeonConst {
   // Names of the conditions for stars
   static readonly $_condition_win = 'win';
-  /** Number of own units that have fallen. */
+  /** Number of own units that have died. */
   static readonly $_condition_dead = 'nodead';
   /** Duration in seconds. */
   static readonly $_condition_time = 'time';

@@ -44,8 +44,8 @@ export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[
 }
 
 /**
- * Describes what the player's line-up looks like on the battle ground. The text changes with its heroes, their positions, their
- * costumes and whether these are hidden, and with the presence of a spirit.
+ * Returns a text that changes whenever the player's line-up looks different on the battle ground: other heroes,
+ * positions or costumes, hidden costume effects, or a spirit that was added or removed.
  */
 export function lineUpLook(): string {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();

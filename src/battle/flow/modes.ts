@@ -76,9 +76,9 @@ export interface End<D = unknown> {
   readonly isCounted: boolean;
   /** Duration in battle time. */
   readonly seconds: number;
-  /** Number of own heroes who have fallen. */
+  /** Number of own heroes who have died. */
   readonly dead: number;
-  /** The combatants of all waves with their remaining HP and anger; 0 for the fallen. */
+  /** The combatants of all waves with their remaining HP and anger; 0 for the dead. */
   readonly own: readonly Standing[];
   readonly enemies: readonly Standing[];
   /** Returns the HP that the enemies with this card have lost. */
@@ -104,7 +104,7 @@ export interface Buttons<D> {
 export interface IntroductionView extends OpenView {
   f_setCallBack(closed: () => void, thisObject: unknown): void;
 }
-/** A result screen that shows what a fight has brought. */
+/** A result screen that shows the gains of a fight. */
 export interface ResultView extends OpenView {
   f_setData(gains: Gains): void;
 }
@@ -124,7 +124,7 @@ export interface BattleMode<D> {
   watched?(data: D): void;
   /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */
   decided?(data: D): boolean | undefined;
-  /** Returns what was won, unless `settle` receives it from the server. */
+  /** Returns the gains of the fight. Not needed if the server sends them and they are passed to `settle`. */
   gains?(end: End<D>): Gains;
   /**
    * Message for the player after a lost connection has ended the fight: "counted" with its gains (default if `decided`
@@ -132,7 +132,7 @@ export interface BattleMode<D> {
    */
   afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 
-  /** Returns what the button "next" of the result does. Without it the button is hidden. */
+  /** Returns the action of the button "next" on the result screen. The button is hidden if there is none. */
   next?(end: End<D>): (() => void) | false | undefined;
   /** Called when the count-down of the result has ended. By default the player leaves the result. */
   timeUp?(end: End<D>): void;
@@ -152,7 +152,7 @@ export interface BattleMode<D> {
   loss?: 'result' | 'victory';
   /** The screen from which the mode is entered. */
   back?: number | (() => number | undefined);
-  /** Seconds until the result closes by itself. By default it waits for the player. */
+  /** Seconds until the result screen closes by itself. By default it stays open until the player closes it. */
   countDown?: ValueOrFunction<D, number>;
   /**
    * Lists the damage of each hero during the fight. A function returns the total number of the line-up's stars and the
@@ -183,7 +183,7 @@ export interface BattleMode<D> {
 
 const UNKNOWN_MODE: Partial<BattleMode<unknown>> = {};
 
-/** Opens the screen of gained items, unless there are none. If it is open already, they join what it shows. */
+/** Opens the screen of gained items, unless there are none. If the screen is already open, adds the items to it. */
 export function showGains(gains: Gains): void {
   if (!gains?.length || typeof gains === 'string') return;
   const { $_sceneType, $_extData } = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE) ?? {};

@@ -59,7 +59,7 @@ export interface Ground {
 
 type Shared = BattleMode<PlayersFight>;
 interface PlayersMode extends Partial<Shared> {
-  /** Number of the mode in the server's messages. Undefined if the client itself makes the fight. */
+  /** Number of the mode in the server's messages. Undefined if the client creates the fight. */
   kind?: number;
   set?(fight: PlayersFight): Ground;
   /** Called when the server has started a fight. Returns false if the player is not to see it now. */

@@ -112,7 +112,7 @@ export class BattleRecordInit extends line(BattleRecodeType.$_INIT, {
   $_sceneId: whole,
   $_camerStartX: whole,
   $_playRate: whole,
-  /** Time limit in milliseconds; 0 without one. */
+  /** Time limit in milliseconds; 0 if there is none. */
   $_battleTime: whole,
   $_bossLevel: wholeOr(1),
   $_maxBossLevel: wholeOr(1),

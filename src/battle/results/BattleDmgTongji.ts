@@ -11,7 +11,7 @@ import { modes } from '../flow/modes';
 import { BattleDmgTongjiSkin } from './skins';
 
 const TOP = 200;
-/** Distance from the units' feet to the buttons of the fight. The list stands above them. */
+/** Distance from the units' feet to the buttons of the fight. The list is above them. */
 const BUTTONS = 310;
 const MIN_SCALE = 0.7;
 const MIN_WIDTH = 240;

@@ -21,7 +21,7 @@ import { GameOverWinSkin } from './skins';
 
 const EXIT = 'label_btn_tuicu_png';
 
-/** Result of a victory, and in some modes of any fight: its gains, and buttons to go on. */
+/** Result screen of a victory, in some modes also of a defeat. Shows the gains and buttons for the next step. */
 export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   $__gains: readonly ItemEntry[] = [];
   declare $__btnExit: EUIButton;

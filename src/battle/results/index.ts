@@ -16,7 +16,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** These screens decide by themselves where the player goes when he closes them. */
+/** When one of these screens closes, it opens the next screen itself, so the view manager must not go back. */
 const result = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [
   { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },

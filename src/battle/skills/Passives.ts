@@ -137,7 +137,7 @@ export class Passives {
     }
     this.forEachSkill((skill) => skill.f_warkToCenterEndImp());
   }
-  /** Tells all passive skills about a death, including those of the dead unit. */
+  /** Notifies all passive skills of a death, including those of the dead unit. */
   f_onCardDead(id: number): void {
     const dead = this.battle.f_objectList.f_getCardByID(id);
     if (dead) this.forEachSkill((skill) => skill.f_onDead(dead));

@@ -51,7 +51,7 @@ export const BuffType = {
   $_COMBINATION_SKILL_ADD: 3003,
 } as const;
 
-/** Change of an attribute: a part of another attribute (`rate` per 10,000) plus a fixed amount. */
+/** Change of an attribute: a ratio of another attribute (`rate`, per 10,000) plus a fixed amount. */
 export interface AttrChange {
   id: number;
   rate: number;
@@ -75,7 +75,7 @@ export class BuffCVO extends row({
   $_paramType: i8,
   /** Type and parameters: 1001_atk,100 */
   $_script: text,
-  /** Attribute that the effect is computed from, and whose (1 the holder's, 2 the source's): 2|atk */
+  /** Unit and attribute from which the effect is computed: 2|atk. The unit is 1 for the holder, 2 for the source. */
   $_script2: text,
   $_effectId: text,
   $_effectPos: i8,
@@ -84,7 +84,7 @@ export class BuffCVO extends row({
   /** Attacks that a stun interrupts: 1 all, 2 only great skills. */
   $_breakOff: i8,
   $_canAttackType: i8,
-  /** Milliseconds between two actions; 0 to act at once. */
+  /** Milliseconds between two actions; 0 to act immediately. */
   $_doEffectSpace: i16,
   /** Number of actions; 0 for no limit. */
   $_doEffectTotal: i8,

@@ -31,7 +31,7 @@ const DARK_TIME = 750;
 const BRIGHTEN_TIME = 500;
 /** Milliseconds between two numbers of one figure at normal speed. */
 const NUMBER_INTERVAL = 120;
-/** Fights stand lower than the idle battle by this distance, because fewer buttons are below them. */
+/** Fights are drawn lower than the idle battle by this distance, because fewer buttons are below them. */
 const FIGHT_OFFSET_Y = 90;
 /** Distance from the lower edge of the screen to the newest banner, and from one banner to the next. */
 const BANNERS = 600;
@@ -132,7 +132,7 @@ export class BattleShow implements BattleStage {
     }
     return Math.min(1, ((now - this.stepAt + Battle.STEP) * f_playSpeed) / Battle.STEP);
   }
-  /** Shows dust. In the idle battle a fallen enemy also drops an item, which the pet fetches. */
+  /** Shows dust. In the idle battle, a dead enemy also drops an item, which flies to the pet. */
   private f_fallen({ f_unit: unit }: UnitView): void {
     if (!unit || this.isSkipping) return;
     const { battle, x, y } = unit;
@@ -321,7 +321,9 @@ export class BattleShow implements BattleStage {
     if (banners.length > MAX_BANNERS) banners.shift()?.f_pool();
     this.f_updateCompsePose();
   }
-  /** Places the newest banner lowest and removes finished ones. Two banners are too wide to stand side by side. */
+  /**
+   * Places the newest banner lowest and removes finished ones. The screen is too narrow for two banners side by side.
+   */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
     let y = $_contentHeight - BANNERS;

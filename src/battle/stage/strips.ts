@@ -13,7 +13,7 @@ const TRAIL_ALPHA = 0.5;
 
 type Look = readonly [name: string, x: number, y: number, width: number, height: number];
 
-/** A progress bar. A half-transparent copy behind it shows what has just been lost. */
+/** A progress bar. A half-transparent copy behind it shows the amount that has just been lost. */
 export abstract class BaseStripView extends Component_T {
   declare $_back: Image_T | null;
   /** Copy behind the bar, which shrinks later. */

@@ -264,8 +264,8 @@ export class TutorialFlow extends BattleFlow {
     this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
     this.$_isGuideBattleEnd = false;
     this.battle.f_canFight = true;
-    // Tells hero cards and partners about new and transformed heroes. A card can only show its hint if it knows its
-    // hero.
+    // Updates the hero cards and the partners for combination skills after heroes were added or transformed. A card
+    // without its hero could not show its hint.
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
     this.model.f_battleType = State.$_BOSS;
   }
@@ -356,7 +356,7 @@ export class TutorialFlow extends BattleFlow {
     const left = this.$_angerGuideObj.get(unit.$_cardId);
     if (left && unit.$_isSelf) this.$_angerGuideObj.set(unit.$_cardId, left - 1);
   }
-  /** Lets heroes use their anger skills if the player does not react. */
+  /** Makes heroes use their anger skills automatically if the player does not react. */
   private checkAnger(): void {
     for (const unit of this.list.f_selfObjects) {
       if (!unit.f_aliveFlag || !unit.f_isAngerMax) {

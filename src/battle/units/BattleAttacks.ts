@@ -126,7 +126,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the distance between the nearest enemy and the front of the player's side when that stands in formation.
+   * Returns the distance between the nearest enemy and the front of the player's side, with all units in their
+   * positions.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
@@ -365,7 +366,7 @@ export class BattleAttacks {
     }
   }
 
-  /** Heals the attacker by a part of the damage. */
+  /** Heals the attacker by a ratio of the damage. */
   f_calcXixue(hit: BattleSingleHurtItem): void {
     const { $_buff } = this.battle;
     const attacker = this.battle.f_objectList.f_getCardByID(hit.$_attackId);

@@ -4,7 +4,7 @@ import type { BattleCardItem } from './BattleCardItem';
 import type { CardGameObject } from './CardGameObject';
 import type { FlyEffectObject } from './FlyEffectObject';
 
-/** Distance at which a charmed unit stands from the front of the other side. */
+/** Distance between a charmed unit and the front of the other side. */
 const CHARM_DISTANCE = 60;
 
 /** All units and projectiles on the ground of a battle. */
@@ -134,7 +134,7 @@ export class BattleObjectList {
     return unit ? this.f_getObjects(unit.f_isSelfReal() === isOwnSide, isLiving, true, withSpirits) : [];
   }
 
-  /** Pets and spirits are no fighters, because they cannot be hurt. */
+  /** Whether the unit is alive, fights for this side and can be hurt. Pets and spirits cannot. */
   private isFighter(unit: CardGameObject, isSelf: boolean): boolean {
     return unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf;
   }
@@ -205,7 +205,7 @@ export class BattleObjectList {
     const unit = this.f_getCardByID(id);
     if (!unit) return;
     const side = unit.$_isSelf ? this.f_selfObjects : this.f_otherObjects;
-    // Uses another unit and not the front, because the front may be this unit itself.
+    // Use any other unit as the reference instead of the front unit, which may be this one.
     const friend = side.find((other) => other !== unit && this.isFighter(other, unit.$_isSelf));
     point.x = friend ? friend.x + unit.$_battleX - friend.$_battleX : unit.f_getBattleSceneX();
     point.y = unit.$_battleY;

@@ -284,7 +284,7 @@ export class CardGameObject extends LivingUnit {
   private walkTime(way: number): number {
     return (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
   }
-  /** Walks towards an enemy. Normally he stands ahead, but he may have got past this unit. */
+  /** Walks towards an enemy. The enemy is usually in front of this unit, but may have passed it. */
   private approach(target: CardGameObject, range: number): void {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
@@ -468,7 +468,7 @@ export class CardGameObject extends LivingUnit {
     this.f_stopMove();
     this.$_target = null;
   }
-  /** Call when a unit has come or died. */
+  /** Call when a unit has been added or has died. */
   f_onBattleDead(): void {
     this.$_curComposCard = this.f_objectList.f_getCombinationHero(this) ?? null;
   }

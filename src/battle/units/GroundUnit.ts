@@ -146,7 +146,7 @@ export abstract class GroundUnit {
   get f_bodyH(): number {
     return (this.$_modelCvo?.$_bodyH ?? 0) * this.f_getScale();
   }
-  /** Height at which hits show, above the ground. */
+  /** Height of hit effects above the unit's feet. */
   get f_bodyHit(): number {
     return (this.$_modelCvo?.$_bodyHitRec ?? 0) * this.f_getScale();
   }
@@ -161,7 +161,7 @@ export abstract class GroundUnit {
 
   // Walking
 
-  /** Walks by `dx`; positive values lead to the right. If `ms` is 0, the unit arrives at once. */
+  /** Walks by `dx`; positive values lead to the right. If `ms` is 0, the unit arrives immediately. */
   f_moveDistance(dx: number, ms: number, callback?: () => void): void {
     this.$__moveCallBack = callback ?? null;
     this.$_moveDestX = Math.floor(this.x + dx);
@@ -276,7 +276,7 @@ export abstract class GroundUnit {
     this.f_playComplete(action);
     if (this.actionCount === actionCount) this.f_setAction(FigureAction.$_STAND, true);
   }
-  /** Returns the number of blows of an attack. */
+  /** Returns the number of blows of an attack, that is the key frames of its action at which the targets are hit. */
   f_getAttackKeys(action: string): number {
     const model = this.$_modelCvo;
     if (action === FigureAction.$_ATTACK1) return model?.$_atkKey1 || 1;

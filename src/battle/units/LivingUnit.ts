@@ -81,7 +81,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__hp;
   }
   set f_hp(value: number) {
-    // A healing that comes late must not revive a dead unit.
+    // Healing that arrives late must not revive a dead unit.
     if (!this.$__cvo || this.f_isJingLing || this.$_beatFly) return;
     const before = this.$__hp;
     if (this.battle.isDecided && value < before) return;
@@ -113,7 +113,7 @@ export abstract class LivingUnit extends GroundUnit {
     (isRise ? this.$__addHpCallBacks : this.$__delectHpCallBacks).push({ run: (unit) => fun.call(thisObject, unit) });
   }
 
-  /** Lets the unit die if it has no HP left. */
+  /** Kills the unit if it has no HP left. */
   f_eventBlood(): void {
     const { battle } = this;
     // A listener may have killed the unit already.
@@ -146,7 +146,7 @@ export abstract class LivingUnit extends GroundUnit {
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
   }
 
-  /** Adds the initial buffs. Additional HP from them are available at once. */
+  /** Adds the initial buffs. Their additional HP are available immediately. */
   f_addInitBuff(): void {
     for (const id of this.$_battleCardItem?.$_buffs ?? []) {
       this.battle.$_buff.f_addBuff(id, this.$_id, this.$_id, 1);

@@ -3,7 +3,7 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 interface ActionTime {
   /** Length in steps of battle time. */
   readonly steps: number;
-  /** Step of the first key frame, at which the first blow lands; 0 without blows. */
+  /** Step of the first key frame, at which the first blow lands; 0 for actions without blows. */
   readonly firstBlow: number;
 }
 

@@ -130,7 +130,7 @@ export class GameConst {
   static get f_BATTLE_CARD_DIC_Y(): number {
     return Number(value(18));
   }
-  /** Distance by which the first unit of the front row and of the back row stands further ahead. */
+  /** Additional distance towards the enemy for the first unit of the front row and of the back row. */
   static get f_BATTLE__X(): number {
     return Number(value(19));
   }

@@ -392,8 +392,8 @@ export class SocketManager_T {
     this.connectionLost();
   }
   /**
-   * Called when opening takes too long. An attempt that began while the network was down would go on waiting long after
-   * it is back.
+   * Called when opening takes too long. An attempt that began while the network was down would keep waiting long after
+   * the network is available again.
    */
   f_openTimedOut(): void {
     if (this.f_isFull) {

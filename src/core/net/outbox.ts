@@ -95,7 +95,7 @@ function remove(request: PendingRequest): void {
   if (undelivered.includes(request)) saveUndelivered(without(undelivered, request));
 }
 
-/** Loads what an earlier page left behind, if another role has entered the game since the last call. */
+/** Loads the saved requests of the role, if another role has entered the game since the last call. */
 function loadForRole(): void {
   const id = models.$_role?.id ?? 0;
   if (id === roleId) return;

@@ -21,7 +21,8 @@ export class SaveDataUtil {
   static readonly $_FIGHT_SPEED = '1004';
   /** Day since the server's opening on which the help view of the bounty board was last visited. */
   static readonly $_REWARD_HELP_RED = '1005';
-  // Dates of the last visits to pack views (YYYY-MM-DD, also below), and markers of things that the player has seen.
+  // Dates of the last visits to pack views (YYYY-MM-DD, also below), and flags for screens and effects that the player
+  // has seen.
   static readonly $_XJHL_SIGN = '1006';
   static readonly $_SP_TREA_OPEN = '1007';
   static readonly $_XSTH_SIGN0 = '1008';

@@ -207,7 +207,7 @@ export class SceneJianzuItem extends View_T {
     this.layerOf(Level.LABEL).addChild(text.f_layers[0]);
     return text;
   }
-  /** Returns the time until the server day on which the building may open; undefined if that day has come. */
+  /** Returns the time until the server day on which the building may open; undefined if that day has begun. */
   private f_getWaitText(): string | undefined {
     const clock = serverClock();
     const left = clock.f_nextDayLimitSeconds;

@@ -177,7 +177,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     else this.goBack();
   }
 
-  /** Lets the view open again after an offer has replaced it. */
+  /** Returns data, even if empty, so that the view opens again after an offer has replaced it. */
   override f_getBackData(): unknown[] {
     return [];
   }

@@ -63,7 +63,9 @@ const FIRST_VICTORY_MINUTES = 60;
 const MAX_LISTED_PLAYERS = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
-/** Returns what a period of idling brings, with intelligence up to `most`. */
+/**
+ * Returns the rewards of a period of idling. Limits the intelligence, so that the role does not hold more than `most`.
+ */
 function idleRewards(server: GameServer, role: Role, time: IdleTime, most = MOST_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;
   const room = Math.max(0, most - f_qingbao);

@@ -122,7 +122,10 @@ const ELEMENTS: Readonly<Record<number, string>> = {
 };
 const RANGED_DISTANCE = 540;
 const FRONT_DISTANCE = 250;
-/** Melee fighters of the centre row reach past the front row, so they do not stand in the same place. */
+/**
+ * Range of melee fighters in the centre row. It is long enough to attack from behind the front row, so that the figures
+ * do not overlap.
+ */
 const CENTRE_DISTANCE = 340;
 /** Range in pixels that reaches every position. */
 const ANYWHERE = 2000;

@@ -20,8 +20,8 @@ const IDLE_SHARE = 0.2;
 /** Milliseconds per wave of a boss battle. */
 const WAVE_TIME = 60_000;
 /**
- * Requirements of a boss, relative to the power for a victory and to the usual level. They only stop players without a
- * chance. The button shows the level only, so the level is usually what is missing.
+ * Requirements of a boss, relative to the power for a victory and to the usual level. They only stop players who have
+ * no chance. The level requirement is usually the one that is not met, because the button shows only that one.
  */
 const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */
@@ -69,7 +69,7 @@ function row(id: number) {
     $_canSkip: true,
     $_canExit: true,
     $_monsters: enemiesOfWave(level, IDLE_SHARE, crowd).join('|'),
-    // Only a new page shows its map for a moment. Otherwise the player can fight the next boss at once.
+    // Show the map for 3 seconds when a page is new. Otherwise the player can fight the next boss immediately.
     $_time: index ? 0 : 3000,
     $_power: Math.round(REQUIRED_RATIO.power * power),
     $_recommendPower: power,

@@ -3,7 +3,7 @@ import { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
 import type { BuffCVO } from '../buffTable';
 
-/** Returns the integer at the beginning of a parameter; 0 without one. */
+/** Returns the integer at the beginning of a parameter; 0 if there is none. */
 export const toInteger = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 export const toNumber = (text: string | undefined): number => Number(text) || 0;
 
@@ -84,7 +84,7 @@ export class BuffBase {
   get f_isOver(): boolean {
     if (this.f_isForever) return false;
     const total = this.$_buffCVO.$_doEffectTotal;
-    // Rounded, because the length of a step is no integer.
+    // Rounded, because the length of a step is not an integer.
     return (total > 0 && this.$__effectCount >= total) || Math.round(this.$__passTime) >= this.$__lastTime;
   }
 

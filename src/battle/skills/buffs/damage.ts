@@ -7,7 +7,7 @@ import { BuffBase, toInteger, toNumber } from './BuffBase';
 const isListed = (list: readonly number[], skillSubType: number) => list.includes(0) || list.includes(skillSubType);
 const toNumbers = (text: string | undefined) => (text ? text.split('|').map(toNumber) : []);
 
-/** Shield that absorbs a part of an attribute plus a fixed amount of damage: 5000+100 */
+/** Shield that absorbs damage up to a ratio of an attribute (per 10,000) plus a fixed amount: 5000+100 */
 export class BuffAbsorb extends BuffBase {
   $_absorbLeft = 0;
 
@@ -88,7 +88,7 @@ export class BuffAddBuff extends BuffBase {
   }
 }
 
-/** Heals the holder by a part of its damage plus a fixed amount: 2000+50 */
+/** Heals the holder by a ratio of its damage (per 10,000) plus a fixed amount: 2000+50 */
 export class BuffBloodSucking extends BuffBase {
   $_suckingRade = 0;
   $_suckingValue = 0;
@@ -103,7 +103,7 @@ export class BuffBloodSucking extends BuffBase {
   }
 }
 
-/** Limits the damage of a hit to a part of the holder's present HP, per 10,000. */
+/** Limits the damage of a hit to a ratio of the holder's current HP, per 10,000. */
 export class BuffHurtMaxLimit extends BuffBase {
   $_hurtRate = 0;
 
@@ -117,7 +117,7 @@ export class BuffHurtMaxLimit extends BuffBase {
   }
 }
 
-/** Reflects a part of the damage plus a fixed amount: 3000+0 */
+/** Reflects a ratio of the damage (per 10,000) plus a fixed amount: 3000+0 */
 export class BuffRebound extends BuffBase {
   $_reboundRade = 0;
   $_reboundValue = 0;
@@ -129,7 +129,7 @@ export class BuffRebound extends BuffBase {
   }
 }
 
-/** May kill a target at once. Parameters: chance per 10,000, types of cards that can be killed: 500+0|3 */
+/** May kill a target instantly. Parameters: chance per 10,000, types of cards that can be killed: 500+0|3 */
 export class BuffSeckill extends BuffBase {
   $_killRate = 0;
   $_killType: readonly number[] = [];
@@ -150,12 +150,12 @@ export class BuffSkillAdd extends BuffBase {
   }
 }
 
-/** Splash damage: units beside the target take a part of the damage. */
+/** Splash damage: units beside the target take a ratio of the damage. */
 export class BuffSputtering extends BuffSkillAdd {}
 
-/** Heals the holder by a part of its damage. The part increases as its HP fall; the parameter is the maximum. */
+/** Heals the holder by a ratio of its damage. The ratio increases as its HP fall; the parameter is the maximum. */
 export class BuffJixianBloodSucking extends BuffSkillAdd {
-  /** Part at the present HP. */
+  /** Ratio at the current HP. */
   get f_suckingRate(): number {
     const holder = this.f_targetCard;
     const max = holder?.f_getAttrValue(AttrType.$_hp_Max) ?? 0;

@@ -147,7 +147,7 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
   get f_active(): boolean {
     return !!this.owner;
   }
-  /** Returns the buffs of a stage and the one whose end closes it. */
+  /** Returns the buffs of a stage, and the buff whose end also ends the stage. */
   private stage(n: number): { buffs: number[]; end: number } {
     return { buffs: toIntegers(this.params[2 * n - 2]), end: toNumber(this.params[2 * n - 1]) };
   }

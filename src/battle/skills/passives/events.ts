@@ -135,7 +135,7 @@ abstract class LossSkill extends PassiveSkillBase {
   }
 }
 
-/** Parameters: step as a part of the maximum HP, buffs. */
+/** Parameters: step as a ratio of the maximum HP, buffs. */
 export class PassiveSkillFenMan extends LossSkill {
   protected step(maxHp: number): number {
     return Math.floor((maxHp * toNumber(this.params[0])) / 10_000);
@@ -145,7 +145,7 @@ export class PassiveSkillFenMan extends LossSkill {
   }
 }
 
-/** Parameters: kind of the step (1 for a part of the maximum HP, otherwise a number of HP), step, buffs. */
+/** Parameters: kind of the step (1 for a ratio of the maximum HP, otherwise a number of HP), step, buffs. */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
     const [kind, step] = this.params.map(toNumber);

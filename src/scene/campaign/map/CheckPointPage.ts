@@ -16,7 +16,7 @@ export class CheckPointPage {
   /** Views by checkpoint; null while the page is hidden. */
   $_pointViewList: Map<number, CheckPointView> | null = null;
   $_selfPoint: CheckPointPlayerView | null = null;
-  /** Checkpoint at which the marker stands or to which it is walking. */
+  /** Id of the checkpoint where the marker is, or to which it is moving. */
   private markerGoal = 0;
   private page: Container | null = null;
   private paths: Container | null = null;

@@ -244,7 +244,7 @@ export class CheckPointView extends PoolObject {
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
   }
-  /** Lets the reward fly to the place where the player will find it. */
+  /** Moves the reward to the button where the player will find it. */
   private flyReward(movePos: number): void {
     this.f_showEff(this.x, this.y - ABOVE, true);
     const layer = this.$_animLayer;

@@ -18,7 +18,7 @@ const CENTRE = [73, 54] as const;
 const LOCK = [96, 40, 34, 40] as const;
 const NAME = [-25, 84, 200, 28] as const;
 const FULL_CIRCLE = 2 * Math.PI;
-/** Ratio that even an empty gauge shows. */
+/** Minimum ratio that the gauge shows, even if it is empty. */
 const MIN_RATIO = 0.01;
 /** Number of straight pieces in a full circle. */
 const SEGMENTS = 60;

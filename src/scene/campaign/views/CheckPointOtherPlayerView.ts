@@ -18,7 +18,7 @@ const STEP = [112, 157] as const;
 const LOW = 480;
 const HIGH = 637;
 const HIGH_BACK = 596;
-/** Tells the view of another player where it was opened. */
+/** Tells the player card from which screen it was opened. See `openPlayerCard`. */
 const FROM_HERE = 4;
 
 /** Players who have passed a checkpoint. */
