@@ -28,7 +28,7 @@ const packs = [
   [328, 1, 5],
 ] as const;
 const FREE_PACK_VALUE = 60;
-/** The pages of these schedule types have no red dot that could point to a free pack. */
+/** Schedule types without a free pack, because their pages have no red dot that could lead the player to it. */
 const TYPES_WITHOUT_RED_DOT: readonly number[] = [$_SERVER_TIME, $_LOOP];
 
 const growth: readonly Kinds[] = [

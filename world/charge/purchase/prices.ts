@@ -1,6 +1,6 @@
 import { RATE } from '../../core/payments';
 
-/** Price in the local currency, and in dollars in foreign stores. */
+/** Prices in dollars, for foreign stores, by price in the local currency. */
 const prices: Readonly<Record<number, number>> = {
   1: 0.49,
   3: 0.69,

@@ -4,7 +4,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
-/** An offer counts as accepted once the role has recharged the amount at which the offer ends. */
+/** An offer counts as accepted once the role's total recharge has reached the maximum of the offer's range. */
 export const pushServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const all = role.values.f_chargeAll;

@@ -40,7 +40,7 @@ export const starSales: WorldFeature = {
   tables: { f_getQianggouExtra: [rows] },
   texts: { activityIV: { 27: '剩余时间：{0}', 28: '敬请期待' } },
   effects: {
-    // Both looks are above the position of their effect, where there is text: behind the character, and on her scepter
+    // These two effects are drawn above their position, where there is text: behind the character and on her scepter
     limitedbuy_light: { look: 'rays', centre: [256, 56] },
     limitedbuy_role: { look: 'glint', centre: [336, 36] },
     limitedbuy_sparkle: { look: 'halo', width: 98, height: 103 },
