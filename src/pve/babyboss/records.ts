@@ -8,7 +8,7 @@ const table = () => GameManager.cvo.f_getBabyBossCVO();
 /** A level of the recurring ladder. */
 export class BabyBossInfo extends row({
   id: i32,
-  // In server seconds
+  // Start and end of the ladder in server seconds
   $_startTime: i32,
   $_endTime: i32,
   /** 1 if the level has been beaten. */
@@ -25,7 +25,7 @@ export class BabyBossInfo extends row({
 /** Progress of the role on the ladder for new roles. */
 export class BabyBossCreateInfo extends row({
   $_groupId: i8,
-  /** In server seconds. */
+  /** End of the ladder in server seconds. */
   $_endTime: i32,
   /** The last level that was beaten, possibly of an earlier group. 0 if there is none. */
   $_reward: i32,

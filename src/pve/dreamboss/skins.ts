@@ -25,7 +25,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 const large = { width: 227, height: 68 };
 const screen = { width: 720, height: 1280 };
-/** Higher than the skin, because tall screens show more of it. */
+/** Background. It is higher than the skin, because tall screens show more of it. */
 const ground = { y: -140, width: 720, height: 1560 };
 
 const SKILL = { scaleX: 1.15, scaleY: 1.15 };

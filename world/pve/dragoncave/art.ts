@@ -3,7 +3,7 @@ import { type Draw, type Family, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** Treasure in the holes of each type, and the colour of its light. */
+/** Treasure in a hole and the colour of its light, by image number. Image 3 is for type 1, the best holes. */
 const treasures: Readonly<Record<string, { thing: Thing; light: string }>> = {
   3: { thing: ['jewel-crown', 'gold'], light: '255,205,90' },
   2: { thing: ['crystal-growth', 'purple'], light: '190,130,255' },
