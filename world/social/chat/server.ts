@@ -92,7 +92,7 @@ export function spoken(serverId: number, place: Place, minute: number): number[]
 type Said = Answer<ChatPrivateCMD>['$_said'];
 const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
 export function saidBy(one: Player, f_htmlText: string): Said {
-  // A guild's call for members is sent without the sender's portrait.
+  // A guild's recruiting message is sent without the sender's portrait.
   const isRecruiting = recruitingGuild(f_htmlText) !== undefined;
   return {
     f_fromID: one.id,
@@ -136,7 +136,7 @@ export const chatServer: Feature = (server) => {
   const canSpeak = (role: Role, channel: number, text: string): number => {
     const isOpen = role.values.f_level >= opensAt(SHOUT);
     const guild = channel === $_WORLD ? recruitingGuild(text) : undefined;
-    // A guild leader can look for members before he has reached the level for the channel.
+    // A guild leader can send a recruiting message before he has reached the level for the channel.
     if (!isOpen && guild === undefined) return Refusal.LEVEL;
     if (!text || [...text].length > 2 * ChatConst.MAX_LENGTH) return Refusal.WRONG;
     const { guildId, guildJob } = self(role);

@@ -28,9 +28,9 @@ import type { Role } from '../../server/World';
 
 interface Friend {
   id: number;
-  /** The role has sent him today's heart. */
+  /** True if the role has sent him today's heart. */
   isSent: boolean;
-  /** He has sent a heart that waits to be collected. */
+  /** True if he has sent a heart that waits to be collected. */
   hasHeart: boolean;
 }
 declare module '../../server/World' {

@@ -4,7 +4,7 @@ import { block } from '../../tables/write';
 
 export const LETTER = 1;
 
-/** Both templates consist of the passed text only. */
+/** Both templates only contain placeholders, so the server passes the whole title and text. */
 export const templates = block(
   MailContentCVO,
   [LETTER, MailConst.$_MAIL_ID_PAIMAI_FENHONG].map((id) => ({ id, $_title: '{0}', $_content: '{0}' })),

@@ -58,7 +58,10 @@ const STEPS = 16;
 /** Number of the strongest simulated players who can be the first to reach a stage. */
 const MAX_RACERS = 8;
 const dates = new Map<string, number>();
-/** Day on which a simulated player reaches a stage, as a fraction. */
+/**
+ * Day on which a simulated player reaches a stage, counted from the opening of the server. The fraction is the time of
+ * day.
+ */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
   const key = `${serverId},${i},${keyOf(type, cond)}`;
   let known = dates.get(key);
