@@ -15,6 +15,7 @@ import { guidePosition, nextGuidedTap } from '../src/testing/guided';
 import { findParts, imageWords as pictures, picturesOn, placeOf } from '../src/testing/parts';
 import { drawn } from './art';
 
+/** Real time that files and responses need to arrive, in milliseconds. */
 const ANSWER = 20;
 const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
 

@@ -35,9 +35,11 @@ if (!positionals.length || !(width && height)) {
 
 /** Same value as in `tests/client.ts`. */
 const SERVER = 10001;
+/** Screen pixels per CSS pixel. */
 const DENSITY = 2;
 /** Duration of opening animations in milliseconds. */
 const MOVES = 800;
+/** Timeout in milliseconds. */
 const PATIENCE = 60_000;
 
 /** Words on the pictures of texts, by picture name. */

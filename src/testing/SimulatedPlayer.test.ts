@@ -12,7 +12,10 @@ import { type FightRecord, SimulatedPlayer } from './SimulatedPlayer';
 const FIRST_PAGE = 15;
 /** Minutes of idle income per day, including a free quick fight. */
 const DAY_MINUTES = 26 * 60;
-/** The other third of a day's rewards: materials for phases and refining, crystals, stardust, experience and coins. */
+/**
+ * Materials that make up a third of a day's rewards: for phases and refining, crystals, stardust, hero experience and
+ * coins.
+ */
 const MATERIALS = [40_000_021, 40_000_031, 40_000_061, STARDUST, 'hero_exp', 'coin'];
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
 const lost = (fights: readonly FightRecord[]) => fights.filter(({ isWin }) => !isWin);

@@ -58,6 +58,7 @@ export interface FightRecord {
 }
 
 const MINUTE = 60;
+/** Calendar day on which the simulation begins, in days since 1970. */
 const FIRST_DAY = 20_000;
 /** Seconds between two fights, in which the player reads the result, claims rewards and looks at his heroes. */
 const TIME_BETWEEN_FIGHTS = 40;
@@ -65,6 +66,7 @@ const TIME_BETWEEN_FIGHTS = 40;
 const FIGHTS_PER_CLAIM = 5;
 /** After this many defeats in a row, the player ends his visit. */
 const MAX_DEFEATS = 2;
+/** Item that gives two hours of idle income. */
 const TWO_HOURS = 40_000_081;
 /** Item ids of the stones for phases and stars. */
 const STONES = [40_000_021, 40_000_022];

@@ -24,6 +24,7 @@ const SOME: number[] = [
 /** These views show something different each time they open. */
 const OTHERWISE: number[] = [ViewId.XUANYAO, ViewId.QUAN_MING_MAIN_TIPS, ViewId.HERO_HOUSE, ViewId.HERO_CHOOSER];
 const TIME = /\d+:\d\d|\d+[天时分秒]/;
+/** Milliseconds until a change has arrived and been drawn. */
 const MOMENT = 1000;
 /** Timeout in milliseconds. Testing all views takes long. */
 const PATIENCE = 900_000;

@@ -42,7 +42,9 @@ function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {
   if (wordsOf(o) === words) yield o;
   if (o instanceof Container) for (const child of o.$children.toReversed()) yield* reading(child, words);
 }
-/** The same objects. Those of the topmost view come first, in the order from top to bottom. */
+/**
+ * Returns all visible objects with this text. Those of the topmost view come first, in the order from top to bottom.
+ */
 function inOrder(words: string): DisplayObject[] {
   const all = [...reading(stage, words)];
   let screen: DisplayObject | null = null;

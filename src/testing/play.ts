@@ -58,6 +58,7 @@ const RESPONSE_TIME = 500;
 const FOLLOW_UP_TIME = 3 * FRAME;
 /** Milliseconds from the entry until the login and loading screens close, if the server responds immediately. */
 const ENTRY_TIME = 1500;
+/** Default for `runUntil`: maximum game time to wait, in milliseconds. */
 const TIMEOUT = 65_000;
 
 const { f_trace } = LogManager_T.prototype;

@@ -71,8 +71,9 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
         coming.push({ at: clock.now() + DELAY, messages });
         last = clock.now() + DELAY;
       };
-      /** The latest request of the client, and the messages that the server has sent because of it. */
+      /** Protocol number of the client's latest request. */
       let asked = 0;
+      /** Protocol numbers of the messages that the server has sent because of this request. */
       let told: number[] = [];
       /** Collects the messages while the server sends the complete state again. */
       let again: ArrayBuffer[] | null = null;

@@ -11,7 +11,9 @@ const LEFT = 24;
 const RIGHT = 696;
 const TOP = 90;
 const GAP = 20;
+/** Distance from the name of an object to the object below it. */
 const CAPTION = 22;
+/** y position of the messages. */
 const FOOT = 1240;
 
 /** Messages of the pages since a test last read them. */

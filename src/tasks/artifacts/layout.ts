@@ -12,8 +12,9 @@ export const FLAMES = [
 ] as const;
 /** Size of an artifact in the strip. */
 export const CELL = { width: 116.25, height: 158 };
-/** Distance between two artifacts, and number of visible ones. */
+/** Distance between two artifacts in the strip. */
 export const STEP = 118.5;
+/** Number of artifacts that are visible at a time. */
 export const SHOWN = 4;
 /** Length of the visible part. The artifacts after the selected one are moved further away from it. */
 export const STRIP = SHOWN * STEP + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;

@@ -13,8 +13,8 @@ const lines = column((t) => (t ? t.split('|') : []));
 /** An artifact. It can be awakened once all its slots are filled. */
 export class AimTaskGodCVO extends row({
   id: i16,
-  // For each slot: the part it needs (none if the slot does not exist), a text about its source, its attributes, and a
-  // link to the source
+  // Four slots with four columns each: the part that the slot needs (`it`, empty if the slot does not exist), a text
+  // about its source (`de`), its attributes (`at`) and a link to the source (`lk`).
   it1: gain,
   de1: text,
   at1: attrs,
@@ -66,8 +66,9 @@ export class AimTaskGodCVO extends row({
 const artifacts = list(rows(AimTaskGodCVO));
 
 export class AimTaskGodDicCVO {
-  /** Ids of ordinary artifacts, and of those from activities, in table order. */
+  /** Ids of the ordinary artifacts, in table order. */
   $_idList: number[] = [];
+  /** Ids of the artifacts from activities, in table order. */
   $_actIdList: number[] = [];
   private readonly byId = new Map<number, AimTaskGodCVO>();
 

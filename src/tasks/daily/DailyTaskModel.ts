@@ -22,7 +22,7 @@ export class DailyTaskModel extends BaseModel_T {
   declare $_initWeeklyLev: number;
   declare $_weeklyTaskPoint: number;
   declare $_cjPoint: number;
-  /** Points of the last claimed stage, or a number that matches no stage. */
+  /** Points of the last claimed stage. Before the first claim, a number that no stage has. */
   declare $_cjStage: number;
   /** Progress by task id. */
   declare $_taskData: ReadonlyMap<number, number>;

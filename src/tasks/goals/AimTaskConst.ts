@@ -96,11 +96,12 @@ export const GoalLabel = {
   BANNER: 2,
   /** Minimum role level at which the home screen shows progress. */
   HOME: 3,
-  /** Lowest and highest role level at which an idle player is shown what to do, and the seconds before that happens. */
+  /** Lowest and highest role level at which a pointer shows an idle player what to do. */
   POINTER_LEVELS: 4,
+  /** Seconds without a touch before that pointer appears. */
   POINTER_IDLE: 5,
-  // The same for the main-line task on the home screen: seconds before the pointer appears, seconds it stays, and the
-  // levels
+  // Pointer at the main-line task on the home screen: seconds before it appears, seconds for which it stays, and the
+  // role levels.
   HOME_POINTER_IDLE: 6,
   HOME_POINTER_TIME: 7,
   HOME_POINTER_LEVELS: 8,

@@ -20,7 +20,7 @@ export class AimTaskModel extends BaseModel_T {
   static readonly $_DRAW_RED = 1;
 
   /**
-   * Ids of the goals whose banner was already shown or is queued. Every goal gets one banner, even after another login.
+   * Ids of the goals whose banner has been shown or is queued. Kept after a logout, so that no banner is shown twice.
    */
   declare $_haveOpenIdArr: Set<number>;
 
@@ -36,8 +36,9 @@ export class AimTaskModel extends BaseModel_T {
   declare $_nowGodId: number;
   declare $_selectGodId: number;
   declare $_selectGodAttrId: number;
-  /** Artifact mode of the panel, one of the `$_GOD_TAB_` constants: the one to return to, and the current one. */
+  /** Artifact mode to open when the player returns to the panel, one of the `$_GOD_TAB_` constants. */
   declare $_childTabIdx: number;
+  /** Current artifact mode of the panel, 0 for none. */
   declare $_godTab: number;
 
   declare $_boxRewardRed: boolean;

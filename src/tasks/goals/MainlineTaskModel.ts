@@ -73,7 +73,10 @@ export class MainlineTaskModel extends BaseModel_T {
   private get shown(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_MAIN_LINE).split(',');
   }
-  /** Returns true if the player has been led there before, or if the task does not force it. */
+  /**
+   * Returns true if the player may tap anywhere: the task does not force him to tap the target, or he has already been
+   * led there once.
+   */
   f_getNoNeedForce(): boolean {
     const task = this.find(this.$_curGuideId);
     return !task?.$_forceGuide || this.shown.includes(`${this.$_curGuideId}`);

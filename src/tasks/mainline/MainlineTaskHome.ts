@@ -10,6 +10,7 @@ import { AimTaskEvent, GoalLabel } from '../goals/AimTaskConst';
 import { MainlineTaskStrip } from './MainlineTaskStrip';
 
 const SCALE = 0.85;
+/** Distance from the lower edge of the screen. */
 const ABOVE_BOTTOM = 350;
 const SECOND = 1000;
 // Defaults for constants that are missing from the table

@@ -11,6 +11,7 @@ import type { MainlineTaskCVO } from '../goals/tables';
 import { CLAIMED } from '../progress';
 import { MainlineTaskSkin } from './skins';
 
+/** Width of the full progress bar. */
 const BAR = 196;
 /** Position of the finger, so that it points at the centre of the ring. */
 const FINGER = [260, 220] as const;

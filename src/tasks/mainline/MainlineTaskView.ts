@@ -9,6 +9,7 @@ import type { MainlineTaskCVO } from '../goals/tables';
 
 /** Screen size for which the positions in the table were measured. */
 const LAYOUT = { width: 720, height: 1280 };
+/** Interval in milliseconds at which the view checks whether the target's screen is still open. */
 const CHECK = 200;
 /**
  * After this many taps outside the target the guide ends, because the player does not find the target or it does not

@@ -11,9 +11,9 @@ const toInt = (t: string): number => Number.parseInt(t, 10) || 0;
 export class BraveTaskCVO extends row({
   $_taskType: i8,
   id: i16,
-  /** Id of its text, which is a text of the daily tasks. */
+  /** Id of its text in the table of the daily tasks. */
   $_descId: i16,
-  /** The number in its text. */
+  /** Number that replaces the placeholder in its text. For most tasks, also the required progress. */
   f_taskParam2: column(toInt),
   $_isOpen: i8,
   /** Experience for completing it. */

@@ -30,7 +30,9 @@ import { flamesOf } from './flames';
 import { entriesOf, type GodAttrData, showAttrs } from './GodAttr';
 import { GodSlot } from './GodSlot';
 
+/** Width of a slot. */
 const SLOT = 176;
+/** Interval in milliseconds at which the red dots of the arrows are updated. */
 const LOOK = 200;
 const WIDTH = 720;
 const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;

@@ -11,7 +11,9 @@ import { GodSlotSkin } from '../skins';
 
 const DONE_COLOR = '#26e400';
 const OPEN_COLOR = '#FFF3D5';
+/** Duration in milliseconds in which the "+" grows or shrinks. */
 const PULSE = 300;
+/** Duration in milliseconds in which the glow shrinks. */
 const SHRINK = 800;
 
 /** A slot of an artifact. A tap fills it, or shows information about the missing part. */

@@ -18,11 +18,16 @@ import { isFinished } from '../records';
 import { Mbxt1Skin } from '../skins';
 import { AimTaskItem1 } from './AimTaskItem1';
 
-// Milliseconds
+// All durations are in milliseconds.
+/** Duration of one rotation of the rings. */
 const TURN = 30_000;
+/** Duration in which a finished goal moves out of the list. */
 const SLIDE = 500;
+/** Duration in which the goals below it move up. */
 const RISE = 300;
+/** Duration in which a star flies to its place. */
 const FLY = 1000;
+/** Duration in which the bar grows. */
 const FILL = 1000;
 /**
  * Milliseconds for which taps are ignored after new goals have moved into place, because the player was still aiming at
@@ -33,7 +38,9 @@ const IGNORE_TAPS_MS = 400;
 const STAR = 84;
 /** Grades from this 0-based index on use the second set of star pictures. */
 const SECOND_STYLE_GRADE = 5;
+/** Width of the last mark on the bar. The others are half as wide. */
 const MARK = 34;
+/** Width of a digit of the star count. */
 const DIGIT = 17;
 
 /** The goal stars, the price of the next one, and the goals whose rewards pay for it. */

@@ -10,13 +10,13 @@ import { AimTaskConst, GoalLabel } from '../AimTaskConst';
 import type { AimTaskTaskData } from '../records';
 import { AimTaskTopTipsSkin } from '../skins';
 
-/** Seconds, if the table has no value. */
+/** Seconds for which the banner stays visible if the table contains no value. */
 const DEFAULT_SECONDS = 3;
 /**
- * The y position below the bars at the top of the screen. Over a battle result the banner is at the bottom, because the
- * title of the result is at the top.
+ * y position of the banner, below the bars at the top of the screen.
  */
 const TOP = 86;
+/** y position while a battle result is open, whose title is at the top. */
 const BELOW_RESULT = 1124;
 const RESULTS = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
 const result = () => RESULTS.find((view) => Manager_T.$_view.f_isOpenning(view));

@@ -23,6 +23,7 @@ import { KnightActItem } from './KnightActItem';
 
 /** Number of this screen in the table of goals. */
 const TRACKED = 9;
+/** Number of tasks that are visible at a time. */
 const SHOWN = 3;
 const CELL = KnightActItem.SIZE.width;
 const SECOND = 1000;

@@ -14,8 +14,9 @@ import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyVIPTipSkin } from '../skins';
 
-/** Width of the label, and its distance from the price. */
+/** Width of the label. */
 const LABEL = 76;
+/** Distance between the price and the label. */
 const GAP = 12;
 
 /** Offers the paid track. Shows the immediate rewards, and the total of all levels. */

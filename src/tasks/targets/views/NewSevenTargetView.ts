@@ -15,8 +15,11 @@ import { NewSevenTargetBoxView } from './NewSevenTargetBoxView';
 import { NewSevenTarHeadItem } from './NewSevenTarHeadItem';
 import { NewSeverTarItem } from './NewSeverTarItem';
 
+/** Width of the points bar. */
 const BAR = 500;
+/** Distance between two days. */
 const HEAD_STEP = 100;
+/** Distance from the left edge of a box to its centre. */
 const BOX_MIDDLE = 39;
 /** Returns the number of the second or third page of a day in the table of goals. */
 const trackedPage = (day: number, page: number): number | undefined =>
