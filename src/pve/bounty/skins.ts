@@ -53,7 +53,7 @@ export const xcrw01Skin = skin(
 
 const star = (i: number) => image('', { x: 444 + 30 * i, y: 11 });
 
-/** A task on a board. If you move the button, adapt `TARGET` in `RewardTaskPersonalView`, which the guide highlights. */
+/** A task on a board. `TARGET` in `RewardTaskPersonalView` repeats the position of its button for the guide. */
 export const xcrw02Skin = skin(
   { width: 640, height: 164 },
   {
