@@ -160,8 +160,9 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
     });
   }
 }
-/** Centre of the path in front of the fighters, and half its width. */
+/** Centre of the path in front of the fighters. */
 const ROAD = 700;
+/** Half the width of the path. */
 const HALF = 46;
 function road(pen: Pen, width: number, field: Field, name: string): void {
   const turns = (x: number, at: number) =>

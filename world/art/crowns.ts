@@ -4,8 +4,9 @@ import { DARK, fill, flower, gem, ink, leaf, rows, slant, star, turned } from '.
 
 // Head
 
-/** Centre of the head, its top, the height of the brow, and half of its width. */
+/** x position of the head's centre. */
 export const X = 1.6;
+/** y positions of the top of the head and of the brow, and half the width of the head. */
 const [top, brow, side] = [-101, -93, 20];
 const band = (pen: Pen, colors: Colors) => {
   pen.beginPath();

@@ -125,8 +125,9 @@ const SKINS: Record<string, string> = {
   genie: '#26c9fc',
 };
 
-/** Height of the waist above the feet, where the bust ends, and position of the elbows relative to it. */
+/** Height of the waist above the feet. The bust ends there. */
 const WAIST = 70;
+/** Position of the elbows relative to the waist. */
 const ELBOW = { x: 28, y: 9 };
 /** Horizontal distance from the elbow to the hand. */
 const REACH = 12.5;

@@ -175,7 +175,7 @@ export function drawPlainCharacter({ being, cloth, style, isFoe }: Character, si
   });
 }
 
-/** The same with outline and light. Beasts look to the left unless `isTurned` is set. */
+/** Like `drawPlainCharacter`, but with outline and light. Beasts look to the left unless `isTurned` is set. */
 export async function drawCharacter(who: Character, size: number, isTurned = false, line = 0.013): Promise<Canvas> {
   const picture = await drawPlainCharacter(who, size);
   const canvas = newCanvas(size, size);

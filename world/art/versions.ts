@@ -47,8 +47,9 @@ function versionOfFile(file: string): string {
 
 const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
 const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
-/** Files that only describe pictures, and files that also contain other things. */
+/** Files that only describe pictures. */
 const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);
+/** All files that describe pictures, including those that also contain other things. */
 const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
 

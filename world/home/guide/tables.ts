@@ -59,7 +59,7 @@ const WON = 'checkpoints,1';
 /** Position beside the heroes to choose from, so that the title and the camps above them stay visible. */
 const BESIDE = [165, 5] as const;
 const MASTER = '1';
-/** The first free battle position: the main role and a companion have the first two since the first battle. */
+/** The first free battle position. The main role and a companion have been in the first two since the first battle. */
 const THIRD = '3';
 /** The next position, which opens at role level 4, for the hero who joins after the first boss. */
 const FOURTH = '4';

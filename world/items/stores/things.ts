@@ -39,6 +39,7 @@ declare module '../../server/World' {
   }
 }
 
+/** Maximum size of a stack. */
 const MOST = 9999;
 /** Maximum number of stacks, heroes and pieces of equipment of a role. */
 export const CAPACITY = 9999;

@@ -12,6 +12,7 @@ const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EQUIE } 
 const FIRST_COMPANION = 103;
 const FIRST_ASSISTANT = 11;
 const TREASURES = 70;
+/** Maximum size of a stack. */
 const MOST = 9999;
 
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
@@ -56,7 +57,7 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
     giveItem(server, role, usual, 2);
     giveItem(server, role, pieceFragment(usual), 5 * slot);
   }
-  // As much of each good as a third of a day brings
+  // Give as much of each item as a player earns in a third of a day.
   for (const { id, worth } of items) {
     if (worth) giveItem(server, role, id, Math.min(MOST, Math.max(1, Math.round((10 * level) / worth))));
   }

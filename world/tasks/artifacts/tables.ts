@@ -5,6 +5,7 @@ import { block, type TableRows } from '../../tables/write';
 import { ESSENCE } from '../goals/goals';
 import { type Artifact, artifacts, awardOf, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
 
+/** Number of infusion steps of each artifact. */
 const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;

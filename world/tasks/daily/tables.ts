@@ -110,6 +110,7 @@ export const effects = block(
 
 // Achievements: the next one of a kind is listed after the previous one has been claimed
 
+/** The ids of each kind of achievement begin this much above those of the previous kind. */
 const CHAIN = 20;
 const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['level', 10, 20, 30, 40, 50, 60, 70, 80, 90, 100],
@@ -126,6 +127,7 @@ const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['spend', 500, 2000, 5000, 10_000, 50_000],
   ['draw', 10, 50, 100, 200, 500],
 ];
+/** Points that each achievement gives. */
 const POINTS = 10;
 export const achievements = block(
   DailyCJCVO,

@@ -28,17 +28,21 @@ declare module '../../server/World' {
     goals: {
       /** Number of stars that the role has. */
       stars: number;
-      /** Index of the current set of goals, and the ids of those that have been claimed. */
+      /** Index of the current set of goals. */
       set: number;
+      /** Ids of the goals in this set that have been claimed. */
       claimed: number[];
       award: number;
       /** Numbers of the visited screens, as reported by the client. */
       screens: number[];
       /**
-       * Index of the current main-line task, and whether its reward has been claimed. Only the last task can stay
-       * claimed.
+       * Index of the current main-line task.
        */
       line: number;
+      /**
+       * True if its reward has been claimed. The next task then follows immediately, so this only stays true for the
+       * last one.
+       */
       isLineDone: boolean;
     };
   }
