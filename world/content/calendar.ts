@@ -49,7 +49,7 @@ const events = {
 export type EventName = keyof typeof events;
 export const eventNames = Object.keys(events) as EventName[];
 
-/** One period in which an event takes place. */
+/** A round of an event: one of the periods in which it takes place. */
 export interface EventPeriod {
   /** Number of the period from 1. It is the id of the activity, whose tables have separate rows for each period. */
   n: number;
@@ -147,7 +147,7 @@ export function crawlPeriod(server: GameServer): TimeSpan & { n: number } {
   return { n, from: server.secondsAt(2 * n), until: server.secondsAt(2 * n + 2) };
 }
 
-/** Camps whose dungeons are open today: one after the other, and all on Sunday. */
+/** Camps whose dungeons are open today: one camp per day, and all on Sunday. */
 export const openCamps = (server: GameServer): readonly number[] =>
   weekday(server) === 7 ? [1, 2, 3] : [((weekday(server) - 1) % 3) + 1];
 

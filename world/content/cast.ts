@@ -62,7 +62,7 @@ type Extra =
   | 'reflect'
   /** Increases the unit's attack after it was wounded. */
   | 'rage'
-  /** More effective at low HP: those of the healed unit, or its own when it attacks. */
+  /** The skill is stronger at low HP: that of the healed unit, or that of the attacker. */
   | 'need';
 
 export interface Anger {

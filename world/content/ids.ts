@@ -1,6 +1,6 @@
 /** Ids of all things in the game. Take every id from this file, so that no two features use the same one. */
 
-/** Number range of each feature. `n` numbers the things of one feature. */
+/** Number range of each feature. The functions below combine it with `n`, which is unique within the feature. */
 export const Owner = {
   EQUIPMENT: 6,
   BATTLE: 7,

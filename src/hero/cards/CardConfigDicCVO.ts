@@ -49,7 +49,8 @@ export class CardConfigDicCVO {
         if (!base) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到关联卡牌,${row.$_heroBase}`);
         this.$_cvos.delete(row.id);
         this.pendingMonsters.set(row.id, { row, base });
-        // Guests in scripted battles are monsters with the model of a hero.
+        // Make monsters available by their model, too, because guests in scripted battles are monsters with the model
+        // of a hero.
         this.$_modelCvos.set(base?.$_modelID ?? 0, row.id);
       }
     }

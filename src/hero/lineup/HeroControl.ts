@@ -26,7 +26,10 @@ import {
   TuijianTeamAwardCMD,
 } from './messages';
 
-/** Requests about heroes. The views check beforehand whether an action is possible; the item lists carry its result. */
+/**
+ * Requests about heroes. The views check beforehand whether an action is possible. The server sends the result with the
+ * item lists.
+ */
 export class HeroControl extends BaseControl_T {
   constructor() {
     super();

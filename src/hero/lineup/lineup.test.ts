@@ -112,7 +112,8 @@ describe('the line-up', () => {
     expect([before, marked()]).toEqual([[2, 4, 5], []]);
     giveItem(game.world, game.role, heroItem(107));
     game.run();
-    // The new hero is in the list that the player is looking at, so it is not news, not even after the next login.
+    // The player is looking at the list that contains the new hero, so no position gets a red dot, not even after the
+    // next login.
     expect(marked()).toEqual([]);
     controls.$_login.f_doLoginOut(false, false);
     game.enter();

@@ -73,8 +73,8 @@ const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
 );
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
 /**
- * Returns the part of a step in a value that grows with the role level. Steps that open at the same level share the
- * growth until the next ones open.
+ * Distributes a value that grows with the role level over all steps, and returns the part of one step. Steps that open
+ * at the same level share the growth until the next ones open.
  */
 function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   const next = openings[openings.indexOf(opens) + 1] ?? opens + 4;

@@ -30,7 +30,7 @@ export const LAST_RANK = 45;
 export const RANK_POWER = 12;
 /** From this rank on, ranks also cost medals. */
 const FIRST_MEDAL = 20;
-/** Costs 14% more than the previous rank, measured in diamonds. */
+/** Returns the cost of a rank. Each rank costs 14% more than the previous one, measured in diamonds. */
 const costOf = (rank: number) => {
   const cost = 2 * 1.14 ** rank;
   const badges = (part: number) => `item,${BADGE},${Math.max(1, Math.round((cost * part) / VALUE[BADGE]))}`;

@@ -1,7 +1,7 @@
 import { type Family, thing } from '../../art/looks';
 import type { Thing } from '../../art/things';
 
-/** By attribute id. */
+/** Symbols and colours of the attribute icons, by attribute id. */
 const SIGNS: Readonly<Record<string, Thing>> = {
   1: ['crossed-swords', 'red'],
   2: ['hearts', 'pink'],

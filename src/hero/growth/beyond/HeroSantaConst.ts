@@ -40,7 +40,7 @@ export const STARS_OF_GRADE = 6;
 
 /** Raised on the model. */
 export const HeroSantaEvent = events(
-  /** The player has opened this growth for a hero. */
+  /** The player has opened the growth beyond ten stars for a hero. */
   '$_TUPO_EFF',
   '$_SANTA_ALL_INFO',
   '$_SANTA_SINGLE_INFO',

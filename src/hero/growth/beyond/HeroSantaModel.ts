@@ -76,7 +76,7 @@ export class HeroSantaModel extends BaseModel_T {
     this.raise(HeroSantaEvent.$_OPEN_MAP_HOLE, [hero, hole]);
   }
 
-  // Access to this growth
+  // Conditions for entering the growth beyond ten stars
 
   f_getInfo(hero: number): HeroSantaInfoData | undefined {
     return this.infos.get(hero);
@@ -94,7 +94,7 @@ export class HeroSantaModel extends BaseModel_T {
       return false;
     return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
   }
-  /** Remembers that the player has opened this growth for a hero. */
+  /** Remembers that the player has opened the growth beyond ten stars for a hero. */
   f_sendSaveValue(hero: number): void {
     const { $_save } = GameManager;
     const before = $_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',');
@@ -106,8 +106,8 @@ export class HeroSantaModel extends BaseModel_T {
     return heroes.filter((hero) => hero !== undefined);
   }
   /**
-   * Selects the first fighting hero that has entered this growth. With `showTip`, a message tells the player if there
-   * is none.
+   * Selects the first fighting hero that has entered the growth beyond ten stars. With `showTip`, a message tells the
+   * player if there is none.
    */
   f_checkBattleList(raise: boolean, showTip: boolean): boolean {
     const hero = this.fighters().find(({ id }) => this.f_isSysActive(id));
@@ -282,7 +282,10 @@ export class HeroSantaModel extends BaseModel_T {
     );
   }
 
-  /** Adds all attributes that a hero gains from this growth. The server calculates the same sum. */
+  /**
+   * Adds all attributes that a hero gains beyond ten stars: from the weapon, the star map and the learned skills. The
+   * server calculates the same sum.
+   */
   addTo(sum: AttrVO, hero: ItemsModelInfo): void {
     const stones = this.f_getStarMapAttr(hero);
     for (const bag of [this.f_getEqmAttr(hero), this.f_getStarMapLinkAttr(hero)]) {
@@ -307,7 +310,7 @@ export class HeroSantaModel extends BaseModel_T {
     return this.f_getStarUpRed(hero) || this.f_getSkillRed(hero) || this.f_getEqmRed(hero) || this.mapRed(hero);
   }
 
-  // Stars of the star-up screen. They outlive it, because they fly to the main screen
+  // Stars of the star-up screen. They remain after it has closed, because they fly to the main screen
 
   get $_curEffIndex(): number {
     return this.stars?.next ?? 0;

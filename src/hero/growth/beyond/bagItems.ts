@@ -8,8 +8,7 @@ export function heldOf(kind: 'f_santaStone' | 'f_santaSkill'): ItemsModelInfo[] 
 }
 
 /**
- * Returns the hero that the screens of this growth show: the selected one, or the first fighting hero that has entered
- * it.
+ * Returns the hero to show: the selected one, or the first fighting hero that has entered the growth beyond ten stars.
  */
 export function shownHero(): ItemsModelInfo | undefined {
   const team = models.f_hero;

@@ -108,7 +108,7 @@ it('opens the main screen for a hero with ten stars after the server has created
   const page = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
   expect([page?.$_figure.visible, page?.$_figure.y, isOpen(ViewId.TOP_INFO)]).toEqual([true, 530, true]);
 
-  // Heroes outside the battle positions cannot enter this growth.
+  // Heroes outside the battle positions cannot enter the growth beyond ten stars.
   const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, { extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
   game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);

@@ -11,7 +11,7 @@ import { HeroSantaInfoData } from './records';
 const model = (): HeroSantaModel => models.f_getHeroSanta();
 const record = rows(HeroSantaInfoData);
 
-/** Records of all heroes in this growth, sent after the login. */
+/** Records of all heroes that have entered the growth beyond ten stars, sent after the login. */
 export class HeroSantaAllInfoCMD extends message(Protocol.$_CMD_HERO_ALL_SANTA_INFO, { answer: list(record) }) {
   protected override f_onAnswer(infos: Answer<this>): void {
     model().f_postAllInfo(infos);
@@ -22,7 +22,7 @@ export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_I
     model().f_postOneInfo(info as HeroSantaInfoData);
   }
 }
-/** Opens this growth for a hero. The response is the hero's record. */
+/** Opens the growth beyond ten stars for a hero. The response is the hero's record. */
 export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, {
   once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32 },

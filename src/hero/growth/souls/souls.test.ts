@@ -89,8 +89,8 @@ describe('the bag of war souls', () => {
     ]);
     bag?.f_setPos(MAIN, 2);
     game.run(100);
-    // The wolf is first, because it helps. The others follow by strength: the second lion, which is a duplicate, and
-    // the bull, which is only for tanks.
+    // The wolf is first, because it is the only soul that the position can use. The others follow by strength: the
+    // position already wears a lion, and only tanks can use the bull.
     expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(LION, 4), soulId(BULL, 3)]);
     const asked = game.server.received(HeroSoulWearCMD).length;
     game.toasts();

@@ -152,7 +152,7 @@ export const beyond: Feature = (server) => {
     sendAll(role);
   });
 
-  /** Returns the hero and its state, undefined if it has not entered this growth. */
+  /** Returns the hero and its state, or undefined if it has not entered the growth beyond ten stars. */
   const find = (role: Role, id: number) => {
     const hero = findItem(role, id);
     const own = role.beyond[id];

@@ -153,8 +153,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
       // The record of the hero has not arrived yet.
       if (hero?.f_isClickSanta && isPending(HeroSantaActiveCMD)) return;
-      // Show another hero that has entered this growth. Do not request the record again, because the server has just
-      // refused to create it.
+      // Show another hero that has entered the growth beyond ten stars. Do not request the record again, because the
+      // server has just refused to create it.
       if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.drawLater(this.f_drawHero);
       else if (!hero?.f_isClickSanta) this.goBack();
       return;

@@ -29,7 +29,7 @@ import { HeroSantaStarLvSkin } from './skins';
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const SLOT = { width: 120, height: 150, inView: 5 };
-/** The sky moves past: its width, and milliseconds per pixel. */
+/** The moving sky: width of its image in pixels, and milliseconds per pixel of movement. */
 const SKY = { width: 660, pace: 25 };
 const FADE = 1000;
 const COLORS = { reached: 0x04b7d7, coming: GREY };
