@@ -10,11 +10,11 @@ const DEFEAT_CHAT = 3;
 
 /** Holds the home screen and the time of the last touch. */
 export class GameModel extends BaseModel_T {
-  /** Set by the home feature. */
+  /** Creates the home screen. Set by the home feature. */
   static makeHome: () => HomeView2;
 
   declare $_home: HomeView2 | null;
-  /** On the engine's timer, in milliseconds. */
+  /** Time of the last touch on the engine's timer, in milliseconds. */
   declare $_lastClickTimer: number;
   /** Names of the purchases for which the player has ticked "今日不再提示" today. */
   declare $_unasked: Set<string>;

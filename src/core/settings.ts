@@ -14,7 +14,7 @@ export interface Settings {
   resourceUrl: string;
   apiHttpUrl: string;
   apiHttpsUrl: string;
-  /** Only for the server list. */
+  /** URLs of the API for the server list only. */
   apiHttpUrl2?: string;
   apiHttpsUrl2?: string;
   unUseCompress?: boolean;

@@ -35,7 +35,7 @@ export interface Effect {
   /** Draws one frame. `way` goes from 0 to 1 during the animation. */
   paint?: (pen: Pen, width: number, height: number, way: number) => void;
   grade?: number;
-  /** Plays once. Other effects repeat. */
+  /** If true, the effect plays once. Other effects repeat. */
   once?: boolean;
   word?: string;
   /** Font size. */

@@ -19,7 +19,7 @@ import type { RoleValues } from './values';
  * console command `day 30` gives a role the same progress but leaves all materials in its bag.
  */
 
-/** Day of the role that has everything. */
+/** Number of days that the role of the account `all` has played. */
 const ALL = 100;
 const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 

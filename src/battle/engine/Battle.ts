@@ -94,7 +94,7 @@ export class Battle {
   $_isDieLie = false;
   /** True if the damage bonus and reduction for fights between players apply. */
   $_isPH = true;
-  /** Number of skill uses so far; identifies the current one. */
+  /** Number of skill uses so far. It is the key of the current one. */
   $_attackKey = 0;
   f_cameraX = 0;
   readonly $_hurtStatistics = new Map<number, BattleHurtStatistics>();

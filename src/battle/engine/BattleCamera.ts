@@ -7,7 +7,7 @@ const NORMAL_X = 240;
 const LIMIT_X = 480;
 /** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */
 const RIGHT_EDGE = 130;
-/** The same in the idle battle, where icons cover the right edge. */
+/** Value of RIGHT_EDGE for the idle battle, where icons cover the right edge. */
 const IDLE_RIGHT_EDGE = 200;
 /** Minimum distance of the last own unit from the left edge, unless the enemy is too far away to show both. */
 const LEFT_EDGE = 76;

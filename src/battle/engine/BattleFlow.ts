@@ -16,7 +16,7 @@ export interface BattleSides {
   readonly $_selfs: readonly BattleCardItem[];
   /** Enemies of the current wave. */
   readonly $_enemys: readonly BattleCardItem[];
-  /** Number of the wave from 1; 0 in the idle battle of the main line. */
+  /** Number of the current wave, 1-based; 0 in the idle battle of the main line. */
   readonly f_bossLevel: number;
   readonly f_maxBossLevel: number;
   /** Switches to another wave. */

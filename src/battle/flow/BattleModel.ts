@@ -62,7 +62,10 @@ export class BattleModel extends BattlePlanModel {
   declare private $__isBattle: boolean;
   declare private $__battleType: number;
   declare private $__isAuto: boolean;
-  /** The player's last choice between automatic and manual skills. Undefined to keep the present setting. */
+  /**
+   * The player's last choice: true for automatic anger skills, false for manual ones. Undefined to keep the current
+   * setting.
+   */
   declare $_isAuto2: boolean | undefined;
   declare private isWeighted: boolean;
 

@@ -47,7 +47,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   /** Time limit in milliseconds; 0 if there is none. */
   declare $_battleBossTime: number;
   declare $_battleBossTimeInit: number;
-  /** Number of the current wave from 1; 0 in the idle battle. */
+  /** Number of the current wave, 1-based; 0 in the idle battle. */
   declare f_bossLevel: number;
   declare f_maxBossLevel: number;
 
@@ -67,7 +67,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   /** Checkpoint to which these times belong. They keep running while the player fights elsewhere. */
   declare private idleCheckPoint: CheckPointData | null;
   declare $_storys: readonly string[];
-  /** Number of the scripted battle and the steps of its script, see `TutorialFlow`. */
+  /** Id of the scripted battle and its current step, see `TutorialFlow`. */
   declare $_guideBattleId: number;
   declare $_guideIndex1: number;
   declare f_guideIndex2: number;

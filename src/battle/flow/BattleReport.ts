@@ -27,7 +27,7 @@ export class BattleReport {
   /** Gains that the server has given. Undefined or null if the mode itself knows the gains. */
   gains: Gains = null;
   private state: number = State.FIGHTING;
-  /** The outcome as it was reported. */
+  /** True if the fight was reported as a victory. */
   private isReportedWin = false;
   /** Gains of a defeat. Shown when the player leaves the result. */
   private defeatGains: Gains = null;

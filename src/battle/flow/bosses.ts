@@ -3,7 +3,7 @@ import type { Ground } from './players';
 import { type VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
 
 interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
-  /** Number of the mode in the server's messages. */
+  /** Number by which the server's messages refer to the mode. */
   kind: number;
   set?(fight: VivoCombatInfo): Omit<Ground, 'buffs'>;
   /** Extra value of the fight that holds its score. */

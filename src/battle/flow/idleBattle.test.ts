@@ -18,7 +18,7 @@ const GUARD = 103;
 const SAMURAI = 5;
 const COSTUME_ROW = 10 * SAMURAI + 1;
 const SPIRIT = 7;
-/** Difference between the cards of a main hero before and after he gets more goal stars. */
+/** Difference between the card ids of a main hero before and after he gets more goal stars. */
 const GROWN = 2;
 
 it('the idle battle restarts when the appearance of the line-up changes', async () => {

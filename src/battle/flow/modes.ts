@@ -161,9 +161,9 @@ export interface BattleMode<D> {
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** True if other players watch the fight at the same time. It then never pauses. */
   isLive?: boolean;
-  /** Shows the two players in place of the hero cards. */
+  /** If true, a header with both players replaces the hero cards. */
   header?: boolean;
-  /** A tap beside the result does not close it, because the player has to decide something. */
+  /** If true, a tap beside the result screen does not close it, because the player has to decide something. */
   stays?: boolean;
   /** View that replaces the screen for victories. */
   result?: number;
@@ -171,7 +171,7 @@ export interface BattleMode<D> {
   recommended?(data: D): number;
   /** Begins the fight again. Without it the screen of a defeat has no button for that. */
   again?(): void;
-  /** Announces the last wave when it comes. */
+  /** If true, the last wave is announced when it appears. */
   warnsOfLastWave?: true;
   /** Opens a view that introduces the last boss. The fight against him begins when it closes. */
   introduce?(data: D): IntroductionView | undefined;

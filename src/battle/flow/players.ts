@@ -19,7 +19,7 @@ export interface PlayersFight {
   readonly $_sceneType: number;
   /** Id of its record on the server. */
   readonly $_combatId: number;
-  /** Undefined until it is decided. */
+  /** True if the attacker has won. Undefined until the fight is decided. */
   readonly $_isWin: boolean | undefined;
   /** True for a replay or a fight between other players. */
   readonly $_isHisReport: boolean;

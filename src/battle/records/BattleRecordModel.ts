@@ -26,7 +26,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   declare $_isRecodeFinish: boolean;
   declare private $_isReplayRecord: boolean;
   declare $_isPlayOtherRecord: boolean;
-  /** Outcome that is shown at the end of a replay. */
+  /** Outcome that is shown at the end of a replay; true for a victory. */
   declare $_isWin: boolean;
   /** Lines of the current playback; null after the last one. */
   declare $_curReplayRecord: readonly lines.AnyRecord[] | null;
@@ -142,7 +142,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   f_speedRate($_speed: number, $_isSlow: boolean): void {
     this.add(lines.BattleRecordSpeed, { $_speed, $_isSlow });
   }
-  /** Not recorded, because HP and anger follow from the other lines. */
+  /** Does nothing, because HP and anger can be computed from the other lines. */
   f_blood(_unit: number, _hp: number, _anger: number): void {}
   f_attack(
     $_attack: number,

@@ -14,7 +14,7 @@ export interface RecordKey {
 /** Part of a record as the server sends it. */
 export interface RecordPart extends RecordKey {
   readonly $_totalPath: number;
-  /** Number of the part from 1. */
+  /** Number of the part, 1-based. */
   readonly $_curPath: number;
   readonly $_roleId1: number;
   readonly $_roleName1: string;

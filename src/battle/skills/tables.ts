@@ -119,7 +119,7 @@ export class SkillCVO extends row({
   $_targetChoice2: i8,
   /** Order in which targets are selected, see `TargetOrder`. */
   $_targetRange2: i8,
-  /** Number of targets; 0 for a random number. */
+  /** Number of targets; 0 for a random number of targets. */
   $_targetNums: i8,
   /** 3: one projectile flies to the middle of all targets. */
   $_hitEffectType2: i8,
@@ -170,7 +170,7 @@ export class SkillDicCVO extends row({ $_cvos: byKey(SkillCVO, (r) => r.id) }) {
 
 /** Comparison of two quantities, see `equation.ts`. */
 const equation = {
-  /** Unit of the quantity: 0 none, 1 the caster, otherwise the target. */
+  /** Unit whose quantity is compared: 0 for no comparison, 1 for the caster, otherwise the target. */
   $_equationL: i8,
   $_equationL1: i8,
   $_equation: i8,
@@ -297,7 +297,7 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
   static readonly $_COUNT_TRIGGER = 5;
   /** The owner is hit and its HP fall to a certain percentage. */
   static readonly $_HPLESS_TRIGGER = 6;
-  /** For special passive skills, which no hit triggers. */
+  /** For special passive skills, which are not triggered by hits. */
   static readonly $_COUNT_TRIGGER2 = 7;
 
   override f_parse(b: Parameters<SkillDicCVO['f_parse']>[0]): void {

@@ -49,7 +49,7 @@ const MAX_ENLARGED_WIDTH = 240;
 /** Minimum distance from the edges of the screen. */
 const EDGE = 8;
 const RISE = { way: 30, ms: 300 };
-/** Number of places kept free below the highest one. */
+/** Minimum number of floating numbers that fit above each other at a figure, even if the figure is tall. */
 const FREE_PLACES = 3;
 const FADE = 500;
 

@@ -11,7 +11,7 @@ const CENTRE = 256;
 interface EffectOptions {
   isBelow?: boolean;
   isBackwards?: boolean;
-  /** Removes itself after playing once. */
+  /** If true, the effect plays once and is then removed. Other effects repeat. */
   isBrief?: boolean;
   centre?: number;
 }

@@ -43,7 +43,10 @@ export class TutorialFlow extends BattleFlow {
   $_guideHpPer = 0;
   $_guideHpCnt = 0;
   $_isToGuideHpAnger = false;
-  /** Continues the script during the fight when `$_checkHpCnt` heroes have less than `$_checkHpPer` of their HP. */
+  /**
+   * If true, the script continues during the fight as soon as `$_checkHpCnt` heroes have less than `$_checkHpPer` of
+   * their HP (per 10,000).
+   */
   $_isCheckHeroHp = false;
   $_checkHpPer = 0;
   $_checkHpCnt = 0;

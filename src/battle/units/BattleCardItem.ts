@@ -31,12 +31,12 @@ export class BattleCardItem {
   $_heroAttrBase?: AttrVO;
   /** Buffs from the beginning of the battle. */
   $_buffs: number[] = [];
-  /** Those of `$_buffs` that belong to the fight itself. Summoned units get them, too. */
+  /** The buffs in `$_buffs` that the fight adds to the whole side. Summoned units get them as well. */
   $_sceneBuffs: readonly number[] = [];
   $_psSkillList: number[] = [];
   $_curHp = 0;
   $_curAng = 0;
-  /** For bosses whose HP the server keeps: HP that are left after the fight. */
+  /** For bosses whose HP the server keeps: the HP that remain after the fight. */
   $_endHp = 0;
   $_lastHpMax = 0;
   $_dressBase = 0;

@@ -65,7 +65,7 @@ export abstract class GroundUnit {
   $__action: string = FigureAction.$_STAND;
   /** Number of steps that the current action has been playing. */
   private actionSteps = 0;
-  /** Number of actions so far. */
+  /** Number of actions that the unit has started. Changes when an action is replaced by another one. */
   private actionCount = 0;
   $__elementShow: UnitShow | null = null;
 

@@ -53,7 +53,7 @@ export abstract class LivingUnit extends GroundUnit {
   get f_aliveFlag(): boolean {
     return this.$__hp > 0;
   }
-  /** Scripted battles only: the unit does not count as living. */
+  /** Scripted battles only: if true, the unit does not count as living. */
   f_aliveLimit = false;
 
   // Anger

@@ -33,7 +33,7 @@ export const TargetOrder = {
   MOST_DEFENCE: 10,
   LEAST_ATTACK: 11,
   MOST_ATTACK: 12,
-  /** By the ratio of remaining HP. */
+  /** Lowest or highest ratio of remaining HP first. */
   WEAKEST: 13,
   STRONGEST: 14,
   /** Farthest from the caster first. */

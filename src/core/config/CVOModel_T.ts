@@ -11,11 +11,13 @@ import { Manager_T } from '../../framework/Manager_T';
  */
 export class CVOModel_T {
   $_dic = new Map<string, ByteArrayExtend_T>();
-  /** In the order of the file. Also contains sections that have been released. */
+  /** Names of all sections in the order of the file, including those that have been released. */
   $_cvoNameList: string[] = [];
   /** Whether the last file was complete. */
   f_isWhole = false;
-  /** Number of bytes in the file that the sections share, and of those that are still needed. */
+  /**
+   * Size in bytes of the file whose memory the sections share, and the number of bytes that unread sections still need.
+   */
   private size = 0;
   private left = 0;
 

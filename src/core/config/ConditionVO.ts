@@ -8,7 +8,7 @@ import { FloatMsg } from '../ui/FloatMsg';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
 
-/** Marks a feature that never opens. */
+/** Required level in the tables for features that never open. */
 const NEVER = 999;
 
 /**

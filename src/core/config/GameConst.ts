@@ -49,9 +49,9 @@ export class GameConst {
   static readonly $_MOVE_TO_ATK_BASE = 50;
 
   // Types of the schedule in an activity row: see `TimedRow` in `activity/framework/running.ts`
-  /** From one server day to another. Day 1 is the day on which the server opened. */
+  /** The activity runs from one server day to another. Day 1 is the day on which the server opened. */
   static readonly $_SERVER_TIME = 1;
-  /** From one calendar date to another. */
+  /** The activity runs from one calendar date to another. */
   static readonly $_NORMAL_TIME = 2;
   /** Rounds of several days that follow each other and start again after the last one. */
   static readonly $_LOOP = 3;

@@ -53,7 +53,7 @@ export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
   }
 }
 
-/** The same row with a 16-bit id, as some tables have it. */
+/** A `LabelCVO` with a 16-bit id, which some tables use. */
 export class WideLabelCVO extends LabelCVO {
   static override readonly fields = { id: i16, $_valueStr: text };
 

@@ -19,7 +19,7 @@ type Actions = Readonly<Partial<Record<number, () => void>>>;
 /** Tab number of the exclusive fund. */
 const EXCLUSIVE_FUND = 29;
 
-/** With Shift: switches for logs and tests. */
+/** Keys that switch logs and test modes. They only work together with Shift. */
 const switches: Actions = {
   [Key.NUM_1]: () => toggle(controls.$_battle, '$_isTraceBattle', '战斗日志'),
   [Key.NUM_2]: () => toggle(controls.$_battle, '$_isTraceSkill', '战斗技能日志'),
@@ -35,7 +35,7 @@ const switches: Actions = {
   [Key.B]: () => toggle(ItemRenderer_TT, '$_traceCount', ' ItemRenderer_TT 计数'),
 };
 
-/** While a role is in the game: opens views and effects that are hard to reach otherwise. */
+/** Keys that open views and effects that are hard to reach otherwise. They only work while a role is in the game. */
 const actions: Actions = {
   [Key.ESC]: () => {
     if (models.$_role) GM.f_instance.f_switch();

@@ -17,7 +17,7 @@ import { LinkManage } from './LinkManage';
  * view, it switches to the scene.
  */
 export class ModuleManager {
-  /** By view: the parts of the home screen that it hides, as `HideConst` bits. */
+  /** The parts of the home screen that each view hides, as `HideConst` bits by view id. */
   readonly $_hideBitObj = new KeysObject<number, number>();
   readonly $_checkUpdScene = new KeysObject<number, number>();
   readonly $_showViewIds = new KeysObject<number, number>();

@@ -6,7 +6,7 @@ type Known = keyof KnownScreens;
 type Screen<View extends Known> = KnownScreens[View]['screen'];
 type Data<View extends Known> = KnownScreens[View]['data'];
 
-/** By view: the method that receives its data, if that is not `f_show`. */
+/** Names of the methods that receive the data of views, by view id. Other views receive it in `f_show`. */
 export const dataMethods = new Map<number, string>();
 
 /**

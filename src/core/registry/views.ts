@@ -30,13 +30,13 @@ export type ViewEntry = {
   data?: string;
   /** What the view dims, which makes it a dialog: a view opened from it replaces it, and going back opens it again. */
   modal?: ModalType;
-  /** A tip about the object that was tapped. It is shown above the window with that object. */
+  /** Marks a tip about the object that was tapped. It is shown above the window with that object. */
   isTip?: true;
   /** Id of the view that this one belongs to. The parent must have a lower level. */
   parent?: number;
   /** Kinds of links that open the view. */
   link?: LinkType | readonly LinkType[];
-  /** For activity hubs: their number in the tables. */
+  /** For activity hubs: the number by which the tables refer to the hub. */
   hub?: number;
   /** Unlock rule, the id of a row of `f_getOpen`. */
   rule?: number;
@@ -64,7 +64,7 @@ export type ViewEntry = {
   forMembers?: true | 'told';
   /** Pauses a running battle while the view is open. Full-screen views always do. */
   pausesFight?: true;
-  /** When it closes, the panel that was opened from the bottom bar of the home screen closes, too. */
+  /** When the view closes, the panel that was opened from the bottom bar of the home screen closes as well. */
   closesBottom?: true;
 } & (
   | { level: typeof ViewLevel_T.$_VIEW1; size: Exclude<ViewSizeType, 0> }

@@ -34,7 +34,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   $_size = 0;
   $_current = 0;
   $_max = 100;
-  /** While the package is being unpacked, the progress is shown as a percentage instead of megabytes. */
+  /** True while the package is being unpacked. The progress is then shown as a percentage instead of megabytes. */
   $_usePerscent = false;
   $_propressText: string = word(137);
 

@@ -11,7 +11,7 @@ export class TopInfoData extends PoolObject {
   $_isShowFc: boolean | null = null;
   /** Currencies, from right to left. */
   $_btnKeys: number[] = [];
-  /** By currency: whether there is a button beside it for getting more. */
+  /** Whether there is a button for getting more beside each currency, by currency type. */
   $_btnInfos = new Map<number, boolean>();
   /** Id of the screen that the bar belongs to. */
   $_fromId: number | null = null;

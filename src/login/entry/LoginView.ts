@@ -51,7 +51,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   private isListCurrent = true;
   /** What to do when the list has arrived, if the player has tapped while `isListCurrent` was false. */
   private afterList: (() => void) | null = null;
-  /** Mini-games: a new player enters automatically when the first server list has arrived. */
+  /** For mini-games: if true, a new player enters the game automatically when the first server list has arrived. */
   private entersByItself = true;
   private secretTaps = 0;
 

@@ -47,7 +47,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
       this.f_addE(button, EventType.TOUCH_TAP, () => this.close());
     }
   }
-  /** Not scaled. */
+  /** Centres the view without scaling it. */
   override f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
   }

@@ -9,7 +9,7 @@ interface GuideStep {
 }
 const step = (group: number, type: number): GuideStep => ({ group, type });
 
-/** By scene type and building. */
+/** Guides that lead to a building, by scene type and building id. */
 export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideStep>>>> = {
   [SceneConst.$_SCENE_TYPE_MAIN]: {
     [SceneConst.$_BUILD_LIANQI]: step(GuideConst.$_GROUP_LIANQI, GuideConst.$_TYPE_MAP_LIANQI),

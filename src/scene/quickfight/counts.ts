@@ -11,7 +11,7 @@ const QUICK_FIGHT_LIMIT = 2;
 
 export interface QuickCounts {
   free: number;
-  /** Number of the next bought quick fight from 1. If it exceeds `limit`, none is left. */
+  /** Number of the next bought quick fight today, 1-based. If it exceeds `limit`, none is left. */
   next: number;
   limit: number;
   /** Number of quick fights that can still be bought, as a text such as "2+2". */

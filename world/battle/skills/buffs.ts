@@ -32,7 +32,7 @@ export const Buff = {
 } as const;
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
-/** Unit whose attribute determines the strength of a buff. */
+/** Values for the unit whose attribute determines the strength of a buff. */
 const OF_HOLDER = 1;
 const OF_GIVER = 2;
 

@@ -6,7 +6,7 @@ import { block } from '../../tables/write';
 
 const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_LOSS, $_ICON_TYPE_ITEM } = IconConst;
 
-/** Available to everyone. */
+/** Portrait and frame that every player has. */
 export const COMMON_PORTRAIT = 90001;
 export const COMMON_FRAME = 1;
 

@@ -7,7 +7,10 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 // Rewards of the main line in addition to those for victories
 
 const TICKET = 40_000_001;
-/** The first pages have an award every five checkpoints, all others one at their end. The awards never decrease. */
+/**
+ * Up to checkpoint FREQUENT_UNTIL there is an award every STEP checkpoints, after that one at the end of each page. The
+ * awards never decrease.
+ */
 const STEP = 5;
 const FREQUENT_UNTIL = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
@@ -34,7 +37,7 @@ export function stageAward(id: number): string {
 
 // Items from idling
 
-/** One item per this number of hours. */
+/** Idling brings one of these items every `hours` hours. */
 const STONE = { item: 40_000_021, hours: 2 };
 const PIECE_HOURS = 8;
 const PIECES = 4;

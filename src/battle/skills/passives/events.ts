@@ -110,7 +110,7 @@ export class PassiveSkillGuTi extends PassiveSkillBase {
 
 /** Adds buffs each time the owner has lost a certain amount of HP. */
 abstract class LossSkill extends PassiveSkillBase {
-  /** Number of steps that have already brought their buffs. */
+  /** Number of steps whose buffs have already been added. */
   $_hasEffectTimes = 0;
   protected abstract step(maxHp: number): number;
   protected abstract get buffs(): readonly number[];

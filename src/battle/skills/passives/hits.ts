@@ -160,7 +160,10 @@ export class PassiveSkillShenLiao extends ChanceSkill {
   }
 }
 
-/** Also limited to physical or magic skills. Parameters: kinds of skills, type of attack, chance. */
+/**
+ * A `ChanceSkill` that is also limited to physical or magic skills. Parameters: kinds of skills, type of attack,
+ * chance.
+ */
 abstract class AttackSkill extends ChanceSkill {
   override f_init(): void {
     const [subTypes, type, chance] = this.params;

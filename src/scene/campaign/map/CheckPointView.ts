@@ -35,7 +35,9 @@ const BOSS_ABOVE = 15;
 const BOB = 5;
 const BOB_TIME = 500;
 
-/** Destinations of rewards at the lower edge of the screen. */
+/**
+ * Rewards fly to one of two points at the lower edge of the screen: to the right one if `$_movePos` is RIGHT_TARGET.
+ */
 const RIGHT_TARGET = 4;
 const TARGET_X = { left: 260, right: 460 };
 const TARGET_BELOW = 60;
