@@ -54,7 +54,7 @@ export class GuildGround {
     if (this.isThere) controls.$_guild.f_memList();
     this.drawSoon();
   }
-  /** Wait a frame, because the layers of the scene have to be created first. */
+  /** Draws the figures in the next frame, because the layers of the scene have to be created first. */
   private drawSoon(): void {
     Manager_T.$_render.f_add(this.draw, this, 1, 1);
   }

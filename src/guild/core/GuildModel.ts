@@ -65,6 +65,7 @@ export class GuildModel extends GuildProgramme {
   /** Number of the player's own recruiting messages since his login, and when he can send the next, in server seconds. */
   declare $_zhaomuCount: number;
   declare $_nextZhaomuTime: number;
+  /** True if the player has just joined. The guild grounds then show fireworks once. */
   declare $_joinSucc: boolean;
   /** True if the news page shows only chat messages. Kept after a logout. */
   declare $_showOnlyChat: boolean;

@@ -20,7 +20,10 @@ export class GuildHelpModel extends BaseModel_T {
   // Number of times that the player has helped today, free and paid
   declare $_useFreeCount: number;
   declare $_useCostCount: number;
-  /** Claimed progress of each own request, by its id; 0 is the box. */
+  /**
+   * Progress up to which the player has claimed the items of each of his requests, by the id of the request. Key 0
+   * stands for the box.
+   */
   declare $_getedRewardMap: ReadonlyMap<number, number>;
   /** Time of the last call for help in the chat, in server seconds. */
   declare $_sendMsgTime: number;
@@ -32,7 +35,7 @@ export class GuildHelpModel extends BaseModel_T {
   declare $_myHelpArr: ReadonlyMap<number, GuildHelpInfo>;
   /** Requests of other members that still need help. */
   declare $_otherHelpInfo: readonly GuildHelpInfo[];
-  /** Records in which the player has helped, and in which he was helped. */
+  /** Records in which the player has helped or was helped, and records between other members. */
   declare $_myRecordInfo: readonly GuildHelpRecordInfo[];
   declare $_otherRecordInfo: readonly GuildHelpRecordInfo[];
   /** Id of the item that the player has selected for a new request. */

@@ -78,7 +78,7 @@ export class GMingModel extends BaseModel_T {
 
   /** True if the server has sent the player's counts. */
   declare private isTold: boolean;
-  /** Numbers of moves, attacks and HP that the screens have shown last. */
+  /** Numbers of attacks and moves that the screens have shown last. */
   declare private counts: string;
   /** Guild for which the player's data was requested. */
   declare private guild: number;

@@ -48,6 +48,7 @@ export class ArenaModel extends BaseModel_T {
   declare $_buyCnt: number;
   declare $_winCnt: number;
 
+  /** The player's level at the start of the day, which decides today's tasks, and the ids of the claimed ones. */
   declare $_taskLev: number;
   declare $_taskGainIds: number[];
   /** Number of replays that the player has watched, and whether he has claimed the reward for it. */

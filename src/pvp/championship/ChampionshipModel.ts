@@ -88,11 +88,14 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** End of the ladder's season, in server seconds. */
   declare $_weekEndTs: number;
 
+  /** 1 while a round is running. */
   declare $_weekStatus: number;
   /** The current or next stage, and its beginning in server seconds. */
   declare $_weekActType: number;
   declare $_weekStartTs: number;
+  /** Last round of the knock-out that the player has reached; 0 for none. */
   declare $_weekRoleWheel: number;
+  // The player's best rank ever, and his rank, score and number of victories of this week
   declare $_weekHisRank: number;
   declare $_weekRank: number;
   declare $_weekScore: number;
@@ -105,6 +108,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekBattleTs: number;
   declare $_weekNextTs: number;
 
+  // Beginning and end of the score stage (Saturday) and of the knock-out (Sunday), in server seconds
   declare $_week6StartTs: number;
   declare $_week6EndTs: number;
   declare $_week7StartTs: number;

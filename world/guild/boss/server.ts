@@ -82,9 +82,12 @@ declare module '../../server/World' {
 // Kinds of fights as the client numbers them
 const BOSS = 1;
 const PLAYER = 2;
+/** Unlock rule of the guild boss. */
 const RULE = 12;
+/** Seconds to wait after an attack on the boss, and on a player. */
 const REST = 90;
 const REST_GRAB = 60;
+/** Number of attacks per member and hour, from which the boss's HP are computed. */
 const PACE = 6;
 /** Score for an average attack on the boss. */
 const POINTS = 100;
@@ -96,6 +99,7 @@ const MAX_TARGETS = 10;
 /** Number of members who are shown around the boss. */
 const SHOWN_MEMBERS = 12;
 const MAX_NEWS = 100;
+/** Interval in milliseconds at which the event is checked while a player watches it. */
 const TICK = 2000;
 
 const news = (n: number, text: string) => defineNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });

@@ -47,7 +47,9 @@ const { $_COMBAT_TYPE_ATK: ATTACK, $_COMBAT_TYPE_SHE: REVENGE, $_COMBAT_TYPE_ASS
 const { AGAINST, FOR } = ReportSide;
 /** Number of this kind of fight in the client. */
 const KIND = 1;
+/** Unlock rule of the guild guard. */
 const RULE = 5;
+/** Day of the week on which guilds of all servers take part, with 1 for Monday. */
 const CROSS_DAY = 4;
 /** Seconds until an attack is restored. */
 const RECOVERY_SECONDS = 50 * 60;
@@ -171,7 +173,10 @@ export const guildGuardServer: Feature = (server) => {
     role.guildGuard.score += more;
     sendScore(role);
   };
-  /** Adds score from anything but the player's own fights. Fights report their coins themselves. */
+  /**
+   * Adds score that does not come from the player's own fights, and as many coins of the guard. After a fight, the
+   * coins are part of its rewards.
+   */
   const earn = (role: Role, more: number) => {
     addScore(role, more);
     setValues(server, role, { f_shouwei: role.values.f_shouwei + more });

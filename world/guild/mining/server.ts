@@ -70,6 +70,7 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the mines. */
 const RULE = 133;
 const SERVER_DAY = unlocks.rows.find(({ id }) => id === RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
@@ -89,6 +90,7 @@ const STRENGTH = [
 /** Probability per minute that a simulated player comes or leaves, and that one attacks a real player. */
 const MOVE_CHANCE = 0.25;
 const RAID_CHANCE = 1 / 60;
+/** Additional reward at certain times by quality of the mine, per 10,000. */
 const RATES = [0, 10_000, 10_000, 20_000, 30_000];
 
 const beaten = defineNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });

@@ -37,6 +37,7 @@ declare module '../../server/World' {
 
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
 const DAY = 24 * 60;
+/** Seconds after which a granted red packet expires if the player has not given it. */
 const GRANTED_FOR = 3 * 24 * 3600;
 /** Part of the simulated members who give a red packet per day. */
 const GIVERS_SHARE = 0.08;

@@ -6,6 +6,7 @@ import { block } from '../../tables/write';
 import { ofTechnology } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
 
+/** Unlock rule of the technologies. */
 export const RULE = 125;
 const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
 const LEVELS = 10;

@@ -120,6 +120,7 @@ declare module '../../server/World' {
 const { $_CAN_GET, $_GET_END, $_WIN, $_FAIL } = GPointConst;
 /** Number of this kind of fight in messages. */
 const FIGHT = 7;
+/** Unlock rule of the contest. */
 const RULE = 104;
 const WEDNESDAY = 3;
 /** Seconds before the end in which no challenge can begin. */
@@ -130,6 +131,7 @@ const ATTACK_SECONDS = 45;
 const ATTACK_INTERVAL = 150;
 const MAX_ATTACK_SECONDS = 120;
 const MAX_NEWS = 60;
+/** Interval in milliseconds at which the contest is checked while a player watches it. */
 const TICK = 2000;
 /** Quality levels whose colours are used for the names of the two sides. */
 const [BLUE, RED] = [3, 5];

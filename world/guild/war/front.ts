@@ -6,8 +6,8 @@ import { ATTRACTION, BOSS_HP, FOCUS } from './tables';
 
 /*
  * Simulation of a war. Simulated players fight at fixed times in the chapter that their guild has chosen. So the whole
- * course follows from the actions of real players, and only these are stored. Damage is measured in fights of an
- * average player. Each client gets it converted to HP, which depend on the day of its server.
+ * course follows from the actions of real players, and only these are stored. Damage (`force`) is measured in fights of
+ * an average player. Each client gets it converted to HP, which depend on the day of its server.
  */
 
 export interface War {
@@ -17,6 +17,7 @@ export interface War {
   holders: number[];
   /** Simulated players who had left their original guild at the start. */
   moved: Record<number, number>;
+  // Fights of real players, and marks of all masters
   strikes: Strike[];
   calls: Call[];
 }

@@ -92,6 +92,7 @@ declare module '../../server/World' {
 
 /** Number of this kind of fight in the client. */
 const KIND = 4;
+/** Unlock rule of the war. */
 const RULE = 84;
 const MAX_RANKS = 100;
 /** Seconds between two marks of a simulated master. */

@@ -67,6 +67,7 @@ export function fight(ladder: Ladder, attacker: number, defender: number, isWin:
   return { id: ++ladder.last, ts, attacker, defender, from, to, isWin };
 }
 
+/** Number of players that are shown above the player and below him. */
 const SHOWN = 8;
 const BELOW = 3;
 /** Ranks of the opponents above a player that he can attack. The distance between them grows with his rank. */
@@ -96,6 +97,7 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
   return report;
 }
 
+/** Number of ranks below the player from which an attacker can come. */
 const FAR = 40;
 /** Lets a player of similar power from below attack the role. */
 export function attackOn(server: GameServer, role: Role, minute: number): Report | undefined {

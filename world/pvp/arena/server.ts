@@ -73,13 +73,16 @@ declare module '../../server/World' {
 
 /** Kind of the ladder's fights. */
 const LADDER = 0;
+/** Unlock rule of the arena. */
 const RULE = 3;
 const REPORTS = 20;
 const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
+/** Interval in minutes at which two simulated players fight. */
 const CLIMB_MINUTES = 10;
 /** Factor by which a test role becomes stronger once it has used all its items. */
 const POWER_RESERVE = 1.2;
+/** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
 
 const tooHigh = defineNotice({

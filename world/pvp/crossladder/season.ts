@@ -15,7 +15,9 @@ const WEEK = 7 * 24 * 3600;
 export const FIRST_SCORE = 1000;
 /** Largest difference from the starting score that simulated players reach by their strength. */
 const MAX_LEAD = 700;
+/** Random part of a simulated player's strength. */
 const LUCK = 0.4;
+/** Number of the simulated player with average strength. The strongest one has the number 0. */
 const USUAL = 100;
 
 interface Season {

@@ -83,12 +83,15 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the ladder, and the age of the server in days from which it is open. */
 export const RULE = 80;
 const SERVER_DAY = 7;
 const REPORTS = 20;
+/** Number of players in the ranking. */
 const LISTED = 50;
 const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
+/** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
 
 /** Change of the attacker's score. It is larger if the opponent has a higher score. */

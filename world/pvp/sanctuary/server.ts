@@ -56,6 +56,7 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the sanctuaries. */
 const RULE = 15;
 const HOUR = 3600;
 /** Seconds after a victory until the sanctuary can be attacked again, and until the player can fight again. */

@@ -74,15 +74,18 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the contest, and the age of the server in days from which it is open. */
 const RULE = 127;
 const SERVER_DAY = 7;
 const REPORTS = 20;
 /** Minimum number of seconds between two invitations in the chat. */
 const INVITATION_COOLDOWN = 30;
+/** Seconds until a simulated player answers. */
 const ANSWER = 8;
 const MINUTE = 60;
 /** Interval in minutes at which scores and ranking are sent again. */
 const SCORES_INTERVAL = 10;
+/** Number of simulated players who apply after an invitation. */
 const APPLICANTS = 2;
 
 const invitation = defineNotice({

@@ -14,7 +14,9 @@ import { tiers } from './tables';
 export const LENGTH = 3 * 24 * 3600;
 /** Score that an average player reaches by the end. */
 const USUAL = 280;
+/** Random part of a simulated player's score. */
 const LUCK = 0.3;
+/** Part of the simulated players who have no team-mate. */
 const SINGLE = 0.15;
 const LISTED = 8;
 /** Number of players of similar strength from whom fighters are drawn. */

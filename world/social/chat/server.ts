@@ -53,6 +53,7 @@ declare module '../../server/World' {
 }
 
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
+/** Unlock rules of private messages and of the public channels. */
 const CHAT = 20;
 const SHOUT = 65;
 const MAX_SHARES = 200;
@@ -67,6 +68,7 @@ const BURST_MINUTES = 5;
 const BURST_CHANCE = 0.3;
 /** Share of all messages that come in the bursts. */
 const BURST_LINES = 0.8;
+/** Interval in minutes at which a notice about a simulated player is sent. */
 const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 

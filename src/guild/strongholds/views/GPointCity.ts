@@ -12,6 +12,7 @@ const { $_CITY_RED, $_CITY_BLUE, $_TAG_RED, $_TAG_BLUE } = GPointConst;
 const UNTAKEN = 'jdqdz_qizi3_png';
 /** Position of the first flag, and the distance between flags. */
 const FLAGS = { x: 47, step: 28 };
+/** Offset of the flags if there are two of them, in pixels. */
 const PAIR = -13;
 /** Height of the plate and position of the stronghold's name on it: with a defender's name above it, and alone. */
 const HELD = { plate: 68, place: 64 };
