@@ -51,7 +51,7 @@ export class QuanMingModel extends BaseModel_T {
     const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
     this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
     this.claimed = claimed;
-    // Drop the rankings of finished themes, because the next race starts a new one.
+    // Remove the rankings of finished races, because the next race of the same theme starts a new one.
     for (const theme of this.ranks.keys()) if (!this.racesOf(theme).length) this.ranks.delete(theme);
     this.changed();
   }
@@ -83,7 +83,7 @@ export class QuanMingModel extends BaseModel_T {
     const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
     return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
   }
-  /** Returns one race for each theme and hub, optionally of one theme only. */
+  /** Returns the running races, one for each theme and hub. If `theme` is given, returns only its races. */
   racesOf(theme?: number): RaceRun[] {
     const runs = new Map<string, RaceRun>();
     for (const task of this.tasks) {

@@ -34,6 +34,7 @@ interface CartPrice {
    * Amount that is missing for the next discount; -1 if the highest discount is reached, 0 if there are no discounts.
    */
   missing: number;
+  /** The next discount; 0 if there is none. */
   next: number;
 }
 

@@ -26,7 +26,7 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Discounts start again each day.
+    // The price may change while the dialog is open, because the discounts start again at midnight.
     this.follow(model(), [FanpaiEvent.$_INFO], this.drawPrice);
   }
   private drawPrice(): void {

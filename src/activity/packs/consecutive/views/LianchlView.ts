@@ -29,6 +29,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   $_isFinish = false;
   /** True while the days fly into the reward. */
   private isFlying = false;
+  /** True once the days have been placed in the ring. From then on, they move to new positions with an animation. */
   private isPlaced = false;
 
   private get $_imageArr(): Image[] {
