@@ -12,7 +12,6 @@ export class Model_T {
   static $_lifecyclePause = false;
   // Set by `core/services.ts`, because the class belongs to the core.
   static makeCvo: () => CVOModel_T;
-  /** Returns the path of a sound. */
   static soundPath: (name: string) => PathInfo_T;
 
   static f_setup(): void {

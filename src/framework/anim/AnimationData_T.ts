@@ -45,7 +45,7 @@ export class AnimationFrameData_T extends PoolObject {
     return frame;
   }
 
-  /** Also frees the image, which all frames of the sheet share. */
+  /** Disposes the texture. This also frees the image, which all frames of the sheet share. */
   override f_disposeSelf(): void {
     this.$_offX = 0;
     this.$_offY = 0;

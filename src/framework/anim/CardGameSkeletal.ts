@@ -15,7 +15,7 @@ export class CardGameSkeletal extends SkeletalAnimation {
     return CardGameSkeletalPool;
   }
 
-  /** Also calls the completion callback with the action that follows. The callback stays registered. */
+  /** Called when an action has ended. The completion callback gets the name of the next action and stays registered. */
   override f___playComplete(): void {
     const action = this.$_action;
     if (action === FigureAction.$_DEAD || action === FigureAction.$_SLEEP) return;

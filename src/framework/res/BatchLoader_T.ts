@@ -70,7 +70,7 @@ export class BatchLoader_T extends PoolObject {
     this.$_succeedNum = 0;
     this.$_failNum = 0;
   }
-  /** Also releases the batch's references to the files. */
+  /** Releases the batch and its references to the files. */
   override f_disposeSelf(): void {
     for (const path of this.$_paths ?? []) {
       Manager_T.$_loader.f_remove(path, this.f_loadOneComplete, this, this.f_error, this);

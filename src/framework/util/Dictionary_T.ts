@@ -36,7 +36,7 @@ export class Dictionary_T<K extends number | string, V> {
     this.$_map = Object.create(null);
   }
 
-  /** These are the internal lists, not copies. */
+  /** Returns the internal list of keys, not a copy. `f_values` does the same for the values. */
   f_keys(): readonly K[] {
     return this.$_keys;
   }

@@ -8,7 +8,6 @@ import { clearParts, View_T } from './View_T';
 /** Additional space around the text of the label. */
 const LABEL_MARGIN = 5;
 
-/** Button with a text. */
 export class ButtonText_T extends ButtonImage_T {
   override get f_type(): number {
     return ComponentType_T.$_BUTTON_TXT;

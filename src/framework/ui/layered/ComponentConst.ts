@@ -94,7 +94,6 @@ export const LayerID_T = {
   },
 } as const;
 
-/** States of a button. */
 export const ButtonState_T = { $_UP: 0, $_DOWN: 1, $_DISANABLED: 2, $_SELECTED: 3 } as const;
 
 /** Whether the player can scroll along an axis: if the content is larger than the list, or never. */

@@ -4,7 +4,7 @@ import { Cell, numbers, scrollerOf, told } from './fixture';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer } from './ScrollerContainer';
 
-/** Its size equals its data; the selected one is larger by half. */
+/** Test renderer whose size equals its data. The selected one is larger by half. */
 class Tab extends Cell {
   override f_itemRepaint(): void {
     const length = Number(this.$_data) * (this.$_data === this.f_selectData ? 1.5 : 1);

@@ -36,7 +36,7 @@ export const screenBackdrop = image(Pic.DARKNESS, { x: -90, y: -140, width: 900,
 /** Red dot that the view shows and hides itself. To follow a red id automatically, use `redDot`. */
 export const redMark = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });
 
-/** Picture of a check box. */
+/** Name of the picture of a checked or unchecked box. */
 export function checkBoxPicture(isOn: boolean): string {
   return isOn ? Pic.CHECK_ON : Pic.CHECK_OFF;
 }
