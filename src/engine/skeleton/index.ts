@@ -17,7 +17,7 @@ export const skeletons = {
   has(name: string): boolean {
     return models.has(name);
   },
-  /** Also frees the image. Existing figures then show nothing. */
+  /** Removes a skeleton and frees its image. Existing figures then show nothing. */
   remove(name: string): void {
     models.get(name)?.image.free();
     models.delete(name);
