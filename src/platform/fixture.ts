@@ -18,7 +18,7 @@ import { LoginModel } from '../login/LoginModel';
 import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
 import { PlatformManager } from './PlatformManager';
 
-/** For tests: all calls to the outside, in order, in the format of `call`. */
+/** All calls to the channel, the host app and the server during a test, in order. `call` formats them. */
 export const sent: string[] = [];
 
 /** All log lines. */
