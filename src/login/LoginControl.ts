@@ -151,7 +151,10 @@ export class LoginControl extends BaseControl_T {
     });
     Manager_T.$_socket.f_connect(host, Config.isWss ? ssl_port : port);
   }
-  /** Also cancels an attempt to connect, which would otherwise continue under the id of the next server. */
+  /**
+   * Closes the connection. Also cancels an attempt to connect, which would otherwise continue under the id of the next
+   * server.
+   */
   f_leaveServer(): void {
     Manager_T.$_socket.f_close();
   }

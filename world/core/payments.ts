@@ -57,11 +57,11 @@ interface Seller {
 const sellers = new Map<number, Seller>();
 
 /**
- * Registers the offers of a kind, and what happens when one has been paid. A role gets no order for an offer that
- * `refuses` returns true for.
+ * Registers the offers of a kind and the function that delivers them. If `refuses` returns true, the role cannot order
+ * the offer.
  *
  * An offer may have ended between the order and the payment. It is then delivered with the server's clock at the second
- * of the order, and `tell` runs afterwards to tell the client the present state. If `refuses` is true even for that
+ * of the order, and `tell` runs afterwards to send the client the current state. If `refuses` is true even for that
  * second (the offer has been bought twice, say), its value in diamonds is sent by mail.
  *
  * Each payment adds its value in diamonds to the VIP experience automatically. Only recharges also give these diamonds.

@@ -81,7 +81,7 @@ function replaceCompanions(server: GameServer, role: Role): void {
         isHero(one) && heroCard(one).quality === 'S' && heroCard(one).place === place && (!one.pos || one.pos > 5),
     );
     if (quality !== 'A' || !better) continue;
-    // He has the same number of stars, but started with more.
+    // The new hero gets the same number of stars. He starts with more of them, so he needs fewer star-ups.
     const rises = extraOf(old, Kind.$_EXATTR_TUPO) + qualities.A.star - qualities.S.star;
     const extras = {
       [Kind.$_EXATTR_LEV]: extraOf(old, Kind.$_EXATTR_LEV),

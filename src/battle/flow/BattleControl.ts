@@ -208,7 +208,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
   }
-  /** Runs a live fight that has already begun up to the present moment, without drawing it. */
+  /** Runs a live fight that has already begun up to the current moment, without drawing it. */
   private catchUp(): void {
     const { flow, battle, f_battleModel: model } = this;
     const { $_passed } = model;
@@ -490,7 +490,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startBatle(x);
     return true;
   }
-  /** Begins the idle battle of the next checkpoint at the present position of the line-up. */
+  /** Begins the idle battle of the next checkpoint at the current position of the line-up. */
   f_nextCheckPoint(): void {
     this.idle.next();
   }

@@ -7,7 +7,7 @@ import { storyOf } from './stories';
 export class BattleStories {
   /** Continues the battle. Null while the battle is not paused. */
   private next: (() => void) | null = null;
-  /** The view that the battle waits for; 0 for a story. */
+  /** Id of the view that the battle waits for; 0 for a story. */
   private view = 0;
 
   /** Returns the id of the story for a moment of `StoryType`; 0 if there is none. */

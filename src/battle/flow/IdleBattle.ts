@@ -49,7 +49,7 @@ export class IdleBattle {
     this.refresh();
   }
 
-  /** Begins the battle of the next checkpoint at the present position of the line-up. */
+  /** Begins the battle of the next checkpoint at the current position of the line-up. */
   next(): void {
     const { model } = this;
     const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);

@@ -40,7 +40,7 @@ export class InterruptedFight {
     this.fight = null;
     if (!fight || this.roleId !== models.$_role?.id || fight.afterDisconnect === 'silent') return;
     const isCounted = fight.afterDisconnect === 'counted';
-    // Opening a window before the server has sent the role's state would be too early.
+    // Wait until the server has sent the role's state before a window opens.
     Manager_T.$_socket.f_whenProcessed(() => {
       FloatMsg.f_show(word(isCounted ? 'battleCounted' : 'battleNotCounted'));
       if (isCounted) showGains(fight.gainsSoFar());

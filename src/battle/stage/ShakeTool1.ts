@@ -4,7 +4,7 @@ const MIDDLE = 0.5;
 
 export interface Shake {
   count: number;
-  /** Above 0.5 to the right and down, otherwise to the left and up. */
+  /** Direction of the first swing on each axis: above 0.5 to the right or down, otherwise to the left or up. */
   direction: PointLike;
   /** Ratio of the amplitude for each axis. */
   multiplier: PointLike;
@@ -26,7 +26,7 @@ const SCREEN: Shake = {
   decay: 0.3,
 };
 
-/** Shakes display objects. Afterwards they have their old positions. */
+/** Shakes display objects and then restores their positions. */
 export class ShakeTool1 {
   private static instance: ShakeTool1 | null = null;
   static f_getInstance(): ShakeTool1 {

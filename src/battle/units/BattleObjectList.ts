@@ -200,7 +200,7 @@ export class BattleObjectList {
     point.x = (front?.x ?? unit.x) + (unit.$_isSelf ? -CHARM_DISTANCE : CHARM_DISTANCE);
     point.y = unit.y;
   }
-  /** Writes the present position of a unit on its own side to `point`. */
+  /** Writes the current position of a unit on its own side to `point`. */
   f_calcPosSelfSide(id: number, point: PointLike): void {
     const unit = this.f_getCardByID(id);
     if (!unit) return;

@@ -246,7 +246,7 @@ export class CardGameObject extends LivingUnit {
       if (targets?.length) this.cast(skill, targets);
       return;
     }
-    // Keeps the present target as long as it is alive.
+    // Keeps the current target as long as it is alive.
     const last = this.$_target?.[0];
     if (!last?.f_aliveFlag || last.f_isSelfReal() === this.f_isSelfReal()) {
       this.$_target = attacks.f_findTarget(this, skill);

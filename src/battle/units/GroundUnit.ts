@@ -119,7 +119,7 @@ export abstract class GroundUnit {
       this.$_battleY = slots.f_getCardY(...pos);
     }
   }
-  /** Returns the x coordinate of its position at the present camera position. */
+  /** Returns the x coordinate of its position at the current camera position. */
   f_getBattleSceneX(): number {
     return this.$_battleX + this.battle.f_cameraX;
   }
@@ -192,7 +192,7 @@ export abstract class GroundUnit {
     this.$__moveCallBack = null;
     callback?.();
   }
-  /** Stops a walk at the present position, or at its destination if `snap` is true. */
+  /** Stops a walk at the current position, or at its destination if `snap` is true. */
   f_stopMove(snap = false, runCallback = false): void {
     if (!this.$__isMoving) return;
     this.f_setAction(FigureAction.$_STAND, true);

@@ -60,7 +60,7 @@ export class ServerTimeInfo {
 
   // The following methods use the time of the last update and ignore the time that has passed since.
 
-  /** Returns the same object every time. */
+  /** The server's date. Each access returns the same object with an updated time, so do not keep it. */
   get f_svrDate(): Date {
     this.$_svrDate.setTime(this.$_serverTime);
     return this.$_svrDate;

@@ -25,7 +25,7 @@ export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
     this.waitForProgress();
   }
 
-  /** An error message stays visible until there is new progress. */
+  /** Shows the progress, 0 to END. An error message stays visible until there is new progress. */
   f_setProgress(value: number): void {
     this.$_bar.width = (this.$_track.width * value) / END;
     if (value > this.reached) {

@@ -115,7 +115,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare $_onCloseFun: (() => unknown) | null;
   declare $_onCloseFunThis: unknown;
   /**
-   * Changes whenever the dialog is opened again, so that a callback can be told from a later use. 0 while it is closed.
+   * Changes whenever the dialog opens. After a callback, it shows whether the dialog has been reused. 0 while the
+   * dialog is closed.
    */
   declare private useId: number;
   declare private openedAt: number;

@@ -70,7 +70,10 @@ export class SceneJianzuList extends PoolObject {
     building.f_switchTips2();
     building.f_checkGuideTips();
   }
-  /** Updates the marks of buildings that have just opened, because locked ones do not show them. */
+  /**
+   * Called every second. Updates the marks of buildings that have just opened, because locked buildings do not show
+   * marks.
+   */
   f_timerCheck(): void {
     for (const building of this.f_buildings) if (building.f_updateOpen()) this.checkMarks(building);
   }

@@ -195,7 +195,7 @@ export class MapControl extends BaseControl_T {
     this.f_enterMap(battleModel().$_needToEnterMapId);
   }
   /**
-   * Call when the battle cannot take place. The player stays in the present scene, and the idle battle starts again. A
+   * Call when the battle cannot take place. The player stays in the current scene, and the idle battle starts again. A
    * contest has already closed its map, so the player returns to the previous scene.
    */
   f_refuseBattle(): void {

@@ -90,7 +90,7 @@ function row(id: number) {
     $_cpDes: isBoss
       ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`
       : `${where}，${one}与${other}成群出没。`,
-    // The hero who joins, or the piece of equipment of a marker
+    // The hero who joins after this checkpoint, or the piece of equipment that the player gets here
     $_bubbleEffGain: joining
       ? `item,${heroItem(joining)},1`
       : isMarker

@@ -179,7 +179,7 @@ const CharmPhase = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
 export class BuffEnchantment01 extends BuffBase {
   $_time = 0;
   private state: number = CharmPhase.NONE;
-  /** Beginning and end of the present phase in battle time. */
+  /** Beginning and end of the current phase in battle time. */
   private since = 0;
   private ends = 0;
   private readonly from = { x: 0, y: 0 };

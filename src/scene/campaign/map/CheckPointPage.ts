@@ -11,7 +11,7 @@ import { CheckPointView } from './CheckPointView';
 /** Milliseconds for the walk between two checkpoints. */
 const WALK_TIME = 1000;
 
-/** One page of checkpoints on the idle map, with a marker at the role's present checkpoint. */
+/** One page of checkpoints on the idle map, with a marker at the role's current checkpoint. */
 export class CheckPointPage {
   /** Views by checkpoint; null while the page is hidden. */
   $_pointViewList: Map<number, CheckPointView> | null = null;
@@ -59,7 +59,7 @@ export class CheckPointPage {
     this.page.visible = !isFighting();
     if (!isFighting()) this.f_turn();
   }
-  /** Switches to the page of the role's present checkpoint. */
+  /** Switches to the page of the role's current checkpoint. */
   f_turn(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
     if (!row || this.$_pointViewList?.has(row.id)) return;

@@ -52,7 +52,7 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
     }
     this.$_title.text = now.$_name;
     this.fade();
-    // The window of a new level covers it, so its time begins when that closes.
+    // The level-up window covers this view, so start the display time again while that window is open.
     this.every(CHECK, () => {
       if (Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI)) this.fade();
     });
