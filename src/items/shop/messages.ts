@@ -27,7 +27,10 @@ export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
   ask: { $_type: i8 },
   answer: { $_bought: map(i32, i16) },
 }) {
-  /** Also requests the goods of all tabs. They arrive as `ShopRefreshCMD` messages, without using a refresh. */
+  /**
+   * Value of `$_type` that also requests the goods of all tabs. They arrive as `ShopRefreshCMD` messages and do not use
+   * up a refresh.
+   */
   static readonly $_WITH_GOODS = 1;
 
   protected override f_onAnswer({ $_bought }: Answer<this>): void {

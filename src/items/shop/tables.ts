@@ -6,7 +6,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ShopConst } from './ShopConst';
 
-/** Key of a shop tab. */
+/** Combines the ids of a shop and a tab into one key. */
 export const tabKey = (shop: number, tab: number): number => 10_000 * shop + tab;
 
 /** Groups rows by key. `value` selects what is stored of each row. The order is kept. */

@@ -166,7 +166,6 @@ export class ItemsControl extends BaseControl_T {
   f_isLimitUse(cvo: ItemsCVO): boolean {
     return cvo.f_isLimitUse();
   }
-  /** Returns the card of a hero item. */
   f_heroCVO(cvo: ItemsCVO): CardConfigCVO | undefined {
     return cvo.f_heroCVO;
   }
