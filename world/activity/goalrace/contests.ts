@@ -18,6 +18,7 @@ declare module '../../server/World' {
 }
 /** A role's state in a race. */
 interface Entry {
+  /** The role's deed counts when the race began. Progress is counted from there. */
   since: Deeds;
   /** Claimed goals, 0-based. */
   claimed: number[];
@@ -32,6 +33,7 @@ export interface Contest {
   n: number;
 }
 interface Kind {
+  /** Field of `Role` that contains the state of these races. */
   part: 'goalRaces' | 'crossRaces';
   event: EventName;
   contests: readonly Contest[];

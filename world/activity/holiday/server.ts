@@ -52,7 +52,9 @@ const BOSS_KIND = 2;
 const ATTACK_COOLDOWN = 5 * 60;
 /** Seconds until the boss returns after a defeat. */
 const RETURN_SECONDS = 3600;
+/** Maximum time in seconds for which the boss has already been attacked when the first player arrives. */
 const HEAD_START = 40 * 60;
+/** Number of balloons that a player gets for each attack. They are the currency of the holiday shop. */
 const BALLOONS = 3;
 const TOP = 10;
 const initialState = () => ({ n: 0, signed: [], next: 0 });
@@ -112,7 +114,7 @@ export const holiday: Feature = (server) => {
     const key = keyOf(role);
     const known = world.holidayBosses[key];
     if (known?.until === run.until) return known;
-    // The fight has been going on for a while when the first player arrives.
+    // Simulated players have already attacked the boss for a while when the first player arrives.
     const born = Math.max(run.from, server.seconds - HEAD_START);
     const boss = createBoss(role, 1, run.until, born);
     peopleFight(boss, server.seconds, peopleOf(role.server));
@@ -135,7 +137,7 @@ export const holiday: Feature = (server) => {
       .map((one) => new NewYearBossData({ $_rank: one.place, $_roleId: one.id, $_name: one.name, $_dmg: one.value }));
     push(NewYearBossDmgListCMD, { $_list, $_myRank: place, $_myDmg: value }, role);
   };
-  /** The boss has been defeated: rewards all roles who have attacked him, whether they are online or not. */
+  /** Call when the boss has been defeated. Rewards all roles that have attacked him, also those that are offline. */
   const rewardAttackers = (key: string, boss: HolidayBoss) => {
     for (const role of rolesOf(key)) {
       sendBoss(role);

@@ -14,6 +14,7 @@ declare module '../../server/World' {
     taskList: {
       /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
+      /** The role's deed counts when the event began. Progress is counted from there. */
       since: Deeds;
       claimed: number[];
     };

@@ -22,6 +22,7 @@ declare module '../../../server/World' {
     rechargeWheel: {
       /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
+      /** The role's deed counts when the event began. Progress is counted from there. */
       since: Deeds;
       claimed: number[];
       drawn: DrawHistory;

@@ -22,6 +22,7 @@ interface WheelState {
   count: number;
   /** Number of free draws used today. */
   free: number;
+  /** Ids of the claimed boxes. */
   boxes: number[];
   drawn: DrawHistory;
 }

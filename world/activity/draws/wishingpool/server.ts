@@ -19,9 +19,11 @@ declare module '../../../server/World' {
       since: number;
       /** Rate of the next wish in parts per 10,000 of the usual amount. */
       rate: number;
+      /** Numbers of free, paid and VIP wishes today. */
       free: number;
       paid: number;
       vip: number;
+      /** Number of wishes that count towards the boxes. */
       progress: number;
       claimed: number[];
     };

@@ -22,10 +22,12 @@ declare module '../../../server/World' {
       /** Number of the event run (0 if none is running), and its current day, both 1-based. */
       n: number;
       nth: number;
+      /** The role's deed counts when the day began. Progress is counted from there. */
       since: Deeds;
       claimed: number[];
       /** Diamonds recharged since the event began. */
       gold: number;
+      /** Claimed recharge rewards, and opened treasures. */
       tiers: number[];
       grades: number[];
     };

@@ -12,6 +12,7 @@ import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { countRewards, DAYS, days, LOOPS, needed } from './tables';
 
+/** Signed days, and ids of the claimed rewards for the number of signed days. */
 interface Track {
   days: number[];
   gains: number[];
@@ -21,7 +22,7 @@ interface Track {
 declare module '../../../server/World' {
   interface Role {
     signIn: {
-      /** Number of the current loop since the server opened. */
+      /** Number of the loop since the server opened, 0-based; -1 before the first day. */
       n: number;
       normal: Track;
       noble: Track;
