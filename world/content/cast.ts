@@ -258,6 +258,7 @@ export function card(id: number): Card {
 
 // Values for the tables
 
+/** Factors for the attributes by location. */
 const SHAPES: Record<number, readonly [attack: number, hp: number, defence: number]> = {
   [T]: [0.65, 1.25, 1.1],
   [W]: [1.05, 1, 0.95],

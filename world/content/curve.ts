@@ -46,6 +46,7 @@ const receivedUntil = (level: number): number => interpolate(1, level)[3];
 
 // Heroes
 
+/** Growth by number of stars, up to ten. */
 const STARS = [0, 0, 0, 0.5, 1, 1.5, 3, 5, 8, 12, 17];
 /** Returns the growth of a hero by his stars, as a multiple of his attributes at level 1. */
 export const starShare = (star: number): number => STARS[star] ?? 17 + 2 * (star - 10);

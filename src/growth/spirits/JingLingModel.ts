@@ -22,6 +22,7 @@ const { $_NOT_HAVE_POS, $_UPGRADE_LV, $_UPGRADE_STEP, $_UPGRADE_NONE } = JingLin
 const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
 /** If a function unlocks above this role level, it is not part of the game yet. */
 const MAX_EXISTING_LEVEL = 666;
+/** Default time between two normal attacks, in milliseconds. */
 const ATTACK_SPACE = 1000;
 /** Invalidation flag: an item or currency that upgrades cost has changed. */
 const COSTS_CHANGED = 1;

@@ -23,6 +23,7 @@ export interface TitlePlace {
   visible?: boolean;
 }
 const PLATE = { width: 242, height: 130 };
+/** Number of titles that can fill the title screen if the player has only a few. */
 const FILLERS = 3;
 const MIDDLE = 256;
 

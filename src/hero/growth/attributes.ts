@@ -4,8 +4,8 @@ import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
 
 /**
- * Returns the present attributes of a hero, including those that the role gives to fighting heroes. The caller owns the
- * object.
+ * Returns the present attributes of a hero. At positions 1 to 4, they include the attributes that the role gives to its
+ * heroes; at position 5, they do not. The caller owns the object.
  */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
   const own = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);

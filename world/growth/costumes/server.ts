@@ -64,6 +64,7 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of costumes. */
 const RULE = 66;
 const byId = new Map(costumes.map((costume) => [costume.id, costume]));
 const findRow = (row: number): { costume: Costume; star: number } | undefined => {

@@ -45,8 +45,10 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of titles. */
 const RULE = 77;
 const DAY = 24 * 60 * 60;
+/** Maximum number of items per request. */
 const MOST = 99;
 
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);

@@ -40,6 +40,7 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the adventurers' guild. */
 const RULE = 41;
 const COMMISSIONS = ownRule(Owner.HEROES, 1);
 /** Grade and level before the first level has been completed. */

@@ -174,6 +174,7 @@ export const book = block(
   })),
 );
 
+/** Quality grade of a hero by number of stars. */
 const GRADES = [1, 1, 2, 3, 4, 5, 6, 6, 6, 6, 7];
 const grades = block(
   CardTupoColorCVO,

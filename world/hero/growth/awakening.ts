@@ -15,6 +15,7 @@ export interface Progress {
   lv: number;
   num: number;
 }
+/** Unlock rule of awakening. */
 const RULE = 121;
 const POSITIONS = [1, 2, 3, 4, 5];
 /** Minimum and maximum progress of one press. */

@@ -30,6 +30,7 @@ const BUTTONS: Readonly<Record<number, string>> = {
   [DressState.WORN]: 'dressIV6',
   [DressState.OWNED]: 'dressIV7',
 };
+/** Width of a hero in the list, in pixels. */
 const STEP = 130;
 
 /** The costume screen: select a hero and one of the hero's costumes, then unlock or wear it. */

@@ -9,6 +9,7 @@ import { attrIcon } from './attrIcon';
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false, size: 21, y: 8 };
 const GREEN = 0x7be84a;
 const PITCH = 44;
+/** Number of rows that fit at full size. More rows are scaled down. */
 const ROOM = 4;
 
 const StepSkin = skin(

@@ -32,6 +32,7 @@ const MIN_SECONDS_FOR_RED = 900;
 const BONUS = 0x4de0f1;
 /** Milliseconds before the guide collects the income. */
 const GUIDED = 300;
+/** Id of the quick fight constant with the rewards that are shown during the guide. */
 const GAINS = 1;
 const { $_ITEM_COIN, $_ITEM_EXP, $_ITEM_INTELLI } = MoneyConst;
 /** Targets of the flying icons. */
@@ -40,6 +41,7 @@ const TARGETS = [
   [$_ITEM_INTELLI, 0, 426],
   [$_ITEM_EXP, 530, -10],
 ] as const;
+/** Number of icons that fly to each target, and their maximum flight time in milliseconds. */
 const ROUNDS = 10;
 const FLIGHT = 2000;
 const ICON = 60;

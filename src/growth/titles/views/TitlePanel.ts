@@ -23,6 +23,7 @@ import { act, lookOf } from './buttons';
 import { timeOf } from './timeOf';
 
 const { $_BTN_USE, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = TitleConst;
+/** Minimum number of titles in the carousel. */
 const MIN_ENTRIES = 3;
 const look: CarouselLook = {
   slots: [-190, 0, 195, 467, 657],

@@ -27,6 +27,7 @@ const NUMBER = { now: [155, 135, 115], next: [524, 504, 484], top: 315 };
 const TOP_SHIFT = 192;
 const ATTRIBUTES = { x: 126, top: 200 };
 const ADVANCE_EFFECT = 'juese_juexing_useEnd';
+/** Milliseconds between two requests while the button is held. */
 const HOLD = 500;
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;

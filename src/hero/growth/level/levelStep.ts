@@ -16,6 +16,7 @@ export const UpType = {
 } as const;
 export type UpType = (typeof UpType)[keyof typeof UpType];
 
+/** Maximum number of levels per request. */
 const BATCH = 5;
 
 export const maxPhaseOf = (hero: ItemsModelInfo, card: CardConfigCVO): number =>

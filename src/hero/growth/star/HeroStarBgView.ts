@@ -4,6 +4,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { HeroStarBack } from '../../screens/heroTabs';
 import { HeroStarBgViewSkin } from './skins';
 
+/** Number of stars in a tier, and the highest star that this view draws. */
 const TIER = 5;
 const LAST = 10;
 

@@ -27,6 +27,7 @@ import { HeroHouseItemIcon, mainCost } from './HeroHouseItemIcon';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+/** Value of `$_operType` in `HeroTupoCMD` for a star-up in the hero house. */
 const IN_HOUSE = 1;
 
 /** Gives a copy of the selected card its first star-up. Shows the cost and the hero's maximum attributes. */

@@ -10,6 +10,7 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { PROGRESS } from '../places';
 import { HeroTupoItem2Skin } from '../skins';
 
+/** Milliseconds in which the frame of the selected entry fades out, and in which it fades in again. */
 const BLINK = 1000;
 
 /** A cell of the list: a card to compose, or a hero to exchange or decompose. */

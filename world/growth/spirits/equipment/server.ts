@@ -17,6 +17,7 @@ import { registerSpiritAttributes } from '../server';
 import { CHEST, findPiece, initialValues, KINDS, type Piece, pieces, randomPiece } from './pieces';
 import { kindOfValue, suitBuff } from './tables';
 
+/** Unlock rule of spirit equipment. */
 const RULE = 131;
 const { $_EXATTR_SPIRIT_EQUIP } = Kind;
 const full = defineNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });

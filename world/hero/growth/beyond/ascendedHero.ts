@@ -14,6 +14,7 @@ import { highestUnlocked, holeOf, type Progress, RULE } from './server';
 import { LAST, skills } from './tables';
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
+/** Card of the hero, and the position where he replaces the present one. */
 const HERO = 209;
 const PLACE = 5;
 const SUPPLIES: readonly (readonly [item: number, count: number])[] = [

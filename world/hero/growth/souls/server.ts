@@ -38,6 +38,7 @@ declare module '../../../server/World' {
   }
 }
 
+/** Unlock rule of war souls. */
 const RULE = 78;
 /** Heroes up to this quality grade cannot wear war souls. */
 const MAX_QUALITY_WITHOUT_SOULS = 3;

@@ -17,8 +17,10 @@ import { spareEquips } from '../SpiritEquipModel';
 import { SpiritEquipUpgradeAttrSkin, SpiritEquipUpgradeSelectSkin, SpiritEquipUpgradeSkin } from '../skins';
 import type { SpiritEquipAttrCVO } from '../tables';
 
+/** Maximum number of pieces that the quick selection selects. */
 const QUICK = 10;
 const BAR = 419;
+/** Duration of the bar animation in milliseconds. */
 const GROWING = 500;
 
 interface Value {

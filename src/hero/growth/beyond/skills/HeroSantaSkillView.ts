@@ -25,6 +25,7 @@ const PER_HOLE = 360 / HOLES;
 /** Milliseconds per degree, while the pointer is idle and while it selects a hole. */
 const IDLE = 10;
 const CHOOSING = 5;
+/** Duration of one rotation of the gears, in milliseconds. */
 const GEARS = 3500;
 /** Circle of the holes, and the centre of the icon within a cell. */
 const RING = { x: 340, y: 318, radius: 226, middleX: 54, middleY: 44 };

@@ -31,6 +31,7 @@ const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const SLOT = { width: 120, height: 150, inView: 5 };
 /** The moving sky: width of its image in pixels, and milliseconds per pixel of movement. */
 const SKY = { width: 660, pace: 25 };
+/** Duration of the flash in milliseconds. */
 const FADE = 1000;
 const COLORS = { reached: 0x04b7d7, coming: GREY };
 /** Position and rotation of the pointer to the next unlock, relative to its star, by the star's number. */

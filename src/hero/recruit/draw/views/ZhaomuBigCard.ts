@@ -26,8 +26,10 @@ const CAMPS = ['', 'zhaomu_camp_1_png', 'zhaomu_camp_2_png', 'zhaomu_camp_3_png'
 
 /** Duration of one rotation of the circles behind the hero, in milliseconds. */
 const TURN = 30_000;
+/** The figure floats down and up again: milliseconds for each direction, and distance in pixels. */
 const FLOAT = 1000;
 const FLOAT_BY = 15;
+/** Delay of the voice, and duration of the stamp animation, in milliseconds. */
 const VOICE = 200;
 const STAMP = 260;
 

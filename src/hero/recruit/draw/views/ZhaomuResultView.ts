@@ -17,10 +17,12 @@ import { ZhaomuCard } from './ZhaomuCard';
 
 /** Maximum time to wait for an effect to load, in milliseconds. */
 const MAX_WAIT = 1500;
+/** Duration of the opening in milliseconds. */
 const OPENING = 1000;
 /** Extra time of the opening for the golden ring, and when the ring turns golden. */
 const GOLDEN_RING = 700;
 const GOLDEN_RING_AT = 550;
+/** Delay of the sounds, and duration of a flash, in milliseconds. */
 const SOUND = 200;
 const FLASH = 300;
 /** Brightness of the flash for all but the first hero, so that ten in a row are not unpleasant. */

@@ -11,6 +11,7 @@ import { ZhaomuSureTipsSkin } from '../skins';
 import type { ZhaomuCVO } from '../tables';
 
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
+/** Milliseconds for which touches are blocked after a guided draw, until the reveal has opened. */
 const COVER = 3000;
 
 /** Asks for confirmation before a draw is paid with diamonds. */

@@ -29,6 +29,7 @@ import type { ZhaomuModel } from '../ZhaomuModel';
 import { ZhaomuTabItem } from './ZhaomuTabItem';
 
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst;
+/** Milliseconds for which touches are blocked after a guided draw, until the reveal has opened. */
 const COVER = 3000;
 const SECOND = 1000;
 const WIDTH = 720;
