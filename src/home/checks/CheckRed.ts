@@ -70,16 +70,18 @@ export class CheckRed {
     }
     this.f_dispatchRender(DELAY);
   }
-  /** Buildings that open with a new level may already have had a red dot. */
+  /** Called after a new level, because buildings that open with it may already have a red dot. */
   private markScenesDue(): void {
     for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const)
       this.markDue(name);
   }
-  /** Runes are equipped from the bag and have no red dot id of their own. */
+  /**
+   * Called when the player's items have changed. Runes are equipped from the bag and have no red dot id of their own.
+   */
   f__itemUpdate(): void {
     this.markDue('$_checkRoleRedIcon');
   }
-  /** The mail icon lights up without a red dot id. */
+  /** Updates the mail icon, which has no red dot id. */
   f_checkMailRedIcon(): void {
     this.dueIcons.add(DailyActivityId.$_MAIL);
     this.f_dispatchRender(DELAY);
@@ -87,7 +89,7 @@ export class CheckRed {
   get f_checkMaoxianRedIcon(): boolean {
     return this.dueElements.has('$_checkMaoxianRedIcon');
   }
-  /** Set when a building outside the city has opened. */
+  /** Set it to true when a building outside the city has opened. */
   set f_checkMaoxianRedIcon(v: boolean) {
     if (v) this.markDue('$_checkMaoxianRedIcon');
     else this.dueElements.delete('$_checkMaoxianRedIcon');
@@ -96,7 +98,7 @@ export class CheckRed {
     this.dueElements.add(name);
     this.f_dispatchRender(DELAY);
   }
-  /** If a redraw is already scheduled, it keeps its time. */
+  /** Schedules a redraw, unless one is already scheduled. */
   f_dispatchRender(delay = DELAY): void {
     Manager_T.$_render.f_add(this.f_check, this, delay, 1);
   }

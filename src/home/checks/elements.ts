@@ -11,11 +11,12 @@ interface Element {
   draw(check: CheckRed): void;
 }
 
-/** Guide groups whose functions are in the city (`CITY`) and outside it (`FIELD`). */
+/** Guide groups whose functions are in the city. */
 export const CITY = [
   ...[G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GONGFANG, G.$_GROUP_SHENWEN],
   ...[G.$_GROUP_YXSD, G.$_GROUP_SKZF, G.$_GROUP_LIANQI],
 ];
+/** Guide groups whose functions are outside the city. */
 export const FIELD = [
   ...[G.$_GROUP_ARENA_COMBAT, G.$_GROUP_WUJIN_COMBAT, G.$_GROUP_VIVO, G.$_GROUP_DINAO],
   ...[G.$_GROUP_XSRW, G.$_GROUP_MOLONG, G.$_GROUP_SHENGDIAN, G.$_GROUP_FUBAN],
@@ -30,8 +31,8 @@ export const BAG_REDS = [
 ];
 
 /**
- * In drawing order. Elements that stand for a whole scene have no list here: the red dot model knows which ids count
- * for them.
+ * Elements of the home screen in drawing order. Buttons that lead to a scene have no `reds` here, because `RedModel`
+ * determines the ids of a scene.
  */
 const elements = {
   $_checkRoleRedIcon: {

@@ -110,7 +110,7 @@ export abstract class EnterView extends ScreenView {
     return true;
   }
 
-  /** A tap outside the screen does not close it. */
+  /** Closes the screen, but not after a tap outside it. */
   override f_hide(isBeside = false): boolean {
     return !isBeside && super.f_hide();
   }

@@ -19,7 +19,7 @@ export interface Mode {
   /** Id of the unlock rule. Omitted if the mode is always open or has an `isOpen` function. */
   rule?: number;
   isOpen?(tell: boolean): boolean;
-  /** The row looks open even while the mode is locked; a tap then tells the player why it is locked. */
+  /** True if the row looks open even while the mode is locked. A tap then tells the player why it is locked. */
   isOpenInList?: true;
   /** "open": the row has a text only while the mode is open; "none": it never has one. */
   text?: 'open' | 'none';
@@ -67,7 +67,7 @@ function openStrongholds(): void {
   openScreen(ViewId.G_POINT);
 }
 
-/** With `tell`, shows the player why the mode is locked. */
+/** Returns whether the mode is open. With `tell`, shows the player why it is locked. */
 export function isOpen({ rule, isOpen: ask }: Mode, tell = false): boolean {
   return ask ? ask(tell) : !rule || OpenCVO.f_isOpenOne(rule, tell);
 }

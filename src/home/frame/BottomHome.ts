@@ -177,7 +177,7 @@ export class BottomHome extends BaseHome {
   f_showBtnEffect(): void {
     this.f_refreshFightIcon();
   }
-  /** The battle button glows unless the player is already on the idle map. */
+  /** Updates the glow of the battle button, which is on unless the player is already on the idle map. */
   f_refreshFightIcon(): void {
     this.$_fight.f_switchEff(!models.f_getScene().f_isShowHook);
   }

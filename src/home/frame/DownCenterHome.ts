@@ -115,7 +115,10 @@ function homeEntries(): DailyActivityCVO[] {
   ];
   return [...functions, ...tips.filter((entry) => !!entry), ...timed];
 }
-/** If only one notice is active, the row shows that notice instead of the activity centre. */
+/**
+ * Returns the entry of the activity centre, or nothing if it lists no activity. If it lists only one, returns that
+ * activity instead.
+ */
 function notice(row: DailyActivityCVO): DailyActivityCVO[] {
   const notices = ActivityCenterView.f_getSortDatas(false);
   return notices.length > 1 ? [row] : notices;

@@ -23,7 +23,7 @@ const GUILD_PICTURES: Readonly<Record<number, string>> = {
 const RED_PACKET_LINK = 1503;
 const SECOND = 1000;
 const GREEN = 0x60ff6f;
-/** These entries stay when their countdown is over. Only the time is hidden. */
+/** Ids of the entries that stay when their countdown is over. Only the time is hidden. */
 const KEPT_AFTER_COUNTDOWN: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
 
 /** An entry in the row at the bottom of the home screen, with its remaining time. */

@@ -134,7 +134,7 @@ export class HomeView2 {
 
   // Visibility of the parts
 
-  /** `hidden` contains the `HideConst` bits of the parts that the scene hides. */
+  /** Shows and hides the parts. `hidden` contains the `HideConst` bits of the parts that the scene hides. */
   f_switchVisible(hidden = 0): void {
     const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
     const may = (bit: number) => !(hidden & bit);

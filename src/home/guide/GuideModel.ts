@@ -185,7 +185,7 @@ export class GuideModel extends BaseModel_T {
       this.$_guideView = null;
     }
   }
-  /** True if a guide may run: a role is in the game and no announcement is open. */
+  /** Returns true if a guide may run: a role is in the game and no announcement is open. */
   f_isCanGuide(): boolean {
     if (!models.$_role || !models.f_getLogin().$_isLogin) return false;
     // Without a connection the player's actions would be lost.
@@ -443,7 +443,7 @@ export class GuideModel extends BaseModel_T {
     this.lostSince = getTimer();
     this.f_guideView.f_updatePos(x, y, $_width, $_height, true, true, isGray);
   }
-  /** True if the target exists and a touch would reach it. */
+  /** Returns true if the target exists and a touch would reach it. */
   private isReachable(): boolean {
     const { $_isUpdatePos, f_target: target, x, y, $_width, $_height } = this.$_guideInfo;
     if (!$_isUpdatePos) return false;
@@ -511,7 +511,7 @@ export class GuideModel extends BaseModel_T {
     this.$_guideInfo.$_guideIndex = 0;
     this.$_nextCVO = null;
   }
-  /** The idle reward box is hidden during some steps, so update it when they end. */
+  /** Called when a step has ended. Updates the idle reward box, which is hidden during some steps. */
   private f_afterGuideTypeEnd(type: number): void {
     if (type !== GuideConst.$_TYPE_MAINLINE_BOSS && type !== GuideConst.$_TYPE_HOOK_GAIN) return;
     models.f_getGame().$_home?.f_battle?.f_box.f_update();

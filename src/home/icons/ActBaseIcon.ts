@@ -123,7 +123,7 @@ export class ActBaseIcon extends Container_T {
     if (on) this.$_tuijian ??= this.put(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
-  /** Hidden while the icon has a red dot, unless the activity allows both. */
+  /** Switches the "new" effect. It stays hidden while the icon has a red dot, unless the activity allows both. */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;
     const isShown = on && (hasBoth || !this.$_red.visible);
@@ -147,7 +147,7 @@ export class ActBaseIcon extends Container_T {
     this.f_switchMainAni($_eff, activities.icon(id)?.plays?.() ?? true);
   }
 
-  /** Resets the size first, because every picture has its own. */
+  /** Shows the current picture of the activity in its natural size. */
   f_switchIcon(): void {
     this.$_icon.f_setSize(-1, -1);
     this.$_icon.source = this.$_cvo?.f_picture;

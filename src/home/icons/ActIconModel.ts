@@ -65,7 +65,7 @@ export class ActIconModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_renew();
   }
-  /** Progress can unlock functions, as a new level does. The server also sends it when nothing has changed. */
+  /** Called when the server has sent the player's progress, which can unlock functions. It may be unchanged. */
   f_onProgress(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -109,7 +109,10 @@ export class CheckShow {
   f_onLevelUp(): void {
     if (this.$_isInit) this.checkRules();
   }
-  /** Levels, VIP levels, checkpoints and server days open and close rules, which adds and removes icons. */
+  /**
+   * Adds and removes icons whose unlock or close rules are now met, for example after a new level or on a new server
+   * day.
+   */
   private checkRules(): void {
     for (const [type, waiting] of this.$_checkObj) {
       for (const row of [...waiting.f_values()].reverse()) this.f_checkOpen(row, type, waiting);

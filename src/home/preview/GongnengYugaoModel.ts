@@ -79,7 +79,7 @@ export class GongnengYugaoModel extends BaseModel_T {
 
   // Announced functions
 
-  /** Functions that open at the current level or later and are already announced. */
+  /** Returns the functions that open at the current level or later and are already announced. */
   f_getShowOpenId(): number[] {
     return this.announcedFrom(this.level);
   }
@@ -94,7 +94,7 @@ export class GongnengYugaoModel extends BaseModel_T {
       .filter(({ level, rule }) => level >= first && rule.$_showLv <= this.level)
       .map(({ rule }) => rule.id);
   }
-  /** Functions with the lowest level above the player's, or undefined if none are left. */
+  /** Returns the functions with the lowest level above the player's, or undefined if none are left. */
   f_getNextOpenId(): number[] | undefined {
     const ahead = announced().filter(({ level }) => level > this.level && level <= this.level + MAX_LEVELS_AHEAD);
     if (!ahead.length) return undefined;
@@ -133,7 +133,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   private get isShowing(): boolean {
     return [ViewId.GONGXI_SHENGJI, ViewId.FUNCTION_OPEN].some((view) => Manager_T.$_view.f_isOpenning(view));
   }
-  /** Several levels gained at once are celebrated together. */
+  /** Prepares the level-up screen. Several levels gained at once are celebrated together. */
   override f_newLevel(before: number): void {
     this.levelBefore ||= before;
     this.$_isToShow = true;

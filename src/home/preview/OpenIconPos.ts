@@ -33,7 +33,10 @@ export class OpenIconPos {
     [this.x, this.y] = placeOf(kind, id);
   }
 
-  /** If the icon is not visible, returns a position near the corner of its part of the screen. */
+  /**
+   * Returns the position of an icon. If it is not visible, returns a position near the corner of its part of the
+   * screen.
+   */
   static f_getDailyactivityIconPos(icon: number): Point {
     const row = GameManager.cvo.f_getDailyActivity().f_getCvo(icon);
     const { $_home: home } = models.f_getGame();
@@ -84,7 +87,7 @@ function placeOf(kind: number | undefined, id: number): Point {
   return [home.f_leftDown.x + COLUMN.x, home.f_leftDown.y + COLUMN.y];
 }
 
-/** Takes into account that the player may have scrolled the city. */
+/** Returns the position of a building. Takes into account that the player may have scrolled the city. */
 function buildingAt(id: number): Point {
   const row = GameManager.cvo
     .f_getMap()

@@ -14,7 +14,7 @@ export function ruleOf(id: number): OpenCVO | undefined {
   return GameManager.cvo.f_getOpen().f_getCVO(id);
 }
 
-/** All announced functions, sorted by level and then by id. */
+/** Returns all announced functions, sorted by level and then by id. */
 export function announced(): { rule: OpenCVO; level: number }[] {
   const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
   return rules

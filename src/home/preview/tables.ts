@@ -3,7 +3,7 @@ import { LabelCVO } from '../../core/config/LabelCVO';
 import { row } from '../../framework/layout';
 
 export class GnygConstCVO extends LabelCVO {
-  /** The first and the last role level at which the home screen shows the next function. */
+  /** Returns the first and the last role level at which the home screen shows the next function. */
   f_analysisLevel(): number[] {
     return this.f_getNumArr(',');
   }

@@ -36,7 +36,10 @@ interface Offer {
 }
 
 const condition = (id: number) => GameManager.cvo.f_getFundCondition().f_getInfo(id);
-/** Recommend a VIP fund only within a range of server days, and only to players who do not own it. */
+/**
+ * Returns a function that tells whether to recommend a VIP fund: only within a range of server days, and only to
+ * players who do not own it.
+ */
 function vipFund(type: number): () => boolean {
   return () => {
     const [from, to] = condition(DAYS).split(',').map(Number);

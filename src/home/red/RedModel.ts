@@ -29,7 +29,7 @@ const RECHARGE: readonly [red: number, members: number[]] = [
   [RedId.VIP, RedId.PACK_GROUP, RedId.FLASH_MONTHLY, RedId.FLASH_WEEKLY],
 ];
 
-/** These red dots are visible only while their function is unlocked. Maps the id to the unlock rule. */
+/** Unlock rules by red dot id. These red dots are only visible while their function is unlocked. */
 const functions: ReadonlyMap<number, number> = new Map([
   [RedId.GUILD_GUARD, OpenCVO.$_GWARD_VIEW],
   [RedId.GUILD_GUARD_TIP, OpenCVO.$_GWARD_VIEW],

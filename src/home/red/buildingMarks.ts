@@ -3,7 +3,7 @@ import { parts } from '../../core/registry/parts';
 import { SceneConst as Scene } from '../../scene/scenes/SceneConst';
 import { RedId } from './RedId';
 
-/** Ids, any of which switches the mark on, or a function for buildings whose feature decides. */
+/** The mark is shown if any of these red dots is on, or if the function returns true. */
 type Mark = readonly number[] | (() => boolean);
 interface Marks {
   red?: Mark;

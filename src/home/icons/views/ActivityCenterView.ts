@@ -21,7 +21,7 @@ const TIPS = 40;
 
 /** Lists the timed activities that are open or will open soon. */
 export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSkin) {
-  /** Open activities come first, then sorted by remaining time. */
+  /** Returns the activities to list. Open ones come first; both groups are sorted by remaining time. */
   static f_getSortDatas(sorted = true): DailyActivityCVO[] {
     const table = GameManager.cvo.f_getDailyActivity();
     const rows = table
