@@ -11,7 +11,7 @@ import { DAYS, monthCardRows } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** State by card id. Empty until the first recharge. */
+    /** State by card id. `money` is the amount recharged towards the next activation, in the local currency. */
     monthCards: Record<number, Expiry & { money: number; isGot: boolean }>;
   }
 }

@@ -13,7 +13,7 @@ import { dailyGifts, nameOf, privilegeCards } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** Current and expired cards by id. */
+    /** Current and expired cards by id. `count` is the number of times that the role has activated the card. */
     privileges: Record<number, Expiry & { count: number }>;
   }
 }

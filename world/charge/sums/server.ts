@@ -20,6 +20,7 @@ declare module '../../server/World' {
     rechargeSums: Record<number, Sum>;
   }
 }
+/** A role's state in an activity. `money` is the recharged amount in diamonds, `got` contains the claimed gifts. */
 interface Sum {
   end: number;
   money: number;
