@@ -2,7 +2,7 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { Battle } from './Battle';
 import type { BattleTimer } from './BattleTimers';
 
-/** X coordinate of the front unit on the screen, normally and at most. */
+/** X coordinate of the front unit on the screen: the usual value and the maximum. */
 const NORMAL_X = 240;
 const LIMIT_X = 480;
 /** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */

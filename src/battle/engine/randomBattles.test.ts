@@ -13,7 +13,7 @@ import { RandomNumbers } from './RandomNumbers';
 const BATTLES = Number(process.env.BATTLES ?? 100);
 const FIRST = Number(process.env.FIRST ?? 1);
 const LIMIT = 180_000;
-/** Milliseconds after which a unit that could act and does not is reported. */
+/** The test reports a unit that could act but does nothing for this many milliseconds. */
 const MAX_IDLE_TIME = 30_000;
 
 beforeAll(async () => {

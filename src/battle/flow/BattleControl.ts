@@ -77,7 +77,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
   }
-  /** The script of a tutorial battle, which says when the player's cards give him a hint. Undefined in other battles. */
+  /** The flow of a scripted battle, which determines when the hero cards show hints. Undefined in other battles. */
   get f_guide(): TutorialFlow | undefined {
     return this.f_battleModel.f_fight.isScripted ? (this.flow as TutorialFlow | undefined) : undefined;
   }
@@ -157,7 +157,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     // An idle battle needs enemies. Any other fight without enemies is won at once.
     if (!model.$_enemys.length && model.$_isBattleHook) return;
     this.$_canSkip = true;
-    // The result of a replay shows the same growth of level and experience as the fight itself.
+    // Keep these values during a replay, so that its result shows the same gain of experience as the fight.
     if (!isReplay()) {
       const { $_role } = models;
       model.$_startLv = $_role?.f_level ?? 0;
@@ -192,7 +192,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_startBattleImp2();
       return;
     }
-    // The home screen makes the hero cards now, because it needs the figures on the ground.
+    // This makes the home screen create the hero cards. Set it only now, because the cards need the units on the
+    // ground.
     model.f_battleType = State.$_BOSS;
     if (x !== undefined) {
       this.f_startBattleImp2();

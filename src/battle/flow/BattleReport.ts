@@ -22,7 +22,9 @@ const State = {
 
 /** Reports the outcome of a fight, waits for the server's response and settles the result with it. */
 export class BattleReport {
-  /** The player's last fight as its result shows it; null before the first one. Replays keep it. */
+  /**
+   * Outcome of the player's last fight, for the result screen. Null before the first fight. Replays do not change it.
+   */
   end: End | null = null;
   /** Gains that the server has given. Undefined or null if the mode itself knows the gains. */
   gains: Gains = null;

@@ -26,7 +26,7 @@ export class IdleBattle {
   }
   private restartSameCheckPoint(): void {
     const { model } = this;
-    // The map may show before there is a checkpoint, and the player may be on his way to the boss.
+    // The map may be shown before there is a checkpoint, and the player may already have started the boss battle.
     if (!model.f_checkPointData || !model.$_isBattleHook) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
     // The story has already been shown.

@@ -262,6 +262,6 @@ it('a boss keeps the HP that the server has decided, and so does the outcome', (
   expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
   game.run(3000);
   expect(model.$_isBattleWin).toBe(true);
-  // Still correct beside the result, when the boss has left the ground
+  // The statistics are still correct on the result screen, when the boss has left the ground.
   expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
 });

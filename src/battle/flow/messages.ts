@@ -22,7 +22,7 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     const id = models.f_getBattle().$_needToEnterMapId;
     const line = `=========== BattleEnterDunCMD:${id}, isCanEnter:${Number($_canEnter)}`;
     if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
-    // The player has left in the meantime, or has not asked.
+    // The player has left in the meantime, or the client has not sent this request.
     if (!id) return;
     if ($_canEnter) {
       // Screens that the player has opened while he waited would cover the fight.
@@ -33,7 +33,10 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
   }
 }
 
-/** Reports the outcome of a boss battle of the main line. The response tells how the server has settled it. */
+/**
+ * Reports the outcome of a boss battle of the main line. The response contains the outcome that the server has
+ * accepted.
+ */
 export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   ask: { $_fought: i16, $_isWin: bool },
   answer: { $_won: i8, $_checkPoint: i16 },

@@ -46,7 +46,7 @@ export abstract class GameOverBase extends ScreenView {
   protected get fight() {
     return this.model.f_fight;
   }
-  /** Outcome of the fight. Null for fights between other players, which bring nothing. */
+  /** Outcome of the fight. Null for fights between other players, which have no gains. */
   protected get end(): End | null {
     return this.isReport ? null : controls.$_battle.f_end;
   }
@@ -129,7 +129,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   private f_leave(): void {
     const { model, record } = this;
-    // Read first, because the idle state resets these values.
+    // Read these values first, because they are reset when the replay ends.
     const { isReport } = this;
     const { $_lastSceneId, $_lastViewId } = record;
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);

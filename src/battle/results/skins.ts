@@ -21,7 +21,7 @@ const [next, nextLabel] = big(419, 966, 2);
 const [giveUp, giveUpLabel] = big(111, 966, 1);
 const [occupy, occupyLabel] = big(419, 966, 2);
 
-/** Lets the headline shrink onto its wreath. All other parts are visible from the beginning. */
+/** Animation in which the headline shrinks onto its wreath. All other parts are visible from the beginning. */
 const arrival = <P extends string>(part: P, y: number) => [
   {
     part,

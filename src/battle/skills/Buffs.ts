@@ -231,7 +231,7 @@ export class Buffs {
     }
   }
 
-  /** Call when a unit has died or leaves the ground. The other buffs are told about a death. */
+  /** Call when a unit has died or leaves the ground. Notifies the other buffs if the unit has died. */
   f_clearOneCardBuff(unit: number, isDead: boolean): void {
     for (const buff of this.buffsOf(unit)) this.endBuff(buff);
     const dead = isDead && this.battle.f_objectList.f_getCardByID(unit);

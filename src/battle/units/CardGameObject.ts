@@ -328,7 +328,7 @@ export class CardGameObject extends LivingUnit {
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
-    // If the anger is full again during a great skill, the next one has to wait.
+    // If the anger is full again during a great skill, the next great skill must wait until this one has ended.
     if (FigureAction.f_isBigAttackAction(this.$__action)) return false;
     const { attacks, record, skills } = this.battle;
     const skill = this.greatSkill;

@@ -85,7 +85,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
   showKey(position: number): void {
     const { $_cvo, $_image } = this;
     if (!$_cvo) return;
-    // Do not use the offsets of the row, because players of sheets change them.
+    // Do not use the offsets of the table row, because effects that play from a sheet change them.
     $_image.f_move(-this.$_xoffset, -this.$_yoffset);
     $_image.f_setSize(-1, -1);
     $_image.source = this.f_getIndexSource(position);

@@ -87,7 +87,10 @@ export class Portrait extends ComponentPart<HeadIcon2> {
     this.#player = v ?? null;
     this.updateComponent();
   }
-  /** Where the card is opened from. If undefined, taps go to the object below. */
+  /**
+   * Number of the place where the player's card is opened, see `openPlayerCard`. If undefined, taps go to the object
+   * below.
+   */
   get from(): number | undefined {
     return this.#from;
   }

@@ -32,7 +32,7 @@ const SETTINGS = [SaveDataUtil.$_VOICE_VALUE, SaveDataUtil.$_VOICE_EFFECT, SaveD
 const UNSAVED = '-1';
 const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P_TAVRIN_H5];
 
-/** The page with the role's profile, the settings and buttons for everything related. */
+/** The page with the role's profile, the settings, and buttons for renaming, feedback, gift codes and the account. */
 export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   /** Null if there is no role. */
   $_head: HeadIcon2 | null = null;

@@ -46,7 +46,7 @@ it('the first quick fight of the day is free; later ones cost diamonds up to the
   game.run();
   game.tap('$_btnBack');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // An offer may have replaced the window, and returns to it.
+  // An offer may have replaced the window. The window opens again when the offer closes.
   if (isOpen(ViewId.TUISONG_TIP)) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP, true);
   game.run();
   expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([

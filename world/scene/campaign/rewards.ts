@@ -16,8 +16,8 @@ const FREQUENT_UNTIL = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 
 /**
- * Training just before the bosses that resist newcomers, by checkpoint: the usual level of heroes there, and the number
- * of levels that five heroes gain.
+ * Awards with materials for levelling up, just before bosses that are difficult for new players. By checkpoint: the
+ * usual level of heroes there, and the number of levels that five heroes can gain.
  */
 const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>> = {
   14: [40, 6],

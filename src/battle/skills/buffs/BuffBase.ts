@@ -7,9 +7,7 @@ import type { BuffCVO } from '../buffTable';
 export const toInteger = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 export const toNumber = (text: string | undefined): number => Number(text) || 0;
 
-/**
- * A buff on a unit. `Buffs` creates, updates and removes it. Types that do more than last for a while have subclasses.
- */
+/** A buff on a unit. `Buffs` creates, updates and removes it. Types with special behaviour have subclasses. */
 export class BuffBase {
   readonly $_buffId: number;
   readonly $_buffType: number;
