@@ -145,7 +145,7 @@ export class SimulatedPlayer {
   private ask<C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>): void {
     this.server.askAs(this.role, type, values);
   }
-  /** Whether the feature with this unlock rule is open. */
+  /** Returns whether the feature with this unlock rule is open. */
   private has(rule: number): boolean {
     return this.values.f_level >= opensAt(rule);
   }
@@ -255,7 +255,7 @@ export class SimulatedPlayer {
       this.ask(ZhaomuOperateCMD, { $_zhaomuId: 3, $_type: DrawType.ONE_ITEM });
     }
   }
-  /** Strength that a hero can reach with the available copies of him. */
+  /** Returns the strength that a hero can reach with the available copies of him. */
   private possibleStrength(hero: Thing): number {
     const { quality } = heroCard(hero);
     const { strength, star: first, lastStar, lastLevel } = qualities[quality];

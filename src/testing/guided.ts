@@ -13,15 +13,15 @@ function* all(o: DisplayObject): Iterable<DisplayObject> {
   yield o;
   if (o instanceof Container) for (const child of o.$children) yield* all(child);
 }
-/** Position of the guide's ring and finger, also during a battle. */
+/** Returns the position of the guide's ring and finger, also during a battle. */
 export function guidePosition(): Point | undefined {
   for (const o of all(stage)) {
     if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
   }
 }
 /**
- * Where a player taps who only follows the guide, answers questions and continues texts. Undefined while he has to
- * wait.
+ * Returns the next tap of a player who only follows the guide, answers questions and continues texts. Undefined while
+ * he has to wait.
  */
 export function nextGuidedTap(): { readonly x: number; readonly y: number } | undefined {
   const finger = guidePosition();

@@ -21,7 +21,7 @@ const SOME: number[] = [
   ViewId.STAR_PLATE_CHANGE,
   ViewId.CAMP_STAMP_SKILL,
 ];
-/** These views show something different each time they open. */
+/** Views that are not compared, because they show something different each time they open. */
 const OTHERWISE: number[] = [ViewId.XUANYAO, ViewId.QUAN_MING_MAIN_TIPS, ViewId.HERO_HOUSE, ViewId.HERO_CHOOSER];
 const TIME = /\d+:\d\d|\d+[天时分秒]/;
 /** Milliseconds until a change has arrived and been drawn. */

@@ -36,7 +36,7 @@ function wordsOf(o: DisplayObject): string | undefined {
   const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
   return picture?.includes('label') ? imageWords.wordsOf(picture) : undefined;
 }
-/** All visible objects with this text, the topmost first. */
+/** Finds all visible objects with this text, the topmost first. */
 function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {
   if (!o.visible || !o.alpha) return;
   if (wordsOf(o) === words) yield o;
@@ -101,7 +101,7 @@ function isThere(part: unknown): boolean {
   return part !== undefined && part !== null;
 }
 
-/** The objects of a part that can be touched. */
+/** Returns the objects of a part that can be touched. */
 function displaysOf(part: unknown): readonly DisplayObject[] {
   if (part instanceof View_T) {
     const touched = part.f_layers.filter((l) => l.touchEnabled || l.touchChildren);
@@ -111,7 +111,7 @@ function displaysOf(part: unknown): readonly DisplayObject[] {
   return display instanceof DisplayObject ? [display] : [];
 }
 
-/** Whether a part is visible, unless something covers it. */
+/** Returns whether a part is visible. Does not check whether something covers it. */
 export function isSeen(part: unknown): boolean {
   // Images that have just loaded may not have been laid out yet.
   updateLayouts();
@@ -160,7 +160,7 @@ export function placeOf(part: unknown, name: string): Point {
   return place;
 }
 
-/** Whether `upper` is above `lower`. Neither may contain the other. */
+/** Returns whether `upper` is above `lower`. Neither may contain the other. */
 function isAbove(upper: DisplayObject, lower: DisplayObject): boolean {
   const [a, b] = [upper, lower].map((o) => {
     const places: number[] = [];
@@ -174,7 +174,7 @@ function isAbove(upper: DisplayObject, lower: DisplayObject): boolean {
 function contains(outer: DisplayObject, inner: DisplayObject): boolean {
   return outer === inner || (outer instanceof Container && outer.contains(inner));
 }
-/** Some objects receive touches only to block those below them. */
+/** Returns whether the object reacts to touches. Some objects receive them only to block those below. */
 function listens(o: DisplayObject): boolean {
   return o instanceof ItemRenderer || o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
 }

@@ -130,7 +130,7 @@ export function endPlay(): void {
   if (fault) throw fault;
 }
 
-/** Whether the view is open. */
+/** Returns whether the view is open. */
 export const isOpen = (view: number): boolean => Manager_T.$_view.f_isOpenning(view);
 
 export class Game {
@@ -316,7 +316,7 @@ export class Game {
     typing.field.edit(text);
   }
 
-  /** Whether a part is visible. */
+  /** Returns whether a part is visible. */
   sees(name: string, index = 0): boolean {
     return isSeen(findParts(name)[index]);
   }

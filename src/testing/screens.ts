@@ -1,7 +1,7 @@
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 
-/** These views open by themselves, each in a certain situation. */
+/** Views that a player cannot open. The client opens each of them in a certain situation. */
 const NOT_ASKED_FOR: number[] = [
   ViewId.CHECK_NEW,
   ViewId.CREATE_ROLE,

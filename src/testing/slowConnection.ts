@@ -22,7 +22,10 @@ const ANSWERED_AFTER_DATA: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_S
 const isToldAgain = (protocol: number, asked: number) =>
   areaOf(protocol) === areaOf(asked) && !EVENT_MESSAGES.includes(protocol);
 
-/** This many equal requests within this many milliseconds are not caused by a player. */
+/**
+ * If the client sends `count` equal requests within this many milliseconds, it repeats them by itself, which is an
+ * error.
+ */
 const REPETITION_LIMIT = { count: 10, within: 3000 };
 
 /** Splits a frame into one frame per message. */

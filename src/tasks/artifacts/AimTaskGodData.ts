@@ -44,13 +44,17 @@ export class AimTaskGodData extends row({
   f_nowPinLv(): number {
     return this.$_pinCount ? (this.f_pinCVO?.$_pinLv ?? 0) : 0;
   }
-  /** Attributes of the completed steps, of all steps, and of the next step. */
+  /**
+   * Returns the attributes of the completed infusion steps.
+   */
   f_nowPinAddAttr(): AttrVO {
     return sum(this.steps.f_getAllInfo(this.id).filter(({ $_count }) => $_count <= this.$_pinCount));
   }
+  /** Returns the attributes of all infusion steps. */
   f_allPinAddAttr(): AttrVO {
     return sum(this.steps.f_getAllInfo(this.id));
   }
+  /** Returns the attributes of the next infusion step. */
   f_nextPinAddAttr(): AttrVO {
     const next = this.f_pinNextCVO;
     return sum(next ? [next] : []);

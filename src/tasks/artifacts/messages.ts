@@ -17,7 +17,7 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
   }
 }
 
-/** `$_position` 1 to 4 fills that slot, 0 awakens the artifact. */
+/** Fills a slot of an artifact (`$_position` 1 to 4) or awakens the artifact (0). */
 export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACTIVE, {
   once: true,
   refusesByNotice: true,

@@ -82,7 +82,7 @@ export class AimTaskGodDicCVO {
   f_getCVO(id: number): AimTaskGodCVO | undefined {
     return this.byId.get(id);
   }
-  /** Sorted by id, so ordinary artifacts come first. */
+  /** Returns all artifacts sorted by id, so ordinary ones come first. */
   f_getAllCV0(): AimTaskGodCVO[] {
     return [...this.byId.values()].sort((a, b) => a.id - b.id);
   }

@@ -17,7 +17,10 @@ const info = {
   /** Points of the boxes that have been claimed. */
   $_boxes: list(i16),
 };
-/** Also pushed when a task makes progress. If the server refuses a claim, it sends the task unchanged. */
+/**
+ * Claims the reward of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the task
+ * unchanged.
+ */
 const single = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
 const box = { once: true, ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
 

@@ -29,7 +29,7 @@ export interface TaskList {
   /** Points of the claimed boxes. */
   claimed(): readonly number[];
   gains(task: DailyTaskCVO): ItemEntry[];
-  /** `box` is 1-based. */
+  /** Returns the pictures of a box. `box` is 1-based. */
   look(box: number): BoxLook;
   claim(id: number): void;
   claimBox(points: number): void;
@@ -40,7 +40,7 @@ const table = () => GameManager.cvo.f_getDailyTask();
 
 /** Returns an empty list if the count is 0. */
 const amount = (item: number, count: number): ItemEntry[] => (count > 0 ? [[item, count]] : []);
-/** Role experience. None if the table has no row for the level. */
+/** Returns the role experience for a task, or an empty list if the table has no row for the role level. */
 const exp = (task: DailyTaskCVO): ItemEntry[] =>
   amount(MoneyConst.$_ITEM_EXP, task.$_exp * (table().f_getEffect()?.$_baseExp ?? 0));
 

@@ -29,7 +29,7 @@ export class AimTaskControl extends BaseControl_T {
     send(MainlineTaskCMD);
   }
 
-  /** `$_position` 1 to 4 fills that slot, 0 awakens the artifact. */
+  /** Fills a slot of an artifact (`$_position` 1 to 4) or awakens the artifact (0). */
   f_reqActiveGod(id: number, $_position: number): void {
     send(AimTaskGodActiveCMD, { id, $_position });
   }

@@ -24,7 +24,7 @@ export class KnightActData extends row({
   /** The id of each task is its position in the round. */
   $_taskList: list(rows(AimTaskTaskData)),
 }) {
-  /** Remaining seconds; negative after the end. */
+  /** Returns the remaining seconds, which are negative after the end. */
   f_getLeftTime(): number {
     return this.$_finishTime - serverSeconds();
   }

@@ -60,7 +60,7 @@ export class KnightActTaskCVO extends row({
 }
 
 export class KnightActTaskDicCVO extends row({ $_rounds: byGroup(KnightActTaskCVO, (r) => r.$_round) }) {
-  /** Tasks of a round by their position. If two rows have the same position, the later one wins. */
+  /** Returns the tasks of a round by their position. If two rows have the same position, the later one wins. */
   f_getRoundInfo(round: number): ReadonlyMap<number, KnightActTaskCVO> {
     return new Map(this.$_rounds.get(round)?.map((task) => [task.$_index, task]));
   }

@@ -51,7 +51,10 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     this.$_frame.visible = isDone;
     this.$_gainEffect.effect = isDone ? task.$_awardEff : '';
   }
-  /** For goal stars, the values are star ids, so convert them to counts. */
+  /**
+   * Returns the progress and the target as amounts. For goal stars, the values are star ids, which are converted to
+   * counts.
+   */
   private amounts({ $_enumId, $_param }: MainlineTaskCVO, progress: number): [done: number, needed: number] {
     if ($_enumId !== AimTaskConst.$_TASK_TYPE_LINGJI) return [progress, $_param];
     const goals = models.f_getAimTask();

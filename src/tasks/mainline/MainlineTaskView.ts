@@ -43,7 +43,10 @@ export class MainlineTaskView extends GuideView {
     const [dx = 0, dy = 0] = task.$_chatPos;
     this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy);
   }
-  /** Screens are centred on the stage and scaled down on small ones. */
+  /**
+   * Converts the target's area from the table to stage coordinates. Screens are centred on the stage and scaled down on
+   * small ones.
+   */
   private targetArea({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
     const { width, height, $_uiScale } = Manager_T.$_stage;
     const [middleX, middleY] = [

@@ -33,7 +33,10 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
   }
 }
 
-/** Also pushed when a task makes progress. If the server refuses a claim, it sends the task unchanged. */
+/**
+ * Claims the experience of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the
+ * task unchanged.
+ */
 export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   once: true,
   ask: { id: i16 },
@@ -60,7 +63,7 @@ export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, 
   }
 }
 
-/** Also pushed after a claimed task, which gives experience. */
+/** Buys levels. Also pushed when the player has claimed a task, because tasks give experience. */
 export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
   once: true,
   /** Number of levels to buy. */

@@ -113,7 +113,7 @@ export class BraveCVODic extends row({
   f_getTaskRewardGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.value(Other.TASK_REWARD));
   }
-  /** Price of one level. */
+  /** Returns the price of one level. */
   f_getBuyLvCost(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.value(Other.BUY_COST));
   }

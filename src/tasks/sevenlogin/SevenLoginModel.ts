@@ -19,7 +19,7 @@ export class SevenLoginModel extends BaseModel_T {
     this.claimed = [];
     EventFunManager.f_addFun(this, ActivityEvent.$_SEVEN_LOGIN_INFO, this.f_invalidRed, this);
   }
-  /** Another gift can be claimed. */
+  /** Updates the views, because another gift can be claimed. */
   override f_newDay(): void {
     this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
   }

@@ -6,7 +6,7 @@ export class NewSevenTargetControl extends BaseControl_T {
   f_sendMuBiaoGet(task: number): void {
     send(SevenTargetGetCMD, { id: task });
   }
-  /** A box is identified by the number of points that opens it. */
+  /** Claims a box, which is identified by the number of points that opens it. */
   f_sendMuBiaoStage(points: number): void {
     send(SevenTargetAwardCMD, { $_stage: points });
   }

@@ -199,7 +199,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_upRed1.visible = this.isInfusion ? $_godRed2 : $_godRed1;
     this.$_upRed2.visible = this.isInfusion ? $_godRed4 : $_godRed3;
   }
-  /** Skipped during the awakening animation, which redraws the screen when it ends. */
+  /** Redraws the screen, but not during the awakening animation, which does it at its end. */
   private redraw(): void {
     if (!this.$_cover.visible) this.drawSelected();
   }

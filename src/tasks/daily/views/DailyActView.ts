@@ -10,7 +10,7 @@ export class DailyActItemView extends skinned(PointTaskItem, renwu2Skin) {
   }
 }
 
-/** The daily tasks. */
+/** Tab with the daily tasks. */
 export class DailyActView extends skinned(TaskListView, renwu1Skin) {
   protected get tasks() {
     return daily;

@@ -10,7 +10,7 @@ export class WeeklyActItemView extends skinned(PointTaskItem, Weeklyrenwu2Skin) 
   }
 }
 
-/** The weekly tasks. */
+/** Tab with the weekly tasks. */
 export class WeeklyActView extends skinned(TaskListView, Weeklyrenwu1Skin) {
   protected get tasks() {
     return weekly;

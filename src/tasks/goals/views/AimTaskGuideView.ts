@@ -26,7 +26,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
     if (target) Object.assign(this, { x: target.x, y: target.y, scaleX: target.scaleX, scaleY: target.scaleY });
     else super.f_resize();
   }
-  /** In the coordinates of the screen below. */
+  /** Sets the point to mark, in the coordinates of the screen below. */
   f_setData(x: number, y: number): void {
     this.$_ring.x = x;
     this.$_ring.y = y;

@@ -86,7 +86,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     if (state === $_REWARD_STATE_CAN_GET) controls.$_activity.f_getBraveReward(row.lv);
     else if (state === $_REWARD_STATE_CONTINUE_GET) open(ViewId.BRAVE_BUY_VIP_TIP)?.f_setData();
   }
-  /** A tap on the lock opens the tip of the reward below it. */
+  /** Called when the player taps a lock. Opens the tip of the reward below it. */
   f_onLock(i: number): void {
     this.$_data?.$_vipReward[i]?.f_showItemTips(false);
   }

@@ -105,7 +105,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_gains.effects = row.$_awardAni;
   }
 
-  /** In the fast mode, all gifts are shown as pictures. */
+  /** Shows the gift. In the fast mode, all gifts are shown as pictures. */
   f_drawGift(row: SevenDayLoginCVO): void {
     const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
     const model =

@@ -27,7 +27,7 @@ export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
     this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_RED_UPDATE, this.f_drawDay);
   }
 
-  /** `day` is the server day. `frames` are the pictures for an unselected and a selected day. */
+  /** Shows a day. `day` is the server day. `frames` are the pictures for an unselected and a selected day. */
   f_setDay(day: number, picture: string, frames: readonly string[]): void {
     this.$_day = day;
     this.frames = frames;

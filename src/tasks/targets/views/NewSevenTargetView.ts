@@ -91,7 +91,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /** Another activity may have begun at midnight, or the last one may have ended. */
+  /** Checks whether another activity has begun at midnight. Closes the screen if the last one has ended. */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {
