@@ -395,7 +395,7 @@ export class MonsterRow extends row({
   ...commonStats,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
-  // Hero rows have this column before `$_ignoreDefense`
+  // Rows of heroes have this column in another place, before `$_ignoreDefense`
   $_attackSpeed: i32,
   ...reach,
   $_drop: text,

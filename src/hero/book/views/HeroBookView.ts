@@ -23,7 +23,7 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
 export class HeroBookView2 extends skinned(HeroBookPage, HeroBookView2Skin) {
   /** The panel positions this view. */
   override f_resize(): void {}
-  /** `list` is [camp]. */
+  /** `list` contains only the camp that the page shows first. */
   f_setData(list?: unknown): void {
     if (Array.isArray(list)) this.state.f_heroBookIndex = Number(list[0]);
     this.drawLater(this.f_drawHeros);

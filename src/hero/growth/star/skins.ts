@@ -20,7 +20,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0, verticalCenter: 0 };
 
-/** Begins above its plate, because there is no equipment beside the hero on this tab. */
+/** The view begins above its plate, because there is no equipment beside the hero on this tab. */
 export const HeroStarViewSkin = skin(
   { width: 720, height: 240 },
   {

@@ -11,8 +11,8 @@ export interface Partner {
   /** Coloured by quality, except for heroes that the player does not have. */
   name: string;
   /**
-   * The partner fights beside the hero, is owned by the player, is not owned yet, or is an example for another player's
-   * hero.
+   * `here`: the partner fights beside the hero. `held`: the player owns the partner. `missing`: he does not own it yet.
+   * `example`: the hero belongs to another player, and the shown team contains no partner.
    */
   state: 'here' | 'held' | 'missing' | 'example';
 }
