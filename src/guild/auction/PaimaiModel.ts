@@ -215,7 +215,7 @@ export class PaimaiModel extends BaseModel_T {
   f_cancelBuy(_isChecked: boolean, [id, price, type]: number[]): void {
     controls.$_paimai.f_pai(false, type, id, price);
   }
-  /** For example "80%". */
+  /** Part of the fixed price from which a bid counts as close to it, as text: "80%". */
   get f_percentText(): string {
     return `${GameUtil.f_fixNumber(100 * GameManager.cvo.f_getPaimai().f_alertPercent, 2)}%`;
   }

@@ -31,7 +31,7 @@ const DISMISSAL_SECONDS = 10;
 
 /** The player's guild, and the list of all guilds for players who look for one. */
 export class GuildModel extends GuildProgramme {
-  /** Empty outside a guild. */
+  /** Name of the guild; empty if the player has none. */
   declare f_name: string;
   declare $_desc: string;
   declare exp: number;

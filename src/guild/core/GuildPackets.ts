@@ -14,10 +14,12 @@ type Sent = Map<number, Map<number, GRPSendData>>;
 export abstract class GuildPackets extends BaseModel_T {
   /** Number of red packets that the guild has received today, by type and value. */
   declare $_rPSendData: Sent;
+  /** Red packets of the guild by id, and those that the player was granted and can give. */
   declare $_rPRecordData: Map<number, GRPData>;
   declare $_rPExtraData: readonly GuildRedPacketExtraData[];
   /** True if the player's own red packet has been announced and its animation has not played yet. */
   declare $_haveSendRedP: boolean;
+  /** Type and value of this red packet. */
   declare $_tempType: number;
   declare $_tempValue: number;
 

@@ -13,6 +13,7 @@ import {
 
 const WEEK = 7 * 86400;
 const PLACES = [1, 2, 3, 4, 5];
+/** Attributes in the order in which the four skills of a position are raised. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
 const table = () => GameManager.cvo.f_getGuild();
 const skillOrder = (id: number) => {
@@ -24,7 +25,7 @@ const skillOrder = (id: number) => {
  * What members do in the guild and the rewards for it: sign-in, donations, skills, activity points and weekly targets.
  */
 export abstract class GuildProgramme extends GuildPackets {
-  /** 0 for players without a guild. */
+  /** Id of the player's guild; 0 if he has none. */
   declare id: number;
   declare lev: number;
 
@@ -48,7 +49,7 @@ export abstract class GuildProgramme extends GuildPackets {
   declare $_huoyueVal: number;
   /** Progress of the daily tasks, by their type. */
   declare $_huoyueInfos: Map<number, GuildHuoyueInfo>;
-  /** Ids of the activity boxes that the player has opened today. */
+  /** Ids of the boxes for activity points that the player has opened today. */
   declare $_huoyueGains: readonly number[];
   declare $_huoyueRanks: readonly GuildHyRankInfo[];
   /** Rows of the activity ranking by role id. */
@@ -56,6 +57,7 @@ export abstract class GuildProgramme extends GuildPackets {
   /** Activity points of all members this week, added up. */
   declare $_guildHuoyue: number;
   declare $_mvpRankInfos: readonly GuildMvpRankInfo[];
+  /** State of the weekly rewards: for the player's own activity points, and for those of the guild. */
   declare $_hyWeekRole: GuildHyWeekInfo;
   declare $_hyWeekGuild: GuildHyWeekInfo;
 

@@ -79,7 +79,7 @@ export class GuildHuoyueProCVO extends row({
   $_index: i8,
   $_progress: i32,
   $_icon: text,
-  /** With a placeholder for the progress. */
+  /** Text of the task, with a placeholder for the progress. */
   $_desc: text,
   $_addHuoyue: i32,
   $_viewLinkId: i32,
@@ -219,7 +219,7 @@ export class GuildDicCVO extends row({
 
 export class GuildTargetCVO extends row({
   $_typeId: i8,
-  /** With a placeholder for the required number. */
+  /** Text of the target, with a placeholder for the required number. */
   $_typeDesc: text,
 }) {}
 export class GuildTargetRewardCVO extends row({

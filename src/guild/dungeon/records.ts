@@ -8,7 +8,7 @@ export class GuildCopyLevelInfo extends row({
   $_monsterHp: i64,
   /** Number of purchased bonuses. Only sent for the present level, like the next field. */
   $_buffCount: i8,
-  /** Sent as start and duration. */
+  /** End of the bonus in server seconds. The message contains its start and duration. */
   $_buffEndTime: mapped<[number, number], number>(
     pair(i32, i32),
     ([start, seconds]) => start + seconds,

@@ -5,7 +5,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i16, i32, list, row, rows, text } from '../../framework/layout';
 
 export class GuildCopyCVO extends row({
-  /** 1 to 127, in the order of the levels. */
+  /** Number of the level, 1 to 127. */
   id: i16,
   $_name: text,
   $_monsterId: i32,

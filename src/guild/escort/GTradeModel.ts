@@ -63,18 +63,19 @@ export class GTradeModel extends BaseModel_T {
   declare private missingSince: number;
   /** Midnight of the day to which the counts and the score belong, in server seconds. */
   declare private day: number;
+  /** True if the other players have been generated. */
   declare private isPeopled: boolean;
   /** Number of attempts to rob when views were last redrawn. */
   declare private knownAttacks: number;
 
-  /** Sorted by goods, most first. */
+  /** Caravans that the player can rob, those with the most goods first. */
   declare $_shangduiList: readonly GTradeShangdInfo[];
-  /** Sorted by type. */
+  /** The player's enemies, sorted by type. */
   declare $_diduiList: readonly GTradeDiduiInfo[];
-  /** Sorted by remaining time, shortest first. */
+  /** Members who ask for help, those with the shortest remaining time first. */
   declare $_xiezhuList: readonly GTradeDiduiInfo[];
 
-  // Used today
+  // Numbers of today: runs, attacks, revenges and help for members, then the purchases of each
   declare $_yabiaoCnt: number;
   declare $_atkCnt: number;
   declare $_sheCnt: number;

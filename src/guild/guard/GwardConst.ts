@@ -13,7 +13,7 @@ export const GwardConst = {
   $_RANK_TAB_GUILD_RANK: 3,
 } as const;
 
-/** Added to the kind of a fight in reports. */
+/** Values that are added to the kind of a fight in reports. */
 export const ReportSide = {
   /** The player was attacked. */
   AGAINST: 10,

@@ -60,7 +60,7 @@ export class GMingModel extends BaseModel_T {
   declare $_myPoint: number;
   declare $_selectPointId: number;
   declare $_selectPitId: number;
-  /** By point. */
+  /** Periods with a higher reward, by point. */
   declare $_doubleData: Map<number, GMingDoubleInfo>;
 
   /** Points of the way that the player is about to walk, starting with the present one. */
@@ -140,7 +140,7 @@ export class GMingModel extends BaseModel_T {
   override f_afterLogin(): void {
     this.guild = models.f_getGuild().id;
   }
-  /** Needed for the red dot, because the server does not send this data without a request. */
+  /** Requests the player's data for the red dot, because the server does not send it by itself. */
   override f_ask(): void {
     if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }

@@ -20,9 +20,9 @@ export class GMingInfo extends row({
   $_guildName: text,
   $_titleId: i32,
   $_heroList: lineUp(),
-  /** 0 is the base. */
+  /** Id of the mine at which the player is; 0 for the base. */
   $_point: i16,
-  /** 0 without a pit. */
+  /** Number of the pit in which he works; 0 for none. */
   $_pit: i16,
   $_rewardStartTime: i32,
   hp: i32,

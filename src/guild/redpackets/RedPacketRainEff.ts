@@ -71,7 +71,7 @@ export class RedPacketRainEff {
       Tween.get(item).to({ y: height, rotation: turned }, ms + more * Math.random());
     }
   }
-  /** Also called before the end if the player skips the animation. */
+  /** Ends the animation. Also called if the player skips it. */
   f_end(): void {
     this.$_callBack?.f_runCallBack();
     Manager_T.$_render.f_removeAll(this);

@@ -9,9 +9,9 @@ export const PacketType = {
   PAID: 1,
   /** Bought for diamonds. */
   GOLD: 2,
-  /** For a new guild level. */
+  /** Given to the members when the guild reaches a new level. */
   LEVEL: 3,
-  /** For reaching the weekly target. */
+  /** Given to the members when they reach the weekly target. */
   TARGET: 4,
   /** Granted to a member, for example after a purchase. */
   EXTRA: 5,

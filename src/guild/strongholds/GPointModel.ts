@@ -22,7 +22,7 @@ const newestFirst = (list: readonly GPointNoticeInfo[]) => [...list].sort((a, b)
 export class GPointModel extends BaseModel_T {
   declare $_myGuildData: GPointGuildInfo | null;
   declare $_enmyGuildData: GPointGuildInfo | null;
-  /** 0 without an opponent. */
+  /** Id of the opposing guild; 0 if there is none. */
   declare $_enmyGuildId: number;
   declare $_enmyGuildName: string;
   /** Number of challenges today, and the time until which the player has to wait, in server seconds. */

@@ -14,7 +14,7 @@ export const GuildBattleConst = {
 
 /** Events of `GuildBattleModel`. */
 export const GuildBattleEvent = events(
-  /** Also raised at midnight, and when the period of the activity icon ends. */
+  /** The player's challenges have changed. Also raised at midnight, and when the period of the activity icon ends. */
   '$_CHALLENGE_INFO',
   '$_FOCUS',
   '$_FOCUS_MEMBER',

@@ -5,7 +5,7 @@ const serverDesc = (id: number) => `S${GameUtil.f_srvIdToIndex(id)}`;
 
 /** Result of the player's guild, or of the player himself. For the player, only rank and damage are set. */
 export class GuildBattleSelfGuildData extends row({
-  /** 0 without a rank. */
+  /** Rank; 0 if there is none. */
   $_rank: i8,
   /** Number of members who have fought. */
   $_battleMember: i8,

@@ -62,7 +62,7 @@ export class ArenaCombatInfo implements PlayersFight {
   $_battleRes: number = CombatResult.OPEN;
   /** True if the server has started the fight. Only then is the result reported to it. */
   $_fromCMD = false;
-  /** Null if the player attacks with his own line-up. */
+  /** The attacker; null if the player attacks with his own line-up. */
   $_atkRole: ArenaCombatRole | null = null;
   $_defRole: ArenaCombatRole | null = null;
   $_gains: [item: number, count: number][] = [];
@@ -87,7 +87,7 @@ export class ArenaCombatInfo implements PlayersFight {
     players.setUp(this);
   }
 
-  /** Undefined while the fight is undecided. */
+  /** True if the attacker has won; undefined while the fight is undecided. */
   get $_isWin(): boolean | undefined {
     return this.f_isBattleResInvalid() ? undefined : this.$_battleRes === CombatResult.WON;
   }

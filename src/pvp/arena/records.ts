@@ -34,7 +34,7 @@ export class ArenaRankInfo extends row({
   get f_heroCVO(): CardConfigCVO | undefined {
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.f_masterBase);
   }
-  /** With the name of the original server if several servers have been merged. */
+  /** Player name, with the name of the original server if several servers have been merged. */
   get f_name(): string {
     const { f_isMerge } = models.f_getLogin();
     return f_isMerge ? GameUtil.f_crossNameByRid(this.$_name, this.rid) : this.$_name;

@@ -164,7 +164,7 @@ export class Kf1v1WheelGuess extends row({
   $_guessIdx: i8,
   /** The attacker comes first. */
   $_guessTarList: rivals,
-  /** 0 while the fight is undecided. */
+  /** Role id of the winner; 0 while the fight is undecided. */
   $_winRid: i64,
   $_guessStartTs: i32,
   /** Time at which the next fights accept bets; 0 if there are none. */
@@ -199,7 +199,7 @@ abstract class PastFight
     $_wheel: i8,
     /** The attacker comes first. */
     $_roleList: veterans,
-    /** 0 while the fight is undecided. */
+    /** Role id of the winner; 0 while the fight is undecided. */
     $_winRid: i64,
   })
   implements ReportEntry

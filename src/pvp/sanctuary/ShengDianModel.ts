@@ -47,7 +47,7 @@ export class ShengDianModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
 
-  /** Needed for the red dot of players who hold no sanctuary. */
+  /** Requests the holders, because the red dot of players who hold no sanctuary depends on them. */
   override f_ask(): void {
     if (GameManager.$_module.f_isOpen(ViewId.SANCTUARY)) controls.$_shengDian.f_sendOpenPanel();
   }

@@ -5,7 +5,7 @@ import { lineUp } from '../arena/ArenaHeroCombat';
 /** State of a sanctuary's boss, and the holder of the sanctuary. */
 export class BossPanelInfo extends row({
   id: i8,
-  /** 0 for a free sanctuary, with an empty name. */
+  /** Role id of the holder. It is 0 and the name is empty if nobody holds the sanctuary. */
   $_rid: i64,
   $_name: text,
   sex: i8,

@@ -30,7 +30,7 @@ export class TopTeamModel extends BaseModel_T {
   declare $_atkCount: number;
   /** Time at which the next attempt is restored, in server seconds. */
   declare $_ts: number;
-  /** 0 while the contest is closed. */
+  /** Type of the running contest; 0 while it is closed. */
   declare $_actType: number;
   declare $_startTime: number;
   declare $_endTime: number;
@@ -109,7 +109,7 @@ export class TopTeamModel extends BaseModel_T {
   get f_teamId(): number {
     return this.$_teamInfo.find(({ $_isLeader }) => $_isLeader)?.rid ?? 0;
   }
-  /** 0 if the team has no rank. */
+  /** Rank of the player's team; 0 if it has none. */
   get f_teamRank(): number {
     const id = this.f_teamId;
     if (!id) return 0;

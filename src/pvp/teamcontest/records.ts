@@ -70,7 +70,7 @@ export const otherRole: Codec<TopTeamRole> = mapped(
 
 /** A team member in rankings and reports. */
 export class TopTeamMateData extends row({
-  /** Only sent in reports. */
+  /** Role id of the team's captain. Only reports contain it. */
   $_captainId: i64,
   $_rId: i64,
   $_name: text,

@@ -65,7 +65,7 @@ export class ChatInfo {
     const isPrivate = this.f_type === ChatChannelType.$_FRIENDS;
     return this.getHumanStr(this.f_fromName, isPrivate ? GameColor.$_ORANGE : undefined);
   }
-  /** With the server's name, in channels between several servers. */
+  /** Name of the sender with his server, for channels between several servers. */
   get f_fromNameAndServ(): string {
     return this.getHumanStr(GameUtil.f_crossNameByRid(this.f_fromName, this.f_fromID));
   }

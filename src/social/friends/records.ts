@@ -43,7 +43,7 @@ function partOf(layout: Fields): Codec<FriendInfo> {
 }
 const look = { $_sex, $_icon, $_icon_back };
 
-/** For friends and the black list. */
+/** Codec for a player in the friend list or the black list. */
 export const friendRow = partOf({
   $_role_id,
   unused1: i32,
@@ -70,7 +70,7 @@ export const foundRow = partOf({
   ...look,
   $_titleId,
 });
-/** For friend requests. */
+/** Codec for a player who has sent a friend request. */
 export const requestRow = partOf({
   $_role_id,
   $_name,

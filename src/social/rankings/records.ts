@@ -7,7 +7,7 @@ const face = { $_name: text, $_career: i8, $_icon: i32, $_iconBack: i16 };
 /** A player in a ranking. Each message contains only some of the fields. */
 export class RankTypeInfo extends row({
   $_type: i8,
-  /** 0 if the ranking is empty. */
+  /** Role id; 0 if the ranking is empty. */
   id: i64,
   ...face,
   $_level: i16,

@@ -5,7 +5,7 @@ import { RankConst } from './RankConst';
 
 export class RankTypeCVO extends row({
   $_type: i8,
-  /** Only a note for editors of the table. */
+  /** Note for editors of the table. The client does not show it. */
   $_name: text,
   // Title pictures for the list of rankings, for the stages and for the ranking itself
   $_source1: text,

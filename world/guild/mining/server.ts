@@ -36,7 +36,7 @@ import { label, points, prices, wayBetween } from './tables';
 
 interface Miner {
   point: number;
-  /** 0 for none. */
+  /** Number of the pit in which he works; 0 for none. */
   pit: number;
   /** Time at which his work in the pit began. */
   since: number;
@@ -74,6 +74,7 @@ declare module '../../server/World' {
 const RULE = 133;
 const SERVER_DAY = unlocks.rows.find(({ id }) => id === RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
+/** Number of past fights that are kept for a player. */
 const MAX_FIGHTS = 15;
 /** Maximum number of players per message, because each contains his line-up. */
 const MAX_PLAYERS = 30;

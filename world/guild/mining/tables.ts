@@ -45,7 +45,7 @@ const labels = block(
 
 interface Mine {
   name: string;
-  /** 1 (iron) to 4 (rubies). */
+  /** Quality of the ore: 1 (iron) to 4 (rubies). */
   quality: number;
 }
 const mine = (name: string, quality: number): Mine => ({ name, quality });

@@ -162,7 +162,7 @@ const tiers = (type: number, money: string, ...steps: readonly (readonly [progre
   steps.map(([$_progress, amount]) => ({ $_type: type, $_progress, $_gain: `${money},${amount}`, $_rates }));
 export const weeks = block(GuildHuoyueWeekCVO, [
   ...tiers(1, 'gold', [150, 20], [300, 40], [500, 70], [800, 100]),
-  // Shared by all members.
+  // Rewards for the guild's activity points, which the members share.
   ...tiers(2, 'donate', [2000, 3000], [5000, 6000], [9000, 10_000], [13_000, 15_000]),
 ]);
 export const best = block(GuildMvpCVO, [

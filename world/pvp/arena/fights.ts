@@ -33,7 +33,7 @@ interface Start {
 }
 interface Outcome {
   isWin: boolean;
-  /** Undefined if the opponent does not exist any more or is not a player. */
+  /** The opponent; undefined if he does not exist any more or is not a player. */
   foe: Player | undefined;
   // biome-ignore lint/suspicious/noExplicitAny: each feature gets back what it gave
   about: any;

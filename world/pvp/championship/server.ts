@@ -71,7 +71,7 @@ interface Bet {
   on: number;
   count: number;
   rate: number;
-  /** Undefined until the fight is over. */
+  /** Role id of the winner, and the payout. Both are undefined until the fight is over. */
   winner?: number;
   gain?: number;
 }
@@ -83,7 +83,7 @@ declare module '../../server/World' {
       /** Settlement after which he last liked a player, and the last settlement that he has seen. */
       liked: number;
       seen: number;
-      /** 0 if he has never taken part. */
+      /** The player's best rank ever; 0 if he has never taken part. */
       bestPlace: number;
       /** Latest first. */
       bets: Bet[];

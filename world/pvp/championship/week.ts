@@ -9,6 +9,7 @@ import { seasonNow, standingsOf } from '../crossladder/season';
  * that all players see the same.
  */
 
+/** Number of rounds of each stage. */
 export const ROUNDS = 6;
 /**
  * Times within a round, in seconds from its start: betting opens, the fights begin, the results are public, the round
@@ -25,6 +26,7 @@ export const IN_KNOCK_OUT = 64;
 const SLOTS = 3;
 const WEEK = 7;
 
+// Score for a victory and for a defeat
 const WIN = 3;
 const LOSS = 1;
 
@@ -100,6 +102,7 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
 /** Exponent of the odds: with 10% more power, a player wins three of four fights. */
 const ODDS_EXPONENT = 12;
 const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** ODDS_EXPONENT);
+/** Part of all bets that is paid out on average, and the limits of the payout factor. */
 const PAYOUT_SHARE = 0.95;
 const MIN_RATE = 1.05;
 const MAX_RATE = 8;
@@ -192,7 +195,7 @@ function decide(server: GameServer, week: Week, stage: number, wheel: number): v
 
 const newWeek = (from: number): Week => ({ from, entrants: [], rounds: [[], []], isSettled: false });
 
-/** Carries out all steps that are due. */
+/** Runs the championship up to now: selects the participants, draws the rounds and decides their fights. */
 function runDueSteps(server: GameServer, week: Week): void {
   const now = server.seconds;
   if (now < timesOf(server, week.from).drawn) return;

@@ -64,7 +64,7 @@ declare module '../../server/World' {
       hasLiked: boolean;
       /** Free attacks used today. */
       used: number;
-      /** 0 if the player has never had a rank. */
+      /** The player's best rank ever; 0 if he has never had one. */
       bestRank: number;
       /** Rank at the player's last visit. */
       seenRank: number;

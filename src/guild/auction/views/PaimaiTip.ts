@@ -57,7 +57,10 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     return this.info?.$_sId;
   }
 
-  /** Runs immediately, because a tap right after another player's bid must use the new price. */
+  /**
+   * Updates the price at once, not in the next frame, because a tap right after another player's bid must use the new
+   * price.
+   */
   private onList(): void {
     const { info } = this;
     if (!info) return;
@@ -70,7 +73,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.info = next;
     if (this.price < next.f_next) {
       this.price = next.f_next;
-      // False if it was the player's own bid.
+      // Only another player's bid needs a new confirmation.
       this.isRaised = !next.f_isJoin;
     }
     this.drawLater(this.drawInfo);

@@ -33,7 +33,7 @@ const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1
 
 /** Map of the guild guard with the opponents whom the player can attack. */
 export class GwardView extends skinned(MapView, GwardViewSkin) {
-  /** Undefined until the first draw. */
+  /** True if the event was running at the last draw; undefined before the first one. */
   $_isStarting: boolean | undefined;
   declare $_refreshCd: number;
   declare $_addCntCd: number;

@@ -28,7 +28,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
   declare private pits: Rows<number>;
   declare private go: EUIButton | null;
 
-  /** After a fight the view opens again without arguments. */
+  /** Opens the window for a point. After a fight it opens again without an argument, and shows the selected point. */
   override f_show(point = model().$_selectPointId): void {
     this.f_setData(point);
     super.f_show();

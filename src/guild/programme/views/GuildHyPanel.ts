@@ -73,7 +73,10 @@ export class GuildHyPanel extends Panel4 {
     this.$_rNeedVal = needValue;
     if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
   }
-  /** Without a type, opens the donations, or the red packets if the player has already donated today. */
+  /**
+   * Opens the page of this type. Without a type, opens the donations, or the red packets if the player has already
+   * donated today.
+   */
   f_setData(type?: unknown, packets?: unknown): void {
     this.$_rViewType = packets;
     const usual = model().$_donateType ? PACKETS : DONATIONS;

@@ -54,7 +54,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
     this.f_addE(this.$_city, EventType.TOUCH_TAP, () => this.tapped(this.id));
   }
 
-  /** Without a state, the stronghold has no defender. */
+  /** Draws the stronghold. If `state` is undefined, it has no defender. */
   show(isBlue: boolean, state: GPointState | undefined): void {
     this.isBlue = isBlue;
     this.state = state;

@@ -12,7 +12,7 @@ const bought = () => models.f_getGuildBattle().$_buyCount;
 
 /** Window that sells challenges. */
 export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
-  /** After the last purchase, the price of that one stays visible. */
+  /** Row with the price of the next challenge. When no more can be bought, returns the last row. */
   private get row() {
     const prices = GameManager.cvo.f_getGuildWarChaCount();
     return prices.f_getInfo(bought() + 1) ?? prices.f_getAllInfo().at(-1);

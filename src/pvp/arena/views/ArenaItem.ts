@@ -158,7 +158,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.onAttackEnd = done;
     Manager_T.$_render.f_add(this.endAttack, this, ATTACK_MS, 1);
   }
-  /** Also called when the row is removed during the animation. */
+  /** Ends the attack animation and calls its callback. Also called when the row is removed during the animation. */
   private endAttack(): void {
     const { onAttackEnd } = this;
     if (!onAttackEnd) return;

@@ -34,7 +34,7 @@ const LEFT = 0x26e300;
 const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
 const VISIBLE_ROWS = 1.2;
-/** From this rank downwards, a hint says that there are opponents further up. */
+/** If the list is scrolled by more than this many pixels, a hint says that there are opponents further up. */
 const HINT_RANK = 100;
 
 const model = () => models.f_getArena();

@@ -57,7 +57,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.list.show(found);
     this.f_checkShowGuide();
   }
-  /** Also called by the guide when it looks for its target. */
+  /** Points a new player to the first button. The guide also calls this when it looks for its target. */
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) return;

@@ -46,7 +46,7 @@ export class MailView extends skinned(ScreenView, MailViewSkin) {
     if (model().f_is_get) controls.$_mail.f_allFetch();
     else FloatMsg.f_show(word('mailIV2'));
   }
-  /** Also closes the open mail above the list. */
+  /** Closes the list, and the open mail above it. */
   protected override close(): void {
     Manager_T.$_view.f_hide(ViewId.MAIL_CONTENT);
     super.close();
