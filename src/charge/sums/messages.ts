@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, row, rows } from '../../framework/layout';
 
-/** Amount recharged during an activity, and the claimed gifts. */
+/** Amount recharged during an activity in diamonds, and the claimed gifts. */
 export class AccRechargeInfoData extends row({ $_actId: i32, $_money: i32, $_giftId: list(i32) }) {}
 
 export class AccRechargeInfoCMD extends message(Protocol.$_CMD_ACC_RECHARGE_INFO, {
