@@ -66,11 +66,11 @@ export class BaseModel_T extends EventDispatcher {
 
   // Lifecycle methods; override those that the model needs
 
-  /** The role has entered the game. `first` is false after a reconnection. */
+  /** Called when the role has entered the game. `first` is false after a reconnection. */
   f_afterLogin(_first: boolean): void {}
-  /** A new day has begun on the server. The client's copy of the server clock is already up to date. */
+  /** Called when a new day has begun on the server. The client's copy of the server clock is already up to date. */
   f_newDay(): void {}
-  /** The role has reached a new level. */
+  /** Called when the role has reached a new level. */
   f_newLevel(_before: number, _level: number): void {}
   /**
    * Requests the data that the server does not send by itself. Called when the role enters the game, at midnight, and when a
@@ -84,7 +84,7 @@ export class BaseModel_T extends EventDispatcher {
   f_popUp(_isInCity: boolean): boolean {
     return false;
   }
-  /** The role is leaving. All data are still available; next, the views close and `f_init` runs. */
+  /** Called when the role leaves the game. All data are still available; next, the views close and `f_init` runs. */
   f_logout(): void {}
 
   /** Raises an event of this model. */

@@ -123,7 +123,7 @@ export class ByteArrayExtend_T extends PoolObject {
   readUnsignedInt(): number {
     return this.#view.getUint32(this.next(4));
   }
-  /** Integer from 0 to 2^53 - 1. */
+  /** Reads an integer from 0 to 2^53 - 1. */
   f_readInt64(): number {
     const at = this.next(8);
     return this.#view.getUint32(at) * TWO_32 + this.#view.getUint32(at + 4);

@@ -21,7 +21,7 @@ export class CallBackInfo_T extends PoolObject {
     return info;
   }
 
-  /** Index of the first entry with this callback and target, or -1. */
+  /** Returns the index of the first entry with this callback and target, or -1. */
   static f_contains(list: readonly CallBackInfo_T[], callBack: CallBack, target?: unknown): number {
     return list.findIndex((info) => info.f_equals(callBack, target));
   }
@@ -37,7 +37,7 @@ export class CallBackInfo_T extends PoolObject {
     return this.$_callBack === callBack && this.$_target === target;
   }
 
-  /** If arguments are given, they also replace the stored ones for later calls. */
+  /** Calls the function. If arguments are given, they also replace the stored ones for later calls. */
   f_runCallBack(...args: unknown[]): unknown {
     if (args.length) this.$_args = args;
     return this.$_callBack?.apply(this.$_target, this.$_args);

@@ -50,7 +50,8 @@ export class LogManager_T {
   }
 
   /**
-   * Time since the start. The part after the dot is in milliseconds without leading zeros: 00:01:05.7 is 65 seconds and 7
+   * Returns the time since the start. The part after the dot is in milliseconds without leading zeros: 00:01:05.7 is 65
+   * seconds and 7
    * milliseconds.
    */
   f_time(): string {

@@ -121,7 +121,7 @@ export class RenderManager_T {
     for (const info of this.$_callBacks) if (info.$_render?.f_target === target) info.$_alive = false;
   }
 
-  /** Index of the active timer with this callback and target, or -1. */
+  /** Returns the index of the active timer with this callback and target, or -1. */
   f_contains(callBack: CallBack, target?: unknown): number {
     return this.$_callBacks.findIndex((info) => info.$_alive && info.$_render?.f_equals(callBack, target));
   }

@@ -100,7 +100,8 @@ function add(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void 
 }
 
 /**
- * Do not release the entry to the pool: a running resize may still refer to it, and it could have been reused for another
+ * Removes a callback. Its entry is not released to the pool, because a running resize may still refer to it, and it
+ * could have been reused for another
  * callback.
  */
 function remove(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void {

@@ -15,7 +15,7 @@ export interface Codec<T> {
   /** Reads a value. Older data may end at `end` without the fields that were added later; these keep their zero values. */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;
-  /** Value of a field that has not been read. */
+  /** Returns the value of a field that has not been read. */
   zero(): T;
   /** For fields that are not stored as a plain property of the record. */
   define?(record: object, name: string): void;

@@ -141,7 +141,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_loadCompleteFun?.f_runApart();
     this.arrived();
   }
-  /** Keep retrying as long as the effect is needed. The callback may release the player. */
+  /** Called when loading has failed. Tries again as long as the effect is needed. */
   f_loadfail(loader: AnimationLoader_T): void {
     if (loader.$_path !== this.$_path) return;
     Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);

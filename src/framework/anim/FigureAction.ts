@@ -52,7 +52,7 @@ export class FigureAction {
   static readonly $_TUODONG = 'tuodong';
   static readonly $_XINGXIAOXI = 'xingxiaoxi';
 
-  /** If two actions compete, the one with the higher priority is shown. */
+  /** Returns the priority of an action. If two actions compete, the one with the higher priority is shown. */
   static f_getPriority(name: string): number {
     const known = PRIORITIES[name];
     if (known) return known;

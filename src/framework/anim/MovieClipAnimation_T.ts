@@ -52,7 +52,7 @@ export class MovieClipAnimation_T extends Component_T {
       this,
     );
   }
-  /** Keep retrying as long as the clip is needed. */
+  /** Called when loading has failed. Tries again as long as the clip is needed. */
   private f_error(): void {
     Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);
   }

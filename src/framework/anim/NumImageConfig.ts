@@ -85,7 +85,7 @@ export const NumImageConfig = {
   f_getPadding(set: string): DigitMetrics {
     return metrics.get(set) ?? NOTHING;
   },
-  /** Width of a picture in the layout. */
+  /** Returns the width of a picture in the layout. */
   f_getItemWidth(_set: string, picture: string, width: number): number {
     return widths.get(picture) ?? width;
   },

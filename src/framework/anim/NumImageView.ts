@@ -45,7 +45,7 @@ export class NumImageView extends Container_T {
     for (const image of this.$__images) image.f_repaint();
   }
 
-  /** A space leaves a gap as wide as a digit. */
+  /** Adds the pictures of a text. A space leaves a gap as wide as a digit. */
   f_pushNumber(text: string, set: string, { padding, w, h }: DigitMetrics): void {
     for (const c of text) this.f_pushImage(c === ' ' ? '' : `${set}${c}_png`, padding, w, h);
   }

@@ -134,7 +134,7 @@ export class SkeletalAnimation extends Component_T {
       this,
     );
   }
-  /** Keep retrying as long as the figure is needed. */
+  /** Called when loading has failed. Tries again as long as the figure is needed. */
   f___error(): void {
     Manager_T.$_render.f_add(this.f_loadData, this, this.retry.next(), 1);
   }
@@ -228,8 +228,8 @@ export class SkeletalAnimation extends Component_T {
     else display?.gotoAndPlay(action, frame, times);
   }
   /**
-   * Number of plays for an action. Actions without a rule are repeated forever; the skeleton's default action has a number of
-   * its own (undefined).
+   * Returns how often an action is played. Actions without a `WrapMode` are repeated forever. Undefined means the
+   * number that the skeleton itself contains.
    */
   private timesOf(action: string | undefined, asked: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);

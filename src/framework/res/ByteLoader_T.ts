@@ -9,7 +9,10 @@ export class ByteLoader_T extends BaseLoader_T {
   protected f_build([bytes]: [ArrayBuffer]): void {
     this.$_bytes = bytes;
   }
-  /** The callbacks have usually converted the bytes, so release them immediately unless they are still referenced. */
+  /**
+   * Calls the callbacks. They have usually converted the bytes, so these are then released, unless they are still
+   * referenced.
+   */
   override f_callBack(): void {
     super.f_callBack();
     if (this.$_count > 0) return;

@@ -68,7 +68,10 @@ export class ResourceConfig_T {
     return new ResourceItem(item.name, item.url ?? '', item.type ?? '');
   }
 
-  /** URL of the file that contains the picture; otherwise that of the default picture, or the name itself. */
+  /**
+   * Returns the URL of the file that contains the picture. If the picture is unknown, returns that of the default
+   * picture, or the name itself.
+   */
   f_getURL(name: string): string {
     let item = this.$_keyMap.get(name);
     if (!item) {

@@ -18,7 +18,7 @@ export class ResourceGCType_T {
   /** Releases unused resources early. For devices with little memory. */
   static $_isGcFast = false;
 
-  /** Idle time in milliseconds. */
+  /** Returns the idle time of a release class in milliseconds. */
   static f_getGCTime(type: number): number {
     if (ResourceGCType_T.$_isGcFast) return FAST_IDLE_TIME;
     return type === ResourceGCType_T.$_MAP ? MAP_IDLE_TIME : IDLE_TIME;

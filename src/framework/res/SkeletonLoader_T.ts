@@ -12,7 +12,7 @@ export class SkeletonLoader_T extends BaseLoader_T {
   $_json: unknown = null;
   $_texture: Texture | null = null;
 
-  /** Name under which the skeleton's data are registered. */
+  /** Returns the name under which the skeleton's data are registered. */
   static f_getSource(key: string): string {
     return key.slice(key.lastIndexOf('/') + 1, -EXTENSION.length);
   }

@@ -132,7 +132,10 @@ export class LayerManager_T {
     }
   }
 
-  /** 1 and 2 restore the order of the map and the element layer; 3 moves the element layer above the user interface. */
+  /**
+   * Changes the order of the root layers. 1 moves the map layer to its normal place, 2 does the same with the element
+   * layer, and 3 moves the element layer above the user interface.
+   */
   f_showTopLayer(which: number): void {
     if (which === 1) this.$_root.addChildAt(this.$_mapLayer, RootLayer.MAP);
     else if (which === 2) this.$_root.addChildAt(this.$_elementLayer, RootLayer.ELEMENT);

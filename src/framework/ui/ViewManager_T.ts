@@ -379,7 +379,7 @@ export class ViewManager_T extends ViewRegistry {
     return record.sort(([a], [b]) => dialogs.indexOf(a) - dialogs.indexOf(b));
   }
 
-  /** A dialog without `f_getBackData` is reopened with its original arguments and data. */
+  /** Returns what is needed to reopen a view. A dialog without `f_getBackData` gets its original arguments and data. */
   private backEntry(view: number): BackRecord[number] {
     const data = this.f_backData(this.$_openningViews.get(view));
     const { args = null, giveData } = this.openedWith.get(view) ?? {};
@@ -479,7 +479,8 @@ export class ViewManager_T extends ViewRegistry {
     this.raisedModals.set(view, Math.max(...types) as ModalType);
   }
   /**
-   * There is only one darkening. It is placed below the open view with the highest modal type; among equals, below the latest
+   * Updates the darkening. There is only one. It is placed below the open view with the highest modal type; among
+   * equals, below the latest
    * one.
    */
   f_checkAddTopModal(): void {
@@ -508,7 +509,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Layer for an open view: directly above its darkening, or the layer of the panels. Tips have no view number and a layer of
+   * Returns the layer for an open view: directly above its darkening, or the layer of the panels. Tips have no view
+   * number and a layer of
    * their own.
    */
   f_getSubLayer(instance: OpenView): number {

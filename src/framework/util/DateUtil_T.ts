@@ -106,7 +106,7 @@ export class DateUtil_T {
     return (date.getTime() / 1000 - date.getTimezoneOffset() * MINUTE) / DAY;
   }
 
-  /** Number of days in a month. Months are 0-based. */
+  /** Returns the number of days in a month. Months are 0-based. */
   static f_getDates(year: number, month: number): number {
     return new Date(year, month + 1, 0).getDate();
   }

@@ -11,7 +11,7 @@ export class Dictionary_T<K extends number | string, V> {
     return this.$_map[key] !== undefined;
   }
 
-  /** Null and undefined are ignored; the existing value remains. */
+  /** Adds or replaces a value. Null and undefined are ignored; the existing value remains. */
   f_add(key: K, value: V | null | undefined): void {
     if (value === null || value === undefined) return;
     this.f_remove(key);

@@ -8,7 +8,7 @@ const GREY = [new ColorMatrix([...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1
  * them.
  */
 export class FilterUtil_T {
-  /** For locked and disabled objects. */
+  /** Shows the object in grey. For locked and disabled objects. */
   static f_setGrayFilter(o: DisplayObject): void {
     if (stage.renderMode === 'webgl') o.filters = GREY;
   }

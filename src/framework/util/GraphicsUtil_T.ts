@@ -41,7 +41,7 @@ export class GraphicsUtil_T {
     g.clear().beginFill(color, alpha).drawCircle(x, y, radius).endFill();
   }
 
-  /** Rectangle with a thin outline. */
+  /** Creates a rectangle that only consists of a thin outline. */
   static f_createRectBoderShape(x: number, y: number, width: number, height: number, color = 0): Shape {
     const shape = Manager_T.$_pool.f_createShape();
     shape.graphics.lineStyle(0.1, color).drawRect(x, y, width, height);

@@ -71,7 +71,7 @@ export class HtmlUtil_T {
     return `<font color='${colorText(color)}'>${text}</font>`;
   }
 
-  /** Size 0 means the default size. */
+  /** Sets the colour and size of a text. Size 0 means the default size. */
   static f_addColorSizeTag(text: Content, color: number | string, size = 0): string {
     return `<font color='${colorText(color)}' size='${size || TextField.defaultSize}'>${text}</font>`;
   }

@@ -41,7 +41,7 @@ export class KeysObject<K extends Key, V> {
     return this.$__valueObj[key] !== undefined;
   }
 
-  /** An existing key keeps its position. Null and undefined are ignored. */
+  /** Adds or replaces a value. An existing key keeps its position. Null and undefined are ignored. */
   f_put(key: K, value: V | null | undefined): void {
     if (value === null || value === undefined) return;
     if (!this.f_contains(key)) this.$__keys.push(key);

@@ -13,7 +13,7 @@ export class MathUtil_T {
     return Math.round(Number(value)) || 0;
   }
 
-  /** Random integer from `low` (inclusive) to `high` (exclusive). */
+  /** Returns a random integer from `low` (inclusive) to `high` (exclusive). */
   static f_getRandomBetween(low: number, high: number): number {
     return low + Math.floor(Math.random() * (high - low));
   }
@@ -36,7 +36,10 @@ export class MathUtil_T {
     return Number(value.toFixed(decimals));
   }
 
-  /** Point at `t` (0 to 1) on the Bézier curve with five control points. The caller returns the point to the pool. */
+  /**
+   * Returns the point at `t` (0 to 1) on the Bézier curve with five control points. The caller returns the point to the
+   * pool.
+   */
   static f_calBezierPos4(t: number, p0: PointLike, p1: PointLike, p2: PointLike, p3: PointLike, p4: PointLike): Point {
     const u = 1 - t;
     const w0 = u ** 4;

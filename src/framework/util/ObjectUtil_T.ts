@@ -51,7 +51,7 @@ export class ObjectUtil_T {
     o?.f_dispose();
   }
 
-  /** Position of a point of the object in the root layer. Updates pending layouts first. */
+  /** Returns the position of a point of the object in the root layer. Updates pending layouts first. */
   static f_getGlobalPos(o: DisplayObject, x = 0, y = 0): Point {
     updateLayouts();
     const p = o.localToGlobal(x, y);
@@ -114,7 +114,7 @@ export class ObjectUtil_T {
     return typeof (o as Maybe<Record<string, unknown>>)?.[name] === 'function';
   }
 
-  /** Name of an object's class, or of the class itself. Empty for null and undefined. */
+  /** Returns the name of an object's class, or of the class itself. Returns an empty string for null and undefined. */
   static f_className(o: unknown): string {
     if (o === null || o === undefined) return '';
     return typeof o === 'function' ? o.name : o.constructor.name;

@@ -1,12 +1,12 @@
 import { Point, type PointLike } from '../../engine';
 
 export class PointUtil_T {
-  /** Direction from the first point to the second in radians, clockwise on the screen. */
+  /** Returns the direction from the first point to the second in radians, clockwise on the screen. */
   static f_getRadian(x1: number, y1: number, x2: number, y2: number): number {
     return Math.atan2(y2 - y1, x2 - x1);
   }
 
-  /** Direction from the first point to the second in degrees. */
+  /** Returns the direction from the first point to the second in degrees. */
   static f_getAngle(x1: number, y1: number, x2: number, y2: number): number {
     return (PointUtil_T.f_getRadian(x1, y1, x2, y2) / Math.PI) * 180;
   }

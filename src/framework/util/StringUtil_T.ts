@@ -48,7 +48,7 @@ export class StringUtil_T {
     return StringUtil_T.f_substitute(text, values);
   }
 
-  /** Width of the text, where Chinese and other wide characters count as 2. */
+  /** Returns the width of the text, where Chinese and other wide characters count as 2. */
   static f_getStrlen(text: string): number {
     let width = text.length;
     for (let i = 0; i < text.length; i++) if (text.charCodeAt(i) > 255) width++;
@@ -63,7 +63,7 @@ export class StringUtil_T {
     return Array.from({ length }, () => LETTERS[StringUtil_T.f_random(0, LETTERS.length - 1)]).join('');
   }
 
-  /** Random integer, both bounds inclusive. */
+  /** Returns a random integer. Both bounds are inclusive. */
   static f_random(low: number, high: number): number {
     return Math.floor(Math.random() * (high - low + 1) + low);
   }

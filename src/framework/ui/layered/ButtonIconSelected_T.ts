@@ -11,7 +11,7 @@ export class ButtonIconSelected_T extends selectable(ButtonIcon_T) {
     return this.f_getSelected() ? StyleName_T.$_SELECT_ICON_SKIN : super.iconStyle;
   }
 
-  /** Only enables or disables touches; the look does not change. */
+  /** Enables or disables touches. Unlike in other buttons, the look does not change. */
   override f_setEnabled(enabled: boolean): void {
     if (enabled === this.$_enabled) return;
     this.$_enabled = enabled;

@@ -80,7 +80,9 @@ export class ButtonImage_T extends Container_T {
   get isDisabled(): boolean {
     return !this.$_enabled || this.$_buttonState === ButtonState_T.$_DISANABLED;
   }
-  /** A disabled button still takes touches, so that they do not reach objects below it. */
+  /**
+   * Enables or disables the button. A disabled button still takes touches, so that they do not reach objects below it.
+   */
   f_setEnabled(enabled: boolean): void {
     if (enabled === this.$_enabled) return;
     this.$_enabled = enabled;

@@ -42,7 +42,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
   f_complete(_loader: BaseLoader_T | null, mark: Image_T): void {
     mark.f_move((this.$_width - mark.width) >> 1, (this.$_height - mark.height) >> 1);
   }
-  /** The label keeps its own size, so only resize the box. */
+  /** Resizes the box. The label keeps its own size. */
   override f_drawSize(): void {
     this.$_currentBack.f_setSize(this.$_width, this.$_height);
   }

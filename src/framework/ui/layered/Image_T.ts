@@ -130,7 +130,7 @@ export class Image_T extends Component_T {
       this,
     );
   }
-  /** Keep retrying as long as the picture is needed. */
+  /** Called when loading has failed. Tries again as long as the picture is needed. */
   private f_loadError(): void {
     Manager_T.$_render.f_add(this.f_loadPath, this, this.retry.next(), 1);
   }

@@ -124,7 +124,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
   protected get isVertical(): boolean {
     return this.f_getDirection() === List_T.$_VERTICAL;
   }
-  /** Size of an item along the scroll axis. */
+  /** Returns the size of an item along the scroll axis. */
   protected sizeAt(_index: number): number {
     return this.isVertical ? this.$_itemHeight : this.$_itemWidth;
   }
@@ -132,7 +132,10 @@ export class ListContainer_T extends GridContainer<ListItem> {
     return this.isVertical ? this.$_paddingV : this.$_paddingH;
   }
 
-  /** Start of the row that contains this record. If the index equals the number of records, the end of the content. */
+  /**
+   * Returns the start of the row that contains this record. If the index equals the number of records, returns the end
+   * of the content.
+   */
   f_getStartPosition(index: number): number {
     const row = index < this.f_showCount ? Math.floor(index / this.$_col) : Math.ceil(this.f_showCount / this.$_col);
     return row * (this.sizeAt(0) + this.padding);

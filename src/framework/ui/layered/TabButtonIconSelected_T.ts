@@ -87,7 +87,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   f_setSelector(selector: RadioSelector_T): void {
     this.$_selector = selector;
   }
-  /** In a list, all tabs have the same height, selected or not. */
+  /** Called by lists. All tabs of a list have the same height, selected or not. */
   f_setData(data: TabData_T): void {
     this.f_setAllSize(data.$_width, data.$_height, data.$_height, data.$_labelHeight);
     this.f_setSkins(data);

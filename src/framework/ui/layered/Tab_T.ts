@@ -108,7 +108,8 @@ export class Tab_T extends Container_T {
     if (this.f_isInvalid(InvalidationType_T.$_LAYOUT)) this.f_drawLayout();
   }
   /**
-   * The first row is arranged from left to right. Each further row begins below the end of the previous one and runs from right
+   * Arranges the tabs. The first row runs from left to right. Each further row begins below the end of the previous one
+   * and runs from right
    * to left.
    */
   f_drawLayout(): void {

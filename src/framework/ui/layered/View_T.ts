@@ -218,7 +218,7 @@ export class View_T {
     this.release();
   }
 
-  /** Common part of pooling and disposing. Subclasses release their own parts first. */
+  /** Releases what `f_pool` and `f_dispose` both release. Subclasses release their own parts first. */
   protected release(): void {
     Manager_T.$_render.f_remove(this.f_repaint, this);
     this.f_removeEventImp();

@@ -210,7 +210,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
       shown.push(i);
     }
   }
-  /** Start of the item along the scroll axis. */
+  /** Returns the start of the item along the scroll axis. */
   protected abstract startOf(index: number): number;
   protected abstract showItem(index: number): void;
   protected abstract hideItem(index: number): void;

@@ -139,7 +139,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   protected indexOf(data: unknown): number {
     return this.$_items.findIndex((item) => item.f_getData() === data);
   }
-  /** Scroll position that centres this renderer when it is selected. */
+  /** Returns the scroll position that centres this renderer when it is selected. */
   protected targetOf(index: number): number {
     const size = this.itemSize;
     const before = Math.ceil((this.visibleLength - this.$_selectScale * size) / 2);
@@ -212,7 +212,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     }
   }
 
-  /** Scale of a renderer: largest in the middle and decreasing linearly over the distance of one item. */
+  /** Returns the scale of a renderer: largest in the middle and decreasing linearly over the distance of one item. */
   f_getScale(item: ScrollerItem3): number {
     const size = this.itemSize;
     const slot = this.position + Math.floor((this.visibleLength - size * this.$_selectScale) / 2);

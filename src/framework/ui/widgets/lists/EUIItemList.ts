@@ -27,7 +27,7 @@ export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
     this.$__commLayer.y = y;
   }
 
-  /** For panels that handle taps on the arrows themselves. */
+  /** Scrolls by the width of the list when an arrow is tapped. Public for panels that handle these taps themselves. */
   f_onClickArrow({ currentTarget }: EngineEvent): void {
     const { viewport, width } = this.$__scroller;
     if (viewport.contentWidth < width) return;

@@ -147,7 +147,7 @@ export class EUIButton extends PoolObject {
 
   // Positions
 
-  /** Distance by which a part moves while the button is pressed. */
+  /** Sets the distance by which a part moves while the button is pressed. */
   f_setDisplayOffset(part: number, dx: number, dy: number): void {
     this.$__offsetList[part] = [dx, dy];
   }
@@ -270,7 +270,7 @@ export class EUIButton extends PoolObject {
     else if (this.$__isDown) this.release();
   }
 
-  /** A second finger restarts the press. */
+  /** Begins a press. A second finger restarts it. */
   private press({ touchId }: TouchEvent): void {
     if (!this.f_touchEnabled) return;
     this.finger = touchId;

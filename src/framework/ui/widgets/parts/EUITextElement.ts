@@ -19,7 +19,7 @@ export class EUITextElement extends PoolObject {
     element.$_desc = markup;
     return element;
   }
-  /** Without a layout size, the element takes up its own size. */
+  /** Creates an element that shows an object. Without a layout size, it takes up the size of the object. */
   static f_createDisplay(display: DisplayObject, layoutW = 0, layoutH = 0): EUITextElement {
     const element = Manager_T.$_pool.f_create(EUITextElement);
     element.$_display = display;

@@ -53,7 +53,7 @@ export class Rays extends Group {
     this.hasBurst = false;
     Tween.get(image, { loop: true, onChange: this.burst, onChangeObject: this }).to({ rotation: 360 }, ROTATION_TIME);
   }
-  /** Do nothing while the screen still hides the rays. */
+  /** Starts the expansion, but not while the screen still hides the rays. */
   private burst(): void {
     if (this.hasBurst) return;
     for (let part: DisplayObject | null = this; part; part = part.parent) if (!part.visible) return;

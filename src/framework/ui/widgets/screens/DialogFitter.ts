@@ -15,7 +15,7 @@ const yOf = (part: Part) => part.top ?? part.y;
 /** Returns true if the part follows the height of the dialog by its constraints. */
 const followsHeight = ({ bottom, verticalCenter }: Part) => bottom !== undefined || verticalCenter !== undefined;
 
-/** Vertical range that a part covers, or null if it is empty. */
+/** Returns the vertical range that a part covers, or null if it is empty. */
 function verticalRange(part: DisplayObject): readonly [top: number, end: number] | null {
   const y = yOf(part);
   if (!(part instanceof Group) || part.explicitHeight >= 0) return [y, y + part.height * part.scaleY];

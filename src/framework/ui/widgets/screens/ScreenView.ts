@@ -102,12 +102,15 @@ export class ScreenView extends EUIView_T {
     this.anchorY = anchorY - ENTRANCE.way;
     Tween.get(this).to({ alpha: 1, anchorY }, ENTRANCE.ms, Ease.quadOut);
   }
-  /** `_flag` is true after a tap outside the view, which some views ignore. */
+  /**
+   * Closes the view. `_flag` is true after a tap outside the view; views that ignore such taps override this and return
+   * false.
+   */
   f_hide(_flag = false): boolean {
     this.f_dispose();
     return true;
   }
-  /** Null reopens the view without arguments. */
+  /** Returns the arguments for reopening the view when the player goes back. Null reopens it without arguments. */
   f_getBackData(): unknown[] | null {
     return null;
   }

@@ -12,7 +12,7 @@ export abstract class ViewContainer extends Container_T {
     this.f_setSize(width, height);
   }
 
-  /** `flag` is true after a tap outside the view, which the view can ignore. */
+  /** Closes the view. `flag` is true after a tap outside the view, which the view can ignore. */
   abstract f_hide(flag?: boolean): boolean;
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_show(..._args: any[]): void {
