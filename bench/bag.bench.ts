@@ -54,7 +54,7 @@ frames(60);
 
 const items = models.f_getItems();
 const common = allGoods().filter(({ id }) => !isSingle(id) && kindOf(id).group === ItemsConst.$_GROUP_COMMON);
-/** The item stores of a player with this number of stacks. */
+/** Creates the item stores of a player with this number of stacks. */
 function holding(stacks: number): object {
   items.f_init();
   const $_items = Array.from({ length: stacks }, (_, i) => ({

@@ -7,6 +7,7 @@ import { enemyId } from '../world/content/ids';
 
 // Measures battles of six against six without a screen: how much faster than real time they run, and how much memory they leak.
 
+/** Minimum speed, relative to real time. */
 const SPEED = 200;
 const BATTLES = 1000;
 /** Maximum growth of the heap, relative to its size after the first battles. */

@@ -36,7 +36,7 @@ frames(1);
 
 const PACKETS = 100;
 
-/** A network frame with packets of a single type. */
+/** Creates a network frame with packets of a single type. */
 function frame<T extends object>(type: { protocol: number; answer: Codec<T> }, content: (i: number) => T): ArrayBuffer {
   const out = new ByteArrayExtend_T();
   for (let i = 0; i < PACKETS; i++) {

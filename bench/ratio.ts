@@ -24,7 +24,7 @@ function time(run: () => void, times: number): number {
   return performance.now() - start;
 }
 
-/** Number of calls that fill a sample, determined after warming up. */
+/** Returns the number of calls that fill a sample, determined after warming up. */
 function enough(run: () => void): number {
   let times = 1;
   for (let warm = 0; warm < 3; warm++) while (time(run, times) < SAMPLE) times *= 2;

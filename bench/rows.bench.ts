@@ -41,7 +41,7 @@ function parse(type: new () => Parsed): void {
 
 setFlagsFromString('--expose-gc');
 const gc = runInNewContext('gc') as () => void;
-/** Memory of the rows in megabytes. */
+/** Returns the memory that the rows take up, in megabytes. */
 function size(type: new () => Parsed): number {
   const used = () => {
     gc();
@@ -53,6 +53,7 @@ function size(type: new () => Parsed): number {
   return used() - before;
 }
 
+/** Maximum memory, relative to that of the hand-written class. */
 const LIMIT = 1.3;
 const [taken, plain] = [size(Row), size(Plain)];
 const failed = !(taken / plain < LIMIT);

@@ -4,6 +4,7 @@ import { inGame, report } from './openGame';
 // Measures a battle of the real game with more figures than two full teams have. Only the client's own work counts, not that of
 // the graphics card.
 
+/** Maximum time per frame in milliseconds. */
 const LIMIT = 4;
 const FRAMES = 600;
 /** Skip the first frames, in which both teams enter and files are loaded. */

@@ -44,7 +44,7 @@ server.prependListener('request', (_, response) => {
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
 const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
 
-/** Duration of each stage in milliseconds. */
+/** Starts the client and returns the duration of each stage in milliseconds. */
 async function start(): Promise<number[]> {
   const page = await context.newPage();
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);

@@ -35,7 +35,7 @@ function spikes(fill: string, high: number, ...line: readonly Spot[]): string {
     .join('');
 }
 
-/** Arm, tusk or tentacle along a line, with the widths of both ends. */
+/** Returns an arm, tusk or tentacle along a line. `from` and `to` are the widths of its ends. */
 function limb(from: number, to: number, ...line: readonly Spot[]): string {
   const at = (i: number) => line[Math.max(0, Math.min(line.length - 1, i))];
   const spots: Spot[] = [];
@@ -60,7 +60,7 @@ function limb(from: number, to: number, ...line: readonly Spot[]): string {
   return shape(...side(1), ...side(-1).reverse());
 }
 
-/** Eye that looks to the left from under a heavy brow. */
+/** Returns an eye that looks to the left from under a heavy brow. */
 function glare(x: number, y: number, size = 1, iris = '#ffd93a', brow = '#1f1430'): string {
   const s = (dx: number, dy: number): Spot => [x + dx * size, y + dy * size];
   const [left, right] = [s(-1.5, 0.1), s(1.4, -0.9)];

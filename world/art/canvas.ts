@@ -48,7 +48,7 @@ export const encode = (canvas: Canvas): Promise<Buffer> =>
 /** Encodes animated pictures. The loss is not visible in motion, and the files are a quarter as large. */
 export const encodeMoving = (canvas: Canvas): Promise<Buffer> => canvas.encode('webp', 90);
 
-/** Pseudo-random number from 0 to 1 that depends only on the text. */
+/** Returns a pseudo-random number from 0 to 1 that depends only on the text. */
 export function pseudoRandom(text: string): number {
   let hash = 2166136261;
   for (const c of text) hash = Math.imul(hash ^ (c.codePointAt(0) ?? 0), 16777619);
@@ -59,14 +59,14 @@ export function pick<T>(list: readonly T[], text: string): T {
   return list[Math.floor(pseudoRandom(text) * list.length)];
 }
 
-/** Vertical gradient with evenly distributed colours. */
+/** Creates a vertical gradient with evenly distributed colours. */
 export function shade(pen: Pen, top: number, bottom: number, colors: Colors) {
   const gradient = pen.createLinearGradient(0, top, 0, bottom);
   for (const [i, color] of colors.entries())
     gradient.addColorStop(colors.length > 1 ? i / (colors.length - 1) : 0, color);
   return gradient;
 }
-/** Radial gradient from the centre of a disc to its edge. */
+/** Creates a radial gradient from the centre of a disc to its edge. */
 export function glow(pen: Pen, x: number, y: number, radius: number, colors: Colors) {
   const gradient = pen.createRadialGradient(x, y, 0, x, y, radius);
   for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);

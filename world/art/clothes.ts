@@ -13,7 +13,7 @@ export interface Outfit {
   boots?: Colors;
 }
 
-/** Cloak, 104 wide, hanging from the shoulders. */
+/** Draws a cloak, 104 wide, that hangs from the shoulders. */
 export function cloak(pen: Pen, { cloak: [light, dark] }: Outfit): void {
   const fall = (left: number, right: number, hem: number) => {
     pen.beginPath();
@@ -30,7 +30,7 @@ export function cloak(pen: Pen, { cloak: [light, dark] }: Outfit): void {
   fall(20, 84, 84);
 }
 
-/** Coat. The centre of its belt is at (0, 0). */
+/** Draws a coat. The centre of its belt is at (0, 0). */
 export function coat(pen: Pen, { cloth, shadow, isLong }: Outfit): void {
   const [hem, flare] = isLong ? [62, 43] : [40, 37];
   pen.fillStyle = shade(pen, 0, hem, [cloth, shadow]);
@@ -55,7 +55,7 @@ export function coat(pen: Pen, { cloth, shadow, isLong }: Outfit): void {
   pen.fillRect(-5, 1, 10, 5);
 }
 
-/** Leg with a boot that points to the right. */
+/** Draws a leg with a boot that points to the right. */
 export function leg(pen: Pen, { shadow, boots }: Outfit): void {
   pen.fillStyle = shadow;
   pen.fillRect(5, 0, 15, 32);
@@ -68,7 +68,7 @@ export function leg(pen: Pen, { shadow, boots }: Outfit): void {
   pen.fillRect(3, 20, 19, 4);
 }
 
-/** Forearm from the elbow at (0, 0) down to the hand, which is `aside` units to the side. */
+/** Draws a forearm from the elbow at (0, 0) down to the hand, which is `aside` units to the side. */
 export function forearm(pen: Pen, { sleeve, skin }: Outfit, aside: number): void {
   pen.lineCap = 'round';
   pen.lineWidth = 18;

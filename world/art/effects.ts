@@ -475,7 +475,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   ],
 };
 
-/** Point on the border of an area. `way` runs once around it from 0 to 1. */
+/** Returns a point on the border of an area. `way` runs once around it from 0 to 1. */
 function around(w: number, h: number, room: number, way: number): [number, number] {
   let left = (way % 1) * 2 * (w + h);
   for (const [x, y, dx, dy, length] of [
@@ -512,7 +512,7 @@ export async function frames(name: string): Promise<Canvas[]> {
   return pictures;
 }
 
-/** Position of the pictures' upper left corner on the canvas to which the effect's centre refers. */
+/** Returns the position of the pictures' upper left corner on the canvas to which the effect's centre refers. */
 export function cornerOf(name: string, { width, height }: Canvas): { x: number; y: number } {
   const { look, centre = [256, 256] } = known(name);
   const [x, y] = look === 'finger' ? TIP : [width / 2, height / 2];

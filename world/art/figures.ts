@@ -155,7 +155,7 @@ function outfitOf(person: string, bust: Image): Outfit {
   };
 }
 
-/** Figure with two legs. Its height is 180 times `s`. */
+/** Creates a figure with two legs. Its height is 180 times `s`. */
 async function fighter(name: string, s: number, weapon?: string): Promise<Puppet> {
   const who = characterOf(name);
   const arm = weapon ?? (who.weapon || pick(WEAPONS, name));
@@ -395,7 +395,8 @@ function risen(figure: Canvas, size: number): Canvas {
 const MONSTER = 1.1;
 const BOSS = 2.5;
 /**
- * Beast that consists of a single picture. The icon looks to the left, so it is mirrored to look to the right like all figures.
+ * Creates a beast that consists of a single picture. The icon looks to the left, so it is mirrored to look to the right
+ * like all figures.
  */
 async function beast(name: string, who: Character, s: number): Promise<Puppet> {
   const size = Math.round(150 * s);
@@ -435,7 +436,7 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
   huoce: (name) => beast(name, { being: 'horse', isBeast: true }, 1.1),
 };
 
-/** Floating weapon of a card. */
+/** Creates the floating weapon of a card. */
 function weaponPuppet(card: number): Puppet {
   const [, sign, hue] = arms[card] ?? arms[11];
   const size = 200;

@@ -91,7 +91,7 @@ export const windowFrame: Draw = (pen, w, h) => {
     pen.restore();
   }
 };
-/** Golden corner with a blue stone, drawn at (0, 0). */
+/** Draws a golden corner with a blue stone at (0, 0). */
 function mount(pen: Pen): void {
   const angle = (inset: number) => {
     const [near, far, thick] = [inset, 33 - inset, 11 - inset];
@@ -267,7 +267,7 @@ export const bottomBar: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, 6);
 };
 
-/** Pattern of lilies in a lattice, as in woven cloth. */
+/** Draws a pattern of lilies in a lattice, as in woven cloth. */
 export function lilies(pen: Pen, w: number, h: number): void {
   const step = 60;
   for (let row = 0; row * step < 2 * h; row++) {

@@ -7,7 +7,7 @@ import { landscape } from './scenery';
 
 // Draws buildings and objects around figures: halls, steps, pedestals and banners.
 
-/** Banner on a pole that stands on the ground. */
+/** Draws a banner on a pole that stands on the ground. */
 export function banner(pen: Pen, x: number, y: number, high: number, colors: Colors, sign: string): void {
   const wide = high * 0.36;
   pen.fillStyle = shade(pen, y - high, y, style.gold);
@@ -37,7 +37,7 @@ export function banner(pen: Pen, x: number, y: number, high: number, colors: Col
   symbol(pen, sign, x - wide * 0.36, top + high * 0.14, wide * 0.72);
 }
 
-/** Round marble pedestal with a golden border. */
+/** Draws a round marble pedestal with a golden border. */
 export function pedestal(pen: Pen, x: number, y: number, radius: number, [light, middle, dark]: Colors): void {
   const flat = radius * 0.2;
   const high = radius * 0.34;
@@ -74,7 +74,7 @@ export function pedestal(pen: Pen, x: number, y: number, radius: number, [light,
 
 const STEP: Colors = ['#8b83b4', '#5d568c', '#37325f'];
 
-/** Step of an arena, slightly curved, with room to stand behind its edge. */
+/** Draws a step of an arena, slightly curved, with room to stand behind its edge. */
 export function step(pen: Pen, w: number, y: number): void {
   const bow = 26;
   const line = (drop: number) => {
@@ -110,7 +110,7 @@ export function step(pen: Pen, w: number, y: number): void {
   }
 }
 
-/** Floor of an arena below its steps, in the current fill colour. */
+/** Draws the floor of an arena below its steps, in the current fill colour. */
 export function arenaFloor(pen: Pen, w: number, h: number, y: number): void {
   pen.beginPath();
   pen.moveTo(0, y);
@@ -160,7 +160,7 @@ function walls(pen: Pen, width: number, ground: number, arches: readonly Arch[],
     }
   }
 }
-/** Lamp that hangs from the ceiling. */
+/** Draws a lamp that hangs from the ceiling. */
 function lamp(pen: Pen, x: number, y: number): void {
   pen.fillStyle = glow(pen, x, y, 150, ['rgba(255,226,150,0.6)', 'rgba(255,210,120,0)']);
   pen.fillRect(x - 150, 0, 300, 300);
@@ -169,7 +169,7 @@ function lamp(pen: Pen, x: number, y: number): void {
   disc(pen, x, y, 22, '#1b1433', 1.1);
   disc(pen, x, y, 18, glow(pen, x, y, 18, ['#ffffff', '#ffe08a', '#f0a040']), 1.1);
 }
-/** Tiled floor with a carpet that leads to the middle arch. */
+/** Draws a tiled floor with a carpet that leads to the middle arch. */
 function floorOf(pen: Pen, width: number, from: number, height: number, floor: Colors, cloth: Colors): void {
   const middle = width / 2;
   pen.fillStyle = shade(pen, from, height, floor);
@@ -195,7 +195,9 @@ function floorOf(pen: Pen, width: number, from: number, height: number, floor: C
   }
 }
 
-/** Hall with a view of the landscape. Default background of screens whose events take place indoors. */
+/**
+ * Draws a hall with a view of the landscape. It is the default background of screens whose events take place indoors.
+ */
 export function chamber(pen: Pen, width: number, height: number, name: string): void {
   const { wall, floor, cloth } = pick(CHAMBERS, `hall ${name}`);
   const middle = width / 2;

@@ -33,7 +33,7 @@ export function facet(
   pen.fill();
 }
 
-/** Flat rock on which a figure stands. (x, y) is the position of its feet. */
+/** Draws a flat rock on which a figure stands. (x, y) is the position of its feet. */
 export function rock(pen: Pen, x: number, y: number, radius: number, country: string): void {
   const { stone, shine } = rockOf(country);
   const [light, dark, deep] = stone;
@@ -111,7 +111,7 @@ export function rays(pen: Pen, x: number, y: number, radius: number, light: stri
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
 }
 
-/** Dark rocks on both sides of the picture, higher towards the edges. */
+/** Draws dark rocks on both sides of the picture, higher towards the edges. */
 function crags(pen: Pen, width: number, from: number, to: number, { stone }: Rock, country: string): void {
   for (const side of [0, 1]) {
     const at = (x: number) => (side ? width - x : x);
@@ -142,7 +142,7 @@ export interface Lair {
   /** Radius of the rock. */
   radius: number;
 }
-/** Full-screen background for a boss. The lower part is dark, because texts are displayed there. */
+/** Draws the full-screen background for a boss. The lower part is dark, because texts are displayed there. */
 export function lair(pen: Pen, width: number, height: number, { country, x = width / 2, y, radius }: Lair): void {
   const own = rockOf(country);
   const end = y / 0.72;

@@ -272,7 +272,7 @@ export function tree(pen: Pen, x: number, y: number, size: number, leaves: Color
   }
 }
 
-/** Small decorative house in the distance. */
+/** Draws a small decorative house in the distance. */
 export function cottage(pen: Pen, x: number, y: number, size: number, name: string): void {
   pen.save();
   pen.translate(x, y);
@@ -293,7 +293,7 @@ function lantern(pen: Pen, x: number, y: number): void {
   pen.restore();
 }
 
-/** Ground of a map, with the same width. */
+/** Draws the ground of a map, which is as wide as the map. */
 export function land(pen: Pen, width: number, height: number, name: string): void {
   const country = Object.keys(lands).find((key) => name.includes(key)) ?? 'field';
   const own = lands[country];

@@ -18,7 +18,7 @@ function tinted(picture: Canvas, color: string): Canvas {
   return canvas;
 }
 
-/** One side of a silhouette: the part that a shifted, blurred copy does not cover. */
+/** Returns one side of a silhouette: the part that a shifted, blurred copy does not cover. */
 function edge(picture: Canvas, color: string, by: number, blur: number): Canvas {
   const canvas = tinted(picture, color);
   const pen = canvas.getContext('2d');

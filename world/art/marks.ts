@@ -8,7 +8,7 @@ import type { Thing } from './things';
 
 const LETTERS: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6, x: 7 };
 export const gradeOf = (letter: string): number => LETTERS[letter.toLowerCase()] ?? 2;
-/** Letter of a grade. */
+/** Picture of a grade's letter, such as "A". */
 export const gradeLetter = (letter: string): Look => {
   const [light, middle] = GRADES[gradeOf(letter)];
   return lettering(56, 40, letter.toUpperCase(), { fill: ['#ffffff', light, middle], edge: '#1c1030' });

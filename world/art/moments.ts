@@ -60,7 +60,7 @@ const silk: Draw = (pen, w, h) => {
 };
 
 const WINGS: Colors = ['#fff6d0', '#ffcf5e', '#b8661a'];
-/** Golden wings on both sides of a point. */
+/** Draws golden wings on both sides of a point. */
 export function wings(pen: Pen, x: number, y: number, apart: number, size: number): void {
   for (const side of [1, -1]) {
     pen.save();
@@ -79,7 +79,7 @@ const crest: Draw = (pen, w, h) => {
   symbol(pen, 'laurel-crown', x - 42, y - 112, 84, WINGS, '#3a1206');
   ribbon(pen, x, y, 470, 74);
 };
-/** Red ribbon with golden edges, centred on (x, y). */
+/** Draws a red ribbon with golden edges, centred on (x, y). */
 export function ribbon(pen: Pen, x: number, y: number, w: number, h: number): void {
   const [left, top] = [x - w / 2, y - h / 2];
   for (const side of [1, -1]) {

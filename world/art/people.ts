@@ -159,7 +159,7 @@ function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
     .replace('#9b9b9b', trim[1]);
 }
 
-/** Square picture of a person with clothes, or of a beast, without outline and light. */
+/** Draws a square picture of a person with clothes, or of a beast, without outline and light. */
 export function drawPlainCharacter({ being, cloth, style, isFoe }: Character, size: number): ReturnType<typeof figure> {
   if (style) return figure(being, size, { key: style.name, drawing: (own) => addOutlines(inStyle(own, style), true) });
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;

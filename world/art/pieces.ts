@@ -281,7 +281,7 @@ export const isPiece = (word: string): word is Piece => word in pieces;
 export const piece = (word: Piece, width: number, height = width * shapes[word]): Look =>
   look(width, height, pieces[word]);
 
-/** Title for display above a figure, between wings in the colour of its grade. */
+/** Draws a title that is shown above a figure, between wings in the colour of its grade. */
 export function drawHonour(pen: Pen, x: number, y: number, text: string, grade = 5): void {
   const [light, middle, dark] = GRADES[grade] ?? GRADES[5];
   const wide = Math.max(2, text.length) * 25 + 34;

@@ -34,7 +34,7 @@ export function drawShoulders(pen: Pen, { skirt, trim }: Style): void {
 
 // Below the belt, whose centre is at (0, 0)
 
-/** Cloak, 132 wide and down to the feet. It hangs from (0, 0) between the shoulders. */
+/** Draws a cloak, 132 wide and down to the feet. It hangs from (0, 0) between the shoulders. */
 export function drawCloak(pen: Pen, { cloak: [light, dark], trim, back }: Style): void {
   const isTorn = back?.[0] === 'wisps' || back?.[0] === 'dragon';
   const outline = (by: number) => {

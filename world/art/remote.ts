@@ -123,7 +123,10 @@ const doubled = ({ width, height, draw }: Look): Look =>
     return draw(pen, width, height);
   });
 
-/** Look of a single picture below `res4/` by its path. Photos without a description of their own fill the screen. */
+/**
+ * Returns the look of a single picture below `res4/` by its path. Photos without a description of their own fill the
+ * screen.
+ */
 export function singleLook(path: string, isPhoto: boolean): Look {
   const [names, make] = families.find(([names]) => names.test(path)) as Family;
   const found = make(path, ...(names.exec(path) as RegExpExecArray).slice(1));

@@ -216,7 +216,7 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   }
 }
 
-/** Landscape for the background of a full screen. Omit the sun if a figure stands in front of the sky. */
+/** Draws a landscape for the background of a full screen. Omit the sun if a figure stands in front of the sky. */
 export function landscape(pen: Pen, width: number, height: number, name: string, hasSun = true): void {
   const land = countryOf(name);
   sky(pen, width, height, land, name, hasSun);
@@ -242,13 +242,13 @@ export const layers: Record<
   front: [1440, 220, foreground],
 };
 
-/** Light behind a figure that makes it stand out. */
+/** Draws a light behind a figure that makes it stand out. */
 export function halo(pen: Pen, x: number, y: number, radius: number): void {
   pen.fillStyle = glow(pen, x, y, radius, ['rgba(255,240,200,0.6)', 'rgba(255,226,170,0.2)', 'rgba(255,226,170,0)']);
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
 }
 
-/** Round stone platform for a figure at this position. */
+/** Draws a round stone platform for a figure at this position. */
 export function podium(pen: Pen, x: number, y: number, radius: number): void {
   pen.save();
   pen.translate(x, y);
@@ -284,7 +284,7 @@ function sparks(pen: Pen, width: number, height: number): void {
   }
 }
 
-/** Background of the login screen. */
+/** Draws the background of the login screen. */
 export function loginScene(pen: Pen, width: number, height: number): void {
   landscape(pen, width, height, 'dusk login');
   halo(pen, 357, 520, 410);
@@ -303,7 +303,7 @@ export function loginScene(pen: Pen, width: number, height: number): void {
   });
 }
 
-/** Background of the screen on which players create their role. */
+/** Draws the background of the screen on which players create their role. */
 export function creationScene(pen: Pen, width: number, height: number): void {
   landscape(pen, width, height, 'dusk creation');
   halo(pen, 350, 680, 470);

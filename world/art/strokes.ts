@@ -38,7 +38,7 @@ export function turned(pen: Pen, x: number, y: number, degrees: number, draw: ()
   draw();
   pen.restore();
 }
-/** Leaf, feather or petal that points upwards from (0, 0). */
+/** Draws a leaf, feather or petal that points upwards from (0, 0). */
 export function leaf(pen: Pen, length: number, width: number, color: unknown, line = 1): void {
   pen.beginPath();
   pen.moveTo(0, 0);

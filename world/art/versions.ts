@@ -62,7 +62,7 @@ const wordIfDescribed = (name: string): string => {
 };
 
 const families = new Map<string, string>();
-/** Hash that changes with the files that contain this pattern for picture names. */
+/** Returns a hash that changes with the files that contain this pattern for picture names. */
 function versionOfFamily(pattern: string): string {
   let version = families.get(pattern);
   if (version === undefined) {
@@ -73,7 +73,10 @@ function versionOfFamily(pattern: string): string {
   return version;
 }
 
-/** Hash that changes with everything that influences a picture: its drawing code, its word, and the item in its name. */
+/**
+ * Returns a hash that changes with everything that influences a picture: its drawing code, its word, and the item in
+ * its name.
+ */
 export function versionOf(name: string): string {
   if (sequences.includes(name)) return hashOf(versionOfFile(EFFECTS), JSON.stringify(effectOf(name)));
   const goods = name.split('_').map((part) => findMoney(part) ?? findGood(Number(part)));
