@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -38,12 +39,13 @@ test('an offer opens once by itself, and the player can buy one of its packs', a
 test('does not sell an offer that has just ended', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
-  game.server.push(DxlbAloneInfoCMD, { $_groupid: 2, $_endTime: game.world.seconds + 5 });
+  const end = game.world.seconds + 10;
+  game.server.push(DxlbAloneInfoCMD, { $_groupid: 2, $_endTime: end });
   // The new offer is available although the list did not contain it.
   expect(model().f_selectInfo()?.$_groupid).toBe(2);
   game.open(ViewId.DXLB);
   game.tap('$_slot0');
-  game.run(4000);
+  game.runUntil(() => serverSeconds() >= end, 'the offer has ended');
   game.tap('$_choose');
   expect([game.toasts(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([['活动已经结束'], false]);
 });

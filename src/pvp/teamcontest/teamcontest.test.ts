@@ -143,7 +143,7 @@ it("the open screen updates when the team-mate's score changes, and becomes empt
   const moveTo = (hours: number) => {
     const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;
     game.world.now = () => now() + by;
-    game.run(10_000);
+    game.run(20_000);
   };
   moveTo(2);
   const before = model().f_teamScore;
