@@ -57,7 +57,7 @@ export class Bitmap extends DisplayObject {
     if (!b.contains(x, y)) return null;
     return this.pixelHitTest && !this.opacityAt(x, y) ? null : this;
   }
-  /** Opacity of the picture at a point inside its bounds, 0 to 1. */
+  /** Returns the opacity of the picture at a point inside its bounds, 0 to 1. */
   opacityAt(x: number, y: number): number {
     const t = this.#texture;
     // Sliced and repeated pictures are panels and frames, so touches count on their whole area.

@@ -10,12 +10,12 @@ export function parseColor(text: string): number | undefined {
   return color >= 0 ? color : undefined;
 }
 
-/** The colour in the notation of CSS and canvas. */
+/** Returns the colour in the notation of CSS and canvas. */
 export function cssColor(color: number): string {
   return `#${plainColor(color).toString(16).padStart(6, '0')}`;
 }
 
-/** Perceived brightness of a colour, 0 to 255. */
+/** Returns the perceived brightness of a colour, 0 to 255. */
 export function lightness(color: number): number {
   const c = plainColor(color);
   return 0.299 * (c >> 16) + 0.587 * ((c >> 8) & 255) + 0.114 * (c & 255);

@@ -109,7 +109,7 @@ export function reloadPage(): void {
   globalThis.location?.reload();
 }
 
-/** Name of the operating system according to the browser. */
+/** Returns the name of the operating system according to the browser. */
 export function systemOf(userAgent: string, touchPoints: number): string {
   // iPads report themselves as "Macintosh", but real Macs have no touch screen.
   if (/iPhone|iPad|iPod/.test(userAgent) || (/Macintosh/.test(userAgent) && touchPoints > 1)) return 'iOS';

@@ -173,7 +173,7 @@ export class EventDispatcher {
     return this.#bubble.has(type) || this.#capture.has(type);
   }
 
-  /** All listeners of one phase by event type. Types without listeners are missing. */
+  /** Returns all listeners of one phase by event type. Types without listeners are missing. */
   listeners(capture: boolean): ReadonlyMap<string, readonly Listener[]> {
     return capture ? this.#capture : this.#bubble;
   }

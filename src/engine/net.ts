@@ -29,7 +29,7 @@ async function decode(bytes: ArrayBuffer): Promise<TextureImage> {
   return new TextureImage(picture, picture.width, picture.height);
 }
 
-/** Used if the browser cannot decode images: the image is not drawn, but the layout still gets its size. */
+/** Creates an image that only has a size. Used if the browser cannot decode images: the layout then still works. */
 export function measureImage(bytes: ArrayBuffer): TextureImage {
   const { width, height } = imageSize(new DataView(bytes));
   return new TextureImage(null, width, height);

@@ -21,7 +21,7 @@ export class TextureImage {
   get freed(): boolean {
     return this.#freed;
   }
-  /** Can be called repeatedly, because all textures of a sheet free the same image. */
+  /** Frees the image. Can be called repeatedly, because all textures of a sheet free the same image. */
   free(): void {
     if (this.#freed) return;
     this.#freed = true;

@@ -185,7 +185,7 @@ export class TouchInput {
     if (isWithin(this.#lastTap.target, part)) this.#lastEffectiveTap = this.#lastTap;
   }
 
-  /** True while the finger presses its target and no other object has moved above the touched point. */
+  /** Returns true while the finger presses its target and no other object has moved above the touched point. */
   isPressing(id: number): boolean {
     const f = this.#fingers.get(id);
     return !!f?.isPressing && !!f.target.stage && !this.isCovered(f);

@@ -186,7 +186,7 @@ export class Tween {
   }
 }
 
-/** If a callback throws, the remaining steps still run. */
+/** Calls a callback. If it throws, the error is reported, and the remaining steps still run. */
 function attempt(fun: () => unknown): void {
   try {
     fun();

@@ -356,7 +356,10 @@ export class DisplayObject extends EventDispatcher {
     return !e.isDefaultPrevented();
   }
 
-  /** Frame events also reach objects that are not on the stage. */
+  /**
+   * Connects the object with the clock while it has a listener for frame events, because these also reach objects that
+   * are not on the stage.
+   */
   protected override onListening(type: string, any: boolean): void {
     if (type !== EventType.ENTER_FRAME) return;
     if (any) clock.on(EventType.ENTER_FRAME, this.forwardFrame, this);

@@ -175,7 +175,7 @@ export class Component extends placed(Container) implements LayoutHost {
   arrange(): void {
     absolute.arrange(this.$children, this.width, this.height);
   }
-  /** Size of the content. */
+  /** Calculates the size of the content. */
   protected measureContent(out: Rect): Rect {
     return absolute.measure(this.$children, out);
   }

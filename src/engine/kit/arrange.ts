@@ -73,7 +73,7 @@ function pin(o: Placed, side: Side, room: number, e: Extent): void {
   else if (middle !== undefined) put(o, side, left / 2 + middle, e);
 }
 
-/** Container size that the constraints of an object require. Stretched objects require none. */
+/** Returns the container size that the constraints of an object require, 0 for stretched objects. */
 function requiredSize({ near, far, middle }: Span, length: number): number {
   if (near !== undefined && far !== undefined) return 0;
   return length + (near ?? far ?? 2 * Math.abs(middle ?? 0));
@@ -115,7 +115,7 @@ export const absolute: Layout = {
 /** Alignment of the parts in the free space: 0 is near (left, top), 0.5 centred, 1 far. */
 export type Share = Readonly<Record<Side, number>>;
 
-/** The visible kit parts. Plain display objects do not take part in the layout. */
+/** Returns the visible kit parts. Plain display objects do not take part in the layout. */
 function flowing(children: readonly DisplayObject[]): Placed[] {
   return children.filter((c): c is Placed => c.visible && isPlaced(c));
 }

@@ -60,7 +60,7 @@ interface More<M, T extends string> {
   readonly timelines?: { readonly [K in T]: readonly MotionData<keyof M & string>[] };
 }
 
-/** If width or height is missing, the view is as large as its content. */
+/** Creates a skin. If width or height is missing, the view is as large as its content. */
 export function skin<P extends Parts, T extends string = never>(
   size: { readonly width?: number; readonly height?: number },
   parts: P & Free<P>,
@@ -71,7 +71,7 @@ export function skin<P extends Parts, T extends string = never>(
   return made;
 }
 
-/** A part of any display class whose constructor needs no arguments. Components can contain further parts. */
+/** Creates a part of any display class whose constructor needs no arguments. Components can contain further parts. */
 export function custom<T extends DisplayObject, P extends Parts = Record<never, never>>(
   Class: new () => T,
   set: Values<T> = {},
@@ -111,7 +111,7 @@ export function group<P extends Parts = Record<never, never>>(
 ): Part<Group, All<P>> {
   return custom(Group, set, parts);
 }
-/** The group or list inside it becomes the viewport. By default, that is an empty group. */
+/** Creates a scroller. The group or list inside it becomes the viewport. By default, that is an empty group. */
 export function scroller<P extends Parts = Record<never, never>>(
   set: Values<Scroller>,
   parts?: P & Free<P>,

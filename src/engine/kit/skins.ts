@@ -89,7 +89,7 @@ export const skins = {
   has(name: string): boolean {
     return all.has(name);
   },
-  /** Name under which the skin was registered, even if it has been replaced since. */
+  /** Returns the name under which the skin was registered, even if it has been replaced since. */
   nameOf(skin: SkinData): string | undefined {
     return names.get(skin);
   },

@@ -42,7 +42,7 @@ export function textureOf(picture: Picture, smoothing = true): PixiTexture {
 
 let pixel: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D | null = null;
 
-/** Alpha (0 to 1) of a texture at the point (x, y), in the texture's coordinates. */
+/** Returns the alpha (0 to 1) of a texture at the point (x, y), in the texture's coordinates. */
 export function readAlpha(t: Texture, x: number, y: number): number {
   const { picture, width, height } = t.image;
   if (!picture) return 1;

@@ -169,7 +169,7 @@ function toImage(spans: number[], start: number, size: number, imageSize: number
 
 let pattern = new Uint16Array(0);
 
-/** Two triangles per rectangle. All meshes share this array. */
+/** Returns the indices of two triangles per rectangle. All meshes share this array. */
 function quadIndices(quads: number): Uint16Array {
   if (pattern.length < quads * 6) {
     pattern = new Uint16Array(Math.max(quads, 16) * 6);

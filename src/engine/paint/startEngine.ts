@@ -123,7 +123,7 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
   return renderer;
 }
 
-/** Name of the WebGL renderer, or null if WebGL or its stencil buffer is not available. */
+/** Returns the name of the WebGL renderer, or null if WebGL or its stencil buffer is not available. */
 function rendererName(): string | null {
   const gl = document.createElement('canvas').getContext('webgl', { stencil: true });
   if (!gl?.getContextAttributes()?.stencil) return null;

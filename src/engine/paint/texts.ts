@@ -76,7 +76,8 @@ export class Texts {
   }
 
   /**
-   * Resolution for a text: its size on the screen, but at least the scale of the content, because a window may still be growing
+   * Returns the resolution for a text: its scale on the screen, but at least the scale of the content, because a window
+   * may still be growing
    * when its texts are drawn.
    */
   private scaleOf(field: TextField): number {

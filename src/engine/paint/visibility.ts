@@ -94,7 +94,7 @@ function cut(area: Bounds, left: number, top: number, right: number, bottom: num
 }
 const matrix = new Matrix();
 
-/** Largest rectangle that a drawing fills completely. */
+/** Returns the largest rectangle that a drawing fills completely. */
 function filled({ strokes }: Leaf): Rect {
   const best = new Rect();
   for (const { path, fill } of strokes ?? []) {
@@ -108,7 +108,10 @@ function filled({ strokes }: Leaf): Rect {
   return best;
 }
 
-/** Index of the first coordinate of the largest rectangle in a picture's mesh. For a nine-slice picture, that is its middle. */
+/**
+ * Returns the index of the first coordinate of the largest rectangle in a picture's mesh. For a nine-slice picture,
+ * that is its middle.
+ */
 function largestQuad({ mesh: { positions: p, vertexCount } }: Leaf): number {
   let best = 0;
   const area = (i: number) => (p[i + 4] - p[i]) * (p[i + 5] - p[i + 1]);
@@ -143,7 +146,7 @@ function isOpaque(leaf: Leaf): boolean {
 const SAMPLES = 64;
 let pen: CanvasRenderingContext2D | null = null;
 
-/** The section is given in texture coordinates, 0 to 1. */
+/** Returns true if a section of the picture is opaque. The section is given in texture coordinates, 0 to 1. */
 function readOpaque(picture: ImageBitmap, left: number, top: number, right: number, bottom: number): boolean {
   if (!pen) {
     const canvas = document.createElement('canvas');

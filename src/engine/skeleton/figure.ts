@@ -42,7 +42,7 @@ export class Figure extends Container {
   hasAction(name: string): boolean {
     return this.#model.actions.has(name);
   }
-  /** Duration of an action at normal speed, in milliseconds. 0 if the skeleton has no such action. */
+  /** Returns the duration of an action at normal speed, in milliseconds, or 0 if the skeleton has no such action. */
   lengthOf(name?: string): number {
     return ((this.#model.find(name)?.frames ?? 0) / this.#model.frameRate) * 1000;
   }

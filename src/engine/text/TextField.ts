@@ -116,7 +116,7 @@ export class TextField extends FormattedText {
     return this.#layout;
   }
 
-  /** Width at which lines are wrapped. Infinite if no width is set. */
+  /** Returns the width at which lines are wrapped, or Infinity if they are not wrapped. */
   private box(): number {
     const wraps = this.wordWrap && (this.type !== 'input' || this.multiline);
     return wraps && this.explicitWidth > 0 ? this.explicitWidth : Number.POSITIVE_INFINITY;
@@ -153,7 +153,7 @@ export class TextField extends FormattedText {
     return out.setTo(0, 0, this.textWidth, this.textHeight);
   }
 
-  /** x position of a line. A line that is wider than the field starts at its left edge. */
+  /** Returns the x position of a line. A line that is wider than the field starts at its left edge. */
   lineX(line: Line): number {
     if (this.textAlign === 'left') return 0;
     const room = Math.max(0, this.width - line.width);
@@ -166,7 +166,7 @@ export class TextField extends FormattedText {
     return this.verticalAlign === 'bottom' ? room : room / 2;
   }
 
-  /** Event text of the link at this position, or undefined. */
+  /** Returns the event text of the link at this position, or undefined. */
   private linkAt(x: number, y: number): string | undefined {
     if (!this.#runs?.some((r) => r.style.link !== undefined)) return undefined;
     const top = this.textY;

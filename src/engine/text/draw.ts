@@ -11,7 +11,10 @@ const OVERHANG = 0.2;
 /** Minimum difference in brightness between a letter and its outline, 0 to 255. */
 const LEAST_CONTRAST = 32;
 
-/** Area that the field draws on, in its own coordinates, including outlines and descenders. Empty if nothing is drawn. */
+/**
+ * Returns the area that the field draws on, in its own coordinates, including outlines and descenders. Empty if nothing
+ * is drawn.
+ */
 export function textBounds(field: TextField): Rect {
   const area = new Bounds();
   const box = field.bounds();

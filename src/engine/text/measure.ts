@@ -15,7 +15,7 @@ export function isIdeograph(glyph: string): boolean {
   return glyph.charCodeAt(0) >= 0x2e80;
 }
 
-/** The font in the notation of CSS and canvas. */
+/** Returns the font in the notation of CSS and canvas. */
 export function cssFont(face: Face): string {
   const family = face.fontFamily.replace(/["\\]/g, '');
   return `${face.bold ? 'bold ' : ''}${face.size}px "${family}", "Microsoft YaHei", "Noto Sans SC", sans-serif`;
@@ -71,7 +71,7 @@ export function glyphWidths(face: Face): GlyphWidths {
   return widths;
 }
 
-/** Width of a text in a single line. */
+/** Returns the width of a text in a single line. */
 export function measureText(text: string, face: Face): number {
   const widths = glyphWidths(face);
   let width = 0;
@@ -91,7 +91,10 @@ function canvasRuler(): CanvasRenderingContext2D | null {
   return ruler;
 }
 
-/** Approximate width as a fraction of the font size, used where there is no canvas. The same on every machine. */
+/**
+ * Returns the approximate width of a glyph as a fraction of the font size. Used where there is no canvas. The result is
+ * the same on every machine.
+ */
 function plainWidth(glyph: string): number {
   if (isIdeograph(glyph)) return 1;
   if (/[\s.,:;!|'ijlI]/.test(glyph)) return 0.3;
