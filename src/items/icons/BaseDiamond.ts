@@ -300,7 +300,7 @@ export class BaseDiamond extends View_T {
     $_back.width = BaseDiamond.W;
     $_back.height = height;
   }
-  /** The stars of a hero raise the quality, as they do for the colour of the name. */
+  /** Returns the quality. The stars of a hero raise it, as they do for the colour of the name. */
   f_getQuality(): number {
     return this.$_cvo?.f_heroCVO?.f_getQuality(this.f_getShowStar()) ?? this.$_cvo?.f_quality ?? 0;
   }
@@ -456,7 +456,7 @@ export class BaseDiamond extends View_T {
     this.touchEnabled = v;
     this.touchChildren = v;
   }
-  /** Only the lowest layer takes touches; the other layers let them through. */
+  /** Enables touches if a tap has an effect. Only the lowest layer takes them; the other layers let them through. */
   private updateTouch(): void {
     if (this.$_commonLayer) this.$_commonLayer.touchEnabled = this.$_isShowTip || !!this.$_clickCallback;
   }

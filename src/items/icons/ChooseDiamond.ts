@@ -53,7 +53,8 @@ export class ChooseDiamond extends Component {
   }
 
   /**
-   * `changed` is called with this component after each change. `canSelect` returns whether another icon can be
+   * Sets the callbacks. `changed` is called with this component after each change. `canSelect` returns whether another
+   * icon can be
    * selected.
    */
   f_setCallBack(changed: CallBack, owner: unknown, canSelect: CallBack | null = null): void {

@@ -21,7 +21,7 @@ export class DiamondStar extends ImageAnimation {
     this.$_offsetY = 0;
   }
 
-  /** Offset that aligns the effects with the pictures. */
+  /** Sets the offset that aligns the effects with the pictures. */
   f_updatePos(x = 0, y = 0): void {
     this.$_offsetX = x;
     this.$_offsetY = y;
@@ -47,7 +47,7 @@ export class DiamondStar extends ImageAnimation {
       this.scaleY = LAST_SCALE;
     }
   }
-  /** The pictures of a previous effect can finish loading after the star has changed. */
+  /** Ignores pictures of a previous effect that finish loading after the star has changed. */
   override f_complete(): void {
     if (this.$_cvo) super.f_complete();
   }

@@ -141,7 +141,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
   private recount(): void {
     if (this.component && this.#cost) this.drawCost(this.component, this.#cost);
   }
-  /** Some rewards have a badge of their own. */
+  /** Shows the badge of the reward, if it has one. */
   private drawBadge(): void {
     const source = this.#item instanceof GainLossVO && this.#item.$_showUpIcon;
     this.#badge?.removeFromParent();

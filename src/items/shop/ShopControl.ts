@@ -10,7 +10,7 @@ export class ShopControl extends BaseControl_T {
   f_query(): void {
     send(ShopQueryCMD, { $_type: ShopQueryCMD.$_WITH_GOODS });
   }
-  /** `goods` is the id of the row in the shop table, not the item id. */
+  /** Buys goods. `goods` is the id of the row in the shop table, not the item id. */
   buy(goods: number, count: number): void {
     send(ShopBuyCMD, { id: goods, $_count: count });
   }

@@ -84,7 +84,7 @@ export class ShopModel extends BaseModel_T {
     EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.f_invalidCheckRed, this);
   }
 
-  /** Event shops open and close at midnight, and daily limits are reset. */
+  /** Requests the goods again, because event shops open and close at midnight, and daily limits are reset. */
   override f_newDay(): void {
     controls.$_shop.f_query();
   }
@@ -251,7 +251,7 @@ export class ShopModel extends BaseModel_T {
         GainLossVO.f_isAllEnough(row.f_losses),
     );
   }
-  /** Red until the player has opened one of these shops today. */
+  /** Returns true if a discount shop is open and the player has not looked at any of them today. */
   f_shopActRankRed(): boolean {
     return !isSeenToday(SaveDataUtil.$_ZHEKOU_SHANGDIAN) && this.f_shopActRankShowID().length > 0;
   }
@@ -300,7 +300,10 @@ export class ShopModel extends BaseModel_T {
     const now = serverMilliseconds() / 1000;
     return now >= begin && now <= end;
   }
-  /** Some shops are only for servers that opened before or after a certain date. */
+  /**
+   * Returns whether the shop is for this server. Some shops are only for servers that opened before or after a certain
+   * date.
+   */
   private isForServer({ $_refresh_type, $_openday, $_ways }: ShopIndexCVO): boolean {
     if ($_refresh_type !== ShopConst.$_OPEN_DAYS || !$_openday) return true;
     const [year, month, day] = $_openday.split('-').map(Number);
@@ -311,11 +314,11 @@ export class ShopModel extends BaseModel_T {
   f_resolveTime(time: string, _refreshType: number): ShopTimeRule {
     return new ShopTimeRule(time);
   }
-  /** Time range of a rule with server days. */
+  /** Returns the time range of a rule with server days. */
   f_getTypeOpenTime(rule: ShopTimeRule): Window | undefined {
     return rule.days;
   }
-  /** Time range of a rule with dates. */
+  /** Returns the time range of a rule with dates. */
   f_getTypeExtraTime(rule: ShopTimeRule): Window | undefined {
     return rule.datesOnServer;
   }
@@ -323,7 +326,7 @@ export class ShopModel extends BaseModel_T {
 
 const seenKey = (key: number) => `shop${key}`;
 
-/** The item needed for an attack on the cross-server ladder. */
+/** Returns the item needed for an attack on the cross-server ladder. */
 function ticket(): number | undefined {
   return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(TICKET))?.$_baseId;
 }

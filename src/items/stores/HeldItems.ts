@@ -84,8 +84,8 @@ export abstract class HeldItems extends BaseModel_T {
   // Item lists of the server
 
   /**
-   * After a login the server lists all stores again. Items that are missing then were lost while the client was
-   * disconnected.
+   * Prepares for the item lists that the server sends after each login. Items that are missing there were lost while
+   * the client was disconnected.
    */
   override f_afterLogin(): void {
     // The other currencies are values of the role, which report their changes themselves.
@@ -244,7 +244,7 @@ export abstract class HeldItems extends BaseModel_T {
     const isHero = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group === ItemsConst.$_GROUP_HERO;
     return isHero ? this.f_getHeroStore().f_getInfoListByBase(item, true).length : this.f_getCountByBase(item);
   }
-  /** The amount that is available for costs. */
+  /** Returns the amount that is available for costs. */
   f_getSelfCount(item: number, counted: number = ItemCountType.$_DEF_EXCLUDE): number {
     return this.f_getCountByBase(item, $_BAG, counted);
   }

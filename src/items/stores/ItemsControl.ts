@@ -47,7 +47,7 @@ export class ItemsControl extends BaseControl_T {
   f_itemsQuery(store: number): void {
     send(ItemsQueryCMD, { $_type: store });
   }
-  /** `id` identifies the owned item, `item` is its item id. */
+  /** Uses items. `id` identifies the owned item, `item` is its item id. */
   f_useItems(id: number, count: number, item: number): void {
     send(UseItemCMD, { id, $_count: count, $_base_id: item });
   }

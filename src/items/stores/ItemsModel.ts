@@ -120,7 +120,10 @@ export class ItemsModel extends HeldItems {
   f_afterItemBagUpd(info: ItemsModelInfo): void {
     this.bagChanged(info, $_RED_CHECK_EQM_UP);
   }
-  /** `equipment` contains the checks to run if the item is equipment. Heroes are not stored in the bag. */
+  /**
+   * Marks the red dots that a change in the bag can affect. `equipment` contains the checks to run if the item is
+   * equipment.
+   */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
     models.f_hero.f_invalidGrowRed();
     if (info.cvo?.$_group === ItemsConst.$_GROUP_ZHANLING) models.f_hero.f_soulsChanged();

@@ -260,7 +260,7 @@ export class ItemsModelInfo {
   get f_color(): number {
     return this.f_heroCVO?.f_getColor(this.f_getStar()) ?? this.cvo?.f_color ?? 0;
   }
-  /** A main role has the name of its player. */
+  /** Returns the name. A main role has the name of its player. */
   f_getName(roleName = this.$_playerName): string {
     if (!this.f_heroCVO?.f_isMainRole) return this.cvo?.f_name ?? '';
     return roleName || (this.$_isSelfOwn && models.$_role?.f_showNickName) || this.f_heroCVO.$_name;
@@ -363,7 +363,7 @@ export class ItemsModelInfo {
     if (this.f_isSpiritEquip()) return models.f_getSpiritEquip().f_getItemAttr(this).f_fight;
     return this.f_getAttrVO()?.f_fight ?? 0;
   }
-  /** The score by which equipment is compared before its power is considered. */
+  /** Returns the score by which equipment is compared before its power is considered. */
   f_getBaseFcScore(log = false): number {
     return equipmentScore(this, log);
   }

@@ -140,11 +140,11 @@ export class StorageBag extends StorageBase {
     return StorageBase.f_sortItems(this.addTo(list, this.f_maoXianIdList));
   }
 
-  /** Number of title items by item id. */
+  /** Returns the number of title items by item id. */
   f_getTitleItemMap(): ReadonlyMap<number, number> {
     return this.titles.items;
   }
-  /** Number of title items by title id and item id. Titles that the player does not own are missing. */
+  /** Returns the number of title items by title id and item id. Titles that the player does not own are missing. */
   f_getTitleIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
     return this.titles.byThing;
   }

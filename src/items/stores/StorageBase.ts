@@ -175,7 +175,7 @@ export class StorageBase {
   static f_sortWareItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return StorageBase.f_sortEqmItems(list);
   }
-  /** Equipment to choose from, best first. */
+  /** Sorts equipment to choose from, best first. */
   static f_sortUpItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
     return sorted(list, 'f_sortBaseFcScore', 'f_sortQua', 'f_sortStar', 'f_sortFight', 'f_sortType', 'f_sort');
@@ -183,7 +183,7 @@ export class StorageBase {
   static f_sortUpHeroItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return sorted(list, 'f_sortStar', 'f_sortQua', 'f_sortCamp', 'f_sortFight', 'f_sortType', 'f_sort');
   }
-  /** Items that can be spent, worst first. */
+  /** Sorts items that can be spent, worst first. */
   static f_sortHuishouItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
     return sorted(

@@ -16,7 +16,7 @@ export class StorageEquieMul extends StorageBase {
     return info.f_isEqmGroup() ? 0 : info.f_isSpiritEquip() ? 1 : undefined;
   }
 
-  /** Unlike the base class, starts with the first object. */
+  /** Adds new objects and updates existing ones. Unlike the base class, starts with the first object. */
   override f_addItemList(list: readonly ItemsModelInfo[]): void {
     for (const info of list) this.f_addItem(info);
   }
@@ -48,7 +48,7 @@ export class StorageEquieMul extends StorageBase {
   private enter(info: ItemsModelInfo): void {
     this.slots(info, info.pos).set(info.f_wearIndex, info.id);
   }
-  /** Another item may already be in the slot. */
+  /** Removes the item from its previous slot, unless another item is already there. */
   private leave(info: ItemsModelInfo, pos: number): void {
     const slots = this.slots(info, pos);
     const slot = ItemsModelInfo.f_getWearIndex(pos, info.cvo);

@@ -43,7 +43,7 @@ export class StorageHero extends StorageBase {
     const card = info.f_heroCVO;
     if (!this.$_mainBase && info.isInBattle && card?.f_isMainRole) this.$_mainBase = card.id;
   }
-  /** Another hero may already have taken the position. */
+  /** Removes the hero from the previous position, unless another hero has already taken it. */
   private leave(info: ItemsModelInfo, position: number): void {
     if (this.$_posHeroIdDic.get(position) === info.id) this.$_posHeroIdDic.delete(position);
   }
@@ -69,7 +69,7 @@ export class StorageHero extends StorageBase {
     return [...(this.$_baseListDic.get(item) ?? [])].filter((info) => withLineUp || !(info.pos > 0));
   }
 
-  /** `which`: 1 for heroes, 2 for fragments, 0 for both. */
+  /** Adds all objects of a kind to the list. `which` is 1 for heroes, 2 for fragments, and 0 for both. */
   f_getAllList(list: ItemsModelInfo[] = [], which = 0): ItemsModelInfo[] {
     if (which !== 2) this.addTo(list, this.f_heroIdList);
     if (which !== 1) this.addTo(list, this.f_heroClipIdList);

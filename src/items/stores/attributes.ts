@@ -16,7 +16,10 @@ const LOCKED = -1;
 
 const newBag = () => CMDUtil.f_attrVO([]);
 
-/** Attributes of equipment: from its row, strengthening, refining, skills and the skills in a treasure's sockets. */
+/**
+ * Returns the attributes of equipment: from its row, strengthening, refining, skills and the skills in a treasure's
+ * sockets.
+ */
 export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine: number): AttrVO {
   const bag = newBag();
   const { cvo } = piece;
@@ -35,7 +38,7 @@ export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine
   return bag;
 }
 
-/** Attributes of a hero from level, phase and stars, without equipment. */
+/** Returns the attributes of a hero from level, phase and stars, without equipment. */
 export function heroAttributes(card: CardConfigCVO | undefined, level: number, phase: number, stars: number): AttrVO {
   const bag = newBag();
   if (!card) return bag;
@@ -96,7 +99,8 @@ export function treasureAttributes(treasure: ItemsModelInfo): AttrVO {
 }
 
 /**
- * Score for comparing equipment: the score of its row, plus for treasures the score of the rolled attributes and
+ * Returns the score for comparing equipment: the score of its row, plus for treasures the score of the rolled
+ * attributes and
  * skills.
  */
 export function equipmentScore(piece: ItemsModelInfo, log: boolean): number {

@@ -47,7 +47,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.button(() => Manager_T.$_tip.f_hide(), this.$_btnCloseBack);
   }
 
-  /** `position` is the scroll position of the list of sources. */
+  /** Shows an item. `position` is the scroll position of the list of sources. */
   f_setCvoData(cvo: ItemsCVO, count = 1, position = 0): void {
     if (cvo === this.$_cvo && count === this.$_count) return;
     this.f_cvo = cvo;

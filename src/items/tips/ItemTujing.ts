@@ -53,7 +53,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     this.$_itemTip = tip;
     this.show(rows);
   }
-  /** For a list that is not part of a tip. */
+  /** Shows the sources with these ids, for a list that is not part of a tip. */
   f_setData2(sources: readonly number[], rows = 0): void {
     this.$_tujingIds = sources;
     this.show(rows);

@@ -59,7 +59,7 @@ export class HuishouFjSelectItem extends RecycleSelectItem {
     const model = models.f_huishou;
     model.f_updateSelected(model.$_fjItemIndex, id);
   }
-  /** War souls show their description. */
+  /** Returns the second line of an entry. For war souls, that is their description. */
   protected override f_secondLine(info: ItemsModelInfo): string {
     if (info.cvo?.$_group !== ItemsConst.$_GROUP_ZHANLING) return super.f_secondLine(info);
     const soul = GameManager.cvo.f_getSoul().f_getCVO(info.cvo.$_mapId);

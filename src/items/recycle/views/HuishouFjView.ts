@@ -118,7 +118,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
     this.f_drawSelected();
   }
-  /** Heroes use the list of the hero house. Equipment has no list. */
+  /** Shows the list of heroes, which is that of the hero house. Equipment has no list. */
   f_drawGrid(): void {
     const isHeroes = this.kind === $_VIEW_TYPE_HERO;
     const Grid = isHeroes ? HeroHouseComponent : this.kind === $_VIEW_TYPE_EQM ? undefined : HuishouEqmHouseComponent;

@@ -25,7 +25,7 @@ const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAO
   HuishouConst;
 const LIST_Y = 140;
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
-/** Kinds that links open with the kind "treasures"; the fourth argument then names the actual kind. */
+/** Links to the decomposing screen pass "treasures" as the kind and one of these actual kinds as the third argument. */
 const DECOMPOSED: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /**
@@ -130,7 +130,7 @@ export class HuishouPanel extends EUIPanel2 {
 
   // Current tab
 
-  /** Selecting the same tab again, or another kind within it, keeps the view. */
+  /** Shows the view of the current tab. If only the kind has changed, the view is kept. */
   override f_change(before: number | undefined, now: number | undefined): void {
     if (before !== now) super.f_change(before, now);
   }
@@ -195,7 +195,7 @@ export class HuishouPanel extends EUIPanel2 {
     this.$_dazheImg.f_move((tab.x + BADGE.x - layer.x) / layer.scaleX, (tab.y + BADGE.y - layer.y) / layer.scaleY);
   }
 
-  /** A tap outside the screen does not close it. */
+  /** Closes the screen, but not after a tap outside it. */
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }

@@ -100,7 +100,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     else $_items.f_huishouCs(false, this.type, f_selectItemId);
     this.drawOk();
   }
-  /** The button is grey while a request is pending. */
+  /** Updates the button, which is grey while a request is pending. */
   private drawOk(): void {
     this.$_ok.f_setEnable(!isPending(ItemHuishouFjCMD) && !isPending(ItemHuishouCsCMD));
   }

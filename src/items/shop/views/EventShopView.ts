@@ -70,7 +70,7 @@ export abstract class TimedShopView extends EventShopView {
     super.f_drawData();
     this.$_timetext.end = this.f_getEndTime();
   }
-  /** Server time in seconds. Undefined if the shop has no end. */
+  /** Returns the server time in seconds at which the shop closes. Undefined if it has no end. */
   f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (!tab) return undefined;

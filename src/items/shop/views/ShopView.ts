@@ -310,7 +310,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.$_textDesc.text = this.f_nextTimeStr(this.$_nextTimeCd);
     } else this.$_textDesc.text = row.$_desc;
   }
-  /** A free refresh is drawn without a price. */
+  /** Draws the refresh button. A free refresh has no price. */
   f_drawRefresh({ $_label, $_price }: ShopIndexCVO, hasPrice: boolean): void {
     this.$_refMoney.visible = hasPrice;
     this.$_refPrice.visible = hasPrice;
