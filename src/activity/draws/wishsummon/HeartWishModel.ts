@@ -92,7 +92,7 @@ export class HeartWishModel extends BaseModel_T {
   f_chosen(activity: number): HeartWishAwardCVO | undefined {
     return this.f_awards(activity).find(({ $_awardid }) => $_awardid === this.$_chooseid);
   }
-  /** Returns the number of draws after which the chosen prize is guaranteed. */
+  /** Returns the number of further draws within which the chosen prize is guaranteed. */
   f_getLeft(activity: number): number {
     const counts = this.table.f_getCountSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
     const { $_sortindex = 0 } = this.f_chosen(activity) ?? {};

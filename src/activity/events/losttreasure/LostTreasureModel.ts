@@ -20,9 +20,11 @@ const REDRAW_DELAY = 2000;
 export class LostTreasureModel extends BaseModel_T {
   /** Recharged amount in tenths of the currency unit. */
   declare $_chargeCount: number;
+  /** Ids of the claimed recharge rewards. */
   declare $_chargeGet: readonly number[];
   /** Progress by task id. */
   declare $_taskInfo: ReadonlyMap<number, number>;
+  /** Ids of the opened treasures. */
   declare $_gradeAward: readonly number[];
   /** Event day of the last tasks from the server. */
   declare $_openNth: number;
