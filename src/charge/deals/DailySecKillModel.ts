@@ -12,6 +12,7 @@ import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
 import type { DailySecKillTimeInfo } from './messages';
 import type { DailySecKillCVO } from './tables';
 
+/** Keys in the `$_status` of an activity: number of login days, number of recharge days. */
 const SIGN_DAYS = 1;
 const CHARGE_DAYS = 3;
 
@@ -52,6 +53,7 @@ export class DailySecKillModel extends BaseModel_T {
     return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };
   }
 
+  /** True once the player has opened the deals. From then on, a red dot only shows if a deal can be bought. */
   get $_isRed(): boolean {
     return !!this.hasSeen;
   }
