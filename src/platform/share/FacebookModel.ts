@@ -30,6 +30,7 @@ const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number
  * rating.
  */
 export class FacebookModel extends BaseModel_T {
+  /** Invalidation flags for the red dot and for the request for a rating. */
   static readonly $_DRAW_RED = 1;
   static readonly $_DRAW_YQPJ = 2;
 

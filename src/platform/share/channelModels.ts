@@ -52,6 +52,7 @@ const SHARE_PICTURES = 4;
 
 /** Base class for the rewards of channels: for following, inviting and verifying the identity. */
 abstract class ChannelRewards extends BaseModel_T {
+  /** Invalidation flag for the red dot. */
   static readonly $_DRAW_RED = 1;
 
   // Whether the reward was claimed. Undefined until the server has sent it.
