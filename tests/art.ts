@@ -9,7 +9,10 @@ export function drawImage(width: number, height: number, draw: (pen: CanvasRende
   return new TextureImage(canvas, width, height);
 }
 
-/** Sheet with four pictures of 64 × 64: a red square, a blue frame with a golden border, a green disc and a white arrow. */
+/**
+ * Creates a sheet with four pictures of 64 × 64: a red square, a blue frame with a golden border, a green disc and a
+ * white arrow.
+ */
 export function sheet(): TextureImage {
   return drawImage(256, 128, (pen) => {
     fill(pen, '#e03030', 0, 0, 64, 64);

@@ -31,7 +31,7 @@ function pass(ms: number): void {
 
 /** The real client with functions for tests. They find objects by the names of their parts in skins. */
 const driver = {
-  /** Position of an object on the page. Throws an error with the reason if a touch would not reach it. */
+  /** Returns the position of an object on the page. Throws an error with the reason if a touch would not reach it. */
   place(name: string, index = 0) {
     const { x, y } = placeOf(findParts(name)[index], name);
     const canvas = (document.querySelector('canvas') as HTMLCanvasElement).getBoundingClientRect();
@@ -45,7 +45,7 @@ const driver = {
     pictures.wordsOf = (picture) => words[picture];
   },
   pictures: (): string[] => [...picturesOn()],
-  /** Only draws every nth frame, because drawing without a graphics card is slow. */
+  /** Lets the client draw only every nth frame, because drawing without a graphics card is slow. */
   paintEvery(frames: number): void {
     const { paint } = Painter.prototype;
     let count = 0;

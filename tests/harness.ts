@@ -159,7 +159,7 @@ export class Shot {
     private readonly data: Uint8ClampedArray,
   ) {}
 
-  /** Red, green and blue at a point. */
+  /** Returns red, green and blue at a point. */
   at(x: number, y: number): number[] {
     const i = (Math.floor(y) * this.width + Math.floor(x)) * 4;
     return [...this.data.slice(i, i + 3)];

@@ -46,7 +46,10 @@ async function enter({ page, until }: Player, account: string): Promise<void> {
 async function open({ page }: Player, view: number, tab?: number): Promise<void> {
   await page.run(([v, args]) => gameDriver.open(v, args), [view, tab ? [tab] : null] as const);
 }
-/** The first tap may miss a view that is still being animated, so repeat it until the text has arrived. */
+/**
+ * Types a text into a field. The first tap may miss a view that is still being animated, so it is repeated until the
+ * text has arrived.
+ */
 async function type(player: Player, text: string): Promise<void> {
   const { keyboard } = player.page.page;
   await player.until(async () => {

@@ -19,7 +19,8 @@ export const browserArgs = [
 ];
 
 /**
- * Path of the Chromium for browser tests: the environment variable `CHROMIUM`, else the one in the PATH. As root on Debian, it
+ * Returns the path of the Chromium for browser tests: the environment variable `CHROMIUM`, else the one in the PATH. As
+ * root on Debian, it
  * is installed if it is missing.
  */
 export function findBrowser(): string {

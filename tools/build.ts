@@ -75,7 +75,7 @@ function licenses(packages: readonly string[]): string {
   return texts.join(`\n${'-'.repeat(80)}\n\n`);
 }
 
-/** Compressed size in bytes of the scripts that a built client loads before its login screen. */
+/** Returns the compressed size in bytes of the scripts that a built client loads before its login screen. */
 export function bytesBeforeLogin(folder: string): number {
   const { initial, game, late } = JSON.parse(readFileSync(join(folder, 'manifest.json'), 'utf8'));
   const first: string[] = [...initial, ...game].filter((path) => !late.includes(path));

@@ -23,7 +23,7 @@ const LIVE = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
 
 type Served = Pick<Site, 'client' | 'middleware'>;
 
-/** Time of the latest change in these files and folders. */
+/** Returns the time of the latest change in these files and folders. */
 function changed(...places: string[]): number {
   return Math.max(
     ...places.flatMap((place) => {

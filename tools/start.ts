@@ -17,7 +17,7 @@ function portOf(setting: string | undefined): number {
   return port;
 }
 
-/** Check the port now instead of failing after minutes of drawing and building. */
+/** Checks whether the port is free. Otherwise, the start would fail after minutes of drawing and building. */
 async function tryPort(port: number): Promise<void> {
   const server = createServer().listen(port, '127.0.0.1');
   await once(server, 'listening');

@@ -54,7 +54,7 @@ function layOut(): void {
 }
 
 class Gallery extends Main {
-  /** Everything that views need has loaded. Open the gallery instead of the login. */
+  /** Called when everything that views need has loaded. Opens the gallery instead of the login. */
   override f_handleParaCVOComplete(): void {
     this.f_delayHideLoading();
     const { width, height } = Manager_T.$_stage;

@@ -22,7 +22,7 @@ const cellSkin = (width: number, height: number) =>
       _front: group({ width, height }, { $_text: label({ size: 22, horizontalCenter: 0, verticalCenter: 0 }) }),
     },
   );
-/** Cell that shows its data and takes taps. */
+/** Creates a class of cells that show their data and take taps. */
 function cellOf(width: number, height: number) {
   return class extends skinned(ScrollerItem4<string>, cellSkin(width, height)) {
     override f_onItemSelected(): void {
