@@ -21,7 +21,7 @@ const MIDDLE = [52, 54] as const;
 const BLUE: Colors = ['#5b8fe0', '#24478f', '#101f48'];
 const RED: Colors = ['#ff9a6a', '#c23a2c', '#5c0f1c'];
 
-/** A disc of coloured enamel in a golden rim, lit from above. */
+/** Draws a disc of coloured enamel in a golden rim, lit from above. */
 export function medallion(pen: Pen, x: number, y: number, radius: number, colors: Colors = BLUE): void {
   pen.save();
   pen.shadowColor = 'rgba(2,6,18,0.6)';
@@ -48,7 +48,7 @@ const round = (icon: Thing, colors?: Colors) =>
     drawThing(pen, icon, 36, 36, 42);
   });
 
-/** The outline of the head of the screen: a bar with a round place for the portrait on the left. */
+/** Traces the outline of the head of the screen: a bar with a round place for the portrait on the left. */
 function headShape(pen: Pen, inset: number): void {
   const bottom = 88 - inset;
   const [x, y, radius] = [64, 69, 60 - inset];
@@ -92,7 +92,7 @@ const head = look(720, 149, (pen) => {
     drawThing(pen, icon, x + 2, 60, 38);
   }
 });
-/** A dark recess for a number. */
+/** Draws a dark recess for a number. */
 function slot(pen: Pen, x: number, y: number, width: number, height: number): void {
   pen.fillStyle = 'rgba(160,190,245,0.28)';
   pen.beginPath();
@@ -223,7 +223,7 @@ export const art: readonly Family[] = [
   [/^ffts_main_icon/, () => round(['swap-bag', 'red'], RED)],
 ];
 
-/** A bag for special offers. It must not look like a chest that can be opened. */
+/** Draws a bag for special offers. It must not look like a chest that can be opened. */
 export function offer(pen: Pen, w: number, h: number, way: number): void {
   drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 16 - 3 * Math.sin(way * 2 * Math.PI), 62);
   write(pen, '特惠', w / 2, h / 2 + 20, w, { size: 22, fill: style.gold, edge: style.edge });

@@ -6,7 +6,7 @@ import { characterOf, drawCharacter } from '../../art/people';
 import { halo, landscape, layers } from '../../art/scenery';
 import { arrivalScene } from '../../scene/buildings/arrival';
 
-/** The tail of the speech bubble, in the colours of its lower edge. */
+/** Draws the tail of the speech bubble, in the colours of its lower edge. */
 function tail(pen: Pen): void {
   for (const [inset, color] of [
     [0, '#a67c3d'],
@@ -51,7 +51,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-/** A dragon with fire in its mouth, large enough to extend beyond the picture. */
+/** Draws a dragon with fire in its mouth, large enough to extend beyond the picture. */
 async function drawDragon(pen: Pen, x: number, y: number, size: number): Promise<void> {
   pen.drawImage(await drawCharacter(characterOf('boss-dragon'), size), x, y, size, size);
   const mouth = { x: x + size * 0.11, y: y + size * 0.345 };

@@ -134,7 +134,7 @@ const needsAnnouncement = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[numb
 
 /** Extracts the role level, which is the only condition in these rows. */
 const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);
-/** Event shops are open on certain server days. */
+/** Returns whether a tab is open. Event shops are open on certain server days. */
 function isOpen(server: GameServer, role: Role, { $_time }: Tab): boolean {
   const [, first, last] = /open,\{(\d+),(\d+)/.exec($_time) ?? [];
   const day = server.openDayOf(role);

@@ -13,7 +13,7 @@ export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][n
 /** Any war soul can be made from five of these. */
 const SOUL_FRAGMENT = 40_000_062;
 
-/** Decomposing returns half of the item's value, in a currency that depends on its kind. */
+/** Returns what the player gets for decomposing an item: half of its value, in a currency that depends on its kind. */
 export function decomposeReward({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
   if (group === Kind.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);

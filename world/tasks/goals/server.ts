@@ -74,7 +74,7 @@ registerStrength('goals', (role) =>
     .join('|'),
 );
 
-/** After certain stars the main role changes into another card. */
+/** Updates the main role, which changes into another card after certain stars. */
 function changeMainRole(server: GameServer, role: Role): void {
   const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).place === Place.MAIN);
   if (!hero) return;
