@@ -35,7 +35,7 @@ const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
 const VISIBLE_ROWS = 1.2;
 /** If the list is scrolled by more than this many pixels, a hint says that there are opponents further up. */
-const HINT_RANK = 100;
+const HINT_SCROLL_DISTANCE = 100;
 
 const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
@@ -74,7 +74,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.drawAbove();
   }
   private drawAbove(): void {
-    this.$_above.visible = this.$_scroller.viewport.scrollV > HINT_RANK;
+    this.$_above.visible = this.$_scroller.viewport.scrollV > HINT_SCROLL_DISTANCE;
   }
   override f_addEvent(): void {
     super.f_addEvent();
