@@ -28,7 +28,7 @@ export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
   $_des: text,
-  /** 1 if the links lead to activities, of which only some may be running. */
+  /** 1 if the links lead to activities: the last one that is running opens. Otherwise the first link opens. */
   $_isact: i8,
   $_linkid: ints,
 }) {}

@@ -88,7 +88,7 @@ it('changing the speed during a great skill does not change which units are held
   for (const hero of heroes) hero.f_anger = hero.f_angerMax;
   game.runUntil(() => !!model.f_battle?.f_isSpeedHode, 'they wait for one of them');
   const held = () => model.f_battle?.f_objectList.sides.flat().map((unit) => unit.$__isHold);
-  // A unit that has finished its great skill in the meantime must not be held.
+  // A hero that finishes its great skill during the pause stays free, while other units are still held.
   for (const hero of heroes) hero.f_setAction(FigureAction.$_STAND, true);
   const before = held();
   model.f_playRate = 2;

@@ -18,7 +18,7 @@ export class OpenCVO extends row({
   /** Above 0 if the feature is listed in the preview of coming features. */
   $_showLv: i8,
   $_desc: text,
-  /** 1 if it is announced before the other features that open next. */
+  /** If several features open at the next level, the home screen announces the one with value 1. */
   $_showId: i8,
   $_showPos: text,
   $_icon: text,
@@ -130,8 +130,8 @@ export class OpenCVO extends row({
     return false;
   }
   /**
-   * Tells the player about the first condition only. If that is a VIP level that he has, tells him which extra
-   * conditions are not met.
+   * Tells the player which condition is missing: the first one of `$_conds` or, if he already has the VIP level that it
+   * requires, those of `$_vipCondLv`.
    */
   private tellWhy(flag: MessageFlag): void {
     const [first] = this.$_conds;

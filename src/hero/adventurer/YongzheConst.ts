@@ -16,7 +16,8 @@ export const YongzheConst = {
 } as const;
 
 /**
- * The first three events mean that the rank, the grade or the commissions have changed. Each is raised on the model of
- * its feature. The last one is raised on the model of the grade.
+ * - `$_MAOXIANZHE`, `$_WEIJIE`, `$_GUILD_TASK`: the rank, the grade or the commissions have changed. Each event is
+ *   raised on the model of its feature.
+ * - `$_YONGZHE_HERO_CHANGE`: a higher grade has turned a hero into another one. Raised on the model of the grade.
  */
 export const YongzheEvent = events('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');

@@ -12,7 +12,7 @@ import { ruleOf } from './openings';
 type Point = [x: number, y: number];
 const UNKNOWN_POSITION: Point = [0, 0];
 
-/** Offset from the corner of the button column at the lower right to the centre of its first button. */
+/** Offset from the position of `f_leftDown` (a button column at the lower right) to the centre of its first button. */
 const COLUMN = { x: 36, y: -78 + 37 };
 
 /** Position of a function's icon on the home screen, by unlock rule. */

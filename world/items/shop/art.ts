@@ -56,7 +56,7 @@ const closedDoor = ([sign]: Thing) =>
     return lettering(w, 50, '敬请期待', { ...inks.button, size: 28 }).draw(pen, w, 50);
   });
 
-/** The room at the top of the tower, with the teacher of the class. */
+/** Background of the magic class: a tower room with the teacher. */
 const tower: Draw = async (pen, w, h) => {
   const floor = 1000;
   pen.fillStyle = glow(pen, w / 2, h * 0.4, h * 0.62, ['#7a5fb4', '#46357f', '#1c1546']);

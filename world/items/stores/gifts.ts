@@ -15,7 +15,7 @@ const heroesOfQualityA = heroes.filter(({ quality }) => quality === 'A');
 registerGoods([
   {
     ...good(HERO_GIFT, 'A级英雄自选礼包', 60, 4, 'present', 'purple', '从多名A级英雄中选择一名'),
-    // One at a time, so that a player with three gifts can choose three times.
+    // Without `$_multiUseable`, the player opens one gift at a time and chooses a hero for each.
     row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true },
   },
   {

@@ -70,7 +70,7 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
-    // The last day has no next reward to wait for.
+    // After today's claim, a "claimed" stamp replaces the button. On the last day of the round it turns grey instead.
     this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
   }
 
