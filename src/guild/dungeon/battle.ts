@@ -15,7 +15,7 @@ bosses.register(SceneType.$_GCOPY, {
     const gains = data.$_gains.map(([item, count]) => new GainLossVO(`item,${item},${count}`));
     return models.f_getSjjl().f_changeGains(gains, SjjlConst.$_ID_GCOPY);
   },
-  /** Shows the damage. Usually the boss survives the attack. */
+  /** Shows the damage that the player dealt to the boss. */
   draw(screen, { data }) {
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

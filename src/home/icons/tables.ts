@@ -57,7 +57,7 @@ export class DailyActivityCVO extends row({
   static readonly $_ACT_TYPE_GWARD = 5;
   static readonly $_ACT_TYPE_GPOINT = 34;
 
-  /** Kind of guild tip, in rows that the home screen creates itself. */
+  /** 0 for rows of the table. The home screen also creates entries about the guild; this is their kind. */
   $_otherType = 0;
   // Sort keys of the activity centre.
   $_sortIsOpen = 0;
@@ -82,7 +82,7 @@ export class DailyActivityCVO extends row({
     const end = runs[0]?.end;
     return end ? end - serverSeconds() : 0;
   }
-  /** Undefined if the server reports the state of the activity. */
+  /** Current runs as the client calculates them. Undefined for activities whose state the server sends. */
   private get runs(): readonly Run[] | undefined {
     return activities.runsOfIcon(this.id);
   }

@@ -3,7 +3,7 @@ import { events } from '../../framework/events';
 export const RankConst = {
   /** Type of the campaign ranking. Its values are checkpoints. */
   $_RANK_TYPE_JUQING: 3,
-  /** Rankings whose value can change on any screen. */
+  // Types of the rankings by power and by level
   POWER: 1,
   LEVEL: 2,
   /** Players from this rank on are not listed. */

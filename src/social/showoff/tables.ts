@@ -5,7 +5,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 
 const OPENINGS = 1;
 
-/** Presentation of a type and group of players. */
+/** Title, text, link and conditions of a screen that presents the best players of one type and group. */
 export class XuanyaoCVO extends row({
   id: i16,
   $_groupId: i32,

@@ -42,7 +42,7 @@ import { partOf } from '../../tasks/artifacts/parts';
 // Registers the gifts that are sold here.
 import '../stores/gifts';
 
-/** Number of goods in a tab that the player can renew. */
+/** Number of goods on offer at a time in tabs where the player can refresh the goods. */
 export const SHOWN = 9;
 /** Number of paid refreshes by VIP level. */
 const PAID = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|');
@@ -186,7 +186,7 @@ const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}
 
 const common = (n: number) => 40_000_000 + n;
 const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
-/** For items that are useless before a function opens: the unlock rule of that function. */
+/** Unlock rules by item id. Such an item is only sold from the level at which the function that needs it unlocks. */
 const usedBy: Readonly<Record<number, number>> = {
   [common(31)]: 28,
   [common(32)]: 71,
@@ -283,7 +283,7 @@ export const shopGoods = block(ShopItemCvo, [
     $_label1: 'gold',
     $_price1: price,
   })),
-  // Tickets and the hero gift cost the same as in the event shops.
+  // Recruiting tickets and the hero gift have the same discount as in the secret shop and the race shops.
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 5),
     offer(common(81), 1, 3),
@@ -339,7 +339,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(21), 10, 5),
     offer(common(31), 10, 5),
     offer(common(1), 1, 1),
-    // Daily fragments of the heroes who join during the campaign, for their stars
+    // Fragments of the heroes who join the player during the campaign. They raise the stars of these heroes.
     ...companions.map(([, card]) => offer(heroFragment(card), 10, 2)),
     offer(common(71), 1, 5),
     offer(common(72), 1, 5),

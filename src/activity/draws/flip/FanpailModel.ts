@@ -21,14 +21,14 @@ export class FanpailModel extends BaseModel_T {
   /** The card that the player has turned last, until its result has been shown; 0 for none. */
   declare $_EffectBofan: number;
   /**
-   * State of the board before that card was turned. If the card contains the grand prize, the server clears the board
-   * and the choice, and may send this before the card. `f_takeTurned` then uses the old state.
+   * State of the board before that card was turned. If the card contains the grand prize, the server resets the chosen
+   * prize, and some servers also clear the board. `f_takeTurned` needs the old state to find out what the player won.
    */
   declare private stateBefore:
     | { prize: readonly [round: number, place: number]; round: number; turned: number }
     | undefined;
   declare $_awardInfo: readonly FanpaiAwardInfo[];
-  /** The open page, if any. It shows the result of a card; without a page the model does. */
+  /** The open page, which shows what a turned card contains. If it is null, the model shows a won grand prize. */
   declare $_page: object | null;
 
   override f_init(): void {

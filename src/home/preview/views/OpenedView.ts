@@ -34,7 +34,7 @@ export abstract class OpenedView extends ScreenView {
     models.f_getGuide().f_checkHangup();
   }
   protected abstract f_onClick(): void;
-  /** Unlock rule that tells where the icon flies. 0 for the function that has just opened. */
+  /** Id of the unlock rule that contains the icon's destination. 0 for the function that has just opened. */
   protected abstract get f_rule(): number;
 
   override f_dispose(): void {

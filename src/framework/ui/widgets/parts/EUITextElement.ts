@@ -8,7 +8,7 @@ export class EUITextElement extends PoolObject {
   $_desc = '';
   $_display: DisplayObject | null = null;
   $_view: View_T | null = null;
-  /** Picture from which the view was created. In that case, the view belongs to this element. */
+  /** Name of the picture if `f_createImage` created the view, otherwise empty. The element releases such a view. */
   $_source = '';
   /** Space that the element takes up in the text. */
   $_layoutW = 0;

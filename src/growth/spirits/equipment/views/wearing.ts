@@ -3,7 +3,10 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { word } from '../../../../framework/LangManager_T';
 import type { JingLingInfo } from '../../records';
 
-/** Puts a piece into a slot or takes it off. Slots belong to battle positions, so the spirit must be worn by a hero. */
+/**
+ * Puts a piece into a slot of a spirit, or takes it off. Shows a message instead if no hero wears the spirit, because
+ * the server identifies the slot by the position of that hero.
+ */
 export function wearPiece(spirit: JingLingInfo | undefined, slot: number, piece: number, isOn: boolean): void {
   if (spirit?.$_heroPos) controls.$_equip.f_wear(1000 + 10 * slot + spirit.$_heroPos, piece, isOn ? 1 : 0);
   else FloatMsg.f_show(word('jinglingIV23'));
