@@ -186,7 +186,7 @@ const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}
 
 const common = (n: number) => 40_000_000 + n;
 const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
-/** Unlock rules by item id. Such an item is only sold from the level at which the function that needs it unlocks. */
+/** Unlock rules by item id. By default, these items are sold from the level at which the rule is met. */
 const usedBy: Readonly<Record<number, number>> = {
   [common(31)]: 28,
   [common(32)]: 71,

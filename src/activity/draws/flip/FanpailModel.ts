@@ -22,7 +22,7 @@ export class FanpailModel extends BaseModel_T {
   declare $_EffectBofan: number;
   /**
    * State of the board before that card was turned. If the card contains the grand prize, the server resets the chosen
-   * prize, and some servers also clear the board. `f_takeTurned` needs the old state to find out what the player won.
+   * prize and may also clear the board. `f_takeTurned` needs the old state to find out what the player won.
    */
   declare private stateBefore:
     | { prize: readonly [round: number, place: number]; round: number; turned: number }
