@@ -80,7 +80,7 @@ it('the outcome does not depend on the playback speed', () => {
   expect(results[2]).toEqual(results[0]);
 });
 
-it('changing the speed during a great skill does not change which units are held', () => {
+it('units that wait for a great skill keep waiting when the player changes the speed', () => {
   model.$_seed = 3;
   fight({ enemies: [rats(0.9)] });
   game.runUntil(() => control.f_canFight, 'both sides have met');
@@ -161,7 +161,7 @@ it('the heroes stay on the ground during the story after a victory', () => {
   expect(sides()).toEqual([0, 0]);
 });
 
-it('leaving a battle closes its story, which then starts no battle', () => {
+it('leaving a battle closes the story before it, and the battle does not start', () => {
   controls.map.f_showOnHook();
   game.run(3000);
   model.f_setCheckPointData({ ...boss(6), $_story: ['2,101'] }, false);
@@ -234,7 +234,7 @@ it('the side that wins more bouts wins a contest', () => {
   expect(model.f_flow?.isWin).toBe(true);
 });
 
-it('a boss keeps the HP that the server has decided, and so does the outcome', () => {
+it('the result of a boss fight and the HP of the boss are those that the server has sent', () => {
   const info = Object.assign(new VivoCombatInfo(), {
     $_type: 0,
     $_isWin: true,

@@ -61,7 +61,7 @@ test('pays an offer according to the kind of its price, unless it is sold out', 
   expect(bought).toHaveBeenCalledTimes(1);
 });
 
-test('a button that showed a free offer shows its next price only once', async () => {
+test('a button shows the price only once after a free offer', async () => {
   await play();
   const button = stage.addChild(new BuyButton());
   const said = [0, 50].map((price) => {

@@ -12,7 +12,7 @@ const priceOf = (money: string, count: number) =>
 /** Allowed deviation, because prices are rounded to two significant digits. */
 const ROUNDED = 0.1;
 
-it('discounts match the full price, and nothing costs more than that', () => {
+it('the price of each item agrees with its full price and its stated discount', () => {
   const wrong = shopGoods.rows.filter(({ $_label1, $_price1, $_base_id, $_item_count, $_discount }) => {
     const full = fullPrice(`item,${$_base_id},${$_item_count}`);
     const price = priceOf($_label1, $_price1);

@@ -49,7 +49,7 @@ describe('a list whose data change', () => {
     expect([at(), list.$_itemList.renderers.length]).toEqual([300, 20]);
   });
 
-  test('keeps the position to which the player scrolls in the meantime', () => {
+  test('keeps the scroll position if the player scrolls before the list has settled', () => {
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_scrollV(350);
@@ -102,7 +102,7 @@ test('a row of buttons selects the first one and only scrolls if requested', () 
   expect(list.$_isInit).toBe(true);
 });
 
-test('the strip of entries moves with its common layer and scrolls by pages with its arrows', () => {
+test('the strip of entries moves together with its container, and its arrows scroll by one page', () => {
   const strip = stage.addChild(new EUIItemList());
   const comm = stage.addChild(strip.f_getCommLayer());
   strip.f_move(3, 140);
