@@ -76,7 +76,7 @@ export const rankServer: Feature = (server) => {
     pushOptional(RankInfoCMD, firstOnes(role), role);
   });
   eachMinute((serverId, _, isPast) => {
-    // Nobody plays during missed minutes, so no real player can reach a stage.
+    // Missed minutes can be skipped: real players reach stages only while they play.
     if (isPast) return;
     for (const role of server.world.roles) {
       if (role.server === serverId) sendStages(role, noteStages(role, server.seconds));

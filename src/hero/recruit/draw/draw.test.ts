@@ -146,7 +146,7 @@ describe('recruiting', () => {
     const before = heroesOf(game);
     const view = game.open<ZhaomuView>(ZHAOMU);
     const [session] = game.world.sessions;
-    // None of the following messages reaches the client.
+    // Drop all messages to the client from here on.
     Object.assign(session, { push() {} });
     view.f_onAutoClickTen();
     game.world.drop(session);
