@@ -7,7 +7,7 @@ import { GameControl } from './GameControl';
 import { GameManager } from './GameManager';
 import { GameModel } from './GameModel';
 import { controls } from './registry/controls';
-import { standIn } from './registry/fixture';
+import { mockFeatures } from './registry/fixture';
 import { models } from './registry/models';
 import { PathManager } from './resources/PathManager';
 import { SoundControl } from './SoundControl';
@@ -34,7 +34,7 @@ describe('a kick by the server', () => {
     const show = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
     Manager_T.$_socket = { $_needReconnect: true } as typeof Manager_T.$_socket;
     GameManager.$_platform = { f_kick: kick } as unknown as typeof GameManager.$_platform;
-    standIn({ $_login: { f_restartGame: restart } });
+    mockFeatures({ $_login: { f_restartGame: restart } });
 
     Manager_T.$_view = { f_hide() {} } as unknown as typeof Manager_T.$_view;
     Manager_T.$_layer = { f_addUI() {} } as unknown as typeof Manager_T.$_layer;
@@ -128,7 +128,7 @@ it('remembers the last touch and keeps one home screen', () => {
   GameModel.makeHome = vi.fn(() => home as never);
 
   const enter = vi.fn();
-  standIn({ f_enter: enter });
+  mockFeatures({ f_enter: enter });
   const model = new GameModel();
   frames(50, 100);
   expect(model.f_isClickInSeconds(3)).toBe(false);

@@ -14,9 +14,11 @@ const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n'
  * of the server.
  */
 const LISTS = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
+/** Comments on lines of their own do not influence the pictures, either. */
+const COMMENT = /^\s*(?:\/\/.*|\/\*[\s\S]*?\*\/)$/gm;
 const IMPORT = /^(?:import|export)(?! type)[^;]*? from '(\.[^']+)'/gms;
 
-/** Content of a source file, and the files that it imports. */
+/** Content of a source file without comments, and the files that it imports. */
 interface Source {
   text: string;
   uses: string[];
@@ -25,7 +27,7 @@ const read = new Map<string, Source>();
 function sourceOf(file: string): Source {
   let source = read.get(file);
   if (!source) {
-    const text = readFileSync(file, 'utf8');
+    const text = readFileSync(file, 'utf8').replace(COMMENT, '');
     const paths = [...text.matchAll(IMPORT)].map(([, path]) => join(dirname(file), path));
     const uses = paths.map((path) => [`${path}.ts`, join(path, 'index.ts')].find(existsSync) ?? '');
     source = { text, uses: uses.filter((path) => path && !LISTS.test(path)) };

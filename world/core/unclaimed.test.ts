@@ -41,6 +41,7 @@ const worldFiles = import.meta.glob<object>(['../**/*.ts', '!../**/*.test.ts', '
   eager: true,
 });
 
+const MAX_REQUESTS = 150;
 /** Requests that spend or claim something, with the folder of their feature in the sample world. */
 const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
   const folder = dirname(file).replace('../../src', '..');
@@ -53,7 +54,6 @@ const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
 
 /** Returns possible requests. Numeric fields get small numbers and numbers from the tables of the feature. */
 function asksOf(type: AnyMessage, folder: string): object[] {
-  const MOST = 150;
   const small = Array.from({ length: 13 }, (_, i) => i);
   const zero = type.ask.zero() as Record<string, unknown>;
   const fields = Object.keys(zero).filter((name) => typeof zero[name] === 'number');
@@ -70,7 +70,7 @@ function asksOf(type: AnyMessage, folder: string): object[] {
         ];
   const unique = new Map(values.filter((one) => !one.includes(undefined as never)).map((one) => [one.join(), one]));
   return [...unique.values()]
-    .slice(0, MOST)
+    .slice(0, MAX_REQUESTS)
     .map((one) => ({ ...zero, ...Object.fromEntries(one.map((value, i) => [fields[i], value])) }));
 }
 function rowsOf(folder: string): object[] {

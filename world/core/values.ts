@@ -123,7 +123,7 @@ export function showGains(server: GameServer, role: Role, gains: string, times =
     f_infoDict: [],
   }));
   // The player may still be in the payment app, so wait until he is back.
-  server.tell(ItemGainsGxhdCMD, { $_items }, role.id);
+  server.sendOrQueue(ItemGainsGxhdCMD, { $_items }, role.id);
 }
 
 /** Takes costs from a role, multiplied by `times`. Returns false and takes nothing if the role does not have enough. */

@@ -293,8 +293,8 @@ it('delivers a message to another player immediately, or when he enters the game
     return c;
   };
   const b = come('62');
-  for (const { id } of [role, other]) server.tell(BuyCMD, { $_left: 5 }, id);
-  server.tell(BuyCMD, { $_left: 5 }, 100_019_000_003);
+  for (const { id } of [role, other]) server.sendOrQueue(BuyCMD, { $_left: 5 }, id);
+  server.sendOrQueue(BuyCMD, { $_left: 5 }, 100_019_000_003);
   expect(b.frames.at(-1)).toBe('0001139305');
   // The world is saved as JSON.
   Object.assign(role, JSON.parse(JSON.stringify(role)));

@@ -188,7 +188,7 @@ export class GameServer {
    * Sends a message to the player with this id. If he is offline, it is sent when he enters the game. Does nothing for
    * simulated players.
    */
-  readonly tell = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, playerId: number): void => {
+  readonly sendOrQueue = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, playerId: number): void => {
     const role = this.world.roles.find(({ id }) => id === playerId);
     if (!role) return;
     if ([...this.sessions].some((session) => session.role === role)) {

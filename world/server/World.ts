@@ -25,7 +25,7 @@ export interface Role {
   openTime: number;
   /** When the role was last in the game, in seconds since 1970. */
   seen?: number;
-  /** Messages that are sent when the role enters the game. See `GameServer.tell`. */
+  /** Messages that are sent when the role enters the game. See `GameServer.sendOrQueue`. */
   waiting?: { protocol: number; body: string }[];
 }
 

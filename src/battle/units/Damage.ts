@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { Battle } from '../engine/Battle';
@@ -9,7 +10,6 @@ import { BattleSingleHurtItem } from './BattleSingleHurtItem';
 import type { CardGameObject } from './CardGameObject';
 import { SCTType } from './SCTType';
 
-const PER_TEN_THOUSAND = 10_000;
 /** Value of `$_ackType` for magic damage. */
 const MAGIC = 2;
 const CRITICAL = 1.5;
@@ -35,7 +35,7 @@ class HitAttributes {
   /** Returns a basic attribute. An addition to its percentage attribute `partner` increases the whole value. */
   basicValue(id: number, partner: number): number {
     const [own] = this.bags;
-    return this.value(id) * (1 + (this.value(partner) - (own?.f_getAttrValue(partner) ?? 0)) / PER_TEN_THOUSAND);
+    return this.value(id) * (1 + (this.value(partner) - (own?.f_getAttrValue(partner) ?? 0)) / FULL_RATE);
   }
 }
 
@@ -93,9 +93,7 @@ export class Damage {
   private isDodged(): boolean {
     // Units without a hit rate have the normal one.
     const rate =
-      this.target.value(AttrType.$_dodge_Rate) +
-      PER_TEN_THOUSAND -
-      (this.attacker.value(AttrType.$_hit_Rate) || PER_TEN_THOUSAND);
+      this.target.value(AttrType.$_dodge_Rate) + FULL_RATE - (this.attacker.value(AttrType.$_hit_Rate) || FULL_RATE);
     return rate > 0 && this.battle.random.testRate(rate);
   }
   private get attack(): number {
@@ -106,10 +104,10 @@ export class Damage {
   }
 
   private heal(hit: BattleSingleHurtItem, skill: SkillCVO): void {
-    const given = 1 + this.attacker.value(AttrType.$_treat_Add) / PER_TEN_THOUSAND;
-    const taken = 1 + this.target.value(AttrType.$_treat_Rate) / PER_TEN_THOUSAND;
+    const given = 1 + this.attacker.value(AttrType.$_treat_Add) / FULL_RATE;
+    const taken = 1 + this.target.value(AttrType.$_treat_Rate) / FULL_RATE;
     hit.$_attackedHurt =
-      -Math.round(((this.attack * skill.$_hurtSet) / PER_TEN_THOUSAND) * given * taken * this.randomFactor) || 0;
+      -Math.round(((this.attack * skill.$_hurtSet) / FULL_RATE) * given * taken * this.randomFactor) || 0;
     hit.$_attackedSctType = SCTType.$_TYPE_ZHILIAO;
   }
 
@@ -124,13 +122,13 @@ export class Damage {
     const fullDefence = isMagic
       ? t.basicValue(AttrType.$_mag_Def, AttrType.$_mag_Def_Add)
       : t.basicValue(AttrType.$_phy_Def, AttrType.$_phy_Def_Add);
-    const defence = fullDefence * Math.max(0, 1 - a.value(AttrType.$_ignore_Defense) / PER_TEN_THOUSAND);
+    const defence = fullDefence * Math.max(0, 1 - a.value(AttrType.$_ignore_Defense) / FULL_RATE);
     hit.$_isBaoJi = battle.random.testRate(a.value(AttrType.$_crit_Rate) - t.value(AttrType.$_anti_Crit_Rate));
     hit.$_attackedSctType = hit.$_isBaoJi ? SCTType.$_TYPE_BAGJI : numberKindOf(attacker, skill);
 
-    let hurt = ((attack * skill.$_hurtSet) / PER_TEN_THOUSAND) * (attack / (attack + defence || 1)) * this.randomFactor;
+    let hurt = ((attack * skill.$_hurtSet) / FULL_RATE) * (attack / (attack + defence || 1)) * this.randomFactor;
     if (hit.$_isBaoJi) {
-      hurt *= Math.max(1, CRITICAL + (a.value(AttrType.$_crit_Add) - t.value(AttrType.$_crit_Dec)) / PER_TEN_THOUSAND);
+      hurt *= Math.max(1, CRITICAL + (a.value(AttrType.$_crit_Add) - t.value(AttrType.$_crit_Dec)) / FULL_RATE);
     }
     hurt *= Math.max(0, 1 + this.bonus(attacker, skill, target) - this.reduction(attacker));
     const isBetweenPlayers = !attacker.f_cvo?.$_isMonster && !target.f_cvo?.$_isMonster;
@@ -155,13 +153,13 @@ export class Damage {
     const wave = this.passive(attacker, PassSkillType.$_PS_BoDon);
     const swing = wave?.f_canEffect(skill) ? wave.f_getResult() : 0;
     const gamble = this.passive(attacker, PassSkillType.$_PS_Dushu)?.f_getRate(skill.f_skillSubType) ?? 0;
-    return rate / PER_TEN_THOUSAND + swing + gamble;
+    return rate / FULL_RATE + swing + gamble;
   }
   private reduction(attacker: CardGameObject): number {
     const { attacker: a, target: t } = this;
     let rate = Math.max(0, t.value(AttrType.$_hurt_Dec) - a.value(AttrType.$_ignore_Dec));
     if (attacker.f_cvo?.$_isMonster) rate += t.value(AttrType.$_pve_Dec);
-    return rate / PER_TEN_THOUSAND;
+    return rate / FULL_RATE;
   }
 
   /** Applies a buff that increases damage to targets with another buff, and may add a further buff to them. */
@@ -169,7 +167,7 @@ export class Damage {
     const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
     if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;
     if (buff.$_addBuff) this.battle.$_buff.f_addBuff(buff.$_addBuff, target.$_id, attacker.$_id);
-    return hurt * (1 + buff.$_ackPer / PER_TEN_THOUSAND) + buff.$_ackValue;
+    return hurt * (1 + buff.$_ackPer / FULL_RATE) + buff.$_ackValue;
   }
 
   /**
@@ -219,7 +217,7 @@ export class Damage {
     if (!hit.f_isHit || this.isInvincible(attacker)) return;
     const buff = this.buff(target, BuffType.$_REBOUND);
     const rage = this.passive(target, PassSkillType.$_PS_FanJi)?.f_getFantanRate() ?? 0;
-    const rate = (buff?.$_reboundRade ?? 0) / PER_TEN_THOUSAND + rage;
+    const rate = (buff?.$_reboundRade ?? 0) / FULL_RATE + rage;
     hit.$_attackHurt = Math.round(hit.$_attackedHurt * rate + (buff?.$_reboundValue ?? 0));
     if (hit.$_attackHurt) hit.$_attackSctType = SCTType.$_TYPE_FANTAN;
   }

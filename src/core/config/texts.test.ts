@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { GameManager } from '../GameManager';
 import { CMDUtil } from '../net/CMDUtil';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
 import { FloatMsg } from '../ui/FloatMsg';
@@ -62,7 +62,7 @@ beforeEach(() => {
   const passes = new KeysObject<number, { $_isPass: boolean }>();
   passes.f_put(1, { $_isPass: true });
   passes.f_put(2, { $_isPass: false });
-  standIn({
+  mockFeatures({
     $_role: role,
     $_money: { f_showNotEnoughTips: tell },
     f_zhaomu: { f_score: 100 },

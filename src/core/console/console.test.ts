@@ -8,7 +8,7 @@ import { GameManager } from '../GameManager';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
 import { controls } from '../registry/controls';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { models } from '../registry/models';
 import type { Settings } from '../settings';
 import { ViewId } from '../ViewId';
@@ -63,7 +63,7 @@ beforeEach(() => {
     f_getView: () => undefined,
     f_isOpenning: (view: number) => view === ViewId.CREATE_ROLE,
   } as unknown as typeof Manager_T.$_view;
-  standIn({
+  mockFeatures({
     $_login: { f_crossTime },
     f_getLogin: () => login,
     $_role: { f_chargeAll: 648 },

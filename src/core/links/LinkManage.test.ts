@@ -6,7 +6,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { OpenCVO } from '../config/OpenCVO';
 import { ViewLinkCVO } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { ViewId } from '../ViewId';
 import { LinkManage } from './LinkManage';
 import { LinkType } from './LinkType';
@@ -50,7 +50,7 @@ beforeEach(() => {
       f_getDiffCVO: (id: number) => (id === 1 ? { $_upPercent: 12550 } : undefined),
     }),
   } as unknown as typeof GameManager.cvo;
-  standIn({ red: { f_isRed: (id: number) => id >= 12 } });
+  mockFeatures({ red: { f_isRed: (id: number) => id >= 12 } });
   link = GameManager.$_link = new LinkManage();
 });
 

@@ -10,7 +10,7 @@ import { GameConst } from '../config/GameConst';
 import { HideConst } from '../config/HideConst';
 import { OpenCVO, OpenDicCVO } from '../config/OpenCVO';
 import { GameManager } from '../GameManager';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 import { ViewId } from '../ViewId';
@@ -57,7 +57,7 @@ beforeEach(() => {
     f_getOpen: () => rules,
     f_getCheckPoint: () => ({ f_getCVO: (id: number) => ({ $_sceneID: id * 10 }) }),
   } as unknown as CVOManager;
-  standIn({
+  mockFeatures({
     $_role: role,
     map,
     f_getLogin: () => ({ $_serverTimeInfo: clock }),

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { frames, setUpBasics } from '../../framework/fixture';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { CountDownVO } from './CountDownVO';
 
 let serverSecond = 0;
@@ -15,7 +15,7 @@ const owner = (_countDown: CountDownVO, left: number) => calls.push(left);
 /** Advances the clock by `ms`, in frames of 20 ms. */
 const run = (ms: number) => frames(ms / 20, 20);
 
-standIn({
+mockFeatures({
   f_getLogin: () => ({ $_serverTimeInfo: clock }),
 });
 

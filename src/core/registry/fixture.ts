@@ -4,9 +4,9 @@ import { type Models, models } from './models';
 /**
  * For tests: replaces models, controls and the role:
  *
- *   standIn({ f_getLogin: () => login, red, $_arena, $_role: role });
+ *   mockFeatures({ f_getLogin: () => login, red, $_arena, $_role: role });
  */
-export function standIn(values: Readonly<Record<string, unknown>>): void {
+export function mockFeatures(values: Readonly<Record<string, unknown>>): void {
   for (const [name, value] of Object.entries(values)) {
     const make = name.startsWith('f_get') ? (value as () => never) : () => value as never;
     if (name in models.classes) models.register(name as keyof Models, make);

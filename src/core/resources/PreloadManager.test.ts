@@ -6,7 +6,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { CardType } from '../../hero/cards/CardType';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { tables } from '../registry/tables';
 import type { RoleInfo } from '../role/RoleInfo';
 import type { Settings } from '../settings';
@@ -83,7 +83,12 @@ beforeEach(() => {
     cvo: { f_getTable: (name: 'f_getScene') => tables.get(name) },
     $_path: new PathManager(($_key) => ({ $_key })),
   });
-  standIn({ $_role: role, $_game: { f_gc: gc }, f_getBattle: () => battle, f_getScene: () => ({ f_sceneId: 20 }) });
+  mockFeatures({
+    $_role: role,
+    $_game: { f_gc: gc },
+    f_getBattle: () => battle,
+    f_getScene: () => ({ f_sceneId: 20 }),
+  });
   vi.spyOn(GameConst, 'f_checkPointBigCard', 'get').mockReturnValue([[41], [42]]);
   GameConst.$_isMobilWeb = false;
   globalThis.Config = { sdkLogin: true } as Settings;

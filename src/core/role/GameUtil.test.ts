@@ -4,7 +4,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
 import { serverClock } from '../net/serverTime';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { GameUtil as G } from './GameUtil';
 
 const NUMERALS = '零一二三四五六七八九十';
@@ -17,7 +17,7 @@ beforeEach(() => {
     f_getContent: (key: string, ...values: unknown[]) => [WORDS[key] ?? key, ...values].join(' '),
   } as typeof Manager_T.$_lang;
   const login = { $_mergeMainSrvId: 10007, $_serverTimeInfo: new ServerTimeInfo() };
-  standIn({ f_getLogin: () => login });
+  mockFeatures({ f_getLogin: () => login });
 });
 
 it.each<[shown: string, expected: string]>([

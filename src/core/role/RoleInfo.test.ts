@@ -9,7 +9,7 @@ import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import type { MessageClass } from '../net/message';
 import { TCPPacketIn_T } from '../net/TCPPacketIn_T';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
 import { RoleEvent } from './RoleEvent';
@@ -91,7 +91,7 @@ it('a role beyond the last checkpoint of this release does not start again at th
 });
 
 it('applies updates in order and logs unknown attributes', () => {
-  standIn({ $_attr: { f_getAttrName: () => '暴击' } });
+  mockFeatures({ $_attr: { f_getAttrName: () => '暴击' } });
   receive(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: '云' }]);
   receive(RoleInfoUpdateInt32CMD, [
     { $_key: AttrType.$_GOLD, $_value: 7 },

@@ -3,7 +3,7 @@ import { deviceStore } from '../../engine/device';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
-import { standIn } from '../registry/fixture';
+import { mockFeatures } from '../registry/fixture';
 import { models } from '../registry/models';
 import { LocalStorageManager } from './LocalStorageManager';
 import { SaveDataUtil } from './SaveDataUtil';
@@ -22,7 +22,7 @@ beforeEach(() => {
 
 it('sends all settings together, 300 ms after the first change', () => {
   const sent: string[] = [];
-  standIn({ $_config: { f_configSys: (s: string) => sent.push(s) } });
+  mockFeatures({ $_config: { f_configSys: (s: string) => sent.push(s) } });
   const save = new SaveDataUtil();
   expect(save.f_getValue(SaveDataUtil.$_MAIN_LINE)).toBe('-1');
   save.put(SaveDataUtil.$_MAIN_LINE, '-1,12');
@@ -53,7 +53,7 @@ it('values from the server replace the current ones', () => {
 
 it('keeps a change that was made or sent while the connection was down', () => {
   const f_configSys = vi.fn();
-  standIn({ $_config: { f_configSys } });
+  mockFeatures({ $_config: { f_configSys } });
   const save = new SaveDataUtil();
   save.f_parseCMD('1001,0.5;1004,2;');
   isEntered = false;
@@ -75,7 +75,7 @@ it('keeps a change that was made or sent while the connection was down', () => {
 
 it("sends a setting a second time if the server does not keep it, then accepts the server's value", () => {
   const f_configSys = vi.fn();
-  standIn({ $_config: { f_configSys } });
+  mockFeatures({ $_config: { f_configSys } });
   const save = new SaveDataUtil();
   save.put(SaveDataUtil.$_MAIN_LINE, '-1,12');
   for (let i = 0; i < 5; i++) {
@@ -87,7 +87,7 @@ it("sends a setting a second time if the server does not keep it, then accepts t
 
 it('does not pass settings from one role to the next', () => {
   const sent: string[] = [];
-  standIn({ $_config: { f_configSys: (s: string) => sent.push(s) } });
+  mockFeatures({ $_config: { f_configSys: (s: string) => sent.push(s) } });
   const save = new SaveDataUtil();
   save.f_parseCMD('1001,0.5;');
   save.put(SaveDataUtil.$_FIGHT_SPEED, 2);
@@ -116,7 +116,7 @@ it('stores values on the device', () => {
 it('keeps daily flags per role until the next day of the server', () => {
   const clock = new ServerTimeInfo();
   const model = { $_role: null, f_getLogin: () => ({ $_serverTimeInfo: clock }) };
-  standIn(model);
+  mockFeatures(model);
   const store = new LocalStorageManager();
   const day = new Date(2024, 4, 10).getTime() / 1000;
   clock.f_updateServerTime(day + 100);

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -19,8 +20,6 @@ import { ShenwenInfo, type XilianInfo } from './records';
 import { ShenwenEvent, Step, Way } from './ShenwenConst';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
-/** Rates are per 10,000. */
-const WHOLE = 10_000;
 /**
  * A roll can give the same result again, but not this often in a row. More repetitions mean that the server has refused.
  */
@@ -295,6 +294,6 @@ const isSameRoll = (a: XilianInfo, b: XilianInfo): boolean =>
   a.$_type === b.$_type && a.$_value === b.$_value && a.$_tempType === b.$_tempType && a.$_tempValue === b.$_tempValue;
 type Rated = { $_ratio: number } | undefined;
 const shareOf = (bag: AttrVO | undefined, row: Rated): number =>
-  Math.floor(((row?.$_ratio ?? 0) * (bag?.f_fight ?? 0)) / WHOLE);
+  Math.floor(((row?.$_ratio ?? 0) * (bag?.f_fight ?? 0)) / FULL_RATE);
 const partOf = (bag: AttrVO | undefined, attribute: number, row: Rated): number =>
-  Math.ceil(((bag?.f_getAttrValue(attribute) ?? 0) * (row?.$_ratio ?? 0)) / WHOLE);
+  Math.ceil(((bag?.f_getAttrValue(attribute) ?? 0) * (row?.$_ratio ?? 0)) / FULL_RATE);

@@ -1,6 +1,7 @@
 import { attrs, byKey, byPair, type Column, column, ints2 } from '../../core/config/columns';
 import { GainLossVO, gains } from '../../core/config/GainLossVO';
 import { QualityConst } from '../../core/config/QualityConst';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
@@ -9,8 +10,6 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { bagOfStats, commonStats, reach } from '../../hero/cards/CardConfigCVO';
 import { ItemsCVO } from '../../items/stores/tables';
 
-/** Rates are per 10,000. */
-const WHOLE = 10_000;
 /** Item id for spirits that have no item of their own. */
 const ANY_SPIRIT = 13_000_002;
 
@@ -162,7 +161,7 @@ export class JingLingCVO extends row({
   }
   /** Returns the part of its attributes that the wearer gets, for example 0.07 for 7 %. */
   f_getDressPercent(awakened: number): number {
-    return (table().f_starLvAddCVO(this.$_quality, awakened)?.$_dressPercent ?? 0) / WHOLE;
+    return (table().f_starLvAddCVO(this.$_quality, awakened)?.$_dressPercent ?? 0) / FULL_RATE;
   }
 
   // Appearance

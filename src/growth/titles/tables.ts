@@ -1,6 +1,7 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { attrs, byKey } from '../../core/config/columns';
 import { OpenCVO } from '../../core/config/OpenCVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { word } from '../../framework/LangManager_T';
 import { i16, row, text } from '../../framework/layout';
@@ -8,7 +9,6 @@ import { AttrVO } from '../../hero/attributes/AttrVO';
 
 /** Number of fighters, who all get the team attributes. */
 const FIGHTERS = 5;
-const WHOLE = 10_000;
 
 /** Titles of this group are temporary. The list shows them only while the player owns them. */
 export const PASSING_GROUP = 5;
@@ -36,7 +36,7 @@ export class TitleCVO extends row({
   get $_teamAttr(): AttrVO {
     if (!this.whole) {
       this.whole = new AttrVO();
-      this.whole.f_addAttrVO(this.$_team, FIGHTERS * WHOLE, WHOLE);
+      this.whole.f_addAttrVO(this.$_team, FIGHTERS * FULL_RATE, FULL_RATE);
     }
     return this.whole;
   }

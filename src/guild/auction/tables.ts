@@ -1,9 +1,9 @@
 import { byKey, column } from '../../core/config/columns';
 import { GainLossVO, gain } from '../../core/config/GainLossVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { i16, i32, row, text } from '../../framework/layout';
 import { PaimaiConst } from './PaimaiConst';
 
-const RATE = 10_000;
 /** Keys of the settings. */
 export const PaimaiLabel = { ALERT: 3, EFFECT: 6 } as const;
 
@@ -67,7 +67,7 @@ export class PaimaiDicCVO extends row({
     return this.$_moneyCost;
   }
   get f_alertPercent(): number {
-    return Number(this.$_labelData.f_get(PaimaiLabel.ALERT)?.$_value) / RATE;
+    return Number(this.$_labelData.f_get(PaimaiLabel.ALERT)?.$_value) / FULL_RATE;
   }
   /** True if a bid is close to the fixed price. */
   f_isShowOnceTip(price: number, most: number): boolean {

@@ -1,6 +1,7 @@
 import { attrs, byKey, ints2 } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -20,7 +21,6 @@ export const GuildLabel = {
   RED_PACKET_LEVEL: 30,
 } as const;
 
-const RATE = 10_000;
 /** Finds the value of a job in pairs of job and value. */
 const ofJob = (pairs: readonly (readonly number[])[], job: number) => pairs.find(([one]) => one === job)?.[1] ?? 0;
 
@@ -204,7 +204,7 @@ export class GuildDicCVO extends row({
   }
   f_getHyRoleGainNum(value: number, job: number): number {
     const tier = this.reached(value, 1);
-    return tier ? Math.max(1, Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / RATE)) : 0;
+    return tier ? Math.max(1, Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / FULL_RATE)) : 0;
   }
   /** A member's share of the guild's weekly reward. `members` has the number of members per job. */
   f_getHyGuildGainNum(value: number, job: number, members: readonly (readonly [job: number, count: number])[]): number {

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 /** Rewards of a pit. */
 export interface Yield {
   /** Reward per step, and the maximum number of steps. */
@@ -6,7 +7,6 @@ export interface Yield {
   /** Minutes per step. */
   minutes: number;
 }
-const PER = 10_000;
 
 /** Reward for a number of seconds. */
 export function yieldAfter({ step, steps, minutes }: Yield, seconds: number): number {
@@ -24,8 +24,8 @@ interface Work {
 }
 /** Total reward for work in a pit. `bonus`, `cut` and `rate` are per 10,000. */
 export function rewardFor(pit: Yield, { seconds, doubled = 0, rate = 0, bonus, cut }: Work): number {
-  const share = 1 + (bonus - cut) / PER;
-  return Math.max(0, Math.floor((yieldAfter(pit, seconds) + yieldAfter(pit, doubled) * (rate / PER)) * share));
+  const share = 1 + (bonus - cut) / FULL_RATE;
+  return Math.max(0, Math.floor((yieldAfter(pit, seconds) + yieldAfter(pit, doubled) * (rate / FULL_RATE)) * share));
 }
 
 /** Number of seconds in which two periods overlap. */

@@ -3,7 +3,7 @@ import { guildId } from '../../../world/content/simulatedPlayers';
 import { countDeed } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
-import { actForComputedMembers, addDone, doingsOf } from '../../../world/guild/programme/doings';
+import { actForSimulatedMembers, addDone, doingsOf } from '../../../world/guild/programme/doings';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -232,7 +232,7 @@ test('simulated members act once a day, and a player who leaves the guild loses 
   const guild = own(game);
   const { day } = doingsOf(game.world, guild);
   const minutes = Array.from({ length: 1440 }, (_, i) => game.world.secondsAt(day) / 60 + i);
-  for (const minute of minutes) actForComputedMembers(game.world, game.role.server, minute);
+  for (const minute of minutes) actForSimulatedMembers(game.world, game.role.server, minute);
   const { active, given, done } = doingsOf(game.world, guild);
   expect(Object.keys(active).length).toBeGreaterThan(12);
   expect([given > 150, given < 320, guild.gained > 300, done.sign]).toEqual([

@@ -1,10 +1,9 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { News } from '../core/news';
-
-const WHOLE = 10_000;
 
 /** A stronghold of one of the two guilds. */
 export class GPointState extends row({
@@ -53,7 +52,7 @@ export class GPointDetailInfo {
     const { $_myGuildData, $_enmyGuildData } = models.f_getGPoint();
     const side = this.$_isSelf ? $_myGuildData : $_enmyGuildData;
     const heroes = this.$_heroList.reduce((sum, { f_heroAttr }) => sum + (f_heroAttr?.f_fight ?? 0), 0);
-    return Math.floor(((side?.$_pointData.get(this.id)?.$_fightNum ?? heroes) * percent) / WHOLE);
+    return Math.floor(((side?.$_pointData.get(this.id)?.$_fightNum ?? heroes) * percent) / FULL_RATE);
   }
 }
 

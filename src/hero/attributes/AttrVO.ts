@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType, isBase, percentageOf } from './AttrType';
@@ -7,8 +8,6 @@ import { valueText } from './tables';
 
 type Key = number | string;
 export type AttrValues = Record<number, number>;
-
-const WHOLE = 10_000;
 
 /**
  * Attribute values by id. Values are integers; they are rounded down when written.
@@ -64,7 +63,7 @@ export class AttrVO {
     for (const [key, value] of pairs) this.f_add(key, value);
   }
   /** Adds each value multiplied by `num / den`. */
-  f_addAttrVO(other: AttrVO | null | undefined, num = WHOLE, den = WHOLE): void {
+  f_addAttrVO(other: AttrVO | null | undefined, num = FULL_RATE, den = FULL_RATE): void {
     if (!other || num <= 0) return;
     const { $_attrs: to } = this;
     const { f_keys: ids, $_attrs: from } = other;
@@ -79,7 +78,7 @@ export class AttrVO {
     }
   }
   /** Subtracts each value multiplied by `num / den`. No value falls below 0. */
-  f_subAttrVO(other: AttrVO | null | undefined, num = WHOLE, den = WHOLE): void {
+  f_subAttrVO(other: AttrVO | null | undefined, num = FULL_RATE, den = FULL_RATE): void {
     if (!other || num <= 0) return;
     for (const id of other.f_keys) {
       this.write(id, Math.max((this.$_attrs[id] || 0) - scaled(other.$_attrs[id], num, den), 0));

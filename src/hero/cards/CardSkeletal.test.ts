@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { CVOManager } from '../../core/config/CVOManager';
 import { GameManager } from '../../core/GameManager';
-import { standIn } from '../../core/registry/fixture';
+import { mockFeatures } from '../../core/registry/fixture';
 import { stage } from '../../engine';
 import { AnimationPool } from '../../framework/anim/Animation_T';
 import { EffGiltter } from '../../framework/anim/EffGiltter';
@@ -26,7 +26,7 @@ beforeEach(() => {
         id === 7 ? { f_getCardModel: () => ({ $_resource: 'hero', $_bodyH: 200 }) } : undefined,
     }),
   } as unknown as CVOManager);
-  standIn({ f_getTitleModel: () => ({ f_setAnim: setAnim }) });
+  mockFeatures({ f_getTitleModel: () => ({ f_setAnim: setAnim }) });
 });
 
 test('draws the figure with name and title, and releases all of them when pooled', async () => {

@@ -1,6 +1,7 @@
 import { byKey, byPair, type Column, column, ints, waves } from '../../core/config/columns';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { bool, i8, i16, i32, row, text } from '../../framework/layout';
 import { StageType } from './CrawlConst';
@@ -46,10 +47,9 @@ export class DungeonDiLaoCVO extends row({
   get f_drops(): readonly { gain: GainLossVO; isCertain: boolean }[] {
     const table = GameManager.cvo.f_getDrop();
     const chances = table.f_getMax(this.$_drop) ?? [];
-    return (table.f_getCvo(this.$_drop) ?? []).map((gain, i) => ({ gain, isCertain: chances[i] >= CERTAIN }));
+    return (table.f_getCvo(this.$_drop) ?? []).map((gain, i) => ({ gain, isCertain: chances[i] >= FULL_RATE }));
   }
 }
-const CERTAIN = 10_000;
 
 export class DungeonDiLaoCvoDict extends row({
   rows: byPair(

@@ -10,7 +10,7 @@ import {
   FriendXinNumCMD,
 } from './messages';
 
-const UNLOCK = 31;
+const UNLOCK_RULE = 31;
 const Reply = { ACCEPT: 1, REFUSE: 2 } as const;
 const Heart = { SEND: 1, COLLECT: 2 } as const;
 
@@ -20,7 +20,7 @@ export class FriendControl extends BaseControl_T {
     send(FriendSearchCMD, { $_content });
   }
   f_friendReq($_role_id: number): void {
-    if (OpenCVO.f_isOpenOne(UNLOCK, true)) send(FriendReqCMD, { $_role_id });
+    if (OpenCVO.f_isOpenOne(UNLOCK_RULE, true)) send(FriendReqCMD, { $_role_id });
   }
   /** Accepts a friend request. In this and the following methods, id 0 stands for all. */
   f_friendAccept($_role_id: number): void {

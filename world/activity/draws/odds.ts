@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { gainsOf } from '../../content/goods';
 import { chanceWithGuarantee } from '../../content/pseudoRandom';
 
@@ -26,7 +27,6 @@ export interface DrawHistory {
 }
 export const noDraws = (): DrawHistory => ({ since: 0, won: {} });
 
-const WHOLE = 10_000;
 const sum = (lots: readonly Lot[]) => lots.reduce((all, { rate }) => all + rate, 0);
 
 /**
@@ -65,7 +65,7 @@ function pickByRate<L extends Lot>(random: () => number, lots: readonly L[]): L 
 
 /** Returns the chances as text for the player: a line for each lot, and the guarantee. */
 export function describeOdds(lots: readonly Lot[], guarantee = 0): string {
-  const whole = sum(lots) || WHOLE;
+  const whole = sum(lots) || FULL_RATE;
   const lines = lots.map(({ gains, rate, cap }) => {
     const names = gainsOf(gains).map(({ good, count }) => `${good?.name}×${count}`);
     return `${names.join('、') || '所选大奖'}  ${percent(rate / whole)}${cap ? `（限${cap}次）` : ''}`;

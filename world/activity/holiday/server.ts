@@ -19,7 +19,14 @@ import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
 import { reward } from '../../core/values';
 import { registerIconState } from '../../home/icons/server';
-import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from '../../pve/worldboss/bosses';
+import {
+  type Boss,
+  fightBoss,
+  fightForSimulatedPlayers,
+  newBoss,
+  ranking,
+  simulatedPlayerIds,
+} from '../../pve/worldboss/bosses';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -65,7 +72,7 @@ registerIconState(DailyActivityId.$_NEW_YEAR, (server, role) => {
 });
 
 export const holiday: Feature = (server) => {
-  const { answer, push, tell, rolePart, eachRole, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
+  const { answer, push, sendOrQueue, rolePart, eachRole, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
   /** Roles that have the boss page open. */
   const watching = new Set<Role>();
 
@@ -117,7 +124,7 @@ export const holiday: Feature = (server) => {
     // Simulated players have already attacked the boss for a while when the first player arrives.
     const born = Math.max(run.from, server.seconds - HEAD_START);
     const boss = createBoss(role, 1, run.until, born);
-    peopleFight(boss, server.seconds, peopleOf(role.server));
+    fightForSimulatedPlayers(boss, server.seconds, simulatedPlayerIds(role.server));
     world.holidayBosses[key] = boss;
     return boss;
   };
@@ -146,7 +153,7 @@ export const holiday: Feature = (server) => {
       const gains = prizeAt(place);
       reward(server, role, gains);
       const $_gains = pairsOf(gains).map(([$_item, $_count]) => ({ $_item, $_count }));
-      tell(NewYearBossFinishCMD, { $_rank: place, $_dmg: value, $_gains }, role.id);
+      sendOrQueue(NewYearBossFinishCMD, { $_rank: place, $_dmg: value, $_gains }, role.id);
     }
   };
 
@@ -165,7 +172,7 @@ export const holiday: Feature = (server) => {
       if (!first || now >= boss.until) delete bosses[key];
       else if (first.server !== serverId) continue;
       else if (!boss.died) {
-        peopleFight(boss, now, peopleOf(serverId));
+        fightForSimulatedPlayers(boss, now, simulatedPlayerIds(serverId));
         if (boss.died) rewardAttackers(key, boss);
       } else if (now >= boss.died + RETURN_SECONDS) {
         bosses[key] = createBoss(first, (boss.row % bossRows.rows.length) + 1, boss.until, now);

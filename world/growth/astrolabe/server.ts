@@ -19,7 +19,7 @@ import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { HOURGLASS, STARDUST } from './goods';
-import { HURRY, levels, PLATES, RESET_COST, RULE, starId, trades } from './tables';
+import { HURRY, levels, PLATES, RESET_COST, starId, trades, UNLOCK_RULE } from './tables';
 
 const lit = defineNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
 
@@ -98,7 +98,7 @@ export const astrolabeServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) settle(role);
   });
 
-  requireUnlock(server, RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
+  requireUnlock(server, UNLOCK_RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
   answer(StarPlateUpCMD, (role, { id }) => {
     settle(role);
     const { stars } = role.astrolabe;
@@ -157,7 +157,7 @@ export const astrolabeServer: Feature = (server) => {
 
   // Test roles have lit the stars that have been available for a while. A role with enough stars has one in progress.
   onGrowTo((role, level) => {
-    const delay = (level - opensAt(RULE)) / 5;
+    const delay = (level - opensAt(UNLOCK_RULE)) / 5;
     const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;
     const stars = [...byStar].map(([id, rows]) => ({ id, lv: rows.filter(isLit).length, end: 0 }));
     role.astrolabe.stars = stars.filter(({ lv }) => lv);

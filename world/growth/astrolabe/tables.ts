@@ -11,7 +11,7 @@ import { block } from '../../tables/write';
 import { HOURGLASS, STARDUST } from './goods';
 import { starLesson, starSkill } from './skills';
 
-export const RULE = 108;
+export const UNLOCK_RULE = 108;
 export const PLATES = [1, 2, 3, 4] as const;
 const FIGHTERS = 5;
 export const HURRY = { seconds: 600, gold: 2 } as const;
@@ -69,7 +69,7 @@ interface Step {
 }
 const stars = TREE.flatMap((points, row) => points.map((needs) => ({ row, needs })));
 const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
-  LATER.map((later, l) => ({ n: i + 1, lv: l + 1, row, needs, opens: opensAt(RULE) + OPENS[row] + later })),
+  LATER.map((later, l) => ({ n: i + 1, lv: l + 1, row, needs, opens: opensAt(UNLOCK_RULE) + OPENS[row] + later })),
 );
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
 /**

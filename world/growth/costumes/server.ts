@@ -65,7 +65,7 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of costumes. */
-const RULE = 66;
+const UNLOCK_RULE = 66;
 const byId = new Map(costumes.map((costume) => [costume.id, costume]));
 const findRow = (row: number): { costume: Costume; star: number } | undefined => {
   const costume = byId.get(Math.floor(row / 10));
@@ -188,7 +188,7 @@ export const costumeServer: Feature = (server) => {
       gains: `item,${itemOf(costume)},1`,
     });
   onValuesChanged(server, (role) => {
-    if (!role.costumes || role.values.f_level < opensAt(RULE)) return;
+    if (!role.costumes || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const { given } = role.costumes;
     for (const costume of womensCostumes) {
       if (given.includes(costume.id) || !hasReached(sourceOf(costume), role.values)) continue;
@@ -197,7 +197,7 @@ export const costumeServer: Feature = (server) => {
     }
   });
   eachDay((role) => {
-    if (role.values.f_level < opensAt(RULE)) return;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const day = server.openDayOf(role) % 7;
     for (const costume of womensCostumes) if (sourceOf(costume).weekday === day) give(role, costume);
   });
@@ -213,7 +213,7 @@ export const costumeServer: Feature = (server) => {
     };
     if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !isFor(role, found.costume))
       return not(Refusal.WRONG);
-    if (role.values.f_level < opensAt(RULE)) return not(Refusal.LEVEL);
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return not(Refusal.LEVEL);
     const { costume } = found;
     const { days = 0 } = sourceOf(costume);
     end(role);
@@ -282,7 +282,7 @@ export const costumeServer: Feature = (server) => {
 
   onGrowTo((role, level) => {
     role.costumes = { owned: [], ended: [], charmLevel: 0, claimed: [], given: [] };
-    if (level < opensAt(RULE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     const values = { ...role.values, f_level: level };
     const reached = costumes.filter((costume) => hasReached(sourceOf(costume), values));
     role.costumes.given = reached.map(({ id }) => id);

@@ -6,7 +6,7 @@ import { opensAt } from '../../content/curve';
 import type { WorldFeature } from '../../WorldFeature';
 import { defaultPet, pets } from './kinds';
 import { drawPet } from './look';
-import { RULE, petServer as server } from './server';
+import { petServer as server, UNLOCK_RULE } from './server';
 import { petRows } from './tables';
 
 /** Colours of the background and the frame, by grade from blue on. */
@@ -136,7 +136,7 @@ export const petFeature: WorldFeature = {
       15: '永久',
       16: '还没有这只宠物，看看下方如何获得吧',
       18: '{0}只宠物：金币{1}　经验{2}　情报{3}',
-      19: `${defaultPet.name}只是作伴；${opensAt(RULE)}级起有宠物同行，还能带回更多收益哦。`,
+      19: `${defaultPet.name}只是作伴；${opensAt(UNLOCK_RULE)}级起有宠物同行，还能带回更多收益哦。`,
       20: '{0}开始跟随你了',
       21: '回收',
     },

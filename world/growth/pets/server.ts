@@ -39,7 +39,7 @@ declare module '../../server/World' {
   }
 }
 
-export const RULE = 117;
+export const UNLOCK_RULE = 117;
 const DAY = 24 * 60 * 60;
 /** Pet that new players get for a few days, so that they can find out what pets do. */
 const TRIAL_PET = 5;
@@ -116,7 +116,7 @@ export const petServer: Feature = (server) => {
     role.pets.given.push(id);
     const text = `${why}，宠物“${pets[id - 1].name}”愿意与你同行。`;
     // If the pet screen is still locked, the player could not use the item. So unlock the pet immediately.
-    const isOpen = role.values.f_level >= opensAt(RULE);
+    const isOpen = role.values.f_level >= opensAt(UNLOCK_RULE);
     sendMail(server, role.id, { title: '新的伙伴', text, gains: isOpen ? `item,${petCostumeItem(id)},1` : '' });
     if (isOpen) return;
     addPet(role, id, 0, server.seconds);
@@ -128,7 +128,7 @@ export const petServer: Feature = (server) => {
       give(role, PRIVILEGE_PET, petDetails[PRIVILEGE_PET - 1].from ?? '');
   };
   onValuesChanged(server, (role) => {
-    if (!role.pets || role.values.f_level < opensAt(RULE)) return;
+    if (!role.pets || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     for (const [i, { reached, from = '' }] of petDetails.entries()) {
       if (reached && Number(role.values[reached[0]]) >= reached[1]) give(role, i + 1, from);
     }
@@ -145,7 +145,7 @@ export const petServer: Feature = (server) => {
       if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
   });
   eachDay((role) => {
-    if (role.values.f_level < opensAt(RULE) || server.openDayOf(role) % 7 !== 5) return;
+    if (role.values.f_level < opensAt(UNLOCK_RULE) || server.openDayOf(role) % 7 !== 5) return;
     if (ownedBy(role, TRIAL_PET)) return;
     const { name } = pets[TRIAL_PET - 1];
     const text = `“${name}”想陪你${TRIAL}天，看看它能带回多少收获。`;
@@ -155,7 +155,7 @@ export const petServer: Feature = (server) => {
   answer(PetDressInfoCMD, (role) => stateOf(role));
   answer(PetDressCMD, (role, { id }) => {
     removeExpired(server, role);
-    const can = !id || (role.values.f_level >= opensAt(RULE) && !!ownedBy(role, id));
+    const can = !id || (role.values.f_level >= opensAt(UNLOCK_RULE) && !!ownedBy(role, id));
     if (can) role.pets.shown = id;
     push(PetDressInfoCMD, stateOf(role), role);
     return { id, $_result: can ? 0 : Refusal.IMPOSSIBLE };
@@ -163,7 +163,7 @@ export const petServer: Feature = (server) => {
 
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
-    if (level < opensAt(RULE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     for (const [i, { reached, level: usual }] of petDetails.entries()) {
       const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
       if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > usual + 5))

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import * as messages from '../../../src/growth/runes/messages';
 import { ShenwenInfo, XilianInfo } from '../../../src/growth/runes/records';
 import { Strengthening, Way } from '../../../src/growth/runes/ShenwenConst';
@@ -36,7 +37,6 @@ declare module '../../server/World' {
 }
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = Kind;
-const WHOLE = 10_000;
 const MIN_ROLL = 0.2;
 const ESSENCE = 40_000_041;
 
@@ -54,7 +54,7 @@ const isOpen = (role: Role, rule: number): boolean => role.values.f_level >= ope
 // Attributes of a rune, calculated as in the client
 
 const scaleAttributes = (text: string, { $_ratio = 0 } = {}): string =>
-  text.replace(/,(\d+)/g, (_, value) => `,${Math.ceil((Number(value) * $_ratio) / WHOLE)}`);
+  text.replace(/,(\d+)/g, (_, value) => `,${Math.ceil((Number(value) * $_ratio) / FULL_RATE)}`);
 const levelOf = (level: number) => tables.levels.rows.find(({ lv }) => lv === level);
 
 function attributesOf(thing: Thing): string[] {
@@ -141,7 +141,7 @@ function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, 
   const choices = tables.rolls.rows.filter((row) => row.nth === nth);
   hole.newType = choices[Math.floor(server.random() * choices.length)].id;
   const part = MIN_ROLL + (1 - MIN_ROLL) * server.random() ** 1.5;
-  hole.newValue = Math.max(1, Math.floor((tables.fullOf(nth, hole.newType) * part * base.$_xilianEff) / WHOLE));
+  hole.newValue = Math.max(1, Math.floor((tables.fullOf(nth, hole.newType) * part * base.$_xilianEff) / FULL_RATE));
 }
 
 export const runeServer: Feature = (server) => {

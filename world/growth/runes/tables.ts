@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import * as rows from '../../../src/growth/runes/tables';
 import { registerSkills } from '../../battle/skills/rows';
 import { attributes, power, share } from '../../content/curve';
@@ -14,7 +15,6 @@ import { block, type TableRows } from '../../tables/write';
 const ESSENCE = 40_000_041;
 const STONE = 40_000_042;
 const SHOP = 7;
-const WHOLE = 10_000;
 const POSITIONS = 5;
 
 /**
@@ -116,7 +116,7 @@ export const strengthenings = block(
     lv: i + 1,
     exp: EXP * Math.round(1 + 6 * (i / 50) ** 2),
     $_material: `coin,${300 * (i + 1)}`,
-    $_ratio: Math.round(WHOLE * rate),
+    $_ratio: Math.round(FULL_RATE * rate),
   })),
 );
 const skill = (step: number): number => ownSkill(Owner.RUNES, 100 + step);
@@ -126,7 +126,7 @@ export const levels = block(
   ratesOf(LEVELS).map((rate, i) => ({
     lv: i + 1,
     $_material: `item,${ESSENCE},${Math.ceil((i + 1) / 4)}|coin,${1000 * (i + 1)}`,
-    $_ratio: Math.round(WHOLE * rate * levelled),
+    $_ratio: Math.round(FULL_RATE * rate * levelled),
     $_skillId: (i + 1) % LEVELS ? 0 : skill((i + 1) / LEVELS),
   })),
 );
@@ -164,7 +164,7 @@ const KEYS = ['atk', 'hp', 'pdef', 'mdef'] as const;
 /** Part of the maximum value that an average roll reaches. */
 export const USUAL_ROLL = 0.7;
 const fullRollPower =
-  (gradePower[GRADES.length - 1] * PowerShare.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / WHOLE);
+  (gradePower[GRADES.length - 1] * PowerShare.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / FULL_RATE);
 export const rolls = block(
   rows.ShenwenXilianCVO,
   GRADES.flatMap((_, h) =>

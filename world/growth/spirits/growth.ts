@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import { spiritItem } from '../../content/ids';
@@ -7,8 +8,7 @@ import { extraOf, type Thing } from '../../items/stores/things';
 import { spirits } from './cast';
 import { LAST_STAR, LAST_STEP, LEVELS_A_STEP, levels, rows, stars, steps } from './tables';
 
-const WHOLE = 10_000;
-export const RULE = 86;
+export const UNLOCK_RULE = 86;
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = Kind;
 
 export const isSpirit = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_JINGLING;
@@ -72,12 +72,12 @@ export function attributesOf(one: Grown): string {
     .map((pair) => {
       const [key, text] = pair.split(',');
       const base = Number(text);
-      return `${key},${ratios.reduce((sum, ratio) => sum + Math.floor((base * ratio) / WHOLE), base)}`;
+      return `${key},${ratios.reduce((sum, ratio) => sum + Math.floor((base * ratio) / FULL_RATE), base)}`;
     })
     .join('|');
 }
 export function wornPart(one: Grown, attributes: string): string {
-  const part = (starRow(one)?.$_dressPercent ?? 0) / WHOLE;
+  const part = (starRow(one)?.$_dressPercent ?? 0) / FULL_RATE;
   return attributes.replace(/\d+(?=\||$)/g, (value) => `${Math.floor(Number(value) * part)}`);
 }
 
@@ -85,7 +85,7 @@ export function wornPart(one: Grown, attributes: string): string {
 
 /** Returns how many spirits an average player of this level has. */
 export const usualCount = (level: number): number =>
-  level < opensAt(RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(RULE)) / 4));
+  level < opensAt(UNLOCK_RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(UNLOCK_RULE)) / 4));
 export const usualStar = (level: number): number => Math.max(0, Math.min(LAST_STAR, Math.floor((level - 50) / 10)));
 /**
  * Returns the spirit that a simulated player's hero wears at a position. It is derived from the player's id and level.
@@ -93,7 +93,7 @@ export const usualStar = (level: number): number => Math.max(0, Math.min(LAST_ST
 export function typicalSpirit(id: number, level: number, position: number): Grown | undefined {
   const count = usualCount(level);
   if (position > count) return undefined;
-  const reached = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(RULE)))));
+  const reached = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(UNLOCK_RULE)))));
   // Every position has a different spirit.
   const spirit = 1 + ((Math.floor(count * pseudoRandom(id, 'spirits')) + position) % count);
   return { id: spirit, level: reached, step: stepAt(reached), star: usualStar(level) };

@@ -40,9 +40,9 @@ import {
   nextLevel,
   nextStar,
   nextStep,
-  RULE,
   stepAt,
   typicalSpirit,
+  UNLOCK_RULE,
   usualCount,
   usualStar,
   wornPart,
@@ -162,7 +162,7 @@ export const spiritServer: Feature = (server) => {
   });
   onValuesChanged(server, (role) => {
     const { spirits: own } = role as Partial<Role>;
-    if (!own || own.isWelcome || role.values.f_level < opensAt(RULE)) return;
+    if (!own || own.isWelcome || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     own.isWelcome = true;
     const text = '一只精灵被你的勇气吸引，想与你同行。让英雄佩戴它，它便会随队出战！';
     sendMail(server, role.id, { title: '精灵来访', text, gains: WELCOME });
@@ -170,7 +170,7 @@ export const spiritServer: Feature = (server) => {
 
   const own = (role: Role, id: number): Thing | undefined => {
     const thing = findItem(role, id);
-    return thing && isSpirit(thing) && role.values.f_level >= opensAt(RULE) ? thing : undefined;
+    return thing && isSpirit(thing) && role.values.f_level >= opensAt(UNLOCK_RULE) ? thing : undefined;
   };
   const letFight = (role: Role, chosen: Thing | undefined) => {
     for (const thing of ownedBy(role)) {
@@ -249,7 +249,7 @@ export const spiritServer: Feature = (server) => {
     role.spirits = {
       known: ownedBy(role).map((thing) => grownOf(thing).id),
       pairs: [],
-      isWelcome: level >= opensAt(RULE),
+      isWelcome: level >= opensAt(UNLOCK_RULE),
     };
     const count = usualCount(level);
     for (let id = 1; id <= count; id++) {

@@ -46,10 +46,10 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of titles. */
-const RULE = 77;
+const UNLOCK_RULE = 77;
 const DAY = 24 * 60 * 60;
 /** Maximum number of items per request. */
-const MOST = 99;
+const MAX_COUNT = 99;
 
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
 
@@ -134,7 +134,7 @@ export const titleServer: Feature = (server) => {
   });
 
   onValuesChanged(server, (role) => {
-    if (!role.titles || role.values.f_level < opensAt(RULE)) return;
+    if (!role.titles || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const { given } = role.titles;
     for (const title of titles) {
       if (given.includes(title.id) || !hasReached(title, role.values)) continue;
@@ -143,7 +143,7 @@ export const titleServer: Feature = (server) => {
     }
   });
   eachDay((role) => {
-    if (role.values.f_level < opensAt(RULE)) return;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const place = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
     const day = server.openDayOf(role);
     for (const title of titles) {
@@ -155,8 +155,8 @@ export const titleServer: Feature = (server) => {
   answer(TitleUseCMD, (role, { $_itemId, num }) => {
     const title = titles.find(({ id }) => titleItem(id) === $_itemId);
     const result = ($_result: number) => ({ $_itemId, num, $_result });
-    if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
-    if (role.values.f_level < opensAt(RULE)) return result(Refusal.LEVEL);
+    if (!title || num < 1 || num > MAX_COUNT) return result(Refusal.WRONG);
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return result(Refusal.LEVEL);
     removeExpired(server, role);
     // Refuse items that would have no effect.
     const has = ownedBy(role, title.id);
@@ -173,7 +173,7 @@ export const titleServer: Feature = (server) => {
   answer(TitleSaleCMD, (role, { $_itemId, num }) => {
     const title = titles.find(({ id }) => titleItem(id) === $_itemId);
     const result = ($_result: number) => ({ $_itemId, num, $_result });
-    if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
+    if (!title || num < 1 || num > MAX_COUNT) return result(Refusal.WRONG);
     if (ownedBy(role, title.id)?.seconds !== 0) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
     rewardAndShow(server, role, recyclingReward(title), num);
@@ -195,7 +195,7 @@ export const titleServer: Feature = (server) => {
 
   onGrowTo((role, level) => {
     role.titles = { worn: 0, owned: [], ended: [], given: [] };
-    if (level < opensAt(RULE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     const reached = titles.filter((title) => hasReached(title, { ...role.values, f_level: level }));
     for (const title of reached) activate(role, title, 1, server.seconds);
     role.titles.given = reached.map(({ id }) => id);

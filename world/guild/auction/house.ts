@@ -179,7 +179,7 @@ function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boole
   if (isAtOnce && hasRoomFor(role, $_item)) rewardAndShow(server, role, $_item);
   else {
     sendMail(server, role.id, { title: '拍卖成交', text: `你以${price}钻石拍得了宝物，请收好。`, gains: $_item });
-    server.tell(ChatNoticeCMD, noticeMessage(won, [price, itemOf(lot)]), role.id);
+    server.sendOrQueue(ChatNoticeCMD, noticeMessage(won, [price, itemOf(lot)]), role.id);
   }
 }
 
@@ -272,24 +272,24 @@ function refund(server: GameServer, { bidder, price, row }: Lot): void {
   const role = bidder && realRole(server, bidder.id);
   if (!role) return;
   setValues(server, role, { f_gold: role.values.f_gold + price });
-  server.tell(ChatNoticeCMD, noticeMessage(outbid, [itemOf({ row }), price]), role.id);
+  server.sendOrQueue(ChatNoticeCMD, noticeMessage(outbid, [itemOf({ row }), price]), role.id);
 }
 
 /** Lets simulated players bid. Each item has a random value for them. */
-export function bidForComputedPlayers(server: GameServer, serverId: number, minute: number): void {
+export function bidForSimulatedPlayers(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {
     if (lot.isSold || lot.end - now < LAST_SECONDS || pseudoRandom(lot.id, lot.type, minute) >= BID_CHANCE) continue;
     const next = nextPrice(lot);
     if (next >= pricesOf(lot).most * (0.2 + 0.7 * pseudoRandom(lot.id, lot.type, serverId, 'worth'))) continue;
-    const bidder = computedBidder(server, serverId, lot, minute);
+    const bidder = simulatedBidder(server, serverId, lot, minute);
     if (!bidder || bidder.id === lot.bidder?.id) continue;
     refund(server, lot);
     Object.assign(lot, { bidder, price: next });
     sendChange(server, serverId, lot);
   }
 }
-function computedBidder(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {
+function simulatedBidder(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {
   const first = Math.floor(pseudoRandom(lot.id, minute, 'who') * SIMULATED_PLAYERS);
   const { moved = {} } = server.world;
   for (let i = 0; i < SIMULATED_PLAYERS; i++) {

@@ -14,7 +14,7 @@ import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import { treasureReceivers, treasuresOf } from '../boss/treasures';
 import { guildAt, guildOf, membersOf, onMemberEnter } from '../core/guilds';
-import { addSales, auctions, bid, bidForComputedPlayers, houseOf, sendHouse, settle } from './house';
+import { addSales, auctions, bid, bidForSimulatedPlayers, houseOf, sendHouse, settle } from './house';
 import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
@@ -39,7 +39,7 @@ export const auctionServer: Feature = (server) => {
     push(PaimaiGuanzhuListCMD, { $_ids: role.auction.watched }, role);
   });
   eachMinute((serverId, minute) => {
-    bidForComputedPlayers(server, serverId, minute);
+    bidForSimulatedPlayers(server, serverId, minute);
     settle(server, serverId);
   });
 
@@ -89,7 +89,7 @@ export const auctionServer: Feature = (server) => {
     const other = guildAt(server, guildId(role.server, 7), server.openDayOf(role));
     if (other) auctions.offer(server, other, treasuresOf(8).slice(2), [], $_TYPE_SERVER);
     const minute = Math.floor(server.seconds / 60);
-    for (let ago = 10; ago > 0; ago--) bidForComputedPlayers(server, role.server, minute - ago);
+    for (let ago = 10; ago > 0; ago--) bidForSimulatedPlayers(server, role.server, minute - ago);
     addSales(server, role.server);
   });
 };

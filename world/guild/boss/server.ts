@@ -27,7 +27,7 @@ import { sendMail } from '../../core/mail';
 import { brightParamOf, defineNotice, NoticeAt, type NoticeValue, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { registerGuildHours, sendIconState } from '../../home/icons/server';
-import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
+import { type Boss, FIGHT_SECONDS, fightBoss, fightForSimulatedPlayers, newBoss } from '../../pve/worldboss/bosses';
 import { onFightEnd, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -83,7 +83,7 @@ declare module '../../server/World' {
 const BOSS = 1;
 const PLAYER = 2;
 /** Unlock rule of the guild boss. */
-const RULE = 12;
+const UNLOCK_RULE = 12;
 /** Seconds to wait after an attack on the boss, and on a player. */
 const REST = 90;
 const REST_GRAB = 60;
@@ -256,7 +256,7 @@ export const guildBossServer: Feature = (server) => {
     return hunt;
   };
   /** Carries out the attacks of simulated members up to a time. Returns true if there were any. */
-  const runComputedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
+  const runSimulatedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
     const [viewer] = rolesOf(serverId);
     let blows = 0;
     for (const [guild, boss] of Object.entries(hunt.bosses)) {
@@ -267,7 +267,7 @@ export const guildBossServer: Feature = (server) => {
         // Simulated members have a limited number of attacks, too, and attack at most once per minute.
         const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < ATTACKS);
         const before = { ...damage };
-        blows += peopleFight(boss, Math.min(until, boss.seen + 60), ready);
+        blows += fightForSimulatedPlayers(boss, Math.min(until, boss.seen + 60), ready);
         for (const id of ready) {
           if (damage[id] === before[id]) continue;
           attacks[id] = (attacks[id] ?? 0) + 1;
@@ -334,7 +334,7 @@ export const guildBossServer: Feature = (server) => {
     if (!viewer) return false;
     world.guildHunts ??= {};
     const last = huntOf(serverId);
-    let hasChanged = !!last && !last.isOver && runComputedAttacks(serverId, last, Math.min(now, last.until));
+    let hasChanged = !!last && !last.isOver && runSimulatedAttacks(serverId, last, Math.min(now, last.until));
     if (last && !last.isOver && now >= last.until) {
       finish(serverId, last);
       sendAll(serverId);
@@ -344,7 +344,7 @@ export const guildBossServer: Feature = (server) => {
       const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
       if (now < from || now >= until || last?.from === from) continue;
       world.guildHunts[serverId] = begin(viewer, from, until);
-      runComputedAttacks(serverId, world.guildHunts[serverId], now);
+      runSimulatedAttacks(serverId, world.guildHunts[serverId], now);
       sendAll(serverId);
       hasChanged = true;
     }
@@ -381,7 +381,7 @@ export const guildBossServer: Feature = (server) => {
 
   const refusal = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
-    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     advance(role.server);
     const hunt = huntOf(role.server);
     const guild = guildOf(server, role);

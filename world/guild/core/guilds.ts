@@ -260,7 +260,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   role.values.$_guildId = guild.id;
   role.membership.known = guild.gained;
   // This message must arrive before the client shows the guild grounds.
-  server.tell(GuildJoinSuccCMD, {}, id);
+  server.sendOrQueue(GuildJoinSuccCMD, {}, id);
   sendMemberState(server, role);
   sendGuildState(server, role);
   sendGuildIcons(server, role);
@@ -302,7 +302,7 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const gone = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
   server.world.moved = { ...server.world.moved, ...Object.fromEntries(gone.map(({ id }) => [id, 0])) };
   guild.jobs = {};
-  for (const { id } of guild.applicants) server.tell(GuildApplyJoinCMD, withdrawn(guild, id), id);
+  for (const { id } of guild.applicants) server.sendOrQueue(GuildApplyJoinCMD, withdrawn(guild, id), id);
   guild.applicants = [];
 }
 

@@ -58,7 +58,7 @@ import {
 import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 
 const { MASTER, VICE, MEMBER } = GuildJob;
-const UNLOCK = 2;
+const UNLOCK_RULE = 2;
 /** Seconds until simulated members decide on an application. */
 const DECISION_SECONDS = 60;
 const MAX_APPLICANTS = 30;
@@ -78,7 +78,7 @@ const welcomed = defineNotice({ id: 1810, at: NoticeAt.PASSING, text: '你已加
 const dissolved = defineNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
 
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
-const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const looks = (one: Player) => ({
   id: one.id,
   $_name: one.name,
@@ -166,7 +166,7 @@ export const guildServer: Feature = (server) => {
       if (server.sendsOptional) sendGuildState(server, role);
     }),
   );
-  onUnlock(server, UNLOCK, offerGuilds);
+  onUnlock(server, UNLOCK_RULE, offerGuilds);
   answer(GuildListCMD, list);
 
   // Requests of members, some of which only leaders can make
@@ -271,7 +271,7 @@ export const guildServer: Feature = (server) => {
         }
         guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);
         if ($_isPass && one && !one.guildId) join(role, guild, one);
-        else server.tell(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
+        else server.sendOrQueue(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
       }
       // Other leaders no longer see this application.
       for (const other of realMembers(server, guild)) if (other !== role) sendApplicants(guild, other.id);
@@ -389,12 +389,12 @@ export const guildServer: Feature = (server) => {
 
   // Events caused by simulated players
 
-  const isComputed = (id: number) => !realRole(id);
+  const isSimulated = (id: number) => !realRole(id);
   /** Simulated members decide on applications, and simulated players apply to guilds led by a real player. */
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId) continue;
-      if (isComputed(masterOf(guild))) {
+      if (isSimulated(masterOf(guild))) {
         for (const { id, time } of [...guild.applicants]) {
           const role = realRole(id);
           const one = role && player(server, role, id);
@@ -405,13 +405,13 @@ export const guildServer: Feature = (server) => {
         }
       } else if (Math.floor(pseudoRandom(guild.id, 'applicant') * 720) === minute % 720) {
         const master = realRole(masterOf(guild));
-        if (master) sendComputedApplicant(master, guild, 1);
+        if (master) sendSimulatedApplicant(master, guild, 1);
       }
     }
   });
-  const sendComputedApplicant = (viewer: Role, guild: Guild, count: number) => {
+  const sendSimulatedApplicant = (viewer: Role, guild: Guild, count: number) => {
     const free = players(server, viewer).filter(
-      ({ id, guildId, power }) => !guildId && isComputed(id) && power >= guild.limit && !isWaiting(guild, id),
+      ({ id, guildId, power }) => !guildId && isSimulated(id) && power >= guild.limit && !isWaiting(guild, id),
     );
     for (const one of free.slice(0, Math.min(count, MAX_APPLICANTS - guild.applicants.length))) {
       if (guild.isOpen && hasPlace(server, viewer, guild)) {
@@ -433,14 +433,14 @@ export const guildServer: Feature = (server) => {
     role.values.$_guildId = guild.id;
     role.membership.known = guild.gained;
     const master = masterOf(guild);
-    if (day >= 30 && isComputed(master)) {
+    if (day >= 30 && isSimulated(master)) {
       guild.jobs[master] = VICE;
       guild.jobs[role.id] = MASTER;
     } else if (day > 1 && !guild.jobs[role.id]) {
       guild.jobs[role.id] = VICE;
     }
     guild.isOpen = false;
-    if (!guild.applicants.length) sendComputedApplicant(role, guild, 2);
+    if (!guild.applicants.length) sendSimulatedApplicant(role, guild, 2);
     if (guild.news.length) return;
     const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
     const [older, newest] = others.slice(-2);

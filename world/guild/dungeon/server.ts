@@ -21,7 +21,7 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { player } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { type Boss, blowOf, hurt, peopleFight } from '../../pve/worldboss/bosses';
+import { type Boss, damageOf, dealDamage, fightForSimulatedPlayers } from '../../pve/worldboss/bosses';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
@@ -85,7 +85,7 @@ export const dungeonServer: Feature = (server) => {
 
   // Bosses of a guild
 
-  const peopleOf = (guild: Guild): number[] => {
+  const simulatedMemberIds = (guild: Guild): number[] => {
     const [viewer] = realMembers(server, guild);
     const all = viewer ? membersOf(server, viewer, guild) : [];
     return all.filter(({ id }) => simulatedPlayerNumber(id) >= 0).map(({ id }) => id);
@@ -96,7 +96,7 @@ export const dungeonServer: Feature = (server) => {
   const begin = (guild: Guild): Dungeon => {
     const level = Math.min(LAST, 3 * guild.level - 2);
     const boss = bossAt(level, server.seconds);
-    const people = peopleOf(guild);
+    const people = simulatedMemberIds(guild);
     const killers: Record<number, number> = {};
     for (let i = 1; people.length && i < level; i++)
       killers[i] = people[Math.floor(pseudoRandom(guild.id, i) * people.length)];
@@ -107,9 +107,9 @@ export const dungeonServer: Feature = (server) => {
   const dungeonOf = (guild: Guild): Dungeon => {
     guild.dungeon ??= begin(guild);
     const { dungeon } = guild;
-    const people = peopleOf(guild);
+    const people = simulatedMemberIds(guild);
     while (!dungeon.killers[dungeon.level]) {
-      peopleFight(dungeon.boss, server.seconds, people);
+      fightForSimulatedPlayers(dungeon.boss, server.seconds, people);
       if (!dungeon.boss.died) break;
       fall(guild, dungeon);
     }
@@ -228,8 +228,8 @@ export const dungeonServer: Feature = (server) => {
     own.attacks--;
     const stronger = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * BONUS.percent : 0;
     const { hp } = boss;
-    const damage = isQuick ? own.damage : Math.round(blowOf(server, role) * (1 + stronger / 10_000));
-    const done = hurt(boss, role.id, damage, server.seconds);
+    const damage = isQuick ? own.damage : Math.round(damageOf(server, role) * (1 + stronger / 10_000));
+    const done = dealDamage(boss, role.id, damage, server.seconds);
     // The last hit is limited by the remaining HP, so keep the earlier damage if it was higher.
     own.damage = boss.hp ? done : Math.max(done, own.damage);
     reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));

@@ -48,7 +48,7 @@ const { AGAINST, FOR } = ReportSide;
 /** Number of this kind of fight in the client. */
 const KIND = 1;
 /** Unlock rule of the guild guard. */
-const RULE = 5;
+const UNLOCK_RULE = 5;
 /** Day of the week on which guilds of all servers take part, with 1 for Monday. */
 const CROSS_DAY = 4;
 /** Seconds until an attack is restored. */
@@ -215,7 +215,7 @@ export const guildGuardServer: Feature = (server) => {
     // Add some attacks and calls for help from the time before the player came.
     for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
       attackRole(role, at);
-    for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) addComputedCall(role, server.seconds - 60 * i);
+    for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) addSimulatedCall(role, server.seconds - 60 * i);
     return role.guildGuard;
   };
   mailUnclaimed(server, '公会守卫', (role) => {
@@ -286,7 +286,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   const refusal = (role: Role, kind: number): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
-    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     const guard = guardOf(role);
     if (!isRunning(guard)) return Refusal.CLOSED;
     recover(role);
@@ -405,7 +405,7 @@ export const guildGuardServer: Feature = (server) => {
     if (foe) notice(server, called, [role, foe], { ofGuild: role.values.$_guildId });
     return { $_result: 0 };
   });
-  const computedMembers = (role: Role) => {
+  const simulatedMembers = (role: Role) => {
     const guild = guildOf(server, role);
     return guild ? membersOf(server, role, guild).filter(({ id }) => !roleOf(id)) : [];
   };
@@ -418,8 +418,8 @@ export const guildGuardServer: Feature = (server) => {
     const free = enemies(role).filter((one) => !roleOf(one.id) && !breaches.includes(one.id) && isNear(one));
     return pick(free, role.id, at);
   };
-  function addComputedCall(role: Role, at: number): void {
-    const by = pick(computedMembers(role), at, role.id);
+  function addSimulatedCall(role: Role, at: number): void {
+    const by = pick(simulatedMembers(role), at, role.id);
     const foe = similarEnemy(role, at + 1, 0.6, 1.05);
     const calls = guildCalls(role);
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
@@ -435,7 +435,7 @@ export const guildGuardServer: Feature = (server) => {
       }
       if (!role.guildGuard.breaches.includes(call.foe)) close(call);
       if (at - call.time < 60 || pseudoRandom(role.id, call.foe, at) >= ANSWER_CHANCE) continue;
-      const strongest = computedMembers(role).sort((a, b) => b.power - a.power);
+      const strongest = simulatedMembers(role).sort((a, b) => b.power - a.power);
       const [mate, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
       if (!mate || !foe) continue;
       const isWin = beats(mate, foe, at);
@@ -503,7 +503,7 @@ export const guildGuardServer: Feature = (server) => {
       if (pseudoRandom(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE))
         attackRole(role, at);
       if (guildCalls(role).length < MAX_CALLS && pseudoRandom(role.id, minute, 'call') < CALL_CHANCE)
-        addComputedCall(role, at);
+        addSimulatedCall(role, at);
       answerCalls(role, at);
       if (!isHere) continue;
       push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);

@@ -71,8 +71,8 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of the mines. */
-const RULE = 133;
-const SERVER_DAY = unlocks.rows.find(({ id }) => id === RULE)?.$_serverDay ?? 0;
+const UNLOCK_RULE = 133;
+const SERVER_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
 /** Number of past fights that are kept for a player. */
 const MAX_FIGHTS = 15;
@@ -122,7 +122,7 @@ export const miningServer: Feature = (server) => {
     if (isOpen(role)) pushOptional(GMingCMD, valuesOf(role), role);
   });
   const isOpen = (role: Role) =>
-    role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY && !!role.values.$_guildId;
+    role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY && !!role.values.$_guildId;
 
   // Positions
 
@@ -131,7 +131,7 @@ export const miningServer: Feature = (server) => {
     if (!world.miners) {
       world.miners = { of: {}, minute: 0 };
       for (const { id } of mines)
-        for (const pit of pitsOf(id)) if (pseudoRandom(id, pit, 'taken') < TAKEN_SHARE) placeComputedPlayer(id, pit);
+        for (const pit of pitsOf(id)) if (pseudoRandom(id, pit, 'taken') < TAKEN_SHARE) placeSimulatedPlayer(id, pit);
     }
     return world.miners.of;
   };
@@ -147,7 +147,7 @@ export const miningServer: Feature = (server) => {
   /**
    * Places a simulated player of suitable strength in a pit. He belongs to one of the guilds that work at this point.
    */
-  function placeComputedPlayer(point: number, pit: number): number | undefined {
+  function placeSimulatedPlayer(point: number, pit: number): number | undefined {
     const of = world.miners?.of ?? {};
     // At half of the mines, the guilds come from the servers of real players. Half of the mines are worked by a single
     // guild, the others by two.
@@ -479,12 +479,12 @@ export const miningServer: Feature = (server) => {
     const free = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
     const id = others.length
       ? others[Math.floor(pseudoRandom(minute, 'who') * others.length)][0]
-      : free && placeComputedPlayer(point, free);
+      : free && placeSimulatedPlayer(point, free);
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (own && foe && own.guildId !== foe.guildId) fight(foe, own, beats(foe, own, minute), minute * 60);
   };
   /** Lets a simulated player leave, and another one take a free pit. */
-  const moveComputedPlayers = (minute: number) => {
+  const moveSimulatedPlayers = (minute: number) => {
     const all = Object.entries(people());
     const [id, miner] = all[Math.floor(pseudoRandom(minute, 'leaves') * all.length)] ?? [];
     const isWatched = world.roles.some(({ mining }) => mining.point && mining.point === miner?.point);
@@ -497,7 +497,7 @@ export const miningServer: Feature = (server) => {
     const { id: point } = mines[Math.floor(pseudoRandom(minute, 'where') * mines.length)];
     const pit = pitsOf(point).find((one) => holderOf(point, one) === undefined);
     const isRoomy = at(point).length < TAKEN_SHARE * rowOf(point).$_maxNum;
-    const newcomer = pit && isRoomy && placeComputedPlayer(point, pit);
+    const newcomer = pit && isRoomy && placeSimulatedPlayer(point, pit);
     if (newcomer) sendChange(newcomer, point);
   };
   eachMinute((serverId, minute, isPast) => {
@@ -507,7 +507,7 @@ export const miningServer: Feature = (server) => {
     }
     if (isPast || !watchers.size || !world.miners || world.miners.minute >= minute) return;
     world.miners.minute = minute;
-    if (pseudoRandom(minute, 'stir') < MOVE_CHANCE) moveComputedPlayers(minute);
+    if (pseudoRandom(minute, 'stir') < MOVE_CHANCE) moveSimulatedPlayers(minute);
   });
 };
 

@@ -119,7 +119,7 @@ function visitorsAt(serverId: number, minuteOfDay: number) {
   return plan.get(minuteOfDay) ?? [];
 }
 
-export function actForComputedMembers(server: GameServer, serverId: number, minute: number): void {
+export function actForSimulatedMembers(server: GameServer, serverId: number, minute: number): void {
   const day = server.dayOf(60 * minute);
   const { guilds = {}, moved = {} } = server.world;
   for (const { id, guildId } of visitorsAt(serverId, minute - server.secondsAt(day) / 60)) {

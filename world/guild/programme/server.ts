@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import type { Answer } from '../../../src/core/net/message';
 import {
   GuildDailySignCMD,
@@ -45,8 +46,8 @@ import {
 import { levelOf } from '../core/tables';
 import { technologyOf } from '../science/server';
 import {
-  actForComputedMembers,
   actForMember,
+  actForSimulatedMembers,
   addActivity,
   addDonation,
   addDone,
@@ -103,7 +104,6 @@ declare module '../../server/World' {
 
 const generous = defineNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
 const BEST = 3;
-const RATE = 10_000;
 /** Weekly rewards: for the member's own activity points, and for those of all members. */
 const Kind = { OWN: 1, GUILD: 2 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
@@ -178,7 +178,7 @@ function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[
         ?.split(',')[1],
     );
   const whole = gainsOf(tier.$_gain)[0].count * rate(job);
-  const share = kind === Kind.OWN ? whole / RATE : whole / jobs.reduce((sum, one) => sum + rate(one), 0);
+  const share = kind === Kind.OWN ? whole / FULL_RATE : whole / jobs.reduce((sum, one) => sum + rate(one), 0);
   return Math.max(1, Math.floor(share));
 }
 const sum = (values: readonly number[]) => values.reduce((all, one) => all + one, 0);
@@ -294,7 +294,7 @@ export const programmeServer: Feature = (server) => {
       if (guild) sendWeek(server, role, guild);
     });
   });
-  eachMinute((serverId, minute) => actForComputedMembers(server, serverId, minute));
+  eachMinute((serverId, minute) => actForSimulatedMembers(server, serverId, minute));
 
   /** Wraps an answer for members only. A number as the result refuses the request with that reason. */
   const ofMember =

@@ -129,7 +129,7 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   return amount;
 }
 /** Lets simulated members take shares, but keeps one for each real member. */
-export function grabForComputedMembers(
+export function grabForSimulatedMembers(
   server: GameServer,
   guild: Guild,
   people: readonly { id: number; name: string }[],

@@ -20,7 +20,7 @@ import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { doingsOf, pointsOf } from '../programme/doings';
-import { giveRedPacket, grab, grabForComputedMembers, packetsOf, seen } from './packets';
+import { giveRedPacket, grab, grabForSimulatedMembers, packetsOf, seen } from './packets';
 import { offers, packetOf, packets } from './tables';
 
 interface Extra {
@@ -131,7 +131,7 @@ export const redPacketServer: Feature = (server) => {
     if (money >= 30 && kind !== PayKind.GUILD_RED_PACKET) grant(server, role, money >= 98 ? 98 : 30);
   });
 
-  const peopleOf = (guild: Guild) => {
+  const simulatedMembers = (guild: Guild) => {
     const { moved = {} } = server.world;
     return simulatedPlayers(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
@@ -149,8 +149,8 @@ export const redPacketServer: Feature = (server) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId || !realMembers(server, guild).length) continue;
       giveCommonPackets(guild);
-      const members = peopleOf(guild);
-      grabForComputedMembers(server, guild, members, minute);
+      const members = simulatedMembers(guild);
+      grabForSimulatedMembers(server, guild, members, minute);
       const day = Math.floor(minute / DAY);
       for (const one of members) {
         const { id } = one;
@@ -170,9 +170,9 @@ export const redPacketServer: Feature = (server) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     if (!packetsOf(server, guild).all.length) {
-      const members = peopleOf(guild);
+      const members = simulatedMembers(guild);
       giveRedPacket(server, guild, members[0], GOLD, 100);
-      for (let minute = 0; minute < 12; minute++) grabForComputedMembers(server, guild, members, minute);
+      for (let minute = 0; minute < 12; minute++) grabForSimulatedMembers(server, guild, members, minute);
     }
     if (server.openDayOf(role) > 1 && !role.redPackets.extra.length) grant(server, role, 30);
   });

@@ -9,7 +9,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter } from '../core/guilds';
 import { BLUEPRINT, NOTES } from './goods';
-import { levels, phases, RULE, rows, technologies, types, usualAt } from './tables';
+import { levels, phases, rows, technologies, types, UNLOCK_RULE, usualAt } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -52,7 +52,7 @@ export const scienceServer: Feature = (server) => {
   onMemberEnter(sendState);
   answer(GScienceCMD, (role) => sendState(server, role));
   onGrowTo((role, level) => {
-    if (level < opensAt(RULE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     role.science = Object.fromEntries(technologies.map((one) => [one.id, usualAt(one, level)]));
     reward(server, role, `item,${NOTES},60|item,${BLUEPRINT},8`);
   });
@@ -62,7 +62,7 @@ export const scienceServer: Feature = (server) => {
     const type = rows.rows.find((row) => row.id === id)?.$_type;
     const opening = types.rows.find(({ $_type }) => $_type === type)?.$_conds;
     if (!guild) return Refusal.IMPOSSIBLE;
-    if (role.values.f_level < opensAt(RULE)) return Refusal.NOT_OPEN;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.NOT_OPEN;
     if (guild.level < Math.max(needed(`${opening}`), needed(`${step.$_conds}`))) return Refusal.NOT_DONE;
     return spend(server, role, `${step.$_cost}`) ? 0 : Refusal.ITEMS;
   };

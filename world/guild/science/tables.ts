@@ -7,14 +7,14 @@ import { ofTechnology } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
 
 /** Unlock rule of the technologies. */
-export const RULE = 125;
+export const UNLOCK_RULE = 125;
 const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
 const LEVELS = 10;
 /** Levels after which a breakthrough is needed. */
 const BREAKTHROUGH_LEVELS = [3, 6, 9];
 const PHASES = BREAKTHROUGH_LEVELS.length;
 const FIGHTERS = 5;
-const opens = opensAt(RULE);
+const opens = opensAt(UNLOCK_RULE);
 /** Role level at which a usual player has completed all technologies. */
 const LAST_LEVEL = 93;
 

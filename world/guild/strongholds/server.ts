@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { SysNoticeParamType as Kind, NoticeParam } from '../../../src/core/links/notices';
 import { GPointConst } from '../../../src/guild/strongholds/GPointConst';
 import {
@@ -121,11 +122,10 @@ const { $_CAN_GET, $_GET_END, $_WIN, $_FAIL } = GPointConst;
 /** Number of this kind of fight in messages. */
 const FIGHT = 7;
 /** Unlock rule of the contest. */
-const RULE = 104;
+const UNLOCK_RULE = 104;
 const WEDNESDAY = 3;
 /** Seconds before the end in which no challenge can begin. */
 const LAST_MINUTE = 60;
-const WHOLE = 10_000;
 /** Seconds for an attack by a simulated member, and between two attacks; maximum for an attack by a real player. */
 const ATTACK_SECONDS = 45;
 const ATTACK_INTERVAL = 150;
@@ -163,7 +163,7 @@ const weekdayOf = (day: number) => ((day + 3) % 7) + 1;
 /** Number of flags that the opponent has taken. */
 const flagsFrom = ({ strongholds }: Side) => strongholds.reduce((sum, { pass }) => sum + flagsFor(pass), 0);
 const strengthOf = (difficulty: number) =>
-  (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? WHOLE) / WHOLE;
+  (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? FULL_RATE) / FULL_RATE;
 
 /** Multiplies some attributes of a player's heroes. */
 function changed(one: ArenaCombatRole, factor: number, attributes = BASICS): ArenaCombatRole {
@@ -198,7 +198,7 @@ export const strongholdServer: Feature = (server) => {
     }
   };
   const isReal = (id: number) => world.roles.some((role) => role.id === id);
-  const isGrown = (role: Role) => role.values.f_level >= opensAt(RULE);
+  const isGrown = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
   const placesOn = (day: number) => (weekdayOf(day) === WEDNESDAY ? WEDNESDAY_PLACES : PLACES);
   /**
    * Returns true if the player takes part. Real players take precedence over simulated ones, even if they come later.
@@ -312,7 +312,7 @@ export const strongholdServer: Feature = (server) => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(
       (a, b) => Number(isReal(b.id)) - Number(isReal(a.id)) || b.power - a.power,
     );
-    const eligible = members.filter((one) => one.level >= opensAt(RULE) || !isReal(one.id));
+    const eligible = members.filter((one) => one.level >= opensAt(UNLOCK_RULE) || !isReal(one.id));
     const joining = eligible.slice(0, placesOn(server.dayOf(from)));
     // The strongest members defend the last strongholds. In a small guild, a member defends several.
     const strongest = [...members].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
@@ -375,7 +375,7 @@ export const strongholdServer: Feature = (server) => {
     const by = attackers[Math.floor(pseudoRandom(mine.guild, time, 'who') * attackers.length)];
     const at = standing[Math.floor(pseudoRandom(mine.guild, time, 'where') * standing.length)];
     const [own, foe] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id)?.power ?? 0);
-    const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => own >= (foe * $_upPercent) / WHOLE);
+    const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => own >= (foe * $_upPercent) / FULL_RATE);
     return { by, at, difficulty: (feasible ?? difficulties.rows[0]).id ?? 0, end: time + ATTACK_SECONDS };
   };
   const goOn = (viewer: Role, { pairs, until }: Contest, now: number) => {
@@ -473,7 +473,7 @@ export const strongholdServer: Feature = (server) => {
   });
   // A member who reaches the level during a contest gets a place. His client opens the map only after this message.
   onValuesChanged(server, (role, { f_level }, before) => {
-    if (f_level && before < opensAt(RULE) && isGrown(role) && role.values.$_guildId) sendOwn(role);
+    if (f_level && before < opensAt(UNLOCK_RULE) && isGrown(role) && role.values.$_guildId) sendOwn(role);
   });
 
   // Requests of players
@@ -523,7 +523,7 @@ export const strongholdServer: Feature = (server) => {
     sendChange(found.pair, found.theirs, id - 1);
     const foe = changed(sideOf(server, defender), strengthOf($_type));
     const self = own.buff ? player(server, role, role.id) : undefined;
-    const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / WHOLE, BONUS_ATTRIBUTES);
+    const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / FULL_RATE, BONUS_ATTRIBUTES);
     const about = { contest: contest.from, guild: found.mine.guild, at: id - 1, difficulty: $_type };
     startFight(server, role, { kind: FIGHT, foe, attacker, about });
     return { $_result: 0 };

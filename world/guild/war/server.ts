@@ -93,7 +93,7 @@ declare module '../../server/World' {
 /** Number of this kind of fight in the client. */
 const KIND = 4;
 /** Unlock rule of the war. */
-const RULE = 84;
+const UNLOCK_RULE = 84;
 const MAX_RANKS = 100;
 /** Seconds between two marks of a simulated master. */
 const CALL_INTERVAL = 7200;
@@ -308,7 +308,7 @@ export const guildWarServer: Feature = (server) => {
 
   const refusal = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
-    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     return openingHours(server, 'guildWar').isOpen ? 0 : Refusal.CLOSED;
   };
   answer(GuildBattleChallengeCMD, (role, { $_index }) => {

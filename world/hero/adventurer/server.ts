@@ -41,7 +41,7 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of the adventurers' guild. */
-const RULE = 41;
+const UNLOCK_RULE = 41;
 const COMMISSIONS = ownRule(Owner.HEROES, 1);
 /** Grade and level before the first level has been completed. */
 const NO_STEP = { $_grade: 1, lv: 0 };
@@ -151,7 +151,7 @@ export const adventurers: Feature = (server) => {
     return { $_result: 0, $_grade, lv };
   };
   const canPay = (role: Role, cost: string | undefined) => {
-    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     return cost && spend(server, role, cost) ? 0 : Refusal.ITEMS;
   };
   answer(YongzheMaoxianzheCMD, (role) => {
@@ -171,7 +171,7 @@ export const adventurers: Feature = (server) => {
     }
     return { ...gradeOf(role), $_result };
   });
-  requireUnlock(server, RULE, YongzheExchangeCMD);
+  requireUnlock(server, UNLOCK_RULE, YongzheExchangeCMD);
   answer(YongzheExchangeCMD, (role, { id, $_count }) => {
     const trade = trades.rows.find((row) => row.id === id);
     if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };
@@ -194,7 +194,7 @@ export const adventurers: Feature = (server) => {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));
       if (!kind.isWeekly) part.claimed[kind.id] = Math.max(0, reached.length - 1);
     }
-    if (level >= opensAt(RULE))
+    if (level >= opensAt(UNLOCK_RULE))
       reward(server, role, `item,${BADGE},${2 * level}|item,${MEDAL},${Math.round(level / 10)}`);
   });
 

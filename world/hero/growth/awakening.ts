@@ -16,7 +16,7 @@ export interface Progress {
   num: number;
 }
 /** Unlock rule of awakening. */
-const RULE = 121;
+const UNLOCK_RULE = 121;
 const POSITIONS = [1, 2, 3, 4, 5];
 /** Minimum and maximum progress of one press. */
 const [MIN_PROGRESS, MAX_PROGRESS] = [8, 12];
@@ -42,7 +42,7 @@ export const awakening: Feature = (server) => {
     );
   });
   onGrowTo((role, level) => {
-    const lv = Math.min(LAST_AWAKENING, Math.max(0, Math.floor((level - opensAt(RULE)) / 3)));
+    const lv = Math.min(LAST_AWAKENING, Math.max(0, Math.floor((level - opensAt(UNLOCK_RULE)) / 3)));
     role.growth.awakening = Object.fromEntries(POSITIONS.map((position) => [position, { lv, num: 0 }]));
   });
 
@@ -52,7 +52,7 @@ export const awakening: Feature = (server) => {
     const next = rowsOf($_pos)[before.lv];
     const hero = fightersOf(role).find(({ pos }) => pos === $_pos);
     const crystal = findGood(CRYSTAL);
-    const canAwaken = hero && next && crystal && role.values.f_level >= opensAt(RULE);
+    const canAwaken = hero && next && crystal && role.values.f_level >= opensAt(UNLOCK_RULE);
     if (canAwaken && qualities[heroCard(hero).quality].star >= 5) {
       // Stop at a new level. The remaining presses of the ten are not paid.
       let presses = 0;

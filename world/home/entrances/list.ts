@@ -1,6 +1,6 @@
 import { ViewId } from '../../../src/core/ViewId';
 import type { Thing } from '../../art/things';
-import { PAYS } from '../../pve/adventure/goods';
+import { REWARD_CURRENCIES } from '../../pve/adventure/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 
 /** The entrance to a game mode. */
@@ -38,7 +38,17 @@ const gain = (...kinds: readonly (number | string)[]) =>
   kinds.map((kind) => (typeof kind === 'number' ? `item,${kind},1` : `${kind},1`)).join('|');
 
 export const entrances: readonly Entrance[] = [
-  enter(1, 1, ViewId.MAO_XIAN_ENTER1, 9, '冒险', 'forest', 'elf-waque', '踏上未知的旅途', gain(...PAYS.slice(1, 4))),
+  enter(
+    1,
+    1,
+    ViewId.MAO_XIAN_ENTER1,
+    9,
+    '冒险',
+    'forest',
+    'elf-waque',
+    '踏上未知的旅途',
+    gain(...REWARD_CURRENCIES.slice(1, 4)),
+  ),
   enter(
     2,
     1,

@@ -4,7 +4,7 @@ import { ItemTujingCVO } from '../../../src/items/stores/tables';
 import { moneys } from '../../content/goods';
 import { heroFragment, Owner, ownItem, ownLink, piece, pieceFragment, Shop, spiritFragment } from '../../content/ids';
 import { stoneItem } from '../../hero/growth/beyond/items';
-import { PAYS } from '../../pve/adventure/goods';
+import { REWARD_CURRENCIES } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block } from '../../tables/write';
 import { artifacts, partOf, partsOfAwards } from '../../tasks/artifacts/parts';
@@ -255,6 +255,6 @@ export function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_MAOXIAN:
       return [Source.ADVENTURES];
     default:
-      return [...(given[id] ?? []), ...shopsWith(id), ...(PAYS.includes(id) ? [Source.ADVENTURES] : [])];
+      return [...(given[id] ?? []), ...shopsWith(id), ...(REWARD_CURRENCIES.includes(id) ? [Source.ADVENTURES] : [])];
   }
 }

@@ -40,7 +40,7 @@ declare module '../../server/World' {
 }
 
 /** Maximum size of a stack. */
-const MOST = 9999;
+export const MAX_STACK = 9999;
 /** Maximum number of stacks, heroes and pieces of equipment of a role. */
 export const CAPACITY = 9999;
 /** Store number for war souls and spirits. The client has no such store; separate messages report them. */
@@ -97,7 +97,7 @@ export function spareOf(role: Role, item: number): Thing[] {
 export function placesFor(role: Role, item: number, count: number): number {
   if (isSingle(item)) return count;
   const stacks = itemsOf(role, item);
-  return Math.ceil((stacks.reduce((sum, stack) => sum + stack.count, 0) + count) / MOST) - stacks.length;
+  return Math.ceil((stacks.reduce((sum, stack) => sum + stack.count, 0) + count) / MAX_STACK) - stacks.length;
 }
 
 export interface Changes {
@@ -122,7 +122,7 @@ export function giveItem(server: GameServer, role: Role, item: number, count = 1
   const touched: Thing[] = [];
   const added: Thing[] = [];
   for (let left = count; left > 0; ) {
-    const most = isSingle(item) ? 1 : MOST;
+    const most = isSingle(item) ? 1 : MAX_STACK;
     let thing = most > 1 ? things.find((t) => t.item === item && t.count < most) : undefined;
     if (thing) touched.push(thing);
     else {

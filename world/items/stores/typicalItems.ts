@@ -6,14 +6,12 @@ import { heroFragment, heroItem, piece, pieceFragment } from '../../content/ids'
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { isSingle, kindOf } from './kinds';
-import { giveItem } from './things';
+import { giveItem, MAX_STACK } from './things';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EQUIE } = ItemsConst;
 const FIRST_COMPANION = 103;
 const FIRST_ASSISTANT = 11;
 const TREASURES = 70;
-/** Maximum size of a stack. */
-const MOST = 9999;
 
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
 
@@ -59,7 +57,7 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
   }
   // Give as much of each item as a player earns in a third of a day.
   for (const { id, worth } of items) {
-    if (worth) giveItem(server, role, id, Math.min(MOST, Math.max(1, Math.round((10 * level) / worth))));
+    if (worth) giveItem(server, role, id, Math.min(MAX_STACK, Math.max(1, Math.round((10 * level) / worth))));
   }
 }
 
@@ -81,5 +79,5 @@ function wear(server: GameServer, role: Role, pos: number, level: number): void 
 export function giveEveryItem(server: GameServer, role: Role): void {
   for (const { id, worth } of allGoods())
     if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN)
-      giveItem(server, role, id, isSingle(id) ? 1 : MOST);
+      giveItem(server, role, id, isSingle(id) ? 1 : MAX_STACK);
 }

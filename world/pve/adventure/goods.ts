@@ -44,4 +44,4 @@ export const propGoods: typeof merchantGoods = [
 ];
 
 /** Currencies that missions bring, in turn. */
-export const PAYS = [40_000_021, 40_000_031, 40_000_041, 40_000_051];
+export const REWARD_CURRENCIES = [40_000_021, 40_000_031, 40_000_041, 40_000_051];

@@ -61,7 +61,7 @@ import {
   worthOfFind,
 } from './tables';
 
-const RULE = 9;
+const UNLOCK_RULE = 9;
 const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
 /** Items that help on the board. */
 const TOOLS = [$_ITEM_HP, $_ITEM_HP, PICKAXE, TORCH, ROPE, COPPER_KEY, SILVER_KEY, GOLD_KEY, $_ITEM_MAGIC];
@@ -114,7 +114,7 @@ export const adventureServer: Feature = (server) => {
     const { adventure } = role;
     const isSweep = $_type === 1;
     const mayNot =
-      role.values.f_level < opensAt(RULE) ||
+      role.values.f_level < opensAt(UNLOCK_RULE) ||
       !row ||
       row.$_diff !== adventure.level ||
       (isSweep

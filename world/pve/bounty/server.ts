@@ -1,5 +1,6 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import {
   RewardTaskFreeCMD,
@@ -75,7 +76,6 @@ const FREE_REFRESHES = [2, 1];
 const TASKS_FOR_HEROES = 5;
 const REFRESH_ITEM = 'item,40000067,1';
 const REFRESH_PRICE = 'gold,30';
-const WHOLE = 10_000;
 /** Number of lent heroes in the list. Real players come first, the others are drawn from the strongest players. */
 const LENDERS = 24;
 const STRONGEST = 80;
@@ -83,7 +83,7 @@ const STRONGEST = 80;
 const labelOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
 const durationOf = ({ task, isCut }: Task) => {
   const { $_time } = taskOf(task) ?? { $_time: 0 };
-  return isCut ? Math.max(1, Math.ceil(($_time * (WHOLE - labelOf(5))) / WHOLE)) : $_time;
+  return isCut ? Math.max(1, Math.ceil(($_time * (FULL_RATE - labelOf(5))) / FULL_RATE)) : $_time;
 };
 const starsOf = (base: number, starsGained: number) => {
   const { star, lastStar } = qualities[card(base).quality];
@@ -315,7 +315,7 @@ export const bountyServer: Feature = (server) => {
     const { bounty } = role;
     const gains = done.map((one) => {
       const { $_award = '' } = taskOf(one.task) ?? {};
-      const times = one.isCut ? 1 + labelOf(6) / WHOLE : 1;
+      const times = one.isCut ? 1 + labelOf(6) / FULL_RATE : 1;
       return $_award.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
     });
     const all = gains.join('|');

@@ -4,8 +4,8 @@ import { opensAt, usualHero } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-export const RULE = 39;
-export const OPENS = opensAt(RULE);
+export const UNLOCK_RULE = 39;
+export const OPENS = opensAt(UNLOCK_RULE);
 const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
 /** Role levels from which a set of tasks is offered. Rewards and requirements grow with the level. */

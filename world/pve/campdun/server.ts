@@ -29,7 +29,7 @@ declare module '../../server/World' {
   }
 }
 
-const RULE = 101;
+const UNLOCK_RULE = 101;
 const needOf = (difficulty: number) => Number(constants.rows[1].$_valueStr.split(',')[difficulty - 1]);
 
 /** Default team for the first fight: the line-up, with the main role first. */
@@ -59,7 +59,7 @@ export const campDungeonServer: Feature = (server) => {
   };
   onEnter(sendState);
   const updateDefaultTeam = (role: Role) => {
-    if (!told.has(role) || role.values.f_level < opensAt(RULE)) return;
+    if (!told.has(role) || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     atEndOfRequest(() => {
       if (told.get(role) !== `${lineUpOf(role)}`) sendState(role);
     });
@@ -78,7 +78,7 @@ export const campDungeonServer: Feature = (server) => {
   const rowOf = (camp: number, difficulty: number) =>
     chapters.rows.find((row) => row.$_type === camp && row.$_diff === difficulty);
   const refusal = (role: Role, camp: number, difficulty: number): number => {
-    if (role.values.f_level < opensAt(RULE) || !openCamps(server).includes(camp)) return Refusal.NOT_OPEN;
+    if (role.values.f_level < opensAt(UNLOCK_RULE) || !openCamps(server).includes(camp)) return Refusal.NOT_OPEN;
     if (!rowOf(camp, difficulty)) return Refusal.WRONG;
     return role.campDungeons.used >= ATTEMPTS ? Refusal.ATTEMPTS : 0;
   };

@@ -9,7 +9,7 @@ import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { STAMP_HEART, STAMP_STONE } from './goods';
-import { LEADER, RULE, skillLevels, stampLevels, stampPhases, usualStamp } from './tables';
+import { LEADER, skillLevels, stampLevels, stampPhases, UNLOCK_RULE, usualStamp } from './tables';
 
 interface Stamp {
   camp: number;
@@ -67,7 +67,7 @@ export const stampServer: Feature = (server) => {
     sendState(role);
     sendStrength(server, role);
   };
-  const isOpen = ({ values }: Role) => values.f_level >= opensAt(RULE);
+  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
   onEnter(sendState);
 
   answer(CampStLevCMD, (role, { $_type }) => {

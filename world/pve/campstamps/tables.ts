@@ -6,7 +6,7 @@ import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from './goods';
 import { icon, passive, stampSkills } from './skills';
 
-export const RULE = 103;
+export const UNLOCK_RULE = 103;
 const CAMPS = [1, 2, 3, 4] as const;
 export const LEADER = 4;
 export const LAST_LEVEL = 60;
@@ -17,9 +17,9 @@ const MAX_LEAD = 2;
 const FIGHTERS = 5;
 
 /** Returns the role level for which a stamp level is balanced. */
-const levelAt = (stamp: number): number => opensAt(RULE) + 0.75 * stamp;
+const levelAt = (stamp: number): number => opensAt(UNLOCK_RULE) + 0.75 * stamp;
 export const usualStamp = (level: number): number =>
-  Math.max(0, Math.min(LAST_LEVEL, Math.floor((level - opensAt(RULE)) / 0.75)));
+  Math.max(0, Math.min(LAST_LEVEL, Math.floor((level - opensAt(UNLOCK_RULE)) / 0.75)));
 /** Returns the increase of a value between two stamp levels. `valueAt` takes the role level. */
 const between = (valueAt: (level: number) => number, from: number, to: number) =>
   valueAt(levelAt(to)) - valueAt(levelAt(from));

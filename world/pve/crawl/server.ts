@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { HARD_HP_FACTOR, HpKind, STAGES } from '../../../src/pve/crawl/CrawlConst';
 import {
@@ -71,8 +72,8 @@ declare module '../../server/World' {
   }
 }
 
-const RULE = 14;
-const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const UNLOCK_RULE = 14;
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const NEW_RUN: Omit<Crawl, 'period' | 'first' | 'difficulty'> = {
   stage: 0,
   team: { heroes: [], power: 0, spirit: 0 },
@@ -152,7 +153,6 @@ function sendState(server: GameServer, role: Role): void {
 
 // Rewards of a stage
 
-const CERTAIN = 10_000;
 /** Returns the factor for rewards. The second difficulty gives more, and the hard version doubles its last chest. */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
@@ -163,7 +163,7 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
   const times = rewardFactorOf(role, row.id);
   const given: [number, number][] = [];
   for (const { $_gain, $_rate } of drops.rows.filter(({ id }) => id === row.$_drop)) {
-    if (server.random() * CERTAIN >= $_rate) continue;
+    if (server.random() * FULL_RATE >= $_rate) continue;
     const [{ good, count }] = gainsOf($_gain);
     if (!good) continue;
     const [today] = gainsOf(rewardsWithBonus(server, SjjlConst.$_ID_DILAO, $_gain));
@@ -171,7 +171,7 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
     reward(server, role, $_gain.replace(/\d+$/, `${sum}`));
     given.push([good.id, sum]);
     // The client adds the guaranteed rewards of all stages except the last one.
-    const known = $_rate >= CERTAIN && row.id < STAGES ? count : 0;
+    const known = $_rate >= FULL_RATE && row.id < STAGES ? count : 0;
     if (sum > known) crawl.extra[good.id] = (crawl.extra[good.id] ?? 0) + sum - known;
   }
   crawl.stage++;

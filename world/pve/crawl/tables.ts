@@ -1,5 +1,6 @@
 import { DropCVO } from '../../../src/core/config/DropDictCVO';
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { STAGES, StageType } from '../../../src/pve/crawl/CrawlConst';
 import { CrawlLabel, DiLaoDiffCVO, DungeonDiLaoCVO } from '../../../src/pve/crawl/tables';
 import { bosses, monsters } from '../../content/cast';
@@ -67,14 +68,13 @@ function gainsOf(
 const all = Array.from({ length: DIFFICULTIES }, (_, i) => i + 1).flatMap((difficulty) =>
   Array.from({ length: STAGES }, (_, i) => ({ difficulty, stage: i + 1 })),
 );
-const CERTAIN = 10_000;
 export const drops = block(
   DropCVO,
   all.flatMap(({ difficulty, stage }) => {
     const { certain, chances } = gainsOf(difficulty, stage);
     const id = dropOf(difficulty, stage);
     return [
-      ...certain.split('|').flatMap(($_gain) => ($_gain ? { id, $_gain, $_rate: CERTAIN } : [])),
+      ...certain.split('|').flatMap(($_gain) => ($_gain ? { id, $_gain, $_rate: FULL_RATE } : [])),
       ...chances.map(([$_gain, $_rate]) => ({ id, $_gain, $_rate })),
     ];
   }),

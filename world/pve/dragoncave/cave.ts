@@ -95,7 +95,8 @@ export function caveOf(server: GameServer, serverId: number): Cave {
   };
   for (const hole of cave.holes) {
     const luck = pseudoRandom(serverId, season, hole.id);
-    if (luck > 0.2) occupyByComputed(hole, chooseNewcomer(cave, serverId, hole, season, luck < 0.5), server.seconds);
+    if (luck > 0.2)
+      occupyForSimulatedPlayer(hole, chooseNewcomer(cave, serverId, hole, season, luck < 0.5), server.seconds);
     // Set different arrival times in the past, so that the holders do not all leave together.
     hole.since = Math.max(began, hole.since - Math.round(2 * HOUR * luck));
   }
@@ -157,7 +158,7 @@ export const textOf = (gains: Record<string, number>): string =>
 // Changes of holders
 
 /** Lets a simulated player or a monster occupy a hole. Players stay for a few hours, monsters until they are beaten. */
-function occupyByComputed(hole: Hole, holder: number, now: number): void {
+function occupyForSimulatedPlayer(hole: Hole, holder: number, now: number): void {
   const hours = 2 + 4 * pseudoRandom(hole.id, holder, now);
   const until = isMonster(holder) ? 0 : Math.round(now + hours * HOUR);
   Object.assign(hole, { holder, since: now, until });
@@ -217,7 +218,7 @@ export function attackByRival(server: GameServer, cave: Cave, hole: Hole, role: 
     .sort((a, b) => distance(a) - distance(b));
   const isWin = beats(rival, own, ts);
   recordFight(server, cave, hole, rival.id, isWin, ts);
-  if (isWin) occupyByComputed(hole, rival.id, ts);
+  if (isWin) occupyForSimulatedPlayer(hole, rival.id, ts);
 }
 
 /** Average number of minutes until a newcomer takes an empty hole, or attacks a simulated or a real player. */
@@ -230,7 +231,11 @@ export function simulateMinute(server: GameServer, serverId: number, cave: Cave,
   if (hole.until && hole.until <= now) vacate(server, hole, hole.until);
   else if (!hole.holder) {
     if (!isDue(Wait.EMPTY)) return false;
-    occupyByComputed(hole, chooseNewcomer(cave, serverId, hole, minute, pseudoRandom(hole.id, minute) < 0.4), now);
+    occupyForSimulatedPlayer(
+      hole,
+      chooseNewcomer(cave, serverId, hole, minute, pseudoRandom(hole.id, minute) < 0.4),
+      now,
+    );
   } else if (role) {
     if (!isDue(Wait.PLAYER)) return false;
     attackByRival(server, cave, hole, role, now);
@@ -238,7 +243,7 @@ export function simulateMinute(server: GameServer, serverId: number, cave: Cave,
     if (!isDue(Wait.PEOPLE)) return false;
     const rival = chooseNewcomer(cave, serverId, hole, minute, false);
     recordFight(server, cave, hole, rival, true, now);
-    occupyByComputed(hole, rival, now);
+    occupyForSimulatedPlayer(hole, rival, now);
   }
   return true;
 }

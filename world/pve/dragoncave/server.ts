@@ -45,7 +45,7 @@ import {
   vacate,
 } from './cave';
 import { holderOf, isMonster } from './holders';
-import { ATTEMPTS, options, purchases, RULE, tasks } from './tables';
+import { ATTEMPTS, options, purchases, tasks, UNLOCK_RULE } from './tables';
 
 /** Type of these fights, and the key of the extra value that contains the hole. */
 const FIGHT_KIND = 4;
@@ -56,7 +56,7 @@ const RESERVED_SECONDS = 60;
 const WIN_REWARD = 'coin,10000|stone,1';
 const LOSS_REWARD = 'coin,5000';
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const holeOf = (server: GameServer, role: Role, id: number) =>
   caveOf(server, role.server).holes.find((hole) => hole.id === id);
 

@@ -12,13 +12,13 @@ import { findMoney, goods } from '../../content/goods';
 import { Scene, Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 
-export const RULE = 8;
+export const UNLOCK_RULE = 8;
 export const ATTEMPTS = 5;
 /** Seconds for which a hole cannot be attacked after a fight. */
 export const PROTECTION = 300;
 
 export const constants = block(LabelCVO, [
-  { id: MolongLabel.FULL_REDS, $_valueStr: `${RULE}` },
+  { id: MolongLabel.FULL_REDS, $_valueStr: `${UNLOCK_RULE}` },
   { id: MolongLabel.SEASON_DAYS, $_valueStr: '3' },
   { id: MolongLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
   { id: MolongLabel.BATTLE_TIME, $_valueStr: '90000' },

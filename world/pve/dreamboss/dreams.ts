@@ -59,17 +59,17 @@ export const dreams: readonly Dream[] = [
 ];
 
 const FOREVER = -1;
-const MOST = 99;
+const MAX_STACKS = 99;
 export const buffOf = (style: number): number => ownSkill(Owner.TRIALS, 3000 + style);
 export const skillOf = (style: number): number => ownSkill(Owner.TRIALS, 3100 + style);
 registerSkills({
   buffs: dreams.map(({ grows }, i) => ({
     id: buffOf(i + 1),
     $_name: '梦魇',
-    des: `攻击提高${grows}%，可叠加${MOST}层`,
+    des: `攻击提高${grows}%，可叠加${MAX_STACKS}层`,
     $_icon: `${buffOf(i + 1)}`,
     lev: 1,
-    $_superposition: MOST,
+    $_superposition: MAX_STACKS,
     $_lastTime: FOREVER,
     $_gain: true,
     $_script: `${BuffType.$_ATTR_CHANGE}_atk_per,${100 * grows}`,

@@ -50,9 +50,9 @@ declare module '../../server/World' {
 }
 
 /** Id of the unlock rule. */
-const UNLOCK = 126;
+const UNLOCK_RULE = 126;
 /** Server day of the first boss. */
-const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK)?.$_serverDay ?? 0;
+const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
 const [setting] = settings.rows;
 const range = (text: string) => (text ? text.split(',').map(Number) : []);
 /** Conditions and factor for double rewards. */
@@ -121,7 +121,7 @@ export const dreamServer: Feature = (server) => {
   firstDay((role) => {
     if (!role.dream.day) startNewDay(role);
   });
-  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
+  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
   const bossOn = (role: Role, day: number) =>
     dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
 
@@ -210,7 +210,7 @@ export const dreamServer: Feature = (server) => {
    */
   onGrowTo((role, level) => {
     startNewDay(role);
-    if (level < opensAt(UNLOCK)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     const days = server.openDayOf(role);
     const exp = 70 * Math.min(days, new Date(1000 * server.seconds).getDate());
     const reached = levels.rows.filter(({ $_num }) => $_num <= exp).map(({ $_id }) => $_id);

@@ -24,7 +24,7 @@ import { reward, spend } from '../../core/values';
 import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { peopleOf } from '../worldboss/bosses';
+import { simulatedPlayerIds } from '../worldboss/bosses';
 import { SEAL } from './goods';
 import { CHALLENGES, drops, levelOf, type PointRow, points } from './tables';
 
@@ -70,7 +70,7 @@ declare module '../../server/World' {
 /** Type of these fights in the client. */
 const FIGHT_KIND = 8;
 /** Id of the unlock rule. */
-const RULE = 124;
+const UNLOCK_RULE = 124;
 /** Players cannot attack the holder of a point in the last seconds before he gets the reward. */
 const TOO_LATE = 60;
 /** Seconds for which simulated players stay away from a point where a player fights. */
@@ -92,7 +92,7 @@ const hpOf = (id: number) => cardsOf(id).map((foe) => enemyStats(card(Math.floor
 const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
-  const { answer, push, pushOptional, tell, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
+  const { answer, push, pushOptional, sendOrQueue, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
   const newDay = () => ({ used: 0, added: 0, wasRobbed: false });
   rolePart('sealMap', newDay);
   onGrowTo((role) => {
@@ -108,7 +108,7 @@ export const sealMapServer: Feature = (server) => {
 
   /** Lets simulated players take some of the points, each at its time. */
   const occupyBySimulated = (serverId: number, { born, points: all }: SealMap) => {
-    const people = peopleOf(serverId);
+    const people = simulatedPlayerIds(serverId);
     const isFoughtFor = (id: number) =>
       rolesOf(serverId).some(
         ({ sealMap: { fight } }) => fight?.id === id && server.seconds < fight.since + FIGHT_SECONDS,
@@ -200,7 +200,7 @@ export const sealMapServer: Feature = (server) => {
   // Fights
 
   const isOpenTo = (role: Role, id: number) =>
-    !!rowOf(id) && role.values.f_level >= Math.max(opensAt(RULE), levelOf(id));
+    !!rowOf(id) && role.values.f_level >= Math.max(opensAt(UNLOCK_RULE), levelOf(id));
   /** Returns whether the role has a challenge left. Each held point whose reward is still to come reserves one. */
   const hasChallenge = (role: Role): boolean => {
     const { used, added } = role.sealMap;
@@ -280,7 +280,7 @@ export const sealMapServer: Feature = (server) => {
     const point = mapOf(serverId).points[id];
     const loser = point.owner;
     Object.assign(point, { owner: winner, taken: server.seconds });
-    tell(FyywQiangCMD, { id }, loser);
+    sendOrQueue(FyywQiangCMD, { id }, loser);
     sendPoint(serverId, id);
   };
   const endFight = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; taken: number }) => {

@@ -11,7 +11,7 @@ import { block } from '../../tables/write';
 import { SEAL } from './goods';
 
 export const CHALLENGES = 3;
-const RULE = 124;
+const UNLOCK_RULE = 124;
 const MINUTE = 60;
 
 const labels: Readonly<Record<number, number>> = {
@@ -45,7 +45,7 @@ const PLACES: readonly (readonly [x: number, y: number])[] = [
   [900, 210],
 ];
 const STEP = 5;
-export const levelOf = (id: number): number => opensAt(RULE) + STEP * (id - 1);
+export const levelOf = (id: number): number => opensAt(UNLOCK_RULE) + STEP * (id - 1);
 const drop = (id: number) => ownSkill(Owner.BOSSES, id);
 
 export const points = block(
@@ -58,7 +58,7 @@ export const points = block(
     return {
       id,
       $_lev: `lev,${level}`,
-      $_cond: `lev,${opensAt(RULE)}|lev,${level}`,
+      $_cond: `lev,${opensAt(UNLOCK_RULE)}|lev,${level}`,
       $_name: boss.name,
       // Strong enough that a player usually needs two fights
       $_bosslist: enemiesOfWave(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),

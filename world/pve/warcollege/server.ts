@@ -34,7 +34,7 @@ import { extraOf } from '../../items/stores/things';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Boss, peopleFight } from '../worldboss/bosses';
+import { type Boss, fightForSimulatedPlayers } from '../worldboss/bosses';
 import { BLUE_ORB, TICKET } from './goods';
 import {
   CHANCES,
@@ -97,7 +97,7 @@ declare module '../../server/World' {
   }
 }
 
-const RULE = 89;
+const UNLOCK_RULE = 89;
 const SHARE_PAUSE = 60;
 /** Number of simulated players who follow an invitation. */
 const INVITED_PLAYERS = 6;
@@ -121,7 +121,7 @@ const nameOf = ({ card: of }: Boss) => card(of).name;
 const isOpen = (server: GameServer) => openingHours(server, 'warCollege').isOpen;
 const discountFactor = (server: GameServer) =>
   qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1;
-const canEnter = ({ values }: Role) => values.f_level >= opensAt(RULE);
+const canEnter = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
 
 /** Adds up the rewards of the fight and of the victory, which contain the same items. */
 function sumRewards(gains: string): [number, number][] {
@@ -259,7 +259,7 @@ export const warCollegeServer: Feature = (server) => {
     state.teachers = state.teachers.filter(({ born }) => isOpen(server) && born >= from);
     for (const teacher of state.teachers) {
       if (teacher.server !== serverId) continue;
-      peopleFight(
+      fightForSimulatedPlayers(
         teacher,
         server.seconds,
         teacher.followers.filter((id) => simulatedPlayerNumber(id) >= 0),
@@ -472,7 +472,7 @@ export const warCollegeServer: Feature = (server) => {
   });
 
   onGrowTo((role, level) => {
-    if (level < opensAt(RULE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasBegun: true });
     role.college.hurt = 8 * hpOf(teachers[0], level);
     reward(server, role, `item,${BLUE_ORB.id},2`);

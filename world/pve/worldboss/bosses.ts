@@ -78,10 +78,10 @@ export function newBoss(
   return { card, level, hp: most, most, born, seen: born, damage: {}, pace };
 }
 /** Returns the ids of all simulated players of a server. */
-export const peopleOf = (serverId: number): number[] => simulatedPlayers(serverId, 1).map(({ id }) => id);
+export const simulatedPlayerIds = (serverId: number): number[] => simulatedPlayers(serverId, 1).map(({ id }) => id);
 
 /** Reduces the HP and returns the actual damage. */
-export function hurt(boss: Boss, who: number, damage: number, now: number): number {
+export function dealDamage(boss: Boss, who: number, damage: number, now: number): number {
   const done = Math.min(boss.hp, damage);
   boss.hp -= done;
   boss.damage[who] = (boss.damage[who] ?? 0) + done;
@@ -89,14 +89,14 @@ export function hurt(boss: Boss, who: number, damage: number, now: number): numb
   return done;
 }
 /** Returns the damage of a role's fight. */
-export const blowOf = (server: GameServer, { values }: Role): number =>
+export const damageOf = (server: GameServer, { values }: Role): number =>
   Math.round(0.16 * values.f_fight * FIGHT_SECONDS * (0.9 + 0.2 * server.random()));
 
 /** Lets a role fight the boss and returns the damage. */
 export function fightBoss(server: GameServer, role: Role, kind: number, fight: Fight): number {
   const { boss, gains = '', extras = [] } = fight;
   const { hp, most, card } = boss;
-  const done = hurt(boss, role.id, blowOf(server, role), server.seconds);
+  const done = dealDamage(boss, role.id, damageOf(server, role), server.seconds);
   reward(server, role, gains);
   const own = stats(cardOf(card), (STRENGTH * role.values.f_fight) / 320);
   server.push(
@@ -138,11 +138,11 @@ function attacksOf(who: number, { born, level, pace = ATTACKS_PER_HOUR }: Boss, 
   return blows;
 }
 /** Applies the attacks of simulated players up to `now` and returns their number. */
-export function peopleFight(boss: Boss, now: number, fighters: readonly number[]): number {
+export function fightForSimulatedPlayers(boss: Boss, now: number, fighters: readonly number[]): number {
   if (boss.died || now <= boss.seen) return 0;
   const blows = fighters.flatMap((who) => attacksOf(who, boss, boss.seen, now)).sort((a, b) => a.at - b.at);
   boss.seen = now;
-  for (const { who, damage, at } of blows) if (boss.hp) hurt(boss, who, damage, at);
+  for (const { who, damage, at } of blows) if (boss.hp) dealDamage(boss, who, damage, at);
   return blows.length;
 }
 

@@ -40,7 +40,7 @@ import { uses } from '../../items/stores/server';
 import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from './bosses';
+import { type Boss, fightBoss, fightForSimulatedPlayers, newBoss, ranking, simulatedPlayerIds } from './bosses';
 import { CHALLENGE, TICKET } from './goods';
 import {
   type BossRow,
@@ -299,7 +299,7 @@ export const worldBossServer: Feature = (server) => {
       } else {
         // Simulated players only fight during the opening hours.
         boss.seen = isOpen ? Math.max(boss.seen, from) : now;
-        if (peopleFight(boss, now, peopleOf(serverId))) hasChanged = true;
+        if (fightForSimulatedPlayers(boss, now, simulatedPlayerIds(serverId))) hasChanged = true;
         if (boss.hp) return hasChanged;
         handleDefeat(serverId, id);
       }

@@ -74,7 +74,7 @@ declare module '../../server/World' {
 /** Kind of the ladder's fights. */
 const LADDER = 0;
 /** Unlock rule of the arena. */
-const RULE = 3;
+const UNLOCK_RULE = 3;
 const REPORTS = 20;
 const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
@@ -91,7 +91,7 @@ const tooHigh = defineNotice({
   text: '对手已经升到更高的名次，排名达到第{0}名才能挑战他',
 });
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
 const leftOf = ({ arena }: Role) => Math.max(0, ATTEMPTS + arena.added - arena.used);
 /** Multiplies the amount in a reward text by n. */
@@ -335,7 +335,7 @@ export const arenaServer: Feature = (server) => {
     sendTasks(server, role);
   });
 
-  requireUnlock(server, RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
+  requireUnlock(server, UNLOCK_RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
   const reportsFor = (role: Role, type: number) =>
     type === ReportList.OWN ? role.arena.reports : ladderOf(server, role.server).reports;
   answer(ArenaCombatRecHisCMD, (role, { $_type }) => {

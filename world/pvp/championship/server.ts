@@ -41,7 +41,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
 import { seasonNow } from '../crossladder/season';
-import { isOpenFor, ladderRank, provideChampionship, RULE, sendLadder, sendRank } from '../crossladder/server';
+import { isOpenFor, ladderRank, provideChampionship, sendLadder, sendRank, UNLOCK_RULE } from '../crossladder/server';
 import { bandAt, MAX_BET } from './tables';
 import {
   championship,
@@ -385,7 +385,7 @@ export const championshipServer: Feature = (server) => {
   eachDay((role) => {
     if (isOpenFor(server, role)) sendAll(role);
   });
-  onUnlock(server, RULE, sendAll);
+  onUnlock(server, UNLOCK_RULE, sendAll);
   onEnter((role) => {
     openTabs.delete(role.id);
     shown.delete(role.id);

@@ -84,7 +84,7 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of the ladder, and the age of the server in days from which it is open. */
-export const RULE = 80;
+export const UNLOCK_RULE = 80;
 const SERVER_DAY = 7;
 const REPORTS = 20;
 /** Number of players in the ranking. */
@@ -109,7 +109,7 @@ const FOE_STRENGTHS = [0.85, 0.75, 0.95];
 const SIMILAR_PLAYERS = 30;
 
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
-  role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
+  role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY;
 
 // Values that the championship adds to the ladder's messages
 
@@ -380,7 +380,7 @@ export const crossLadderServer: Feature = (server) => {
   mailUnclaimed(server, '天梯赛', (role) =>
     role.crossLadder.season === ladder(server).season.from ? [] : [chestsOf(server, role)],
   );
-  onUnlock(server, RULE, (role) => sendLadder(server, role));
+  onUnlock(server, UNLOCK_RULE, (role) => sendLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
     // Standings of all servers take milliseconds, too long for each of many missed minutes.
     if (isPast && minute % ATTACK_MINUTES) return;

@@ -11,7 +11,7 @@ import { TICKET } from './goods';
 export const FREE = 5;
 export const PRICE = `item,${TICKET.id},1`;
 /** Unlock rule for invitations to bet on the championship, the same as for the ladder. */
-const RULE = 80;
+const UNLOCK_RULE = 80;
 
 export const labels = block(
   LabelCVO,
@@ -22,7 +22,7 @@ export const labels = block(
     [CrossPvpLabel.SHOP]: shopGoods.rows.find(({ $_base_id }) => $_base_id === TICKET.id)?.id ?? 0,
     [CrossPvpLabel.TIME]: 90_000,
     [CrossPvpLabel.SCENE]: Scene.ARENA,
-    [CrossPvpLabel.BETS_OPEN]: RULE,
+    [CrossPvpLabel.BETS_OPEN]: UNLOCK_RULE,
     // Buff for an attacker who is weaker than his opponent.
     [CrossPvpLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),

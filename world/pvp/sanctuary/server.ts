@@ -57,7 +57,7 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of the sanctuaries. */
-const RULE = 15;
+const UNLOCK_RULE = 15;
 const HOUR = 3600;
 /** Seconds after a victory until the sanctuary can be attacked again, and until the player can fight again. */
 const REST = 10 * 60;
@@ -69,7 +69,7 @@ const MAX_VICTORIES = 10;
 const ATTACK_MINUTES = 60;
 const CALM_HOURS = 8;
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
 
 // While a role is being created, this part does not exist yet.
@@ -92,7 +92,7 @@ function sanctuariesOf(server: GameServer, serverId: number): Record<number, San
 const stepsOf = ({ steps, since }: Sanctuary, now: number) => Math.max(0, steps - Math.floor((now - since) / HOUR));
 
 export const sanctuaryServer: Feature = (server) => {
-  const { answer, push, tell, rolePart, onEnter, eachMinute } = server;
+  const { answer, push, sendOrQueue, rolePart, onEnter, eachMinute } = server;
   rolePart('sanctuary', () => ({ held: 0, until: 0 }));
 
   const nameOf = (role: Role | undefined, id: number) =>
@@ -135,7 +135,7 @@ export const sanctuaryServer: Feature = (server) => {
     if (loser) {
       loser.sanctuary.held = 0;
       sendStrength(server, loser);
-      tell(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
+      sendOrQueue(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
       const text = `${nameOf(loser, by)}夺走了你守护的圣殿，它的称号和加成也随之失去。养精蓄锐，再把它夺回来吧！`;
       sendMail(server, loser.id, { title: '圣殿失守', text });
     }

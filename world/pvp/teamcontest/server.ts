@@ -75,7 +75,7 @@ declare module '../../server/World' {
 }
 
 /** Unlock rule of the contest, and the age of the server in days from which it is open. */
-const RULE = 127;
+const UNLOCK_RULE = 127;
 const SERVER_DAY = 7;
 const REPORTS = 20;
 /** Minimum number of seconds between two invitations in the chat. */
@@ -114,7 +114,8 @@ export const teamContestServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, after } = server;
   rolePart('teamContest', () => first());
 
-  const isUnlocked = (role: Role) => role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
+  const isUnlocked = (role: Role) =>
+    role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY;
   /** Start of the present contest; 0 if none is running. */
   const running = (): number => {
     const { isOpen, from } = openingHours(server, 'teamContest');
@@ -249,7 +250,7 @@ export const teamContestServer: Feature = (server) => {
     }
   });
   // A player who unlocks the contest while it runs can join at once.
-  onUnlock(server, RULE, (role) => {
+  onUnlock(server, UNLOCK_RULE, (role) => {
     begin(role);
     sendAll(role);
   });
@@ -390,7 +391,7 @@ export const teamContestServer: Feature = (server) => {
   onGrowTo((role, level) => {
     begin(role);
     const season = running();
-    if (!season || level < opensAt(RULE) + TEAM_LEVELS) return;
+    if (!season || level < opensAt(UNLOCK_RULE) + TEAM_LEVELS) return;
     enroll(role);
     const [mate] = playersWithoutTeam(server, role, season);
     role.teamContest.score = scoreOf(server, mate.id, season);

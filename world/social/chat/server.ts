@@ -153,7 +153,7 @@ export const chatServer: Feature = (server) => {
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
     const to = hearers(role, $_channel);
     sendAll(to, $_channel, saidBy(self(role), $_text));
-    const listener = computedListener(role, $_channel, server.seconds);
+    const listener = simulatedListener(role, $_channel, server.seconds);
     // Simulated players answer most messages.
     if (listener && server.random() < 0.6) {
       after(ANSWER_DELAY, () => sendAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
@@ -170,11 +170,11 @@ export const chatServer: Feature = (server) => {
     push(ChatPrivateCMD, line(partner, saidBy(own, $_text)), role);
     const other = server.world.roles.find(({ id }) => id === $_roleId);
     // A blocked sender is not told that his message was dropped.
-    if (other && !ignores(other, role.id)) server.tell(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
+    if (other && !ignores(other, role.id)) server.sendOrQueue(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
     if (other) return;
     after(ANSWER_DELAY, () => {
       if (ignores(role, partner.id)) return;
-      server.tell(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, answers++))), role.id);
+      server.sendOrQueue(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, answers++))), role.id);
     });
   });
   answer(ChatRolePrivateInfoCMD, (role, { $_rid }) => {
@@ -226,7 +226,7 @@ export const chatServer: Feature = (server) => {
   // Messages from simulated players, and notices about rare items
 
   /** Returns a simulated player who is in the same channel as the role. */
-  const computedListener = (role: Role, channel: number, turn: number): Player | undefined => {
+  const simulatedListener = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = self(role);
     const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
     for (let n = 0; n < SIMULATED_PLAYERS; n++) {
@@ -245,9 +245,9 @@ export const chatServer: Feature = (server) => {
     heard[place] = (heard[place] ?? server.seconds) + 1;
     return heard[place];
   };
-  const sendComputedMessage = (role: Role, place: Place, turn: number) => {
+  const sendSimulatedMessage = (role: Role, place: Place, turn: number) => {
     if (place === 'guild' && !self(role).guildId) return;
-    const one = computedListener(role, channels[place], turn);
+    const one = simulatedListener(role, channels[place], turn);
     if (one) sendAll([role], channels[place], saidBy(one, lineOf(place, turn)));
   };
   eachMinute((serverId, minute, isPast) => {
@@ -257,7 +257,7 @@ export const chatServer: Feature = (server) => {
       for (const second of spoken(serverId, place, minute)) {
         after(second, () => {
           const turn = nextTurn(place);
-          for (const role of here) if (playing(server).includes(role)) sendComputedMessage(role, place, turn);
+          for (const role of here) if (playing(server).includes(role)) sendSimulatedMessage(role, place, turn);
         });
       }
     }
@@ -272,7 +272,7 @@ export const chatServer: Feature = (server) => {
     role.chat.news = role.items.last;
     // Each channel gets a message soon after a player has entered, with new texts each time.
     for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
-      after((n + 1) * ANSWER_DELAY, () => sendComputedMessage(role, place, nextTurn(place)));
+      after((n + 1) * ANSWER_DELAY, () => sendSimulatedMessage(role, place, nextTurn(place)));
     }
   });
   followThings(server, (role, { id, item }) => {
@@ -290,16 +290,16 @@ const talk = (server: GameServer, role: Role, count: number, text?: string) => {
   for (const [place, channel] of Object.entries(channels) as [Place, number][]) {
     for (let n = 0; n < count; n++) {
       const $_said = saidBy(one(7 * n), text ?? lineOf(place, n));
-      server.tell(ChatChannelMsgCMD, { $_channel: channel, $_said }, role.id);
+      server.sendOrQueue(ChatChannelMsgCMD, { $_channel: channel, $_said }, role.id);
     }
   }
   const [best] = heroes.filter(({ quality }) => announcedQualities.includes(quality));
-  server.tell(ChatNoticeCMD, noticeMessage(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
+  server.sendOrQueue(ChatNoticeCMD, noticeMessage(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
   for (let n = 0; n < Math.min(5, count); n++) {
     const partner = one(n);
     const line = { $_partner: partner.id, $_name: partner.name, $_sex: partner.sex };
     for (const text of ['你好呀！', lineOf('world', n)]) {
-      server.tell(ChatPrivateCMD, { ...line, $_said: saidBy(partner, text) }, role.id);
+      server.sendOrQueue(ChatPrivateCMD, { ...line, $_said: saidBy(partner, text) }, role.id);
     }
   }
 };
@@ -321,7 +321,7 @@ adminCommands.push(
     desc: '游戏公告 标题 内容',
     example: 'gm 维护公告 今晚更新',
     run(server, role, _value, _second, [$_title = '公告', $_content = '感谢大家一路相伴！']) {
-      server.tell(GMNoticeCMD, { $_title, $_content }, role.id);
+      server.sendOrQueue(GMNoticeCMD, { $_title, $_content }, role.id);
       return $_title;
     },
   },

@@ -50,14 +50,14 @@ declare module '../../server/World' {
 
 const { $_FRIEND_MAX_NUM, $_BLACK_MAX_NUM, HEARTS } = FriendConst;
 const { FRIENDS, BLACK } = FriendLists;
-const UNLOCK = 31;
+const UNLOCK_RULE = 31;
 const RECOMMENDED = 8;
 const MAX_REQUESTS = 30;
 /** Seconds until a simulated player answers. */
 const ANSWER_DELAY = 10;
 const HEART = findMoney('friend_xin') as Good;
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const without = <T extends { id: number }>(list: readonly T[], id: number) => list.filter((one) => one.id !== id);
 
 /** Common fields of all messages about players. `more` adds those of a single message. */

@@ -48,7 +48,7 @@ declare module '../../server/World' {
   }
 }
 
-const MOST = 2 ** 31 - 1;
+const MAX_INT32 = 2 ** 31 - 1;
 /**
  * Up to this many finished main-line tasks are claimed one at a time, so that the player can read each of them. If
  * there are more, one tap claims all.
@@ -59,7 +59,7 @@ const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
 function progress(role: Role, asked: Asked): number {
   if (asked === 'star') return starOf(role);
   if (typeof asked === 'number') return role.goals.screens.includes(asked) ? 1 : 0;
-  return Math.min(MOST, Math.floor(progressOf(role, asked)));
+  return Math.min(MAX_INT32, Math.floor(progressOf(role, asked)));
 }
 const goalsOf = ({ goals }: Role): GoalRow[] => goalRows.filter(({ set }) => set === goals.set);
 const isDone = (role: Role, { asked, needed }: GoalRow) => progress(role, asked) >= needed;

@@ -1,19 +1,17 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import type { XilianInfo } from '../records';
 import type { ShenwenBaseCVO, ShenwenXilianCVO, ShenwenXilianDetailCVO } from '../tables';
 
-/** Rates are per 10,000. */
-const WHOLE = 10_000;
-
 /** Returns the highest value that a grade can roll for an attribute. */
 export const reachOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO): number =>
-  (base.$_xilianEff * row.$_attrNum) / WHOLE;
+  (base.$_xilianEff * row.$_attrNum) / FULL_RATE;
 /** Returns the value as a part of the highest possible one, from 0 to 1. */
 export const scoreOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO, value: number): number =>
   value / reachOf(base, row);
 
 export function bandOf(score: number): ShenwenXilianDetailCVO | undefined {
-  const points = Math.floor(WHOLE * score);
+  const points = Math.floor(FULL_RATE * score);
   return GameManager.cvo
     .f_getShenwenXilianDetail()
     .f_getAllInfo.findLast(({ min, max }) => min <= points && points <= max);
@@ -31,4 +29,4 @@ export function ratesOf(hole: XilianInfo): { now: number; rolled: number } {
   };
 }
 export const isGood = (rate: number): boolean =>
-  rate >= GameManager.cvo.f_getShenwenConst().getInfo().xilian_tips_qua / WHOLE;
+  rate >= GameManager.cvo.f_getShenwenConst().getInfo().xilian_tips_qua / FULL_RATE;

@@ -12,7 +12,7 @@ import { GMingRecordItemSkin, GMingRecordViewSkin } from '../skins';
 import { serverOf } from './GMingBattleEndHpItem';
 import { drawHp } from './GMingPitItem';
 
-const MOST = 15;
+const MAX_RECORDS = 15;
 const attacked = (isWin: boolean) => (isWin ? 'label_jtwk_jgcg1_png' : 'label_jtwk_jgsb2_png');
 const defended = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jtwk_fscg2_png');
 const model = () => models.f_getGMing();
@@ -37,7 +37,7 @@ export class GMingRecordView extends skinned(PersistentView, GMingRecordViewSkin
   }
   private f_drawData(): void {
     const all = model().$_recordData.toSorted(([a], [b]) => b.$_battleTime - a.$_battleTime);
-    this.fights.show(all.slice(0, MOST));
+    this.fights.show(all.slice(0, MAX_RECORDS));
   }
 }
 

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -13,7 +14,6 @@ import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildHyWeekInfo } from '../../core/records';
 import { GuildHyWeekBlockSkin, GuildHyWeekViewSkin } from '../skins';
 
-const RATE = 10_000;
 const model = () => models.f_getGuild();
 const orange = (text: string) => HtmlUtil_T.f_addColorTag(text, GameColor.$_ORANGE);
 
@@ -82,7 +82,7 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
     this.$_next.visible = !!next && !next.$_isLast;
     if (next) {
       this.$_txtHave.html = word('guildIV141', orange(`${next.cvo.$_progress}`));
-      const amount = (next.cvo.f_getRate(job) * (next.cvo.$_gain?.num ?? 0)) / RATE;
+      const amount = (next.cvo.f_getRate(job) * (next.cvo.$_gain?.num ?? 0)) / FULL_RATE;
       this.$_txtGet.text = type === 2 ? word('guildShared', amount) : `${amount}`;
     }
     const needed = next && !next.$_isLast ? next.cvo.$_progress : word('guildIV61');

@@ -87,14 +87,14 @@ export class GuildBattleAwardShowView extends skinned(ScreenView, GuildWarAwardS
   }
 }
 
-const MOST = 10;
+const MAX_ITEMS = 10;
 const PER_ROW = 5;
 const STEP = 118;
 class GuildBattleAwardShowItem extends skinned(ScrollerItem2<GuildWarAwardShowCVO[]>, GuildWarAwardItemSkin) {
   override f_drawData(group: GuildWarAwardShowCVO[]): void {
     this.$_desc.text = group[0].$_desc;
     this.$_awardImg.removeChildren();
-    for (const [i, { $_gain }] of group.slice(0, MOST).entries()) {
+    for (const [i, { $_gain }] of group.slice(0, MAX_ITEMS).entries()) {
       const place = { x: STEP * (i % PER_ROW), y: STEP * Math.floor(i / PER_ROW) };
       this.$_awardImg.addChild(Object.assign(new ItemIcon(), place, { item: $_gain }));
     }

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import type { Container } from '../../../engine';
@@ -9,8 +10,6 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import { EquipTipItem, type Section } from './EquipTipItem';
 
-/** Rates are per 10,000. */
-const WHOLE = 10_000;
 const GAP = 6;
 
 /**
@@ -38,11 +37,11 @@ export function sectionsOf(content: TipContent): Section[] {
   const refined = table.jlLossOf(cvo.$_type).f_getAttrRate(info?.f_refine ?? 0);
   const sections: Section[] = [[EquipTipItem.$_TYPE_ATTR_BASE, [word('commonIV43'), cvo.$_attr, 1]]];
   if (strengthened) {
-    const data = [word('commonIV44'), table.f_qhGrowAttr(cvo.id), strengthened / WHOLE] as const;
+    const data = [word('commonIV44'), table.f_qhGrowAttr(cvo.id), strengthened / FULL_RATE] as const;
     sections.push([EquipTipItem.$_TYPE_ATTR_QH, data]);
   }
   if (refined) {
-    const data = [word('commonIV46'), table.f_jlGrowAttr(cvo.id), refined / WHOLE] as const;
+    const data = [word('commonIV46'), table.f_jlGrowAttr(cvo.id), refined / FULL_RATE] as const;
     sections.push([EquipTipItem.$_TYPE_ATTR_JL, data]);
   }
   return [...sections, ...suitOf(content)];

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
@@ -10,7 +11,6 @@ import { WeekLabel, WeekTab } from '../ChampionshipConst';
 import type { Kf1v1WheelGuess } from '../records';
 import { Kf1v1PushGuessSkin } from '../skins';
 
-const PER = 10_000;
 const clock = (second: number) => DateUtil_T.f_formatDate(second, DateUtil_T.$_HH_MM, '-', '');
 
 /** Dialog that invites the player to bet on a fight. */
@@ -48,7 +48,7 @@ export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
     this.$_titleTxt.text = models.f_getCrossPvp().f_getWheelTitle($_weekWarType, $_weekWheel);
     // If there is no limit, the player can bet all his betting coins.
     const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET) || (models.$_role?.f_kf1v1Guess ?? 0);
-    this.$_descTxt1.html = word('kf1v1WeekIV66', Math.floor((slot.f_maxRate * most) / PER));
+    this.$_descTxt1.html = word('kf1v1WeekIV66', Math.floor((slot.f_maxRate * most) / FULL_RATE));
     const next = slot.$_guessNextTs > 0 ? `${word('kf1v1WeekIV67', clock(slot.$_guessNextTs))}\n` : '';
     this.$_descTxt2.html = next + word('kf1v1WeekIV68', clock($_weekBattleTs));
     for (const side of [0, 1] as const) {

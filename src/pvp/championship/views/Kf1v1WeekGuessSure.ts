@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -9,8 +10,6 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WeekLabel } from '../ChampionshipConst';
 import type { Kf1v1RoleInfo, Kf1v1WheelGuess } from '../records';
 import { Kf1v1WeekGuessSureSkin } from '../skins';
-
-const PER = 10_000;
 
 /** Amount by which the nth step of a long press changes the bet. */
 export function stepOf(n = 1): number {
@@ -66,7 +65,7 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   private f_setJcNum(value: number): void {
     this.$_guessNum = Math.max(0, Math.min(value, f_getMaxGuess()));
     this.$_numTxt.text = `${this.$_guessNum}`;
-    this.$_gainTxt.text = `${Math.floor((this.$_guessNum * (this.side?.$_guessRate ?? 0)) / PER)}`;
+    this.$_gainTxt.text = `${Math.floor((this.$_guessNum * (this.side?.$_guessRate ?? 0)) / FULL_RATE)}`;
   }
   private f_onSure(): void {
     const { side, slot, $_guessNum: count } = this;

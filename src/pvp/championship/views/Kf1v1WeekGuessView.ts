@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { open } from '../../../core/links/open';
 import { isPending } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
@@ -15,7 +16,6 @@ import { Kf1v1WeekGuessViewSkin } from '../skins';
 import { roundTime, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
-const PER = 10_000;
 const LAST = -1;
 type Side = 0 | 1;
 const SIDES: readonly Side[] = [0, 1];
@@ -120,7 +120,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this[`$_winImg${side}`].visible = !!one && this.f_getWinRid() === one.rid;
     this[`$_icon${side}`].player = one?.player;
     this[`$_power${side}`].value = one?.fc ?? 0;
-    const rate = one && GameUtil.f_fixNumber(one.$_guessRate / PER, 2);
+    const rate = one && GameUtil.f_fixNumber(one.$_guessRate / FULL_RATE, 2);
     this[`$_rateTxt${side}`].text = rate ? word('kf1v1WeekIV33', rate) : '';
     this[`$_chosen${side}`].visible = !!one && this.f_getGuessInfo()?.$_guessRid === one.rid;
     this.$_figures.show(side, one?.$_heroCombats);

@@ -1,5 +1,6 @@
 import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from '../../../../src/activity/draws/wishingpool/messages';
 import { OpenCVO } from '../../../../src/core/config/OpenCVO';
+import { FULL_RATE } from '../../../../src/core/config/rates';
 import { opensAt } from '../../../content/curve';
 import { gainsOf } from '../../../content/goods';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
@@ -29,13 +30,12 @@ declare module '../../../server/World' {
     };
   }
 }
-const WHOLE = 10_000;
 const noWishesToday = { free: 0, paid: 0, vip: 0 };
 
 /** Draws the rate of the next wish. */
 export function nextRate(random: () => number): number {
-  if (random() * WHOLE >= HIGHER_RATE_CHANCE) return WHOLE;
-  let rest = random() * WHOLE;
+  if (random() * FULL_RATE >= HIGHER_RATE_CHANCE) return FULL_RATE;
+  let rest = random() * FULL_RATE;
   for (const [rate, share] of higherRates) {
     rest -= share;
     if (rest < 0) return rate;
@@ -56,7 +56,7 @@ export const pool: Feature = (server) => {
   });
   const toMessage = ({ wishingPool: { since, rate, free, paid, vip, progress, claimed } }: Role) => ({
     $_cycleTime: server.secondsAt(since),
-    $_nextState: rate > WHOLE ? 1 : 0,
+    $_nextState: rate > FULL_RATE ? 1 : 0,
     $_critRate: rate,
     $_freeTime: free,
     $_costTime: paid,
@@ -114,14 +114,14 @@ export const pool: Feature = (server) => {
     const row = levels.rows.findLast(({ $_minLv, $_maxLv }) => $_minLv <= f_level && f_level <= $_maxLv);
     const { rate } = state;
     const $_award = gainsOf(row?.$_award ?? '').flatMap(({ good, count }) =>
-      good ? { f_base_id: good.id, $_quantity: Math.floor((count * rate) / WHOLE) } : [],
+      good ? { f_base_id: good.id, $_quantity: Math.floor((count * rate) / FULL_RATE) } : [],
     );
     for (const { $_quantity } of $_award) reward(server, role, `coin,${$_quantity}`);
     state.rate = nextRate(random);
     state.progress++;
     countDeed(server, role, 'wish');
     sendState(role);
-    return { $_type: 0, $_isDone: 1, $_awards: [{ $_critState: rate > WHOLE ? 1 : 0, $_critRate: rate, $_award }] };
+    return { $_type: 0, $_isDone: 1, $_awards: [{ $_critState: rate > FULL_RATE ? 1 : 0, $_critRate: rate, $_award }] };
   });
   answer(WishPoolBoxCMD, (role, { id }) => {
     const why = claim(server, role, boxesOf(role), id);

@@ -18,7 +18,7 @@ import { CHEST, findPiece, initialValues, KINDS, type Piece, pieces, randomPiece
 import { kindOfValue, suitBuff } from './tables';
 
 /** Unlock rule of spirit equipment. */
-const RULE = 131;
+const UNLOCK_RULE = 131;
 const { $_EXATTR_SPIRIT_EQUIP } = Kind;
 const full = defineNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });
 const POSITIONS = 5;
@@ -61,7 +61,7 @@ registerStartingBuffs((role, hero) => {
   });
 });
 
-const canEquip = (role: Role): boolean => role.values.f_level >= opensAt(RULE);
+const canEquip = (role: Role): boolean => role.values.f_level >= opensAt(UNLOCK_RULE);
 function wear(server: GameServer, role: Role, code: number, id: number, isOn: boolean): void {
   const [slot, position] = [Math.floor((code - 1000) / 10), code % 10];
   const thing = findItem(role, id);
@@ -125,7 +125,7 @@ export const spiritEquipServer: Feature = (server) => {
   });
 
   onGrowTo((role, level) => {
-    const since = level - opensAt(RULE);
+    const since = level - opensAt(UNLOCK_RULE);
     if (since < 0) return;
     const quality = since > 25 ? 5 : since > 10 ? 4 : 3;
     for (let position = 1; position <= POSITIONS; position++) {

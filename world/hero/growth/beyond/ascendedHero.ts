@@ -10,7 +10,7 @@ import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { fightersOf } from '../../lineup/strength';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './items';
-import { highestUnlocked, holeOf, type Progress, RULE } from './server';
+import { highestUnlocked, holeOf, type Progress, UNLOCK_RULE } from './server';
 import { LAST, skills } from './tables';
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
@@ -55,8 +55,8 @@ export const ascendedHero: Feature = (server) => {
   server.onGrowTo((role, level) => {
     role.beyond = {};
     const isTester = /^(?:day\d+|all)\b/.test(role.account);
-    if (isTester && level >= opensAt(RULE)) {
-      giveAscendedHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(RULE)) / 2));
+    if (isTester && level >= opensAt(UNLOCK_RULE)) {
+      giveAscendedHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(UNLOCK_RULE)) / 2));
     }
   });
 };

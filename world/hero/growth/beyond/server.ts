@@ -42,7 +42,7 @@ declare module '../../../server/World' {
   }
 }
 
-export const RULE = 122;
+export const UNLOCK_RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
 export const highestUnlocked = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
@@ -130,7 +130,7 @@ const record = (id: number, { weapon, locked, open, books, stones }: Progress) =
 function canGoBeyond(role: Role, hero: Thing): boolean {
   const { lastStar } = qualities[heroCard(hero).quality];
   const isReady = starOf(hero) >= $_NORMAL_TUPO_MAX && lastStar > $_NORMAL_TUPO_MAX;
-  return isReady && role.values.f_level >= opensAt(RULE);
+  return isReady && role.values.f_level >= opensAt(UNLOCK_RULE);
 }
 export const beyond: Feature = (server) => {
   const { answer, onEnter, push, random, rolePart } = server;

@@ -39,7 +39,7 @@ declare module '../../../server/World' {
 }
 
 /** Unlock rule of war souls. */
-const RULE = 78;
+const UNLOCK_RULE = 78;
 /** Heroes up to this quality grade cannot wear war souls. */
 const MAX_QUALITY_WITHOUT_SOULS = 3;
 const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = Kind;
@@ -129,7 +129,7 @@ export const soulServer: Feature = (server) => {
     const needs = needsOf(pos, $_place);
     const { f_level, f_vipLevel } = role.values;
     const isNext = role.souls.open.filter((key) => Math.floor(key / 10) === pos).length === $_place - 1;
-    const isReady = needs && f_level >= Math.max(needs.level, opensAt(RULE)) && f_vipLevel >= needs.vip;
+    const isReady = needs && f_level >= Math.max(needs.level, opensAt(UNLOCK_RULE)) && f_vipLevel >= needs.vip;
     if (isNext && isReady && hasStars(role, pos, $_place) && (!needs.cost || spend(server, role, needs.cost)))
       role.souls.open.push(keyOf(pos, $_place));
     return stateOf(role);
@@ -159,7 +159,7 @@ export const soulServer: Feature = (server) => {
   // Gives test roles the souls that make up their usual share of the power, and a few unused ones
   onGrowTo((role, level) => {
     role.souls.open = [];
-    if (level < opensAt(RULE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     for (const hero of fightersOf(role)) {
       const own = sockets.rows.filter(({ pos }) => pos === hero.pos);
       const closed = own.findIndex(({ pos, $_place }) => {

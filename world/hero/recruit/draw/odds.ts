@@ -1,10 +1,10 @@
+import { FULL_RATE } from '../../../../src/core/config/rates';
 import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
 import { chanceWithGuarantee } from '../../../content/pseudoRandom';
 
 /** Share of each quality per 10,000 draws. Pools can guarantee heroes with five or more initial stars. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
-const WHOLE = 10_000;
 const isBest = (quality: Quality) => qualities[quality].star >= 5;
 
 export const advancedOdds: Odds = Object.fromEntries(
@@ -20,7 +20,7 @@ const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all,
  * are added. Together, both match the odds.
  */
 export const chanceOfBest = (odds: Odds, promise: number): number =>
-  chanceWithGuarantee(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);
+  chanceWithGuarantee(sum(entries(odds).filter(([quality]) => isBest(quality))) / FULL_RATE, promise);
 
 /**
  * Draws a hero of the camp (0 for all camps). Among heroes of the same quality, prefers those that occur least often in

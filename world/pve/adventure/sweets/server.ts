@@ -20,10 +20,10 @@ declare module '../../../server/World' {
 }
 
 const { $_MAX_SWEET } = MaoXianConst;
-const RULE = 9;
+const UNLOCK_RULE = 9;
 /** Value that simulated players give to a hero each day, and its maximum. */
 const DAILY_VALUE = 6;
-const MAX_COMPUTED_VALUE = 450;
+const MAX_SIMULATED_VALUE = 450;
 const SHOWN = 50;
 /** The hero gives 3 fragments for each 100 points. */
 const FRAGMENT_REWARD = { each: 100, fragments: 3 };
@@ -33,14 +33,14 @@ export const sweetsServer: Feature = (server) => {
   rolePart('sweets', () => ({ given: {} }));
   onGrowTo((role, level) => {
     role.sweets = { given: {} };
-    if (level <= opensAt(RULE)) return;
+    if (level <= opensAt(UNLOCK_RULE)) return;
     for (const { id } of sweets) giveItem(server, role, id, 3);
     for (const [i, card] of SWEET_HEROES.slice(0, 4).entries())
       role.sweets.given[card] = Math.max(0, 5 * (level - 36) - 25 * i);
   });
 
   const ranks = (role: Role, card: number) => {
-    const usual = Math.min(MAX_COMPUTED_VALUE, DAILY_VALUE * (server.openDayOf(role) - 1));
+    const usual = Math.min(MAX_SIMULATED_VALUE, DAILY_VALUE * (server.openDayOf(role) - 1));
     return board(server, role, `sweets ${card}`, usual, (one) => one.sweets.given[card] ?? 0).list;
   };
   const infoOf = (role: Role, card: number) =>

@@ -94,11 +94,11 @@ export const trialHelpServer: Feature = (server) => {
     });
   };
   /** Returns the simulated friends, who always use a lent hero. */
-  const computedFriends = (role: Role) =>
+  const simulatedFriends = (role: Role) =>
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
   // Return all heroes, and give the remaining rewards.
   eachDay((role) => {
-    if (role.trialHelp.lent) for (const id of computedFriends(role)) sendReward(role, id);
+    if (role.trialHelp.lent) for (const id of simulatedFriends(role)) sendReward(role, id);
     role.trialHelp = { lent: 0, helped: [], helper: 0 };
     sendState(role);
   });
@@ -150,7 +150,7 @@ export const trialHelpServer: Feature = (server) => {
   eachMinute((serverId, minute) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;
-      for (const id of computedFriends(role)) {
+      for (const id of simulatedFriends(role)) {
         if (Math.floor(pseudoRandom(role.id, id, 'trial') * MINUTES) === minute % MINUTES) sendReward(role, id);
       }
     }

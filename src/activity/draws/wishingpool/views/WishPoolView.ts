@@ -1,4 +1,5 @@
 import { pay } from '../../../../charge/purchase/buyButton';
+import { FULL_RATE } from '../../../../core/config/rates';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
@@ -28,8 +29,6 @@ const CHEST = 'qxdl_baoxiang1_png';
  * shown, and milliseconds that an icon takes to fall, with the maximum random addition.
  */
 const RAIN = { usual: 5, crit: 10, interval: 200, length: 2000, fall: { ms: 1000, more: 1000 } };
-/** Rates are per 10,000. */
-const WHOLE = 10_000;
 
 const model = () => models.f_getWishPool();
 const boxes = () => GameManager.cvo.f_getWishPoolStage();
@@ -113,7 +112,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     const items = itemsOf(first);
     const isCrit = first.$_critState === 1;
     const coins = items.findLast(({ f_base_id }) => f_base_id === MoneyConst.$_ITEM_COIN)?.$_quantity ?? 0;
-    if (isCrit) FloatMsg.f_show(word('wishpoolIV5', first.$_critRate / WHOLE, coins));
+    if (isCrit) FloatMsg.f_show(word('wishpoolIV5', first.$_critRate / FULL_RATE, coins));
     model().$_awardInfo = isCrit ? [] : others.filter(({ $_critState }) => $_critState === 1);
     showDrawRewards(items);
   }
