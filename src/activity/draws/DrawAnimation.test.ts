@@ -5,8 +5,8 @@ import { DrawAnimation, RING_SLOTS } from './DrawAnimation';
 const now = vi.spyOn(clock, 'now');
 const done = vi.fn();
 let time = 0;
-/** Steps with the time at which they were reached. */
-let steps: [at: number, time: number][];
+/** Steps that the light has reached, each with its time in milliseconds. */
+let steps: [step: number, time: number][];
 let animation: DrawAnimation;
 
 function passTime(ms: number): void {
@@ -20,35 +20,36 @@ beforeEach(() => {
   steps = [];
   animation = new DrawAnimation(done);
   now.mockReturnValue(time);
-  animation.run({ from: 0, to: 104, ms: 2000, grandPrize: RING_SLOTS, onStep: (at) => steps.push([at, time]) });
+  animation.run({ from: 0, to: 104, ms: 2000, grandPrize: RING_SLOTS, onStep: (step) => steps.push([step, time]) });
 });
 afterEach(() => {
   animation.end();
   done.mockClear();
 });
 
-it('accelerates, slows down, almost stops next to the grand prize, and lands on the result', () => {
+it('the light almost stops next to the grand prize before it lands on the result', () => {
   passTime(5000);
-  const at = (step: number) => steps.find(([one]) => one === step)?.[1] ?? 0;
-  const duration = (step: number) => at(step + 1) - at(step);
+  const timeOf = (step: number) => steps.find(([reached]) => reached === step)?.[1] ?? 0;
+  const duration = (step: number) => timeOf(step + 1) - timeOf(step);
   expect(steps.at(-1)?.[0]).toBe(104);
-  expect(at(2)).toBeGreaterThan(at(30) - at(28));
+  expect(timeOf(2)).toBeGreaterThan(timeOf(30) - timeOf(28));
   expect(duration(99)).toBeGreaterThan(500);
   for (const step of [60, 97, 101, 102]) expect(duration(step), `${step}`).toBeLessThan(duration(99));
   expect(done).toHaveBeenCalledTimes(1);
 });
 
-it('a tap shortens the animation, and disposing the view ends it at once', () => {
+it('a tap shortens the animation', () => {
   passTime(300);
   animation.speedUp();
   passTime(100);
   animation.speedUp();
   passTime(200);
   expect([steps.at(-1)?.[0], animation.isRunning, done.mock.calls.length]).toEqual([104, false, 1]);
+});
 
-  animation.run({ from: 0, to: 104, ms: 2000, onStep: () => {} });
+it('disposing the animation ends it at once', () => {
   passTime(300);
   animation.f_dispose();
   passTime(5000);
-  expect(done).toHaveBeenCalledTimes(2);
+  expect(done).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,6 @@
 import { Ease, Tween } from '../../engine';
 
-/** Path of a light around a ring of slots, or any other animation that advances in steps. */
+/** Path of a light that moves step by step around a ring of slots. Other animations with steps can use it as well. */
 export interface LightPath {
   /** First and last step. `step % RING_SLOTS` is the slot; the last step is the slot that the server has drawn. */
   from: number;
@@ -10,30 +10,38 @@ export interface LightPath {
   /** The slot of the grand prize. The light almost stops next to it and then moves on. */
   grandPrize?: number;
   /** Called for each step; the last one is `to`. */
-  onStep(at: number): void;
+  onStep(step: number): void;
   onLanded?(): void;
+}
+
+/** Present step of a light; not an integer while the light is between two steps. */
+interface Pointer {
+  step: number;
 }
 
 /** Number of slots in a ring. */
 export const RING_SLOTS = 10;
-/** Duration in milliseconds from the near stop at the grand prize to the end: a fixed time, and a time per step. */
+/** After the light has almost stopped next to the grand prize, it needs this time plus `SLOW_STEP_TIME` for each step. */
 const SLOW_PART_TIME = 260;
 const SLOW_STEP_TIME = 130;
+/** Time until the light lands after the player has tapped. All three times are in milliseconds. */
 const SPEED_UP_TIME = 250;
-/** Easing that accelerates quickly and then slows down for a long time. */
+/** Easing function that accelerates quickly and then slows down for a long time. */
 const easeDraw = (t: number) => Ease.quartOut(t ** 1.5);
 
 /**
  * Animation that shows the result of a draw: a light accelerates, slows down, almost stops next to the grand prize and
- * lands on the slot that the server has drawn. `speedUp` shortens it. `done` runs exactly once, even if the view is
- * closed during the animation, so it must check that parts of the view still exist before it uses them.
+ * lands on the slot that the server has drawn. `speedUp` shortens the animation. The callback `done` runs exactly once
+ * for each call of `run`, even if the view is closed during the animation. So it must check that parts of the view still
+ * exist before it uses them.
  *
  *   this.animation = this.own(new DrawAnimation(() => model().f_showWon()));
  *   this.f_addE(this, EventType.TOUCH_TAP, () => this.animation.speedUp());
  *   this.animation.run({ from: 0, to: 100 + slot, ms: 2000, onStep: (step) => this.light(step % RING_SLOTS) });
  */
 export class DrawAnimation {
-  private readonly activePaths = new Map<{ at: number }, LightPath>();
+  /** Running paths by their pointer, the object whose `step` the tween changes. */
+  private readonly activePaths = new Map<Pointer, LightPath>();
   private isSpedUp = false;
 
   constructor(private readonly done: () => void) {}
@@ -49,24 +57,26 @@ export class DrawAnimation {
   }
   private start(path: LightPath): void {
     const { from, to, ms, grandPrize } = path;
-    const pointer = { at: from };
+    const pointer = { step: from };
     this.activePaths.set(pointer, path);
-    const rest = grandPrize === undefined ? 0 : (((to - grandPrize + 1) % RING_SLOTS) + RING_SLOTS) % RING_SLOTS;
+    // Steps from the slot before the grand prize, where the light almost stops, to the drawn slot.
+    const slowSteps = grandPrize === undefined ? 0 : (((to - grandPrize + 1) % RING_SLOTS) + RING_SLOTS) % RING_SLOTS;
     this.move(pointer, path, from)
-      .to({ at: to - rest }, ms, easeDraw)
-      .to({ at: to }, rest && SLOW_PART_TIME + rest * SLOW_STEP_TIME, Ease.quadInOut)
+      .to({ step: to - slowSteps }, ms, easeDraw)
+      .to({ step: to }, slowSteps && SLOW_PART_TIME + slowSteps * SLOW_STEP_TIME, Ease.quadInOut)
       .call(() => this.land(pointer, path));
   }
-  private move(pointer: { at: number }, path: LightPath, from: number): Tween {
+  /** Creates the tween of a pointer, which calls `onStep` whenever the pointer reaches another step than `from`. */
+  private move(pointer: Pointer, path: LightPath, from: number): Tween {
     let last = from;
     const onChange = () => {
-      const at = Math.round(pointer.at);
-      if (at !== last) path.onStep(at);
-      last = at;
+      const step = Math.round(pointer.step);
+      if (step !== last) path.onStep(step);
+      last = step;
     };
     return Tween.get(pointer, { onChange });
   }
-  private land(pointer: { at: number }, path: LightPath): void {
+  private land(pointer: Pointer, path: LightPath): void {
     this.activePaths.delete(pointer);
     path.onLanded?.();
     if (!this.isRunning) this.done();
@@ -78,8 +88,8 @@ export class DrawAnimation {
     this.isSpedUp = true;
     for (const [pointer, path] of this.activePaths) {
       Tween.removeTweens(pointer);
-      this.move(pointer, path, Math.round(pointer.at))
-        .to({ at: path.to }, SPEED_UP_TIME, Ease.quadOut)
+      this.move(pointer, path, Math.round(pointer.step))
+        .to({ step: path.to }, SPEED_UP_TIME, Ease.quadOut)
         .call(() => this.land(pointer, path));
     }
   }

@@ -51,7 +51,7 @@ class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) 
   override f_onItemSelected(): void {
     const isChosen = this.f_selectData === this.$_data;
     this.$_select.visible = isChosen;
-    // A first tap selects the prize, so the item tip only opens on the second one.
+    // The first tap selects the prize. Only a second tap opens the description of the item.
     this.$_icon.hasTip = isChosen;
   }
 }
@@ -68,8 +68,8 @@ export abstract class PrizeChoice extends ActivityDialog {
   declare protected prizes: Rows<GrandPrize>;
   protected abstract readonly columns: number;
 
-  /** Sends the choice to the server. `award` is 0 if no prize is selected. */
-  protected abstract choose(award: number): void;
+  /** Sends the choice to the server. `awardId` is 0 if no prize is selected. */
+  protected abstract choose(awardId: number): void;
 
   override f_configUI(): void {
     super.f_configUI();

@@ -21,9 +21,9 @@ const FINGER = { x: 260, y: 220 };
 
 /** A pointing finger that repeats its animation. */
 class Finger extends Effect {
-  protected override applyProperties(held: Animation_T): void {
-    super.applyProperties(held);
-    held.f_setPlayCompleteFun(() => held.f_gotoAndPlay(1), this);
+  protected override applyProperties(animation: Animation_T): void {
+    super.applyProperties(animation);
+    animation.f_setPlayCompleteFun(() => animation.f_gotoAndPlay(1), this);
   }
 }
 
@@ -35,14 +35,15 @@ interface Prize {
 
 /**
  * Shows the grand prize that the player has chosen for his draws, or a ring with a pointing finger if he has not chosen
- * yet. A tap on the icon opens the item tip; a tap beside it calls `choose`.
+ * yet. A tap on the icon opens the description of the item; a tap beside the icon calls `choose`.
  */
 export class ChosenPrize extends Group {
   #prize: Prize | null = null;
   choose: (() => void) | null = null;
   readonly #icon = this.addChild(new ItemIcon());
   readonly #light = this.addChild(new Effect());
-  readonly #guide = this.addChild(new Group());
+  /** Ring and pointing finger that ask the player to choose. */
+  readonly #invitation = this.addChild(new Group());
 
   constructor() {
     super();
@@ -57,11 +58,11 @@ export class ChosenPrize extends Group {
       scaleY: ICON_SCALE,
       touchChildren: false,
     });
-    this.#guide.touchChildren = false;
+    this.#invitation.touchChildren = false;
     const ring = Object.assign(new Effect(), { effect: 'guide_eff', x: SIZE / 2, y: SIZE / 2 });
     const place = { x: SIZE / 2 + FINGER.x, y: SIZE / 2 + FINGER.y };
     const finger = Object.assign(new Finger(), { effect: 'zzxy_zhidao', ...place });
-    for (const part of [ring, finger]) this.#guide.addChild(part);
+    for (const part of [ring, finger]) this.#invitation.addChild(part);
   }
   get prize(): Prize | null {
     return this.#prize;
@@ -71,9 +72,9 @@ export class ChosenPrize extends Group {
     this.#icon.item = v?.$_gain;
     this.#icon.visible = !!v;
     this.#light.effect = v?.$_eff ?? '';
-    // Remove the guide instead of hiding it. Its effects are released when it leaves the stage.
-    if (v) this.#guide.removeFromParent();
-    else this.addChild(this.#guide);
+    // Remove the invitation instead of hiding it, because its effects are only released when it leaves the stage.
+    if (v) this.#invitation.removeFromParent();
+    else this.addChild(this.#invitation);
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);

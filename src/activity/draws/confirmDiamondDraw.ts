@@ -4,10 +4,11 @@ import { word } from '../../framework/LangManager_T';
 
 /**
  * Asks for confirmation before a draw is paid with diamonds, unless the player has turned the question off for today.
- * If he holds some tickets, but too few for this draw, the question explains why they are not used.
+ * If he holds some tickets, but too few for this draw, the question explains why they are not used. `kind` is the name
+ * under which the turned-off question is remembered.
  */
 export function confirmDiamondDraw(
-  draws: string,
+  kind: string,
   count: number,
   cost: GainLossVO,
   tickets: GainLossVO | undefined,
@@ -15,5 +16,5 @@ export function confirmDiamondDraw(
 ): void {
   const held = tickets?.f_selfCount;
   const explanation = held ? word('drawTicketsShort', tickets.f_name, tickets.num, held) : '';
-  askToSpend(word('drawForDiamonds', cost.num, cost.f_name, count) + explanation, draw, draws);
+  askToSpend(word('drawForDiamonds', cost.num, cost.f_name, count) + explanation, draw, kind);
 }

@@ -6,23 +6,24 @@ import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 const [WIDTH, HEIGHT] = [250, 76];
-const PRICE = 46;
-const ICON = 42;
+const PRICE_HEIGHT = 46;
+const ICON_SIZE = 42;
+/** Distance between the icon and the number beside it. */
 const GAP = 6;
 
 /**
- * The button of a draw, with the price above it.
+ * A button that starts a draw, with the price above it.
  *
  *   $_one: drawButton('召唤1次', { x: 66, y: 750 }),     this.$_one.price = row.$_loss1Item;
  */
 export class DrawButton extends Group {
   #price: GainLossVO | null = null;
-  /** If true and the price is a single item, only the icon is shown, without the number 1. */
-  hidesOne = false;
-  readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON, height: ICON }));
+  /** If true and the price is a single item, the button shows only the icon, without the number 1. */
+  hidesCountOfOne = false;
+  readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON_SIZE, height: ICON_SIZE }));
   readonly #count = this.addChild(Object.assign(new Label(), outlined, { size: 26, textColor: 0xfff4d8, y: 8 }));
-  readonly #button = this.addChild(Object.assign(new WordButton(), { y: PRICE, width: WIDTH, height: HEIGHT }));
-  readonly #red = this.addChild(Object.assign(new Image(), { source: Pic.RED, x: WIDTH - 28, y: PRICE - 8 }));
+  readonly #button = this.addChild(Object.assign(new WordButton(), { y: PRICE_HEIGHT, width: WIDTH, height: HEIGHT }));
+  readonly #red = this.addChild(Object.assign(new Image(), { source: Pic.RED, x: WIDTH - 28, y: PRICE_HEIGHT - 8 }));
 
   get word(): string {
     return this.#button.word;
@@ -44,11 +45,13 @@ export class DrawButton extends Group {
     this.#price = v ?? null;
     this.#icon.visible = !!v;
     this.#icon.source = v?.f_iconSource ?? '';
-    this.#count.text = v ? (this.hidesOne && v.num <= 1 ? '' : `${v.num}`) : word('shopIV11');
-    const icon = v ? ICON + GAP : 0;
-    this.#icon.x = (WIDTH - icon - this.#count.textWidth) / 2;
-    this.#count.x = this.#icon.x + icon;
+    if (!v) this.#count.text = word('shopIV11');
+    else this.#count.text = this.hidesCountOfOne && v.num <= 1 ? '' : `${v.num}`;
+    const iconWidth = v ? ICON_SIZE + GAP : 0;
+    this.#icon.x = (WIDTH - iconWidth - this.#count.textWidth) / 2;
+    this.#count.x = this.#icon.x + iconWidth;
   }
+  /** Whether the button has a red dot. */
   get isRed(): boolean {
     return this.#red.visible;
   }
@@ -57,5 +60,5 @@ export class DrawButton extends Group {
   }
 }
 
-export const drawButton = (word: string, set?: Values<DrawButton>): Part<DrawButton> =>
-  custom(DrawButton, { word, isRed: false, ...set });
+export const drawButton = (word: string, properties?: Values<DrawButton>): Part<DrawButton> =>
+  custom(DrawButton, { word, isRed: false, ...properties });

@@ -4,8 +4,8 @@ import { ViewId } from '../../core/ViewId';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 
 /**
- * Shows the rewards of a draw. Does nothing after a logout: it closes all views, and a view that is closed during a draw
- * shows the rewards at once.
+ * Shows the rewards of a draw. Does nothing if the player has logged out: the logout closes all views, and a view that
+ * is closed during the animation of a draw calls this function at once.
  */
 export function showDrawRewards(gains: readonly ItemEntry[]): void {
   if (gains.length && models.f_getLogin().$_isLogin) open(ViewId.GONG_XI_HUO_DE, gains);

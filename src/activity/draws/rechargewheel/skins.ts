@@ -24,7 +24,7 @@ export const paytableSkin = skin(
     $_wheel: group({ x: 72, y: 84, scaleX: 0.96, scaleY: 0.96 }),
     _news: image(Pic.SHADE, { x: 12, y: 664, width: 696, height: 66 }),
     $_winners: scrollerTT({ x: 30, y: 668, width: 660, height: 60 }),
-    $_turn: drawButton('label_btn_xbyc_png', { x: 235, y: 732, back: Pic.LARGE_BUTTON, hidesOne: true }),
+    $_turn: drawButton('label_btn_xbyc_png', { x: 235, y: 732, back: Pic.LARGE_BUTTON, hidesCountOfOne: true }),
     _plate: image(Pic.PAGE, { x: 48, y: 858, width: 624, height: 276 }),
     $_tasks: scrollerTT({ x: 58, y: 864, width: 604, height: 264, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_dot0: dot(318),
