@@ -2,13 +2,16 @@ import { Dirty, DisplayObject } from './display';
 import { Rect } from './geometry';
 import type { Texture } from './texture';
 
-/** Shows a texture, stretched to the size that was set. Without a texture it draws nothing and keeps its size. */
+/**
+ * Shows a texture. Setting `width` and `height` stretches the picture. Without a texture, the bitmap is invisible, but has the
+ * width and height that were set.
+ */
 export class Bitmap extends DisplayObject {
   #texture: Texture | null;
   #scale9Grid: Rect | null = null;
   #smoothing = true;
   #fillMode: 'scale' | 'repeat' = 'scale';
-  /** If true, only opaque pixels of the picture take touches. */
+  /** If true, fully transparent pixels of the picture do not take touches. */
   pixelHitTest = false;
 
   constructor(texture: Texture | null = null) {
@@ -57,7 +60,7 @@ export class Bitmap extends DisplayObject {
     if (!b.contains(x, y)) return null;
     return this.pixelHitTest && !this.opacityAt(x, y) ? null : this;
   }
-  /** Returns the opacity of the picture at a point inside its bounds, 0 to 1. */
+  /** Returns the opacity of the picture (0 to 1) at a point in this object's coordinates. */
   opacityAt(x: number, y: number): number {
     const t = this.#texture;
     // Sliced and repeated pictures are panels and frames, so touches count on their whole area.
@@ -67,7 +70,10 @@ export class Bitmap extends DisplayObject {
   }
 }
 
-/** Reads the alpha of one pixel. The painter installs the real function; without a renderer every pixel counts as opaque. */
+/**
+ * Reads the opacity of one pixel, 0 to 1. `paint/` replaces this function when the engine starts. Without a renderer, every
+ * pixel counts as opaque.
+ */
 export const alphaAt = {
   read(_t: Texture, _x: number, _y: number): number {
     return 1;

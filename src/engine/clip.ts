@@ -5,8 +5,9 @@ import { EventType } from './events';
 import { Rect } from './geometry';
 import { Texture } from './texture';
 
-/** JSON description that belongs to the image of a clip sheet. */
+/** Content of the JSON file beside an image that contains the pictures of several clips. */
 export interface ClipSheet {
+  /** Clips by name. */
   mc: Record<
     string,
     {
@@ -14,10 +15,11 @@ export interface ClipSheet {
       /** Original size of the image, which may be stored smaller. All rectangles are in original pixels. */
       w?: number;
       h?: number;
-      /** Each entry is a picture and its position. `duration` is the number of frames that it stays. */
+      /** Pictures in the order in which they are shown. `res` is a key of `res` below, `duration` the number of frames. */
       frames: { res: string; x: number; y: number; duration?: number }[];
     }
   >;
+  /** Area of each picture in the image, by name. */
   res: Record<string, { x: number; y: number; w: number; h: number }>;
 }
 

@@ -9,12 +9,12 @@ interface TickEntry {
 }
 
 /**
- * Drives the whole client. Each tick runs the frame listeners first and then the engine's own steps (tweens, figures, layout,
- * painting) in their fixed order. A step never runs inside another one.
+ * Drives the whole client. Each tick is one frame. It first calls the functions added with `start` and the listeners of
+ * ENTER_FRAME, and then the engine's own steps in the order of `FrameStep`.
  */
 class Clock extends EventDispatcher {
   frameRate = 30;
-  /** Milliseconds since the engine started. Never goes backwards. Tests replace it. */
+  /** Returns the milliseconds since the engine started. This time never goes backwards. Tests replace the function. */
   now: () => number = () => performance.now() - this.#start;
   #start = performance.now();
   #entries: TickEntry[] = [];
@@ -61,7 +61,7 @@ class Clock extends EventDispatcher {
 
 export const clock = new Clock();
 
-/** Order of the engine's own steps within a frame. */
+/** Order of the engine's own steps within a frame. FIGURE animates skeletons, and SHOWN runs after the frame has been drawn. */
 export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40, SHOWN: 50 } as const;
 
 /** Milliseconds since the engine started, as an integer, because the value is used in countdowns, records and messages. */

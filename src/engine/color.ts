@@ -3,7 +3,7 @@ export function plainColor(color: number): number {
   return color > 0xffffff ? 0xffffff : Math.max(0, color | 0);
 }
 
-/** Parses "#rrggbb", "0xrrggbb" and decimal numbers. */
+/** Parses "#rrggbb", "0xrrggbb" and decimal numbers. Returns undefined for any other text. */
 export function parseColor(text: string): number | undefined {
   const hex = /^\s*(?:#|0x)([0-9a-f]+)\s*$/i.exec(text);
   const color = hex ? Number.parseInt(hex[1], 16) : Number.parseInt(text, 10);
@@ -40,12 +40,13 @@ function readableOnLight(color: number): number {
   const luminance = luminanceOf([r, g, b]);
   if (luminance <= MAX_LUMINANCE_ON_LIGHT) return color;
   const part = (MAX_LUMINANCE_ON_LIGHT / luminance) ** (1 / GAMMA);
+  // An exponent below 1 darkens a channel less, one above 1 darkens it more. So blue stays blue, and other colours get warmer.
   const [warm, cold] = b > g ? [1.15, 0.9] : [0.8, 1.2];
   return colorOf([r * part ** warm, g * part, b * part ** cold]);
 }
 /**
- * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue. Grey
- * stays, because it marks inactive text, and so do very dark colours, which are meant for light backgrounds.
+ * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue. Does
+ * not change grey, which marks inactive text, and very dark colours, which are meant for light backgrounds.
  */
 function readableOnDark(color: number): number {
   const parts = partsOf(color);
@@ -57,9 +58,10 @@ function readableOnDark(color: number): number {
 }
 
 /**
- * Adjusts the colour of a word so that it is readable, and guesses the background from the text around it:
+ * Adjusts the colour of a word so that it is readable. Guesses the background from `textColor`, the colour of the text around
+ * the word:
  *
- * - If `onLight` is set or the text around it is dark, the background is light, so the colour is darkened if necessary.
+ * - If `onLight` is set or `textColor` is dark, the background is light, so the colour is darkened if necessary.
  * - Otherwise the background is dark. Highlighted words, which have an outline or a colour of their own, are brightened if
  *   necessary.
  */
@@ -72,8 +74,8 @@ export function readableTextColor(
 }
 
 /**
- * Matrix of 4 rows (red, green, blue, alpha) and 5 columns: the factors of red, green, blue and alpha, and an offset from 0 to
- * 255.
+ * Filter that computes new colours. The matrix has 4 rows, one for each channel of the result: red, green, blue, alpha. Each
+ * row has 5 numbers: the factors of the 4 old channels, and an offset on the scale from 0 to 255.
  */
 export class ColorMatrix {
   constructor(readonly matrix: readonly number[]) {}

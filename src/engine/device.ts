@@ -70,7 +70,7 @@ Object.assign(globalThis, {
   },
 });
 
-/** Returns true if the text was copied to the clipboard. */
+/** Copies a text to the clipboard. Returns false if the browser refuses. */
 export function copyText(text: string): boolean {
   if (typeof document === 'undefined') return false;
   const field = document.createElement('textarea');

@@ -4,6 +4,7 @@ export const EventType = {
   REMOVED_FROM_STAGE: 'removedFromStage',
   ENTER_FRAME: 'enterFrame',
   RESIZE: 'resize',
+  /** The page has been hidden. RESUME follows when it is visible again. */
   PAUSE: 'pause',
   RESUME: 'resume',
 
@@ -25,6 +26,7 @@ export const EventType = {
   /** The player tapped a link in a text; `data` is the part after "event:". */
   LINK: 'link',
 
+  /** The parts of a component's skin have been created. */
   SKIN_COMPLETE: 'skinComplete',
   /** `data` is the name of the changed property. */
   PROPERTY_CHANGE: 'propertyChange',
@@ -34,7 +36,7 @@ export const EventType = {
   SOUND_COMPLETE: 'soundComplete',
   /** An animated figure has reached a named frame; `data` is the name. */
   FRAME_EVENT: 'frameEvent',
-  /** One item of a skin timeline has ended; `data` is its index. */
+  /** One motion of a skin's timeline has ended; `data` is its index. */
   ITEM_COMPLETE: 'itemComplete',
 } as const;
 
@@ -95,8 +97,8 @@ export function nextHashCode(): number {
 }
 
 /**
- * Error handler for listeners. The log service replaces it, so that an exception in a listener is logged and does not stop the
- * frame.
+ * The engine passes errors that must not stop the client to `report`, such as exceptions in listeners. The log service replaces
+ * this function.
  */
 export const faults = {
   report(where: string, error: unknown): void {
@@ -178,7 +180,7 @@ export class EventDispatcher {
     return capture ? this.#capture : this.#bubble;
   }
 
-  /** Called when the first listener of a type is added or the last one is removed. */
+  /** Called with true when a phase gets its first listener of this type, and with false when the last one is removed. */
   protected onListening(_type: string, _any: boolean): void {}
 
   /** Returns false if a listener has called `preventDefault`. */

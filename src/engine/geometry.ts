@@ -50,6 +50,7 @@ export class Bounds {
     if (y < this.top) this.top = y;
     if (y > this.bottom) this.bottom = y;
   }
+  /** Adds the corners of a rectangle, transformed by the matrix `m`. */
   addRect(r: Rect, m?: Omit<Matrix, 'append' | 'apply' | 'applyInverse'>): void {
     if (r.width <= 0 && r.height <= 0) return;
     for (let corner = 0; corner < 4; corner++) {

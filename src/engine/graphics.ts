@@ -13,7 +13,7 @@ export type DrawStep =
   | { op: 'curve'; cx: number; cy: number; x: number; y: number }
   | { op: 'cubic'; ax: number; ay: number; bx: number; by: number; x: number; y: number };
 
-/** Records drawing commands. Areas filled with alpha 0 are invisible but still take touches. */
+/** Records drawing commands. Touches hit the whole bounding box of the drawing, even where it is transparent. */
 export class Graphics {
   readonly steps: DrawStep[] = [];
   #bounds = new Bounds();
@@ -69,6 +69,7 @@ export class Graphics {
   }
 }
 
+/** Display object with a vector drawing. Setting `width` and `height` does not scale the drawing. */
 export class Shape extends DisplayObject {
   readonly graphics = new Graphics(this);
 
@@ -80,7 +81,7 @@ export class Shape extends DisplayObject {
   }
 }
 
-/** Container with a drawing of its own behind its children. */
+/** Container that has a vector drawing behind its children. */
 export class Sprite extends Container {
   readonly graphics = new Graphics(this);
 

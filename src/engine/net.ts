@@ -17,7 +17,7 @@ export interface SocketLike {
 /** Access to the network. Tests and environments without browser functions replace these members. */
 export const network = {
   fetch: (url: string, options: RequestInit): Promise<Response> => fetch(url, options),
-  /** If set, replaces `fetch`. The result arrives with the next tick; null counts as a network error. */
+  /** If set, replaces `fetch`. The response arrives in the next frame; null counts as a network error. */
   answer: null as ((url: string, options: RequestInit) => ArrayBuffer | null) | null,
   openSocket: (url: string): SocketLike => new WebSocket(url) as SocketLike,
   decodeImage: (bytes: ArrayBuffer): TextureImage | Promise<TextureImage> => decode(bytes),
@@ -29,7 +29,7 @@ async function decode(bytes: ArrayBuffer): Promise<TextureImage> {
   return new TextureImage(picture, picture.width, picture.height);
 }
 
-/** Creates an image that only has a size. Used if the browser cannot decode images: the layout then still works. */
+/** Creates an image that has a size but no pixels. Layouts need the size even where images cannot be decoded, as in tests. */
 export function measureImage(bytes: ArrayBuffer): TextureImage {
   const { width, height } = imageSize(new DataView(bytes));
   return new TextureImage(null, width, height);
@@ -48,7 +48,7 @@ function imageSize(file: DataView): { width: number; height: number } {
 
 export interface Progress {
   loaded: number;
-  /** Length announced by the server, but at least `loaded`. */
+  /** Length of the response according to the server, but at least `loaded`. Both are in bytes. */
   total: number;
 }
 
@@ -94,7 +94,7 @@ export class HttpRequest extends EventDispatcher {
     else void this.exchange(running, options);
   }
 
-  /** Cancels the request and drops the response. */
+  /** Cancels the request without an event and drops the response. */
   abort(): void {
     this.end();
     this.response = null;
@@ -167,7 +167,7 @@ export class HttpRequest extends EventDispatcher {
     return whole.buffer;
   }
 
-  /** Ignores requests that have been aborted, replaced or timed out in the meantime. */
+  /** Raises the last event of a request, unless the request has been aborted, replaced or timed out in the meantime. */
   private finish(running: AbortController, ok: boolean): void {
     if (this.#running !== running) return;
     this.end();
@@ -241,7 +241,8 @@ export class SocketClient extends EventDispatcher {
     const socket = network.openSocket(url);
     this.#socket = socket;
     socket.binaryType = 'arraybuffer';
-    // Keep the handlers on an abandoned socket: some raise an unhandled error if they are closed too early.
+    // Do not remove these handlers when the socket is closed. Some sockets raise an error if they are closed while
+    // connecting, and without a handler it would be an unhandled exception.
     const raise = (type: string, data?: unknown) => {
       if (this.#socket === socket) this.emit(type, data);
     };
@@ -254,9 +255,7 @@ export class SocketClient extends EventDispatcher {
     };
   }
 
-  /**
-   * Throws if `connect` has not been called. If the connection is just being lost, the data are dropped and 'close' follows.
-   */
+  /** Throws if the connection has not been opened yet. If it is closing or has been lost, the data are dropped. */
   send(data: ArrayBuffer): void {
     if (!this.#socket) throw new Error('not connected: call connect first');
     if (this.#socket.readyState <= OPEN) this.#socket.send(data);

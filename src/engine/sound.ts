@@ -5,9 +5,9 @@ import { EventDispatcher, EventType } from './events';
 
 /** An opened sound file. Positions and durations are in seconds. */
 export interface SoundFile {
-  /** Duration. Valid once the file has loaded. */
+  /** 0 or NaN while the duration is unknown. */
   readonly length: number;
-  /** `loops` is the number of plays; 0 means forever. */
+  /** Plays the file `loops` times, or forever if `loops` is 0. */
   play(start: number, loops: number, ended: () => void): SoundPlay;
   close(): void;
 }
@@ -19,12 +19,15 @@ export interface SoundPlay {
   stop(): void;
 }
 export type SoundKind = 'music' | 'effect';
-/** Starts loading a file. Exactly one of the two callbacks follows. */
+/**
+ * Starts loading a file and then calls `loaded` or `failed`. Streamed music counts as loaded at once, so `failed` may still
+ * follow when it plays.
+ */
 export type OpenSound = (url: string, loaded: () => void, failed: () => void, kind?: SoundKind) => SoundFile;
 
 /**
- * Decodes the whole file before playing. Phones are silent until the first touch; sounds started before are then played from
- * their beginning.
+ * Decodes the whole file before playing. Phones are silent until the player first touches the screen. Sounds that were started
+ * earlier then play from their beginning.
  */
 const decoded: OpenSound = (url, loaded, failed) => {
   const howl = new Howl({ src: url, onload: loaded, onloaderror: failed });
@@ -67,8 +70,8 @@ const decoded: OpenSound = (url, loaded, failed) => {
 };
 
 if (typeof window !== 'undefined') {
-  // The first sound of a page initialises the audio device, which blocks for a long frame. Do this at the first touch, before
-  // it opens a screen.
+  // The first sound of a page initialises the audio device, which blocks the page for a moment. Do this when the player first
+  // touches the screen, so that it does not delay a screen that opens later.
   const setUp = () => new Howl({ src: 'none.mp3', preload: false }).unload();
   addEventListener('pointerdown', setUp, { capture: true, once: true });
   // Phones suspend the audio context when headphones are unplugged or another application takes over, and let a page resume
@@ -78,14 +81,14 @@ if (typeof window !== 'undefined') {
 }
 
 /**
- * All music uses the same element, because many web views require a touch for each new audio element, but allow one that has
- * already played to continue.
+ * All music uses the same audio element, because many web views only let a new element play after a touch. An element that has
+ * already played may play again without one.
  */
 let player: HTMLAudioElement | undefined;
 
 /**
  * Plays music while it is still downloading. Decoding a track of several minutes first would take seconds and fifty megabytes.
- * Only one track plays at a time, and none before the first touch. The download starts with the playback.
+ * Only one track plays at a time, and none before the first touch. The download starts when the track is played.
  */
 const streamed: OpenSound = (url, loaded, failed) => {
   player ??= new Audio();
@@ -141,11 +144,11 @@ const streamed: OpenSound = (url, loaded, failed) => {
   };
 };
 
-/** iOS does not allow pages to set the volume of audio elements, so music is decoded there, too. */
+/** Streams music and decodes effects. On iOS, music is decoded too, because pages cannot change the volume of streams there. */
 const audible: OpenSound = (url, loaded, failed, kind) =>
   (kind === 'music' && systemName !== 'iOS' ? streamed : decoded)(url, loaded, failed, kind);
 
-/** Replacement for clients without sound: each file loads by the next frame and lasts `length` seconds. */
+/** Replaces the sound output where there is none. Each file has loaded in the next frame and lasts `length` seconds. */
 export function silence(length: number): OpenSound {
   return (_url, loaded) => {
     const load = () => {
@@ -184,7 +187,7 @@ export const sounds = { open: typeof window === 'undefined' ? silence(1) : audib
 export class Sound extends EventDispatcher {
   #file: SoundFile | null = null;
 
-  /** Raises COMPLETE or IO_ERROR, unless it is closed before. */
+  /** Raises COMPLETE or IO_ERROR, unless `close` is called first. */
   load(url: string, kind: SoundKind = 'effect'): void {
     this.close();
     const raise = (type: string) => {
@@ -199,12 +202,12 @@ export class Sound extends EventDispatcher {
     this.#file = file;
   }
 
-  /** Duration in seconds; 0 until the file has loaded. */
+  /** Duration in seconds; 0 or NaN while it is unknown. */
   get length(): number {
     return this.#file?.length ?? 0;
   }
 
-  /** Plays from this second on, `loops` times or forever if `loops` is 0. Throws if no file has been loaded. */
+  /** Plays from this second on, `loops` times or forever if `loops` is 0. Throws if `load` has not been called. */
   play(startSeconds = 0, loops = 1): SoundChannel {
     const file = this.#file;
     if (!file) throw new Error('call load before play');
@@ -237,7 +240,7 @@ export class SoundChannel extends EventDispatcher {
   set volume(v: number) {
     this.#play.volume = Math.min(1, Math.max(0, v));
   }
-  /** Position in seconds. Only advances while the sound is audible. */
+  /** Position in seconds. Does not advance while the device blocks the sound. */
   get position(): number {
     return this.#play.position;
   }

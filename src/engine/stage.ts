@@ -5,7 +5,10 @@ import { Rect } from './geometry';
 import { Texture, TextureImage } from './texture';
 import { TouchInput } from './touch';
 
-/** Calculates the size of the stage from the size of the screen, at the start and on every resize. */
+/**
+ * Calculates the size of the stage, at the start and when the size of the screen changes. The display size is the size of the
+ * stage on the page, in CSS pixels.
+ */
 export interface SizeAdapter {
   calculateStageSize(
     scaleMode: string,
@@ -26,12 +29,12 @@ export class Stage extends Container {
   /** "webgl" for every renderer that uses the graphics card, "canvas" for the 2D renderer, "none" without a renderer. */
   renderMode: 'webgl' | 'canvas' | 'none' = 'none';
   adapter: SizeAdapter | null = null;
-  /** Size on the page in CSS pixels. */
+  /** Size of the stage on the page, in CSS pixels. */
   displayWidth = 720;
   displayHeight = 1280;
   /**
-   * Returns a picture of the area (0, 0, width, height) of an object as it is currently visible. Free it after use. The painter
-   * installs the real function.
+   * Draws the area from (0, 0) to (width, height) of an object into a new texture. Dispose of it after use. `paint/` replaces
+   * this function when the engine starts; without a renderer, the texture is empty.
    */
   snapshot = (_of: DisplayObject, width: number, height: number): Texture =>
     new Texture(new TextureImage(null, width, height));
@@ -68,7 +71,7 @@ export class Stage extends Container {
 
 export const stage = new Stage();
 
-// Without a painter, nothing else empties the list of changes.
+// Without a renderer, no painter empties the list of changed objects.
 clock.addStep(FrameStep.PAINT, () => {
   if (stage.renderMode === 'none') changed.length = 0;
 });

@@ -5,7 +5,7 @@ export type Picture = HTMLImageElement | HTMLCanvasElement | OffscreenCanvas | I
 
 /** A decoded image, shared by the textures that show parts of it. */
 export class TextureImage {
-  /** Null without a renderer and after the image has been freed. */
+  /** Null if there is no renderer or the image has been freed. */
   picture: Picture | null;
   /** Called when the image is freed, so that the painter can free its copy on the graphics card. */
   onFree?: () => void;
@@ -21,7 +21,7 @@ export class TextureImage {
   get freed(): boolean {
     return this.#freed;
   }
-  /** Frees the image. Can be called repeatedly, because all textures of a sheet free the same image. */
+  /** Frees the image. Can be called repeatedly, because all textures that share the image free it. */
   free(): void {
     if (this.#freed) return;
     this.#freed = true;
@@ -32,8 +32,9 @@ export class TextureImage {
 }
 
 /**
- * A section of an image, placed at an offset within the original, untrimmed picture. `width` and `height` are the size of the
- * original picture in layout units; `frame` is in pixels of the image, which may be stored at a smaller scale.
+ * One picture in an image that may contain many. The tool that packs the image cuts off transparent edges, so the texture
+ * stores where the remaining part lies in the whole picture. All sizes are those on the stage, before scaling. Only `frame`
+ * is in pixels of the image, which may be stored at a smaller scale.
  */
 export class Texture {
   /** Middle section for nine-slice scaling, in the texture's coordinates. */
@@ -41,12 +42,15 @@ export class Texture {
 
   constructor(
     readonly image: TextureImage,
+    /** Area of the remaining part in the image. */
     readonly frame: Rect = new Rect(0, 0, image.width, image.height),
+    /** Size of the whole picture. */
     readonly width: number = frame.width,
     readonly height: number = frame.height,
+    /** Position of the remaining part in the whole picture. */
     readonly offsetX = 0,
     readonly offsetY = 0,
-    /** Size of the visible section in layout units. Differs from the size of `frame` if the image is stored scaled. */
+    /** Size of the remaining part. */
     readonly partWidth: number = frame.width,
     readonly partHeight: number = frame.height,
   ) {}

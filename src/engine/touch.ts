@@ -13,7 +13,7 @@ export class TouchEvent extends EngineEvent {
     readonly stageX: number,
     readonly stageY: number,
     bubbles = true,
-    /** When the finger moved, on the engine's clock. In a slow frame, the event is handled much later. */
+    /** When the player moved the finger, in milliseconds of `clock.now`. In a slow frame, the event comes much later. */
     readonly time = clock.now(),
   ) {
     super(type, bubbles);
@@ -30,7 +30,7 @@ export class TouchEvent extends EngineEvent {
 interface Finger {
   /** Object under the finger when it went down. It receives all further moves. */
   target: DisplayObject;
-  /** Where it was touched, in its own coordinates. */
+  /** Point at which the target was touched, in its own coordinates. */
   at: Point;
   /** False once the press has been cancelled: lifting the finger then taps nothing. */
   isPressing: boolean;
@@ -43,7 +43,7 @@ interface Finger {
 interface Tap {
   x: number;
   y: number;
-  /** When the finger was lifted. */
+  /** When the finger was lifted, in milliseconds of `clock.now`. */
   time: number;
   target?: DisplayObject;
 }
@@ -55,8 +55,9 @@ export const DOUBLE_TAP = 300;
 const DOUBLE_TAP_DISTANCE = 40;
 
 /**
- * Converts pointer input into touch events. TOUCH_BEGIN and TOUCH_MOVE go to the object where the touch began, TOUCH_END to
- * the object under the finger. If both are the same, TOUCH_TAP follows, otherwise TOUCH_RELEASE_OUTSIDE.
+ * Converts pointer input into touch events. The target of a touch is the object under the finger when it goes down. It gets
+ * TOUCH_BEGIN and TOUCH_MOVE. When the finger is lifted, the object that is then under it gets TOUCH_END. After that, the
+ * target gets TOUCH_TAP if it is the same object, otherwise TOUCH_RELEASE_OUTSIDE.
  *
  * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn. If a tap
  * has changed what is under the finger, all taps that quickly follow it in the same place are ignored, too.
@@ -64,9 +65,12 @@ const DOUBLE_TAP_DISTANCE = 40;
 export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-  /** The last tap that has changed the screen, or the last one that was ignored because it followed such a tap. */
+  /**
+   * New taps in the same place are ignored shortly after this one. It is the last tap that changed the screen, or the last
+   * one that was ignored for this reason.
+   */
   #lastEffectiveTap = this.#lastTap;
-  /** The finger whose tap was ignored last for that reason. */
+  /** The finger whose touch was last ignored because of `#blockingTap`. */
   #ignoredFinger?: number;
   #ignoredUntil = Number.NEGATIVE_INFINITY;
   /** True if the screen has changed and the change has not been drawn yet. */
@@ -85,7 +89,7 @@ export class TouchInput {
   get isTouched(): boolean {
     return this.#fingers.size > 0;
   }
-  /** When a finger was last on the screen, on the engine's clock. */
+  /** When a finger was last on the screen, in milliseconds of `clock.now`. */
   get touchedAt(): number {
     return this.isTouched ? clock.now() : this.#lastTap.time;
   }
@@ -95,8 +99,8 @@ export class TouchInput {
   }
 
   /**
-   * Call when a view opens or closes. For a view that closes, pass the time at which it opened: if that was after the last
-   * tap, that tap cannot have closed it, so a quick second tap still counts.
+   * Call when a view opens or closes. For a view that closes, pass the time at which it opened. If that was after the last tap,
+   * the tap has not closed the view, so the next tap counts even if it follows quickly.
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
@@ -108,7 +112,7 @@ export class TouchInput {
     this.#isRedrawPending = false;
   }
 
-  /** Ignores new touches for a while, because something has just closed by itself under the player's finger. */
+  /** Ignores new touches for a while. Call it when a view closes by itself, because the player may be about to tap it. */
   ignoreFor(ms: number): void {
     this.#ignoredUntil = clock.now() + ms;
   }
@@ -149,7 +153,7 @@ export class TouchInput {
       return;
     }
     const underFinger = this.targetAt(x, y);
-    // If a view has opened above the target in the meantime, the finger did not leave the target: cancel instead of release.
+    // If a view has opened above the target, the finger has not left the target. Then the touch counts as cancelled.
     const otherwise = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
     underFinger.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
     this.emitResult(underFinger === f.target ? EventType.TOUCH_TAP : otherwise, id, { ...f, x, y }, time);
@@ -165,8 +169,8 @@ export class TouchInput {
   }
 
   /**
-   * Lets a scroller take over a touch. The pressed object inside it gets TOUCH_CANCEL, which does not bubble beyond the
-   * scroller, and lifting the finger taps nothing. Returns false if another scroller already follows this finger.
+   * Call when a scroller begins to follow a finger. The pressed object in the scroller gets TOUCH_CANCEL, which does not
+   * bubble up to the scroller, and no tap follows. Returns false if a scroller already follows this finger.
    */
   startScrolling(id: number, scroller: DisplayObject): boolean {
     const f = this.#fingers.get(id);
@@ -177,8 +181,9 @@ export class TouchInput {
   }
 
   /**
-   * Call when an object shows something else than before, such as another row. Cancels presses on it, but scrolling continues.
-   * The second half of a double tap on it is ignored, because it was meant for the row that has gone.
+   * Call when an object gets new content, such as a list row that now shows another entry. Cancels presses on the object, but
+   * fingers on it can still scroll. If the player has just tapped it, a quick second tap is ignored, because it was meant for
+   * the previous content.
    */
   cancelPressOn(part: DisplayObject): void {
     for (const [id, f] of this.#fingers) if (isWithin(f.target, part)) this.cancelPress(id, f, part.parent);
@@ -201,7 +206,9 @@ export class TouchInput {
     if (f.target !== upTo) f.target.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), upTo);
   }
 
-  /** Tells the target how the touch ended. If it has left the stage, events no longer bubble there, so tell the stage too. */
+  /**
+   * Raises the last event on the target. If the target has left the stage, the event cannot bubble there, so raises it twice.
+   */
   private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
     const isGone = !target.stage;
     target.emit(new TouchEvent(type, id, x, y, true, time));

@@ -4,7 +4,7 @@ import { faults } from './events';
 
 export type EaseFun = (t: number) => number;
 
-/** Easing functions. Without one, a motion is linear. */
+/** Easing functions for `Tween.to`. They map the elapsed share of the time to the share of the change; both are 0 to 1. */
 export const Ease = {
   quadOut: Easing.Quadratic.Out,
   quadInOut: Easing.Quadratic.InOut,
@@ -15,17 +15,18 @@ export const Ease = {
   circOut: Easing.Circular.Out,
 } satisfies Record<string, EaseFun>;
 
-/** Target values by property name. Numbers are animated; other values are set at the end of the step. */
+/** End values by property name. Numbers are animated; other values are set at the end of the step. */
 export type TweenProps = Readonly<Record<string, unknown>>;
 
 export interface TweenOptions {
-  /** Repeats forever. Every loop repeats the motion of the first one. */
+  /** If true, the steps repeat forever, each time from the start values of the first pass. */
   loop?: boolean;
-  /** Called after each change of the target, finally with the end values. */
+  /** Called after each change of the target, for the last time when it has the end values. */
   onChange?: () => void;
   onChangeObject?: unknown;
 }
 
+/** A property that a step animates. */
 interface Change {
   name: string;
   from: unknown;
@@ -36,16 +37,19 @@ interface Step {
   ms: number;
   ease?: EaseFun;
   props?: TweenProps;
-  /** Determined when the step first begins. */
+  /** Undefined until the step first begins. Loops use the same changes again. */
   changes?: readonly Change[];
   call?: () => unknown;
 }
 
 type Target = Record<string, unknown>;
 
-/** Sorted by start time. */
+/** All tweens that have not ended, in the order in which they were created. */
 let tweens: Tween[] = [];
-/** Tweens created between two frames share a start time, so that those with equal durations end in the same frame. */
+/**
+ * Start time of all tweens that are created between two frames, so that those with equal durations end in the same frame. NaN
+ * if none has been created yet.
+ */
 let madeAt = Number.NaN;
 
 /**
@@ -75,7 +79,7 @@ export class Tween {
     return tweens.some((t) => t.target === target && !t.gone);
   }
 
-  /** Advances all tweens to this time. Tweens started by a callback first run in the next frame. */
+  /** Advances all tweens to this time. Tweens that callbacks create meanwhile first run in the next frame. */
   static advance(now: number): void {
     madeAt = now;
     const count = tweens.length;
@@ -127,7 +131,7 @@ export class Tween {
   }
 
   private run(now: number): void {
-    // Tweens started during this frame count from the start of the frame.
+    // A tween that was created during this frame has a later start time than the frame. Let it start with the frame.
     this.since = Math.min(this.since, now);
     // A slow frame can complete several steps.
     while (!this.gone) {
@@ -153,6 +157,7 @@ export class Tween {
     }
   }
 
+  /** Reads the start values and stops other tweens from animating the same properties of the target. */
   private begin(step: Step, props: TweenProps): readonly Change[] {
     step.changes ??= Object.keys(props).map((name) => ({ name, from: this.target[name], to: props[name] }));
     for (const t of tweens) {
@@ -175,8 +180,8 @@ export class Tween {
   }
 
   /**
-   * Returns to the first step and skips the loops that were missed during a long pause. Returns false if no time is left in
-   * this frame.
+   * Returns to the first step and skips the passes that were missed during a long pause. Returns false if the steps have no
+   * duration, because the loop would then never end within this frame.
    */
   private repeat(now: number): boolean {
     this.at = 0;

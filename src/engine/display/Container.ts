@@ -4,7 +4,7 @@ import { Dirty, DisplayObject } from './DisplayObject';
 
 /** Display object with children. Setting its size changes its bounds, but does not scale the children. */
 export class Container extends DisplayObject {
-  /** If false, touches never reach the children. */
+  /** If false, this container gets the touches on its children. */
   touchChildren = true;
   readonly $children: DisplayObject[] = [];
 
@@ -27,8 +27,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Adds a child, removing it from its previous parent. An index beyond the end appends it. A child that is already here is
-   * moved.
+   * Adds a child and removes it from its previous parent. If the index is negative or too high, the child is added at the
+   * end. If it already is a child of this container, it moves to the index.
    */
   addChildAt<T extends DisplayObject>(child: T, index: number): T {
     if (child === (this as DisplayObject) || (child instanceof Container && child.contains(this))) {
@@ -80,7 +80,7 @@ export class Container extends DisplayObject {
     this.addContent(b);
     return b.toRect(out);
   }
-  /** Extends `b` by the bounds of the content, in this object's coordinates. */
+  /** Extends `b` by the bounds of the content, in this container's coordinates. */
   protected addContent(b: Bounds): void {
     const m = new Matrix();
     const r = new Rect();
@@ -88,8 +88,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Tests the children from top to bottom. The first one that takes touches is the target. A child that does not take them lets
-   * the touch through to its siblings below; if none of them takes it either, the touch belongs to this container.
+   * Tests the children from top to bottom and returns the first one that takes the touch. A child that does not take it lets it
+   * through to the children below. If none takes it, the touch belongs to this container.
    */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     let drawn = false;
@@ -118,7 +118,10 @@ function clampIndex(index: number, length: number): number {
   return index >= 0 && index < length ? index : length;
 }
 
-/** Updates the whole subtree before the first listener runs, because a listener may move or dispose parts of it. */
+/**
+ * Sets the stage of an object and its descendants, and then raises the event on each of them. All stages are set before the
+ * first event, because a listener may move or remove some of the objects.
+ */
 function notify(child: DisplayObject, stage: Container | null, type: string): void {
   const told: DisplayObject[] = [];
   child.setStage(stage, told);

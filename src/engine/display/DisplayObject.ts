@@ -7,9 +7,13 @@ import type { Container } from './Container';
 /** Bit flags: what has changed since the painter last drew an object. */
 export enum Dirty {
   NONE = 0,
+  /** Position, anchor, scale, rotation or skew. */
   PLACE = 1,
+  /** Visibility, opacity, mask, filters or blend mode. */
   LOOK = 2,
+  /** List of children or their order. */
   CHILDREN = 4,
+  /** Size, or what the object itself draws. */
   CONTENT = 8,
   ALL = 15,
 }
@@ -23,8 +27,8 @@ const RADIAN = Math.PI / 180;
 const scratch = new Point();
 
 /**
- * A node of the display list. It does not depend on the renderer: once per frame, the painter copies the changes. So the whole
- * client also runs without a renderer, for example in tests.
+ * A node of the display list. It does not depend on the renderer: once per frame, the painter (`paint/Painter.ts`) copies the
+ * changes to the objects of the renderer. So the client also runs without a renderer, for example in tests.
  *
  * `width` and `height` are in the object's own coordinates, before scaling: the value that was set, or else the size of the
  * content. Anchors are offsets in the same coordinates.
@@ -147,8 +151,8 @@ export class DisplayObject extends EventDispatcher {
     return this.#mask;
   }
   /**
-   * Clips this object. If the mask is a display object, its shape is used and it is no longer drawn itself. If it is a
-   * rectangle, it is in this object's coordinates; after changing the rectangle, assign it again.
+   * Clips this object. The mask is either a display object, which is then no longer drawn itself, or a rectangle in this
+   * object's coordinates. After changing the rectangle, assign it again.
    */
   set mask(v: DisplayObject | Rect | null | undefined) {
     const mask = v ?? null;
@@ -160,7 +164,7 @@ export class DisplayObject extends EventDispatcher {
   get scrollRect(): Rect | null {
     return this.#scrollRect;
   }
-  /** Shows only this part of the content, moved to the object's origin. */
+  /** Shows only this area of the content and moves its top left corner to the object's position. */
   set scrollRect(v: Rect | null | undefined) {
     this.#scrollRect = v ?? null;
     this.mark(Dirty.LOOK | Dirty.PLACE);
@@ -187,7 +191,10 @@ export class DisplayObject extends EventDispatcher {
   set touchEnabled(v: boolean) {
     this.#touchEnabled = !!v;
   }
-  /** Whether the object accepts a touch at the point for which `hit` has just returned it. */
+  /**
+   * Read this after `hit` has returned the object. Returns true if the object accepts a touch at that point. Subclasses may let
+   * touches through in places.
+   */
   get takesTouch(): boolean {
     return this.#touchEnabled;
   }
@@ -195,7 +202,7 @@ export class DisplayObject extends EventDispatcher {
   get width(): number {
     return Number.isNaN(this.#width) ? this.measure().width : this.#width;
   }
-  /** Undefined or a negative value restores the natural size. */
+  /** Undefined or a negative value restores the size of the content. */
   set width(v: number | undefined) {
     const w = v === undefined || v === null || !(v >= 0) ? Number.NaN : v;
     if (Object.is(w, this.#width)) return;
@@ -211,7 +218,7 @@ export class DisplayObject extends EventDispatcher {
     this.#height = h;
     this.onResized();
   }
-  /** The size that was set, or NaN if none was. */
+  /** The width that was set, or NaN if none was set. */
   get explicitWidth(): number {
     return this.#width;
   }
@@ -230,6 +237,7 @@ export class DisplayObject extends EventDispatcher {
     return this.#stage;
   }
 
+  /** Returns the value as a number. Reports NaN and returns 0 instead. */
   private number(name: string, v: number, fault = 'not a number'): number {
     const n = +v;
     if (!Number.isNaN(n)) return n;
@@ -357,7 +365,7 @@ export class DisplayObject extends EventDispatcher {
   }
 
   /**
-   * Connects the object with the clock while it has a listener for frame events, because these also reach objects that
+   * Forwards the clock's ENTER_FRAME to this object while it has a listener for it. So this event also reaches objects that
    * are not on the stage.
    */
   protected override onListening(type: string, any: boolean): void {
@@ -374,8 +382,7 @@ export class DisplayObject extends EventDispatcher {
     this.#parent = parent;
   }
   /**
-   * For containers only: adds the object and all its descendants to the stage or removes them. Collects in `told` the objects
-   * that need an event.
+   * For containers only: sets the stage of this object and all its descendants, and adds these objects to the list `told`.
    */
   setStage(stage: Container | null, told: DisplayObject[]): void {
     this.#stage = stage;

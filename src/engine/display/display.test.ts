@@ -7,7 +7,7 @@ import { Container, type DisplayObject } from '.';
 
 let heard: string[] = [];
 
-/** Logs when the object is added to the stage and removed from it. */
+/** Names an object, adds children to it, and logs when it is added to the stage or removed from it. */
 function named<T extends DisplayObject>(name: string, o: T, ...children: DisplayObject[]): T {
   o.name = name;
   o.on(EventType.ADDED_TO_STAGE, () => heard.push(`+${name}`));
