@@ -1,7 +1,7 @@
 import { LANGUAGE } from '../../src/core/config/CVOManager';
 import type { Column } from '../../src/core/config/columns';
 import { gain, gains } from '../../src/core/config/GainLossVO';
-import { sections, type TableName, tablesWithoutCount } from '../../src/core/registry/tables';
+import { sections, sectionsWithoutCount, type TableName } from '../../src/core/registry/tables';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
 import type { Codec, Fields, RowClass } from '../../src/framework/layout';
@@ -84,7 +84,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
 
 function writeSection(section: string, blocks: readonly Block[]): ByteArrayExtend_T {
   const bytes = new ByteArrayExtend_T();
-  if (!tablesWithoutCount.has(section)) bytes.writeByte(blocks.length);
+  if (!sectionsWithoutCount.has(section)) bytes.writeByte(blocks.length);
   for (const { type, rows } of blocks) {
     bytes.writeShort(rows.length);
     for (const [i, values] of rows.entries()) {

@@ -6,11 +6,11 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import {
   type SectionName,
   sections,
+  sectionsWithoutCount,
   type Table,
   type TableName,
   type Tables,
   tables,
-  tablesWithoutCount,
 } from '../registry/tables';
 
 /** Name of the section with the language table. */
@@ -135,7 +135,7 @@ export class CVOManager {
     const bytes = Model_T.$_cvo.f_getCVOData(section);
     try {
       if (bytes) {
-        read(bytes, section === LANGUAGE || tablesWithoutCount.has(section) ? 1 : bytes.readByte());
+        read(bytes, section === LANGUAGE || sectionsWithoutCount.has(section) ? 1 : bytes.readByte());
       } else faults.report(`data.txt, ${section}`, 'is missing');
     } catch (error) {
       faults.report(`data.txt, ${section}`, error);

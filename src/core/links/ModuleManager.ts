@@ -43,7 +43,7 @@ export class ModuleManager {
     const { gate, forMembers } = entryOf(view) ?? {};
     const answer = gate?.();
     if (answer !== undefined) return typeof answer === 'string' ? refuse(answer) : answer;
-    return forMembers ? models.f_getGuild().f_openView(view, forMembers !== 'told') : this.f_isOpen(view, true);
+    return forMembers ? models.f_getGuild().f_openView(view, forMembers !== 'messageOnly') : this.f_isOpen(view, true);
   }
 
   /** Checks the unlock rule of the view. Views without a rule are always open. */

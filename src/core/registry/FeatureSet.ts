@@ -1,10 +1,11 @@
 /**
  * A registry for one kind of object that features contribute: controls, models, tables or parts. Each object is created
- * when it is first used. Features register how to create theirs and add the types to `known.ts`.
+ * when it is first used. Features register functions that create their objects; `known.ts` has the types.
  */
 export class FeatureSet<T> {
   #makers = new Map<keyof T, () => T[keyof T]>();
   readonly #made = new Map<keyof T, T[keyof T]>();
+  /** Names of the objects that are being created now. Each of them needs the next one. */
   readonly #making: (keyof T)[] = [];
 
   /** `classes` maps the name of each object to its class name, in the order of creation. */
@@ -18,8 +19,8 @@ export class FeatureSet<T> {
 
   /** Returns the object and creates it if necessary. Throws an error if it was not registered. */
   get<K extends keyof T>(name: K): T[K] {
-    const there = this.#made.get(name);
-    if (there !== undefined) return there as T[K];
+    const existing = this.#made.get(name);
+    if (existing !== undefined) return existing as T[K];
     const make = this.#makers.get(name);
     if (!make)
       throw new Error(
@@ -40,8 +41,8 @@ export class FeatureSet<T> {
   }
 
   /**
-   * Like `get`, but returns undefined if the object was not registered. For code below the features, whose tests run
-   * without them.
+   * Like `get`, but returns undefined if the object was not registered. Use it in `framework/`, `core/` and `platform/`,
+   * because the tests there run without the features.
    */
   find<K extends keyof T>(name: K): T[K] | undefined {
     return this.has(name) ? this.get(name) : undefined;
@@ -60,7 +61,8 @@ export class FeatureSet<T> {
   clear(): void {
     this.#made.clear();
   }
-  /** Saves the current registrations and returns a function that restores them. For tests that replace objects. */
+
+  /** Saves the current registrations and returns a function that restores them, for tests that replace objects. */
   saveRegistrations(): () => void {
     const makers = new Map(this.#makers);
     return () => {

@@ -4,7 +4,10 @@ import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { FeatureSet } from './FeatureSet';
 import type { KnownControls } from './known';
 
-/** Name and class name of each feature's control. They are created, and receive events, in this order. */
+/**
+ * The class name of each feature's control, by its name in `controls`. The controls are created in this order, and events
+ * reach them in this order.
+ */
 const classes = {
   $_login: 'LoginControl',
   map: 'MapControl',
@@ -102,12 +105,12 @@ export type Controls = KnownControls;
 /** The modules with the messages of the features. */
 export const messageFiles: object[] = [];
 
-type Registered = (new () => BaseCMD_T) & { protocol: number };
-const isMessage = (value: unknown): value is Registered => typeof value === 'function' && 'protocol' in value;
+type MessageClass = (new () => BaseCMD_T) & { protocol: number };
+const isMessage = (value: unknown): value is MessageClass => typeof value === 'function' && 'protocol' in value;
 
 /**
- * The controls, one per feature: `controls.$_arena`. Code below the features uses `find`, because its tests run without
- * them: `controls.find('$_charge')?.f_clearPay()`.
+ * The controls, one per feature: `controls.$_arena`. Write `controls.find('$_charge')?.f_clearPay()` in `framework/`,
+ * `core/` and `platform/`, because the tests there run without the features.
  */
 export class ControlManager extends FeatureSet<Controls> {
   /**

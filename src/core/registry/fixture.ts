@@ -2,7 +2,8 @@ import { type Controls, controls } from './controls';
 import { type Models, models } from './models';
 
 /**
- * For tests: replaces models, controls and the role:
+ * For tests: replaces models, controls and the role. Names that begin with `f_get` need a function that returns the
+ * object, all others the object itself:
  *
  *   mockFeatures({ f_getLogin: () => login, red, $_arena, $_role: role });
  */

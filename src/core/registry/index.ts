@@ -11,13 +11,14 @@ import { registerScenes, registerViews, type SceneEntry, type ViewEntry } from '
 type Classes<T> = { readonly [K in keyof T]?: new () => T[K] };
 
 /**
- * Everything that a feature contributes to the client. Add the types of its controls, models and tables to `known.ts`.
+ * Everything that a feature contributes to the client. Its `index.ts` also declares the types of its controls, models,
+ * tables and parts; see `known.ts`.
  */
 export interface FeatureParts {
   controls?: Classes<Controls>;
   models?: Classes<Models>;
   tables?: Classes<Tables>;
-  /** Classes or objects that other features may use. */
+  /** Classes or objects that other features may use, by name. They are unrelated to the parts of a skin. */
   parts?: Partial<Parts>;
   /** The module with all its messages: `import * as messages from './messages'`. */
   messages?: object;
@@ -26,7 +27,7 @@ export interface FeatureParts {
   words?: Readonly<Record<string, string>>;
   views?: readonly ViewEntry[];
   scenes?: readonly SceneEntry[];
-  /** Link targets other than views and scenes, by kind of link. */
+  /** What links open that lead neither to a view nor to a scene, by `LinkType`. */
   links?: Readonly<Record<number, LinkTarget>>;
 }
 

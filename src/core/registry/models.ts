@@ -9,7 +9,10 @@ import type { RoleInfo } from '../role/RoleInfo';
 import { FeatureSet } from './FeatureSet';
 import type { KnownModels } from './known';
 
-/** Name and class name of each feature's model. At login they are created, and then receive events, in this order. */
+/**
+ * The class name of each feature's model, by the name under which `models` provides it. At login, the models are created
+ * in this order, and events reach them in this order.
+ */
 const classes = {
   eqm: 'EqmModel',
   f_gScience: 'GScienceModel',
@@ -143,13 +146,14 @@ const classes = {
 
 export type Models = KnownModels;
 type Getter = Extract<keyof Models, `f_get${string}`>;
-type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
+type Accessors = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
   readonly [K in Getter]: () => Models[K];
 };
 
 /**
  * The models, one per feature: `models.f_getItems()`, `models.red`. Each is created when it is first used and never
- * disposed. Code below the features uses `find`, because its tests run without them: `models.find('f_getMail')?.count`.
+ * disposed. Write `models.find('f_getMail')?.count` in `framework/`, `core/` and `platform/`, because the tests there run
+ * without the features.
  */
 export class ModelManager extends FeatureSet<Models> {
   /** Data of the player's role. Null until a role has entered the game. */
@@ -157,14 +161,14 @@ export class ModelManager extends FeatureSet<Models> {
   /** Raises the events of the role. Stays the same when another role enters the game. */
   $_roleDispatcher = new EventDispatcher();
 
-  /** Returns the model of the player's own line-up, or that of the player whose profile is open. */
+  /** Returns the model of the player's own heroes or, if `own` is false, of the player whose profile is open. */
   f_getHero(own = true): IHeroModel {
     return own ? this.get('f_hero') : this.get('f_heroOther');
   }
 
   /**
-   * Called when the role has entered the game. `first` is false after a reconnection. Creates all models and notifies
-   * them.
+   * Creates all models and notifies them. Called when the role has entered the game. `first` is false if the client has
+   * only reconnected.
    */
   f_enter(first: boolean): void {
     for (const name of Object.keys(classes) as (keyof Models)[]) {
@@ -175,6 +179,7 @@ export class ModelManager extends FeatureSet<Models> {
     EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
     serverEvents.connectionRestored();
   }
+
   /** Called when the role has left the game. Resets all models. */
   f_clear(): void {
     this.$_role = null;
@@ -187,7 +192,7 @@ export class ModelManager extends FeatureSet<Models> {
     this.$_roleDispatcher = new EventDispatcher();
   }
 }
-export interface ModelManager extends Reached {}
+export interface ModelManager extends Accessors {}
 
 export const models = new ModelManager(classes);
 

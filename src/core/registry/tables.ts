@@ -3,16 +3,18 @@ import { FeatureSet } from './FeatureSet';
 import type { KnownTables } from './known';
 
 /**
- * A configuration table. It reads its blocks from the position where the previous table of the section has stopped.
- * `blocks` is the number of blocks in the section; only tables with a section of their own need it.
+ * A configuration table. Its rows are in one or more blocks of a section of the configuration data. `f_parse` reads
+ * these blocks, starting where the previous table of the section has stopped. `blocks` is the number of all blocks in the
+ * section; only a table that has the section for itself needs it.
  */
 export interface Table {
   f_parse(b: ByteArrayExtend_T, blocks: number): void;
 }
 
 /**
- * The sections of the configuration data with their tables in reading order. Each table is listed by its getter, or by
- * its class name if it has none. Additional sections of items and monsters are found by their names.
+ * The sections of the configuration data. Each lists its tables in the order in which they are stored: the getter in
+ * `GameManager.cvo` and the class name. A table without a getter has its class name in both places. `CVOManager` also
+ * reads further sections of items and monsters, which it finds by their names.
  */
 export const sections = {
   hero_data: {
@@ -304,8 +306,8 @@ export const sections = {
   zxjl_data: { f_getZxjl: 'ZxjlDicCVO' },
 } as const;
 
-/** These sections begin with their first block. All others begin with the number of their blocks as one byte. */
-export const tablesWithoutCount: ReadonlySet<string> = new Set([
+/** These sections begin with their first block. All others begin with one byte, the number of their blocks. */
+export const sectionsWithoutCount: ReadonlySet<string> = new Set([
   'charge_ios_data',
   'error_code_data',
   'quick_fight_data',
@@ -315,5 +317,5 @@ export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];
 export type Tables = KnownTables;
 
-/** The tables that the features have registered, by getter. */
+/** The tables that the features have registered, by the names in `sections`. */
 export const tables = new FeatureSet<Tables>(Object.assign({}, ...Object.values(sections)));

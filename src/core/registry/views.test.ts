@@ -7,11 +7,11 @@ import { ViewId } from '../ViewId';
 
 const { $_GOTO } = ViewOpenType_T;
 /** Size of a tablet, where views are scaled down. */
-const FLAT = [860, 1280] as const;
+const TABLET = [860, 1280] as const;
 
 afterEach(() => stage.screenResized(720, 1280));
 
-test('a view opened from a dialog replaces it, and going back opens the dialog again', async () => {
+test('going back from a view reopens the dialog from which it was opened', async () => {
   const game = await play({ level: 60 });
   const { $_view } = Manager_T;
   game.open(ViewId.HERO);
@@ -28,14 +28,14 @@ test('a view opened from a dialog replaces it, and going back opens the dialog a
   expect(views.map(isOpen)).toEqual([true, true, true, false]);
 });
 
-test('a full-screen view covers the town on tablets as well, and blocks taps on it', async () => {
+test('a full-screen view blocks taps on the town beside it on tablets', async () => {
   const game = await play({ level: 70, openDay: 30 });
-  stage.screenResized(...FLAT);
+  stage.screenResized(...TABLET);
   for (const id of [ViewId.HERO, ViewId.TOWER, ViewId.ARENA, ViewId.PVP_ENTRANCE, ViewId.FUBEN_ENTER]) {
     const view = game.open(id) as never as { height: number; scaleY: number };
     const isCovered = [5, 855].map((x) => {
-      const met = stage.hit(x, 640) as DisplayObject;
-      return met.takesTouch && (Manager_T.$_view.f_getViewOf(met) === id || met.parent?.name === 'UI_PANEL_DARK');
+      const hit = stage.hit(x, 640) as DisplayObject;
+      return hit.takesTouch && (Manager_T.$_view.f_getViewOf(hit) === id || hit.parent?.name === 'UI_PANEL_DARK');
     });
     expect([id, isCovered, Math.round(view.height * view.scaleY)]).toEqual([
       id,

@@ -28,13 +28,16 @@ export type ViewEntry = {
    * Method that receives the data of the view. It is called before `f_show`. If omitted, `f_show` receives the data.
    */
   data?: string;
-  /** What the view dims, which makes it a dialog: a view opened from it replaces it, and going back opens it again. */
+  /**
+   * Marks a dialog, and says how the rest of the screen is dimmed. A view that is opened from the dialog replaces it;
+   * going back opens the dialog again.
+   */
   modal?: ModalType;
-  /** Marks a tip about the object that was tapped. It is shown above the window with that object. */
+  /** Marks a tip, a small window about an object that was tapped. It is shown above the view with that object. */
   isTip?: true;
-  /** Id of the view that this one belongs to. The parent must have a lower level. */
+  /** Id of the view to which this one belongs. The parent must have a lower level. */
   parent?: number;
-  /** Kinds of links that open the view. */
+  /** Types of links that open the view. */
   link?: LinkType | readonly LinkType[];
   /** For activity hubs: the number by which the tables refer to the hub. */
   hub?: number;
@@ -51,17 +54,17 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If another view is opened from this one, closing it reopens the views that were saved under this key before the
-   * last battle, instead of this one. Valid until logout.
+   * The views that were open before the last battle are saved under a key. If an entry has this key, going back from
+   * a view that was opened from here reopens the saved views instead of this one.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];
   /**
-   * Only for members of a guild. Other players are led to the list of guilds or, with 'told', only get a message. The
-   * view closes if the player leaves the guild.
+   * Allows the view to guild members only, and closes it if the player leaves the guild. With `true`, the list of guilds
+   * opens for players without a guild; with 'messageOnly', they only see a message.
    */
-  forMembers?: true | 'told';
+  forMembers?: true | 'messageOnly';
   /** Pauses a running battle while the view is open. Full-screen views always do. */
   pausesFight?: true;
   /** When the view closes, the panel that was opened from the bottom bar of the home screen closes as well. */
@@ -71,11 +74,14 @@ export type ViewEntry = {
   | { level?: Exclude<ViewLevel, typeof ViewLevel_T.$_VIEW1>; size?: ViewSizeType }
 );
 
-/** A scene behind all views. It is requested like a view, but the client switches to it instead. */
+/**
+ * A scene, which is shown behind all views. It has an id of `ViewId`. If a feature opens a view with this id, the client
+ * switches to the scene instead.
+ */
 export interface SceneEntry {
   id: number;
   enter(): void;
-  /** Kinds of links that lead to the scene. They close all views. */
+  /** Types of links that lead to the scene. They close all views. */
   link?: LinkType | readonly LinkType[];
 }
 
@@ -83,11 +89,14 @@ export interface SceneEntry {
 export type ScreensOf<Views extends readonly ViewEntry[]> = {
   [Entry in Views[number] as Entry['id']]: {
     screen: InstanceType<Entry['view']>;
-    data: Taken<InstanceType<Entry['view']>, Entry extends { data: infer Method } ? Method : 'f_show'>;
+    data: OpeningData<InstanceType<Entry['view']>, Entry extends { data: infer Method } ? Method : 'f_show'>;
   };
 };
-/** Type of the data. Empty if the view does not override `f_show` of its base class. */
-type Taken<Screen, Method> = Method extends keyof Screen
+/**
+ * Type of the data with which a view is opened: the parameters of `Method`. Empty if the view does not override `f_show`
+ * of its base class.
+ */
+type OpeningData<Screen, Method> = Method extends keyof Screen
   ? Screen[Method] extends (...data: infer Data) => void
     ? unknown[] extends Data
       ? []
@@ -105,7 +114,7 @@ export const memberViews = (): number[] => [...entries.values()].flatMap((e) => 
 export const pausesFight = (): boolean =>
   [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);
 
-/** Call in the `index.ts` of a feature. The views are passed to the view manager once it exists. */
+/** Called by `register`. At this time there is no view manager yet; `installViews` registers the views there later. */
 export function registerViews(list: readonly ViewEntry[]): void {
   for (const entry of list) {
     const other = entries.get(entry.id);
@@ -124,7 +133,7 @@ export function registerScenes(list: readonly SceneEntry[]): void {
   }
 }
 
-/** Registers all views at the view manager and installs the check whether a view may open. */
+/** Registers all views with the view manager, and sets the functions that it calls when a view opens or closes. */
 export function installViews(): void {
   const manager = Manager_T.$_view;
   // The manager compares the level of a view with that of its parent, so the parent must be registered first.
@@ -134,19 +143,21 @@ export function installViews(): void {
     if (e.level === undefined && e.modal) manager.$_dialogs.add(e.id);
     if (e.isTip) manager.$_tips.add(e.id);
   }
-  const gate = GameManager.$_module;
-  manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
+  const moduleManager = GameManager.$_module;
+  manager.$_checkCallback = CallBackInfo_T.f_create(moduleManager.f_openCheck, moduleManager);
   const onShow = (view: number, isShown: boolean) => {
     updateMoneyBar(view, isShown);
     updateBackdrop();
-    gate.f_onViewShow(view, isShown);
+    moduleManager.f_onViewShow(view, isShown);
   };
-  manager.$_showCallback = CallBackInfo_T.f_create(onShow, gate);
+  manager.$_showCallback = CallBackInfo_T.f_create(onShow, moduleManager);
   manager.$_missingCallback = showMissing;
-  manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
+  manager.$_preloadPathsFun = (view) => moduleManager.f_preloadPaths(view);
 }
 
-/** Dark background below full-screen views. It covers the town at the sides of the view and blocks taps on it. */
+/**
+ * Dark background below full-screen views. On wide screens it covers the town beside the view and blocks taps there.
+ */
 const backdrop = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
 function updateBackdrop(): void {
   if (Manager_T.$_view.f_isCovered) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, backdrop, 0);

@@ -43,7 +43,7 @@ const views = [
     link: LinkType.$_GUILD_BOSS,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    forMembers: 'told',
+    forMembers: 'messageOnly',
   },
   { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },
   { id: ViewId.GBOSS2_GRAB, view: Gboss2GrabPanel, ...panel },

@@ -55,7 +55,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    forMembers: 'told',
+    forMembers: 'messageOnly',
     preload: mapFiles,
   },
   { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },
