@@ -34,7 +34,7 @@ import {
 } from './buffs/damage';
 import { type BuffCVO, BuffType } from './buffTable';
 
-/** Classes of the buff types that need more than `BuffBase`. */
+/** Classes of the buff types. All other types use `BuffBase`. */
 const classes = {
   [BuffType.$_ATTR_CHANGE_INTERVAL]: BuffAttrInterval,
   [BuffType.$_VERTIGO]: BuffVertigo,
@@ -62,22 +62,26 @@ const classes = {
 } as const;
 type BuffOf<T extends number> = T extends keyof typeof classes ? InstanceType<(typeof classes)[T]> : BuffBase;
 
-/** Types whose parameters are attributes of the holder. */
+/** Returns true if the parameters of this buff type are attributes that the holder gains. */
 const isAttribute = (type: number) => type === BuffType.$_ATTR_CHANGE || type === BuffType.$_TAUNT;
 
 const NONE: readonly BuffBase[] = [];
 
-/** All buffs of a battle. */
+/** All buffs of a battle. The holder of a buff is the unit that has it; the source is the unit that has added it. */
 export class Buffs {
-  /** Changes each time the result of `f_getTargetAttr` may have changed. */
+  /** Increases each time the result of `f_getTargetAttr` may have changed. */
   attributesVersion = 0;
-  /** In the order in which they were added. Buffs that have ended are removed at the end of the step. */
+  /** All buffs in the order in which they were added. Buffs that have ended are removed at the end of the step. */
   private buffs: BuffBase[] = [];
   private readonly buffsByUnit = new Map<number, readonly BuffBase[]>();
   private readonly attributesByUnit = new Map<number, AttrVO>();
 
   constructor(private readonly battle: Battle) {}
 
+  /**
+   * Adds a buff to a unit. If the unit already has it, the buff gets another stack and lasts as long as a new one.
+   * `rate` is only stored in the battle record.
+   */
   f_addBuff(id: number, target: number, source: number, rate?: number): void {
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
     const holder = this.battle.f_objectList.f_getCardByID(target);
@@ -103,7 +107,7 @@ export class Buffs {
 
   /**
    * Returns false if the unit cannot get this buff. A purified unit gets no harmful buffs. Of several buffs with the
-   * same `$_mutexType` a unit keeps the one with the highest level, or the latest of equal ones.
+   * same `$_mutexType`, a unit keeps the one with the highest level. If the levels are equal, it keeps the latest one.
    */
   private canReceive(row: BuffCVO, target: number): boolean {
     if (!row.$_gain && this.f_getBuffByType(target, BuffType.$_PURIFY)) return false;
@@ -145,7 +149,7 @@ export class Buffs {
     const speed = this.f_getBuffByType(unit, BuffType.$_SpeedChangeBuff)?.f_speed ?? 1;
     this.battle.f_objectList.f_getCardByID(unit)?.f_setBuffSpeed(speed);
   }
-  /** Call at the beginning of a wave to apply the speed buffs. */
+  /** Applies the speed buffs of all units again. Call at the beginning of a wave. */
   f_updateSpeeds(): void {
     for (const [unit, buffs] of this.buffsByUnit) {
       if (buffs.some(({ $_buffType }) => $_buffType === BuffType.$_SpeedChangeBuff)) this.updateSpeed(unit);
@@ -162,14 +166,15 @@ export class Buffs {
     return this.buffsByUnit.get(unit) ?? NONE;
   }
   f_getBuffByType<T extends number>(unit: number, type: T): BuffOf<T> | undefined {
-    // Written as a loop, because it is called many times in each step.
+    // A loop is faster than `find`, and this method is called many times in each step.
     for (const buff of this.buffsOf(unit)) if (buff.$_buffType === type) return buff as BuffOf<T>;
     return undefined;
   }
-  /** Returns the ids in the order in which the buffs were added. */
+  /** Returns the ids of a unit's buffs in the order in which they were added. */
   f_getBuffsByOnlyId(unit: number): number[] {
     return this.buffsOf(unit).map((buff) => buff.$_buffId);
   }
+  /** Returns the number of stacks that a unit has of a buff. */
   f_getSuperposBy(unit: number, id: number): number {
     return this.buffsOf(unit).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
   }
@@ -196,15 +201,15 @@ export class Buffs {
   }
 
   /**
-   * Carries out one action of a buff: changes HP (positive values heal), anger, or another attribute for as long as the
-   * buff lasts.
+   * Carries out one action of a buff: adds `value` to an attribute of the holder. HP and anger change at once; other
+   * attributes keep the change until the buff ends.
    */
   f_doBuffAction(id: number, target: number, source: number, attribute: number, value: number): void {
     const { battle } = this;
     const holder = battle.f_objectList.f_getCardByID(target);
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
     const isRevived = row?.$_scriptId === BuffType.$_REVIVE;
-    // A late healing must not revive a dead unit; only a revival does.
+    // Buffs of the type `$_REVIVE` act on dead units only, all others on living units only.
     if (!holder || holder.f_aliveFlag === isRevived) return;
     battle.record.f_buffAction(target, id, source, attribute, value);
     if (row?.$_doEffectResource) battle.stage.f_playBuffAction(holder, id);
@@ -231,16 +236,16 @@ export class Buffs {
     }
   }
 
-  /** Call when a unit has died or leaves the ground. Notifies the other buffs if the unit has died. */
+  /** Removes all buffs of a unit that has died or leaves the ground. Tells all other buffs if it has died. */
   f_clearOneCardBuff(unit: number, isDead: boolean): void {
     for (const buff of this.buffsOf(unit)) this.endBuff(buff);
     const dead = isDead && this.battle.f_objectList.f_getCardByID(unit);
     if (!dead) return;
-    // Backwards, because buffs that are added during the loop were created after the death.
+    // The loop runs backwards to leave out buffs that are added meanwhile: they did not exist when the unit died.
     for (let i = this.buffs.length; i--; ) if (!this.buffs[i].isEnded) this.buffs[i].f_onCardDead(dead);
   }
 
-  /** Runs one step of the battle. */
+  /** Runs one step of battle time. */
   f_enterFrame(): void {
     const { buffs } = this;
     const count = buffs.length;

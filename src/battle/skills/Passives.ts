@@ -11,10 +11,11 @@ import * as hits from './passives/hits';
 import { PassiveSkillBase } from './passives/PassiveSkillBase';
 import { PassSkillType as Type } from './passives/PassSkillType';
 
-/** Two types that have no effect in battles. */
+// These two types have no effect in battles.
 class PassiveSkillYaZhi extends PassiveSkillBase {}
 class PassiveSkillTouXi extends PassiveSkillBase {}
 
+/** Classes of the special passive skills by their type. */
 const $_psData = {
   [Type.$_PS_JIBAN]: events.PassiveSkillJiBan,
   [Type.$_PS_KuanBao]: events.PassiveSkillKuanBao,
@@ -55,15 +56,18 @@ type SkillOf<T extends number> = T extends keyof typeof $_psData
 const NONE: readonly PassiveSkillBase[] = [];
 
 interface OwnedSkills {
-  /** The unit itself, because a later unit can have the same id. */
+  /** The owner. Its id is not enough, because a later unit can have the same id. */
   unit: CardGameObject;
   skills: PassiveSkillBase[];
 }
 
-/** The special passive skills of all units of a battle. The idle battle does not use them. */
+/**
+ * The special passive skills of all units of a battle: those that have their own class. `SkillEffects` applies the other
+ * passive skills. The idle battle has no special ones.
+ */
 export class Passives {
   readonly hashCode = nextHashCode();
-  /** Passive skills by unit; null outside of battles. */
+  /** Passive skills by the id of their owner; null before the battle begins and after its end. */
   private dic: Map<number, OwnedSkills> | null = null;
 
   constructor(private readonly battle: Battle) {}
@@ -71,7 +75,7 @@ export class Passives {
   /** Call when the battle begins. */
   f_init(): void {
     this.f_clear();
-    // In a playback the effects come from the record.
+    // While a battle record is played back, the effects of passive skills come from the record.
     if (this.battle.record.f_isReplayTotal) return;
     this.dic = new Map();
     for (const unit of this.units()) this.f_addPassive(unit);
@@ -83,6 +87,7 @@ export class Passives {
     return [...f_selfObjects, ...f_otherObjects];
   }
 
+  /** Creates the special passive skills of a unit. */
   f_addPassive(unit: CardGameObject): void {
     const owned: OwnedSkills = { unit, skills: [] };
     this.dic?.set(unit.$_id, owned);
@@ -101,13 +106,14 @@ export class Passives {
     }
   }
 
-  /** Returns the passive skill of a type. If the unit has several, the last one of its list counts. */
+  /** Returns a unit's passive skill of a type. If it has several, returns the last one of its `$_psSkillList`. */
   f_getPassiveByType<T extends number>(unit: number, type: T): SkillOf<T> | undefined {
     const skills = this.dic?.get(unit)?.skills ?? NONE;
     for (const skill of skills) if (skill.f_cvo.$_special === type) return skill as SkillOf<T>;
     return undefined;
   }
 
+  /** Removes the passive skills of one unit. */
   f_clearOne(unit: number): void {
     for (const skill of this.dic?.get(unit)?.skills ?? []) skill.f_dispose();
     this.dic?.delete(unit);

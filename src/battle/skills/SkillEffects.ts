@@ -16,24 +16,29 @@ const { $_ATTACK_TRIGGER, $_ATTACKED_TRIGGER, $_SKILL_TRIGGER, $_DODGE_TRIGGER, 
 
 /** Value of `$_condi`: a unit can only summon while no unit of its last summon is alive. */
 const ONE_SUMMON_AT_A_TIME = 1;
-/** Maximum number of units on a side. Summoned units can summon, too. */
+/** Units stop summoning when their side has this many. Without a limit, summoned units could summon endlessly. */
 const MAX_UNITS = 60;
-/** Target of the buffs of an attacker's passive skill. */
+/**
+ * Unit that gets a buff of a passive skill (`$_buffData`): the one that the owner attacks or that attacks the owner, the
+ * owner, or all enemies. If the owner is attacked, `ENEMIES` also stands for the owner.
+ */
 const BuffTarget = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 
 /**
- * Carries out summons and the passive skills that hits trigger, and computes the attributes that skills add to their
+ * Summons units, applies the passive skills that hits trigger, and computes the attributes that skills add to their
  * hits.
  */
 export class SkillEffects {
   /** Additional attributes of the attacker and of the target for the current hit. */
   private hitAttributes: readonly [AttrVO, AttrVO] | null = null;
+  /** False if both objects in `hitAttributes` are empty. */
   private hasHitAttributes = false;
 
   constructor(private readonly battle: Battle) {}
 
   // Summons
 
+  /** Creates the units that a skill summons, and adds their buffs. */
   f_summon(summoner: number, skill: number): void {
     const { battle } = this;
     const unit = battle.f_objectList.f_getCardByID(summoner);
@@ -59,6 +64,7 @@ export class SkillEffects {
       return item;
     });
   }
+  /** Adds the buffs of a summon (`SummonCVO`) to the units that `unit` has just summoned. */
   f_checkSummonBuff(unit: CardGameObject, summon: number): void {
     const { $_summonList: summoned, $_summonCount: count } = unit;
     if (!summoned.length) return;
@@ -76,6 +82,7 @@ export class SkillEffects {
 
   // Passive skills
 
+  /** Applies the passive skills that a hit triggers, those of the attacker and those of the target. */
   f_checkPassiveSkill(hit: BattleSingleHurtItem): void {
     const attacker = this.battle.f_objectList.f_getCardByID(hit.$_attackId);
     const target = this.battle.f_objectList.f_getCardByID(hit.$_attackedId);
@@ -86,8 +93,8 @@ export class SkillEffects {
   }
 
   /**
-   * Applies the passive skills of the attacker. Their conditions are tested on the first target of a blow only, and the
-   * result applies to all other targets.
+   * Applies the passive skills of the attacker. An attack can hit several targets at once. The conditions of the passive
+   * skills are only tested for the first target, and the result also applies to the others.
    */
   private checkAttacker(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     const { triggers, $_battlePassTime } = this.battle;
@@ -169,12 +176,13 @@ export class SkillEffects {
     }
   }
 
-  /** Adds a buff. `hit` records buffs that a unit has given to itself. */
+  /** Adds a buff. If `hit` is given, it also stores the buff's id. */
   private addBuff(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
     this.battle.$_buff.f_addBuff(buff, to.$_id, from.$_id);
     hit?.f_recSelfBuffs(buff);
   }
 
+  /** Returns true if the cool-down of a passive skill is over and its chance succeeds. */
   f_canDoPassSkill(unit: CardGameObject, row: PassiveSkillCVO): boolean {
     return this.f_checkPassSkillCD(unit, row) && this.f_checkPassSkillRate(row);
   }
@@ -222,7 +230,7 @@ export class SkillEffects {
 
 const isFriend = (a: CardGameObject, b: CardGameObject): boolean => a.f_isSelfReal() === b.f_isSelfReal();
 
-/** Returns undefined for a passive skill that only adds attributes. */
+/** Returns the row of a passive skill; undefined if it only adds attributes. */
 function passive(id: number): PassiveSkillCVO | undefined {
   const row = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
   return row?.$_isAttr ? undefined : row;

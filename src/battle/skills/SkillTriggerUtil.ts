@@ -24,14 +24,14 @@ const scoresByRule: Readonly<Record<number, Score>> = {
 const LAST_RULE = 8;
 const MOST_HP = 4;
 
-/** Decides which buffs a skill adds, when, and to which units. */
+/** Decides which buffs a skill adds, and which units get them. */
 export class SkillTriggerUtil {
   static readonly f_instance = new SkillTriggerUtil();
 
-  /** Triggers by skill and timing. */
+  /** Triggers of each skill, grouped by their `$_timing`. */
   private readonly f_skillDic = new WeakMap<SkillCVO, Map<number, SkillTriggerCVO[]>>();
 
-  /** Returns the triggers of a skill. `timing` is 1 before the hits, and 0 after them or after a summon. */
+  /** Returns a skill's triggers whose `$_timing` is 1 (before the hits) or 0 (after them or after a summon). */
   f_getRelateBuffBy(skill: number, timing: number): readonly SkillTriggerCVO[] {
     const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
     if (!row) return NONE;
@@ -47,7 +47,10 @@ export class SkillTriggerUtil {
     return triggers.get(timing) ?? NONE;
   }
 
-  /** Tests the trigger's chance, the hit (if there was one) and the equation. */
+  /**
+   * Returns true if a trigger adds its buff, which depends on its chance. If the trigger has a condition, the skill must
+   * also have hit the target, and the trigger's equation must be true.
+   */
   f_isActive(
     caster: CardGameObject,
     target: CardGameObject | undefined,
@@ -57,7 +60,7 @@ export class SkillTriggerUtil {
     if (!testChance(caster, trigger)) return false;
     if (!trigger.$_condition) return true;
     if (trigger.$_condition !== EQUATION) return false;
-    // Hits on friends cannot miss.
+    // Skills on friends never miss, but `f_isHit` is false if they heal.
     if (hurt && !hurt.f_isHit && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
     return !trigger.$_equationL || isEquationTrue(trigger, caster, target);
   }
@@ -66,7 +69,7 @@ export class SkillTriggerUtil {
     return quantityOf(unit, code);
   }
 
-  /** Selects the units that get the buff. */
+  /** Returns those of the possible units that get the buff of a trigger. */
   f_filteTargetRang(
     caster: CardGameObject,
     units: readonly CardGameObject[],
@@ -90,7 +93,7 @@ export class SkillTriggerUtil {
   }
 }
 
-/** Tests a chance in percent. A buff of the caster may increase it. */
+/** Returns true if the chance of a trigger or extension succeeds. A buff of the caster may increase the chance. */
 export function testChance(caster: CardGameObject, row: { id: number; $_ratio: number }): boolean {
   const luck = caster.battle.$_buff.f_getBuffByType(caster.$_id, BuffType.$_SkillTriggerRate);
   const added = luck?.$_skillTriggerId === row.id ? luck.$_addRate : 0;

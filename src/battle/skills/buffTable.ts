@@ -8,56 +8,77 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { findRow } from './tables';
 
-/** Types of buffs. `buffs/` has the classes of those that do more than add attributes. */
+/** Types of buffs. The holder is the unit that has the buff. `Buffs.ts` lists the types that have their own class. */
 export const BuffType = {
+  /** Changes attributes as long as the buff lasts. */
   $_ATTR_CHANGE: 1001,
+  /** Changes HP, anger or other attributes repeatedly. */
   $_ATTR_CHANGE_INTERVAL: 1002,
   /** Stuns the holder. */
   $_VERTIGO: 2001,
+  /** Stuns the holder when all units that it has summoned are dead. */
   $_VERTIGO01: 200101,
-  /** Prevents anger and combination skills. */
+  /** Prevents anger skills and combination skills. */
   $_SILENT: 2002,
+  /** Reflects damage. */
   $_REBOUND: 2003,
   $_INVINCIBLE: 2004,
+  /** Makes the holder invincible until all units that it has summoned are dead. */
   $_INVINCIBLE01: 200401,
   /** Removes harmful buffs and prevents new ones. */
   $_PURIFY: 2005,
+  /** The holder may kill a target instantly. */
   $_SECKILL: 2006,
+  /** Absorbs a certain amount of damage. */
   $_ABSORB: 2007,
+  /** Reduces the damage of a certain number of hits. */
   $_ABSORB01: 200701,
   /** The holder fights for the other side. */
   $_ENCHANTMENT: 2008,
+  /** The holder walks to the other side and back. */
   $_ENCHANTMENT01: 200801,
+  /** The holder's hits also damage the units beside the target. */
   $_sputtering: 2009,
+  /** The holder's hits heal it. */
   $_BloodSucking: 2010,
+  /** May replace a skill of the holder by another one. */
   $_SkillReplace: 2011,
+  /** Increases the chance that a skill of the holder adds a certain buff or attribute. */
   $_SkillTriggerRate: 2012,
   $_SpeedChangeBuff: 2013,
+  /** Prevents normal attacks. */
   $_BanNormalAttackBuff: 2014,
+  /** The holder does more damage to units that have a certain buff. */
   $_BuffAddBuff: 2015,
+  /** The holder's hits heal it. The effect grows as its HP fall. */
   $_JixianBloodSucking: 2016,
+  /** Limits the damage of each hit on the holder. */
   $_HurtMaxLimit: 2017,
+  /** Prevents anger skills and combination skills. */
   $_SkillBigLimit: 2018,
+  /** Kills the holder after some time. */
   $_TimeOutKill: 2019,
   /** Revives a dead friend of the holder. */
   $_REVIVE: 2020,
-  /** Enemies attack the holder first. It may also change attributes. */
+  /** Enemies attack the holder first. The buff may also change attributes. */
   $_TAUNT: 2021,
   /** Adds another buff to enemies of the holder. */
   $_CURSE: 2022,
-  // Additional damage of one kind of skills, per 10,000
+  // Additional damage of the holder's normal attacks, anger skills and combination skills, per 10,000
   $_NORMAL_SKILL_ADD: 3001,
   $_SPECIAL_SKILL_ADD: 3002,
   $_COMBINATION_SKILL_ADD: 3003,
 } as const;
 
-/** Change of an attribute: a ratio of another attribute (`rate`, per 10,000) plus a fixed amount. */
+/** Change of an attribute by `rate` per 10,000 of the attribute that `$_script2` names, plus `fixed`. */
 export interface AttrChange {
+  /** Attribute that changes: a value of `AttrType`. */
   id: number;
   rate: number;
   fixed: number;
 }
 
+/** Row of a buff. `$_isEliminate`, `$_isReduceCd`, `$_paramType`, `$_canAttackType` and `$_itemBase` are not used. */
 export class BuffCVO extends row({
   id: i32,
   $_name: text,
@@ -66,28 +87,34 @@ export class BuffCVO extends row({
   lev: i8,
   /** Maximum number of stacks on one unit. */
   $_superposition: i8,
-  /** A unit can hold only one buff of the same group; 0 for no group. */
+  /** Group of the buff; 0 for none. A unit can have only one buff of each group. */
   $_mutexType: i8,
   /** Duration in milliseconds of battle time; -1 for endless. */
   $_lastTime: i32,
   $_isEliminate: i8,
   $_isReduceCd: i8,
   $_paramType: i8,
-  /** Type and parameters: 1001_atk,100 */
+  /** Type and parameters, such as 1001_atk,100 */
   $_script: text,
-  /** Unit and attribute from which the effect is computed: 2|atk. The unit is 1 for the holder, 2 for the source. */
+  /**
+   * Unit and attribute from which the strength of the buff is computed, such as 2|atk. The unit is 1 for the holder, 2
+   * for the unit that has added the buff.
+   */
   $_script2: text,
+  /** Effect that is shown on the holder while the buff lasts. */
   $_effectId: text,
+  /** Height of the effect on the figure: 1 feet, 2 body, 3 head. */
   $_effectPos: i8,
   $_effectOffsetX: i32,
   $_effectOffsetY: i32,
-  /** Attacks that a stun interrupts: 1 all, 2 only great skills. */
+  /** Attacks that a stun interrupts: 1 all, 2 only anger skills and combination skills. */
   $_breakOff: i8,
   $_canAttackType: i8,
-  /** Milliseconds between two actions; 0 to act immediately. */
+  /** A buff can act repeatedly. Milliseconds between two actions; 0 to act immediately. */
   $_doEffectSpace: i16,
   /** Number of actions; 0 for no limit. */
   $_doEffectTotal: i8,
+  /** Effect that is shown on the holder with each action. */
   $_doEffectResource: text,
   $_doEffectPos: i8,
   $_doEffectOffsetX: i32,
@@ -95,18 +122,24 @@ export class BuffCVO extends row({
   $_itemBase: i32,
   /** True for a helpful buff, false for a harmful one. */
   $_gain: bool,
+  /** True if spirits can get the buff, too. */
   $_canAddToJl: bool,
 }) {
+  /** Type of the buff, from `$_script`: a value of `BuffType`. */
   $_scriptId = 0;
+  /** Parameters, from `$_script`. */
   $_scriptValue = '';
+  /** Unit, from `$_script2`. */
   $_scriptId2 = 0;
+  /** Attribute, from `$_script2`. */
   $_scriptValue2 = '';
   private attrs?: AttrVO;
   private changes?: AttrChange[];
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    // Only the first two parts count. Underscores inside names of attributes do not separate parts.
+    // Text after a second separator is ignored. An underscore between two lower-case letters is no separator, but part
+    // of an attribute's name.
     const [type, value = ''] = this.$_script.split(/_(?![a-z])|(?<![a-z])_/);
     const [whose, attribute = ''] = this.$_script2.split('|');
     this.$_scriptId = Number(type) || 0;
@@ -115,12 +148,12 @@ export class BuffCVO extends row({
     this.$_scriptValue2 = attribute;
   }
 
-  /** The parameters as attributes. */
+  /** Returns the parameters as attributes. */
   get f_attrs(): AttrVO {
     this.attrs ??= CVOUtil.f_toAttrVO(this.$_scriptValue);
     return this.attrs;
   }
-  /** The parameters as changes: hp,1000+50 */
+  /** Returns the parameters as changes of attributes. Example: hp,1000+50 */
   get f_changes(): readonly AttrChange[] {
     this.changes ??= this.$_scriptValue.split('|').flatMap((entry) => {
       const [key, amount = ''] = entry.split(',');

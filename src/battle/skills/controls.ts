@@ -3,13 +3,13 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { Buffs } from './Buffs';
 import type { Passives } from './Passives';
 
-// Access to the buffs and passive skills of the battle on the screen
+// Screens use these controls to read the buffs and passive skills of the battle that is on the screen.
 
 export class BuffControl extends BaseControl_T {
   private get buffs(): Buffs | undefined {
     return models.f_getBattle().f_battle?.$_buff;
   }
-  /** Returns the number of stacks of a buff. */
+  /** Returns the number of stacks that a unit has of a buff. */
   f_getSuperposBy(unit: number, buff: number): number {
     return this.buffs?.f_getSuperposBy(unit, buff) ?? 0;
   }
@@ -20,6 +20,7 @@ export class BuffControl extends BaseControl_T {
 }
 
 export class PassiveSkillControl extends BaseControl_T {
+  /** Returns a unit's special passive skill of a type (`PassSkillType`). */
   f_getPassiveByType<T extends number>(
     unit: number,
     type: T,

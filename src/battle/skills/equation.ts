@@ -2,8 +2,8 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import type { CardGameObject } from '../units/CardGameObject';
 import type { SkillTriggerCVO } from './tables';
 
-// Conditions for buffs and additional attributes of skills. They compare two quantities, such as HP, of the caster and
-// the target.
+// A skill can add buffs and attributes under a condition: the equation of a table row. It compares a quantity of the
+// caster or target, such as its HP, with fixed values or with another quantity.
 
 export const SkillTiggerType1 = { HP: 1, $_MAX_HP: 2, $_HERO_ID: 3, $_TUPO_LEV: 4 } as const;
 export const SkillTiggerType2 = { $_greater: 1, $_less: 2, $_equal: 3 } as const;
@@ -29,7 +29,10 @@ export function quantityOf(unit: CardGameObject, code: number): number {
   }
 }
 
-/** Returns true if the equation is true for at least one of its values. False if it needs a missing target. */
+/**
+ * Returns true if the equation of a row is true for at least one of its values. Returns false if it needs a target and
+ * there is none.
+ */
 export function isEquationTrue(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
   const left = row.$_equationL === CASTER ? caster : target;
   const right = row.$_equationR === CASTER ? caster : target;

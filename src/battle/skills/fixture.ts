@@ -9,7 +9,7 @@ import { BuffCVO } from './buffTable';
 import { PassiveSkillCVO, SkillCVO, SkillExtendAddCVO, SkillTriggerCVO, SummonCVO } from './tables';
 
 type Written<F extends Fields> = Parameters<typeof block<F>>[1];
-/** Returns rows in the format of the data file. */
+/** Returns table rows in the binary format of the data file, from which a table can parse them. */
 export function bytesOf<F extends Fields>(type: RowClass<F>, values: Written<F>): ByteArrayExtend_T {
   const bytes = new ByteArrayExtend_T();
   bytes.writeShort(values.length);
@@ -19,7 +19,7 @@ export function bytesOf<F extends Fields>(type: RowClass<F>, values: Written<F>)
   bytes.position = 0;
   return bytes;
 }
-/** Creates a row from values as they are written in the tables of the sample world. */
+/** Creates a row from values in the form in which the sample world writes them. Missing values are 0 or empty. */
 export function readRow<R extends LaidOut, F extends Fields>(
   type: (new () => R) & { readonly fields: F },
   values: Written<F>[number],
@@ -33,7 +33,7 @@ export function readRow<R extends LaidOut, F extends Fields>(
 
 type Row<K extends keyof SkillRows> = NonNullable<SkillRows[K]>[number];
 let lastId = 900_000;
-/** Adds rows to the loaded tables. Skills and triggers return the row, the others its id. */
+/** Adds a row to a loaded table. `skill` and `trigger` return the row, the other functions return its id. */
 export const add = {
   buff(values: Row<'buffs'>): number {
     const row = readRow(BuffCVO, { id: ++lastId, $_superposition: 1, $_lastTime: -1, ...values });
@@ -67,7 +67,7 @@ export const add = {
   },
 };
 
-/** Prevents all actions of units. Buffs and passive skills still act. */
+/** Stops all units from moving and attacking. Buffs and passive skills still act. */
 export function preventActions(battle: Battle): void {
   battle.f_objectList.f_enterFrame = () => {};
 }

@@ -1,4 +1,4 @@
-// Skills, buffs, passive skills and summons.
+// What skills do in a battle: damage, buffs, passive skills and summoned units, with the tables of all of them.
 
 import { register } from '../../core/registry';
 import { BuffDicCVO } from './buffTable';

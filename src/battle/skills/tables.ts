@@ -14,11 +14,11 @@ export function findRow<T>(rows: KeysObject<number, T>, id: number, missing: str
   return row;
 }
 
-// Columns that contain formatted texts
+// Columns that are texts and are parsed when the table is loaded
 
 const toInteger = (t: string | undefined) => Number.parseInt(t ?? '', 10) || 0;
 
-/** Number of repeated hits, and the milliseconds between them: 3_150 */
+/** A hit can be divided into several smaller ones: their number, and the milliseconds between them. Example: 3_150 */
 const repeatedHits = column(
   (t) => {
     const [count, space] = t.split('_');
@@ -27,7 +27,7 @@ const repeatedHits = column(
   (t) => (/^(\d+_\d+)?$/.test(t) ? undefined : `"${t}" must have the form "count_milliseconds", such as "3_150"`),
 );
 
-/** Name of a sound, and its delay in milliseconds: hit_1,200 */
+/** Name of a sound, and its delay in milliseconds. Example: hit_1,200 */
 const sound = column(
   (t) => {
     const [name, delay] = t.split(',');
@@ -37,23 +37,27 @@ const sound = column(
     /^([\w-]+(,\d+)?)?$/.test(t) ? undefined : `"${t}" must have the form "sound,milliseconds", such as "hit_1,200"`,
 );
 
-/** Positions of a line-up: 1,3. An empty text stands for all of them. */
+/** Locations of cards (`Hero_location_type`). An empty text stands for all of them. Example: 1,3 */
 const places = column((t) => {
   const set = t ? new Set(t.split(',')) : null;
   return { has: (place: number) => !set || set.has(String(place)), isAny: !set, toString: () => t };
 });
 
-/** Ids of skills in a passive skill: {101}|{102} */
+/** Ids of skills. The braces have no meaning. Example: {101}|{102} */
 const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 
+/** Values for the comparison of a left and a right quantity. */
 export interface Threshold {
-  /** True to subtract the right quantity from the left one. False to multiply the right one by the value. */
+  /**
+   * True to compare the difference of the two quantities with each value. False to compare the left quantity with each
+   * value (per 10,000) of the right one.
+   */
   isDifference: boolean;
   values: readonly number[];
 }
 /**
- * Values that two quantities are compared with: "1:100|200" is their difference, "2:5000" compares the left one with 50
- * % of the right one.
+ * A `Threshold`. "1:100|200" compares the difference with 100 and 200; "2:5000" compares the left quantity with 50 % of
+ * the right one.
  */
 const threshold = column(
   (t): Threshold & { toString(): string } => {
@@ -69,6 +73,7 @@ const threshold = column(
 
 // Skills
 
+/** Row of a normal attack, an anger skill or a combination skill. `$_flyToPos` and `$_paramType` are not used. */
 export class SkillCVO extends row({
   id: i32,
   f_skillName: text,
@@ -76,55 +81,63 @@ export class SkillCVO extends row({
   /** 1 physical, 2 magic. */
   $_ackType: i8,
   f_desc: text,
-  /** Value of `SkillSubType`. The caster's action is "atk" with this number. */
+  /** Value of `SkillSubType`. The caster's figure plays the action "atk1", "atk2" or "atk3" accordingly. */
   f_skillSubType: i8,
   /** Anger that the caster gains by using the skill. */
   $_angerAdd: i32,
+  /** Picture of the projectile. If it is empty, the skill hits immediately. */
   $_flyEffectResources: text,
-  /** Begins with 1 for a straight line; otherwise an arc. */
+  /** Path of the projectile. It begins with "1" for a straight line; any other text stands for an arc. */
   $_flyEffectBallistic: text,
   /** Speed in pixels per second. */
   $_flySpeed: i16,
   $_flyToPos: i8,
   /** True if the projectile also hits other targets of the skill on its way. */
   $_flyHitOther: bool,
+  /** True if the projectile disappears when it reaches its main target. */
   $_flyHitDisappear: bool,
+  // Start of the projectile, in pixels from the caster's feet
   $_flyOffestX: i32,
   $_flyOffestY: i32,
   $_hitEffectResources: text,
+  /** Height of the hit effect on the figure: 1 feet, 2 body, 3 head. */
   $_hitEffectPos: i8,
-  /** 1 in front of the figures, otherwise behind them. */
+  /** 1 to draw the hit effect in front of the figures, otherwise behind them. */
   $_hitEffectLayer: i8,
-  /** Range in pixels. */
+  /** Maximum distance in pixels from which the caster uses the skill. */
   $_ackDis: i32,
+  /** Radius in pixels for `$_hurtNum`. */
   $_ackScope: i16,
-  /** 1: the projectile also hits units around its target. */
+  /** 1 if the projectile also hits the units around its target. */
   $_hurtNum: i8,
   $_paramType: i8,
-  /** Damage per 10,000 of the attack. Buffs of the skill also get this value. */
+  /** Damage or healing per 10,000 of the caster's attack. */
   $_hurtSet: i32,
   $_multHurt: repeatedHits,
-  /** Effect of a hit: 1 knocks the target back, 2 up. */
+  /** 1 if a hit knocks the target back, 2 if it knocks it up, otherwise 0. */
   $_specialEffect: i8,
-  /** Ids of `SkillTriggerCVO`. */
+  /** Buffs that the skill may add: ids of `SkillTriggerCVO`. */
   $_relationBuff: ints,
+  /** True if the ground shakes when the skill hits. */
   $_shake: bool,
   $_skillSound: sound,
   $_flySound: sound,
   $_hitSound: sound,
-  /** Additional attributes during its hits. */
+  /** Additional attributes of the caster while the damage of this skill is computed. */
   $_attackAttrAdds: attrs,
+  /** Additional attributes of the target while the damage of this skill is computed. */
   $_attackedAttrAdds: attrs,
-  /** Value of `BattleSkillChoice2`. */
+  /** Side of the targets: a value of `BattleSkillChoice2`. */
   $_targetChoice2: i8,
-  /** Order in which targets are selected, see `TargetOrder`. */
+  /** Order in which targets are selected: a value of `TargetOrder`. */
   $_targetRange2: i8,
   /** Number of targets; 0 for a random number of targets. */
   $_targetNums: i8,
-  /** 3: one projectile flies to the middle of all targets. */
+  /** 3 if one projectile flies to the middle of all targets, otherwise one flies to each target. */
   $_hitEffectType2: i8,
-  /** Ids of `SkillExtendAddCVO`. */
+  /** Attributes that the skill may add to its hits: ids of `SkillExtendAddCVO`. */
   $_relationExtends: ints,
+  /** Id of `SummonCVO`; 0 if the skill summons no units. */
   $_summonId: i32,
 }) {
   get $_multHurtNum(): number {
@@ -168,32 +181,38 @@ export class SkillDicCVO extends row({ $_cvos: byKey(SkillCVO, (r) => r.id) }) {
 
 // Buffs and attributes that skills add
 
-/** Comparison of two quantities, see `equation.ts`. */
+/** Condition that compares a left and a right quantity. `equation.ts` tests it. */
 const equation = {
-  /** Unit whose quantity is compared: 0 for no comparison, 1 for the caster, otherwise the target. */
+  /** Unit whose quantity is on the left: 0 for no comparison, 1 for the caster, otherwise the target. */
   $_equationL: i8,
+  /** Quantity on the left, such as HP: a value of `SkillTiggerType1`. */
   $_equationL1: i8,
+  /** Greater, less or equal: a value of `SkillTiggerType2`. */
   $_equation: i8,
+  /** Unit whose quantity is on the right: 0 if the right quantity is 0, 1 for the caster, otherwise the target. */
   $_equationR: i8,
+  /** Quantity on the right: a value of `SkillTiggerType1`. */
   $_equationR1: i8,
   $_equationValue: threshold,
 };
 
-/** A buff that a skill may add. */
+/** A trigger: a buff that a skill may add, with its chance, its condition and the units that get it. */
 export class SkillTriggerCVO extends row({
   id: i32,
-  /** 1 before the hits, 0 after them and after a summon. */
+  /** 1 to add the buff before the skill's hits, 0 to add it after the hits or after a summon. */
   $_timing: i8,
   /** Chance in percent. */
   $_ratio: i8,
-  /** 0 none, 1 the equation. */
+  /** 1 if the equation must be true, 0 for no condition. */
   $_condition: i8,
   ...equation,
-  /** Possible units: 1 the caster, 2 each target, 3 the caster's side, 4 the target's side. */
+  /** Units that can get the buff: 1 the caster, 2 each target, 3 the caster's side, 4 the side of the first target. */
   $_targetSelectType1: i8,
+  /** Only for a whole side: locations of the cards that can get the buff. */
   $_targetSelectType2: places,
-  /** Selection from these units, 0 to 8, see `SkillTriggerUtil`. */
+  /** Only for a whole side: number of the rule in `SkillTriggerUtil` that selects some of these units, 0 to 8. */
   $_targetSelectType3: i8,
+  /** Number of units that a random selection or the rule "most HP" selects; 0 for all. */
   $_targetNums: i8,
   /** Id of the buff. */
   $_behavior: i32,
@@ -205,13 +224,15 @@ export class SkillTriggerDicCVO extends row({ $_cvos: byKey(SkillTriggerCVO, (r)
   }
 }
 
-/** Attributes that a skill adds to its hits. */
+/** An extension: attributes that a skill adds to its hits by chance if the equation is true. */
 export class SkillExtendAddCVO extends row({
   id: i32,
   /** Chance in percent. */
   $_ratio: i8,
   ...equation,
+  /** Additional attributes of the caster. */
   $_attackAttrAdds: attrs,
+  /** Additional attributes of the target. */
   $_attackedAttrAdds: attrs,
 }) {}
 
@@ -225,38 +246,46 @@ export class SkillExtendAddDicCVO extends row({ $_cvos: byKey(SkillExtendAddCVO,
 
 const ANGER_SKILL = '{anger_skill}';
 
+/** Row of a passive skill. `$_increase` and `$_specialLev` are not used. */
 export class PassiveSkillCVO extends row({
   id: i32,
   $_name: text,
-  /** "{anger_skill}" is replaced by the names of the skills in `$_skillId`. */
+  /** Description. "{anger_skill}" is replaced by the names of the skills in `$_skillId`. */
   $_des0: text,
-  /** Tag in the lists of phases; 0 for none. */
+  /** Hero screens mark the passive skill with a tag, unless this is 0. */
   $_tfType: i8,
-  /** True if it only adds attributes. */
+  /** True if the passive skill only adds attributes and has no effect on hits. */
   $_isAttr: bool,
+  /** Skills of the owner that trigger the passive skill, if the condition is `$_SKILL_TRIGGER`. */
   $_skillId: skillIds,
-  /** Additional damage of the skill that triggers it, per 10,000. */
+  /** Additional damage of the skill that triggers the passive skill, per 10,000. */
   $_percent: i16,
   $_increase: attrs,
   /** Chance in percent; 0 for always. */
   $_rate: i8,
-  /** Condition that triggers it: a constant of `PassiveSkillDicCvo`. */
+  /** Event that triggers the passive skill: a constant of `PassiveSkillDicCvo`. */
   $_condition: i8,
+  /** Parameter of the condition, described at the constants of `PassiveSkillDicCvo`. */
   $_condParam: i32,
   /** Cool-down in seconds of battle time. */
   cd: i16,
-  /** Pairs of target and buff. */
+  /** Buffs that the passive skill adds, as pairs of a target (`BuffTarget` in `SkillEffects.ts`) and the buff's id. */
   $_buffData: ints2,
+  /** Attributes that the passive skill adds to its owner. */
   $_attrVO: attrs,
-  /** Other heroes who gain the attributes: 1 all battle heroes, 2 those of the same camp. */
+  /** Other heroes of the line-up who gain the same attributes: 0 none, 1 all, 2 those of the owner's camp. */
   $_attrRange: i8,
   $_skillIcon: text,
+  /** Effect that a special passive skill shows while it is active. */
   $_psEffectResource: text,
+  /** Colour of the name. */
   $_color: text,
+  /** Frame of the icon: 2 to 7; any other number stands for the usual frame. */
   $_iconBack: i8,
-  /** Value of `PassSkillType`; 0 for none. */
+  /** Special passive skills have a class in `passives/`. Type of the skill: a value of `PassSkillType`; 0 for none. */
   $_special: i8,
   $_specialLev: i8,
+  /** Parameters of the special passive skill. The comment on each class describes them. */
   $_specialParam: text,
 }) {
   private description?: string;
@@ -289,15 +318,20 @@ export class PassiveSkillCVO extends row({
 }
 
 export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r) => r.id) }) {
+  // Events that trigger a passive skill
+  /** The owner attacks. */
   static readonly $_ATTACK_TRIGGER = 1;
+  /** The owner is attacked. */
   static readonly $_ATTACKED_TRIGGER = 2;
+  /** The owner uses one of the skills in `$_skillId`. */
   static readonly $_SKILL_TRIGGER = 3;
+  /** The owner dodges an attack. */
   static readonly $_DODGE_TRIGGER = 4;
-  /** After a certain number of hits by the owner. */
+  /** The owner has attacked `$_condParam` times. */
   static readonly $_COUNT_TRIGGER = 5;
-  /** The owner is hit and its HP fall to a certain percentage. */
+  /** The owner is attacked and has at most `$_condParam` percent of its HP left. */
   static readonly $_HPLESS_TRIGGER = 6;
-  /** For special passive skills, which are not triggered by hits. */
+  /** None. Special passive skills react to events by themselves. */
   static readonly $_COUNT_TRIGGER2 = 7;
 
   override f_parse(b: Parameters<SkillDicCVO['f_parse']>[0]): void {
@@ -323,11 +357,11 @@ export interface SummonBuffGroup {
 }
 
 /**
- * Buffs of summoned units by the number of the summon. In "1_0-501,502+2-503", all units of the first summon get 501
- * and 502, and two of them get 503.
+ * Buffs that summoned units get. They depend on how often the summoner has already summoned: in "1_0-501,502+2-503",
+ * all units of its first summon get the buffs 501 and 502, and two of them also get 503.
  */
 export class SummonBuffInfo {
-  /** Indexed by the number of the summon. */
+  /** Index 1 has the buffs for the first summon of a unit, index 2 those for the second, and so on. */
   $_buffList: (readonly SummonBuffGroup[] | undefined)[] = [];
 
   f_parse(text: string): void {
@@ -341,7 +375,10 @@ export class SummonBuffInfo {
       });
     }
   }
-  /** Summons beyond the last entry use the last entry. Summons without an entry get no buffs. */
+  /**
+   * Returns the buffs for a unit's summon number `count`, 1-based. Later summons than the last one in the list get the
+   * buffs of the last one.
+   */
   f_getBuffs(count: number): readonly SummonBuffGroup[] | undefined {
     return this.$_buffList[Math.min(count, this.$_buffList.length - 1)];
   }
@@ -362,10 +399,12 @@ const summonBuffs = column(
 
 export class SummonCVO extends row({
   id: i32,
+  /** Cards of the summoned units. */
   $_monsters: ints,
   $_effectId: text,
+  /** Height of the effect on the summoned figures: 1 feet, 2 body, 3 head. */
   $_effectPos: i8,
-  /** Condition: 1 if no unit of the last summon may be alive; otherwise none. */
+  /** 1 if a unit can only summon again when all units of its last summon are dead. */
   $_condi: i8,
   $_buffInfo: summonBuffs,
 }) {

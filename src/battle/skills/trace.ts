@@ -2,10 +2,10 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { CardGameObject } from '../units/CardGameObject';
 
-/** Parts of the battle log that are switched on. The developer's keys change them. */
+/** Kinds of lines that the battle log contains. All are switched off until `BattleControl` switches them on. */
 export const traces = { isBattle: false, isSkill: false, isBuff: false };
 
-/** Writes a line to the battle log. */
+/** Writes a line about a unit to the battle log. `isAttacker` is null if the line names no side. */
 export function f_trace(
   isOn: boolean,
   label: string,

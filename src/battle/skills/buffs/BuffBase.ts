@@ -3,23 +3,27 @@ import { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
 import type { BuffCVO } from '../buffTable';
 
-/** Returns the integer at the beginning of a parameter; 0 if there is none. */
+/** Returns the integer at the beginning of a text; 0 if there is none. */
 export const toInteger = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 export const toNumber = (text: string | undefined): number => Number(text) || 0;
 
-/** A buff on a unit. `Buffs` creates, updates and removes it. Types with special behaviour have subclasses. */
+/**
+ * A buff on a unit, its holder. The source is the unit that has added the buff. `Buffs` creates, updates and removes
+ * buffs. Types with special behaviour have subclasses.
+ */
 export class BuffBase {
   readonly $_buffId: number;
   readonly $_buffType: number;
   /** Duration in milliseconds of battle time. */
   $__lastTime = 0;
-  /** Number of actions so far. */
+  /** Number of times that the buff has acted since it was added or renewed. */
   $__effectCount = 0;
   isEnded = false;
   /** Sum of the attributes that its actions have added to the holder. */
   gainedAttributes: AttrVO | null = null;
 
   private $__superposition = 0;
+  /** Number of steps of battle time since the buff was added or renewed. */
   private $__passTimeFrame = 0;
   private $__buffEff: { f_pool(): void } | null = null;
 
@@ -51,14 +55,15 @@ export class BuffBase {
     if (holder && this.$_buffCVO.$_effectId) this.$__buffEff = this.battle.stage.f_showBuff(holder, this.$_buffId);
   }
 
-  /** Undefined if the unit has left the ground. */
+  /** Returns the holder; undefined if it has left the ground. */
   get f_targetCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_targetId) ?? undefined;
   }
+  /** Returns the source; undefined if it has left the ground. */
   get f_sourceCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_sourceId) ?? undefined;
   }
-  /** Returns the unit whose attribute the effect is computed from. */
+  /** Returns the unit on whose attribute the strength of the buff depends. */
   protected get attributeUnit(): CardGameObject | undefined {
     const giver = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : undefined;
     return giver ?? this.f_targetCard;
@@ -92,9 +97,10 @@ export class BuffBase {
     const due = space > 0 ? Math.floor(Math.round(this.$__passTime) / space) : total;
     if (this.$__effectCount >= due) return;
     this.$__effectCount = due;
-    // In a playback the actions come from the record.
+    // While a battle record is played back, the actions come from the record.
     if (!this.battle.record.f_isReplayTotal) this.f_doAction();
   }
+  /** Called each time the buff acts: `$_doEffectSpace` and `$_doEffectTotal` say when. */
   f_doAction(): void {}
 
   /** Renews the buff for `duration` milliseconds and adds stacks. */
@@ -105,13 +111,13 @@ export class BuffBase {
     this.f_superposition += stacks;
   }
 
-  /** Called when another unit has died. */
+  /** Called when a unit other than the holder has died. */
   f_onCardDead(_dead: CardGameObject): void {}
 
   f_disposeSelf(): void {
     this.battle.$_buff.f_removeBuff(this.$_buffId, this.$_targetId);
   }
-  /** Called once by `Buffs`. */
+  /** Called once by `Buffs`, when the buff ends. */
   f_dispose(): void {
     this.isEnded = true;
     this.$__buffEff?.f_pool();

@@ -34,7 +34,7 @@ export class BuffAttrInterval extends BuffBase {
   }
 }
 
-/** Replaces a skill of the holder by another. Parameters: old skill, new skill, chance in percent. */
+/** May replace a skill of the holder by another one. Parameters: old skill, new skill, chance in percent. */
 export class BuffSkillReplace extends BuffBase {
   $_skillBefore = 0;
   $_skillAfter = 0;
@@ -48,7 +48,10 @@ export class BuffSkillReplace extends BuffBase {
   }
 }
 
-/** Increases the chance of a trigger or extension of the holder's skills. Parameters: its id, percent. */
+/**
+ * Increases the chance of one trigger (`SkillTriggerCVO`) or extension (`SkillExtendAddCVO`) of the holder's skills.
+ * Parameters: id of the trigger or extension, percentage points.
+ */
 export class BuffSkillTriggerRate extends BuffBase {
   $_skillTriggerId = 0;
   $_addRate = 0;
@@ -60,7 +63,7 @@ export class BuffSkillTriggerRate extends BuffBase {
   }
 }
 
-/** Multiplies the speed of the holder. */
+/** Multiplies the speed of the holder. Parameter: factor of each stack. */
 export class BuffSpeedChange extends BuffBase {
   $_speed = 0;
 
@@ -72,7 +75,7 @@ export class BuffSpeedChange extends BuffBase {
   }
 }
 
-/** Kills the holder with its action. */
+/** Kills the holder when the buff acts. */
 export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 
@@ -85,7 +88,7 @@ export class BuffTimeoutSkill extends BuffBase {
   }
 }
 
-/** Adds a buff to random enemies. Parameters: buff, number of enemies. */
+/** Adds another buff to random enemies. Parameters: id of that buff, number of enemies. */
 export class BuffCurse extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
@@ -96,7 +99,7 @@ export class BuffCurse extends BuffBase {
   }
 }
 
-/** Revives the first dead unit of the holder's side. Parameter: ratio of its maximum HP per 10,000. */
+/** Revives the first dead unit of the holder's side. Parameter: HP that it gets, per 10,000 of its maximum. */
 export class BuffRevive extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
@@ -173,6 +176,7 @@ export class BuffVertigo01 extends BuffVertigo {
 
 /** Walking speed in pixels per millisecond. */
 const WALK_SPEED = 0.5;
+/** Phases of `BuffEnchantment01`, in their order. */
 const CharmPhase = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
 
 /** The holder walks to the other side, stays there and walks back. Parameter: milliseconds on the other side. */
@@ -191,13 +195,14 @@ export class BuffEnchantment01 extends BuffBase {
   get f_isMoving(): boolean {
     return this.state === CharmPhase.THERE || this.state === CharmPhase.BACK;
   }
-  /** Returns the direction of the holder. While it is on the other side, it faces its own side. */
+  /** Returns 1 if the holder faces right, -1 if it faces left. On the other side, it faces its own side. */
   f_getScaleX(): number {
     const holder = this.f_targetCard;
     if (!holder) return 1;
     return holder.$_isSelf === this.state < CharmPhase.STAYS ? 1 : -1;
   }
 
+  /** Always false. The buff ends when the holder is back in its position. */
   override get f_isOver(): boolean {
     return false;
   }

@@ -4,22 +4,26 @@ import { BuffBase, toInteger, toNumber } from './BuffBase';
 
 // Buffs that change the damage of hits
 
+/** Returns true if a list contains this kind of skills. 0 in the list stands for all kinds. */
 const isListed = (list: readonly number[], skillSubType: number) => list.includes(0) || list.includes(skillSubType);
 const toNumbers = (text: string | undefined) => (text ? text.split('|').map(toNumber) : []);
 
-/** Shield that absorbs damage up to a ratio of an attribute (per 10,000) plus a fixed amount: 5000+100 */
+/**
+ * Shield that absorbs damage up to a certain amount: a ratio of an attribute (per 10,000) plus a fixed number. Example:
+ * 5000+100
+ */
 export class BuffAbsorb extends BuffBase {
   $_absorbLeft = 0;
 
   override f_scriptValue(): void {
     const { $_scriptValue, $_scriptValue2 } = this.$_buffCVO;
     const [rate, fixed] = $_scriptValue.split('+').map(toInteger);
-    // A shield of a unit that has left the ground is empty.
+    // If the shield depends on a unit that has left the ground, it is empty.
     const base = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
     const of = base?.f_getAttrValue($_scriptValue2) ?? 0;
     this.$_absorbLeft = $_scriptValue && base ? Math.floor((of * rate) / 10_000) + (fixed ?? 0) : 0;
   }
-  /** Returns the remaining damage. */
+  /** Takes the damage from the shield, and returns the damage that is left for the holder. */
   f_doAbsorb(damage: number): number {
     if (this.$_absorbLeft >= damage) {
       this.$_absorbLeft -= damage;
@@ -33,8 +37,9 @@ export class BuffAbsorb extends BuffBase {
 }
 
 /**
- * Reduces the damage of a number of hits. 3,1|2,5000,1,-1000 stands for three hits of normal and anger skills: the
- * first is reduced by 50 %, each further one by 10 percentage points less.
+ * Reduces the damage of a number of hits. Parameters: number of hits, kinds of skills (`SkillSubType`), reduction of the
+ * first hit, number of hits after which the reduction changes, amount by which it changes. "3,1|2,5000,1,-1000" reduces
+ * the damage of three hits of normal attacks and anger skills by 50, 40 and 30 %.
  */
 export class BuffAbsorb01 extends BuffBase {
   $_absorbNum = 0;
@@ -56,6 +61,7 @@ export class BuffAbsorb01 extends BuffBase {
   f_canEffect(skillSubType: number): boolean {
     return isListed(this.$_skillSubType, skillSubType);
   }
+  /** Returns the damage that is left for the holder. */
   f_doAbsorb(damage: number): number {
     if (this.$_absorbLeft <= 0) {
       this.f_disposeSelf();
@@ -70,8 +76,8 @@ export class BuffAbsorb01 extends BuffBase {
 }
 
 /**
- * Increases the damage to targets that have a certain buff, and adds a further buff to them. Parameters: that buff,
- * rate, fixed amount, additional buff.
+ * Increases the holder's damage to targets that have a certain buff, and can add another buff to them. Parameters: id of
+ * the certain buff, increase per 10,000, fixed increase, id of the added buff.
  */
 export class BuffAddBuff extends BuffBase {
   $_tarBuff = 0;
@@ -88,7 +94,10 @@ export class BuffAddBuff extends BuffBase {
   }
 }
 
-/** Heals the holder by a ratio of its damage (per 10,000) plus a fixed amount: 2000+50 */
+/**
+ * Heals the holder when it does damage: by a ratio of the damage (per 10,000) plus a fixed amount of HP. Example:
+ * 2000+50
+ */
 export class BuffBloodSucking extends BuffBase {
   $_suckingRade = 0;
   $_suckingValue = 0;
@@ -103,7 +112,7 @@ export class BuffBloodSucking extends BuffBase {
   }
 }
 
-/** Limits the damage of a hit to a ratio of the holder's current HP, per 10,000. */
+/** Limits the damage of each hit on the holder. Parameter: maximum per 10,000 of its current HP. */
 export class BuffHurtMaxLimit extends BuffBase {
   $_hurtRate = 0;
 
@@ -117,7 +126,7 @@ export class BuffHurtMaxLimit extends BuffBase {
   }
 }
 
-/** Reflects a ratio of the damage (per 10,000) plus a fixed amount: 3000+0 */
+/** Damages units that hit the holder: by a ratio of their damage (per 10,000) plus a fixed amount. Example: 3000+0 */
 export class BuffRebound extends BuffBase {
   $_reboundRade = 0;
   $_reboundValue = 0;
@@ -129,7 +138,7 @@ export class BuffRebound extends BuffBase {
   }
 }
 
-/** May kill a target instantly. Parameters: chance per 10,000, types of cards that can be killed: 500+0|3 */
+/** The holder may kill a target instantly. Parameters: chance per 10,000, types of cards that it can kill: 500+0|3 */
 export class BuffSeckill extends BuffBase {
   $_killRate = 0;
   $_killType: readonly number[] = [];
@@ -141,7 +150,7 @@ export class BuffSeckill extends BuffBase {
   }
 }
 
-/** Increases the damage of one kind of skills, per 10,000. */
+/** Increases the damage of one kind of skills. Parameter: increase per 10,000. */
 export class BuffSkillAdd extends BuffBase {
   $_rateAdd = 0;
 
@@ -150,12 +159,15 @@ export class BuffSkillAdd extends BuffBase {
   }
 }
 
-/** Splash damage: units beside the target take a ratio of the damage. */
+/** Splash damage: units beside the target take a part of its damage. Parameter: this part per 10,000. */
 export class BuffSputtering extends BuffSkillAdd {}
 
-/** Heals the holder by a ratio of its damage. The ratio increases as its HP fall; the parameter is the maximum. */
+/**
+ * Heals the holder when it does damage, by a ratio of the damage. The ratio increases as the holder's HP fall.
+ * Parameter: maximum of the ratio, per 10,000.
+ */
 export class BuffJixianBloodSucking extends BuffSkillAdd {
-  /** Ratio at the current HP. */
+  /** Returns the ratio at the current HP, per 10,000. */
   get f_suckingRate(): number {
     const holder = this.f_targetCard;
     const max = holder?.f_getAttrValue(AttrType.$_hp_Max) ?? 0;

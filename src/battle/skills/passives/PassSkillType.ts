@@ -1,4 +1,4 @@
-/** Types of special passive skills. `Passives` maps them to their classes. */
+/** Types of special passive skills. `Passives.ts` lists their classes, whose comments describe what they do. */
 export const PassSkillType = {
   $_PS_JIBAN: 1,
   $_PS_KuanBao: 2,

@@ -3,15 +3,16 @@ import type { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
 import type { PassiveSkillCVO, SkillCVO } from '../tables';
 
-/** Parses a list of integers: 501|502 */
+/** Parses a list of integers. Example: 501|502 */
 export const toIntegers = (text: string | undefined): number[] =>
   text ? ArrayUtil_T.f_parseStringToArray(text, '|') : [];
 export const toNumber = (text: string | undefined): number => Number(text) || 0;
 
-/** A special passive skill. It exists as long as its owner lives. */
+/** A special passive skill: one that has its own class. It exists as long as its owner is alive. */
 export class PassiveSkillBase {
-  /** Parameters as one text and split at "_". Braces in the table have no meaning. */
+  /** All parameters as one text, without the braces and spaces of the table. */
   protected readonly text: string;
+  /** The parameters: `text`, split at "_". */
   protected readonly params: readonly string[];
 
   constructor(
@@ -33,7 +34,7 @@ export class PassiveSkillBase {
   /** Reads the parameters. */
   f_init(): void {}
   f_onBattleStart(): void {}
-  /** Called in each wave when both sides have met. */
+  /** Called in each wave when both sides have walked up to each other and the fight begins. */
   f_warkToCenterEndImp(): void {}
   /** Called for the death of any unit, including the owner. */
   f_onDead(_dead: CardGameObject): void {}
@@ -43,7 +44,7 @@ export class PassiveSkillBase {
   protected unitsOf(isSelf: boolean): readonly CardGameObject[] {
     return this.battle.f_objectList.f_getObjects(isSelf);
   }
-  /** Living enemies of the owner. */
+  /** Returns the living enemies of the owner. */
   protected get enemies(): readonly CardGameObject[] {
     const { owner } = this;
     return owner ? this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, false, false) : [];
@@ -63,17 +64,21 @@ export class PassiveSkillBase {
   }
 }
 
-/** A passive skill that a hit triggers by chance, limited to some kinds of skills. */
+/** A special passive skill that may be triggered when its owner hits a target with certain kinds of skills. */
 export abstract class ChanceSkill extends PassiveSkillBase {
+  /** Kinds of skills that can trigger it: values of `SkillSubType`. */
   protected subTypes: readonly number[] = [];
+  /** Chance per 10,000. */
   protected rate = 0;
-  /** Required `$_ackType` of the skill; 0 for any. */
+  /** Required `$_ackType` of the skill: 1 physical, 2 magic, 0 for any. */
   protected ackType = 0;
 
+  /** Returns true if this use of a skill triggers the passive skill. */
   f_canEffect(skill: SkillCVO): boolean {
     if (!this.subTypes.includes(skill.f_skillSubType)) return false;
     return (!this.ackType || skill.$_ackType === this.ackType) && this.isReady && this.testRate(this.rate);
   }
+  /** Returns false while a cool-down or a maximum number of uses prevents the passive skill. */
   protected get isReady(): boolean {
     return true;
   }

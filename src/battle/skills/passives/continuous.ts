@@ -26,7 +26,7 @@ abstract class TimedSkill extends PassiveSkillBase {
   }
 }
 
-/** Regularly removes a harmful buff from its owner. */
+/** Regularly removes one harmful buff from the owner. Parameter: interval. */
 export class PassiveSkillShenJi extends TimedSkill {
   override f_init(): void {
     const space = toNumber(this.text);
@@ -42,9 +42,18 @@ export class PassiveSkillShenJi extends TimedSkill {
 const State = { AURA: 0, DORMANT: 1 } as const;
 
 /**
- * Gives one side an aura. From time to time the owner falls asleep and the aura pauses until it wakes. Parameters:
- * unused; side (1 for the owner's); buffs of the aura; condition for sleep (1 for damage done, otherwise time) and its
- * amount; action, buffs and duration of the sleep; action at its end.
+ * Gives all units of one side buffs: the aura. From time to time the owner falls asleep, and the aura pauses until the
+ * owner wakes. Parameters:
+ *
+ *     0  not used
+ *     1  side that gets the aura: 1 the owner's, otherwise the enemies
+ *     2  buffs of the aura
+ *     3  what sends the owner to sleep: 1 damage that it has done, otherwise time
+ *     4  amount of this damage or time
+ *     5  action that the figure plays when the owner falls asleep
+ *     6  buffs of the owner while it sleeps
+ *     7  duration of the sleep
+ *     8  action that the figure plays when the owner wakes
  */
 export class PassiveSkillBingHuang extends TimedSkill {
   $_curState: number = State.AURA;
@@ -57,6 +66,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
   private get aura(): number[] {
     return toIntegers(this.params[2]);
   }
+  /** Duration of the sleep. */
   private get sleep(): number {
     return toNumber(this.params[7]);
   }
@@ -64,7 +74,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
   override f_warkToCenterEndImp(): void {
     const { owner } = this;
     if (!owner) return;
-    // A new wave wakes a sleeping owner, and new units get the aura.
+    // At the beginning of a wave a sleeping owner wakes, and the units of the new wave get the aura.
     if (this.$_curState === State.DORMANT) this.f_doFuhuo();
     this.f_removeBuffToTarget();
     this.$_targetList = this.unitsOf(toNumber(this.params[1]) === 1 ? owner.$_isSelf : !owner.$_isSelf);
@@ -101,6 +111,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     return (this.battle.$_hurtStatistics.get(this.$_cardId)?.$_attack ?? 0) >= due;
   }
 
+  /** Puts the owner to sleep. */
   f_doBianDan(owner: CardGameObject, now: number): void {
     this.$_curState = State.DORMANT;
     this.$_numOfDan++;
@@ -113,6 +124,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     owner.f_showReliveStrip(true);
     owner.f_updReliveStrip(0, this.sleep);
   }
+  /** Wakes the owner. */
   f_doFuhuo(): void {
     this.$_curState = State.AURA;
     const { owner } = this;
@@ -135,19 +147,20 @@ export class PassiveSkillBingHuang extends TimedSkill {
 }
 
 /**
- * Alternates between two stages. Each has buffs for the owner, and the end of one of these buffs ends the stage.
- * Parameters: buffs and ending buff of the first stage, then of the second.
+ * Alternates between two stages. The owner has different buffs in each stage. When one of them ends, the ending buff,
+ * the other stage begins. Parameters: buffs of the first stage, its ending buff, and the same for the second stage.
  */
 export class PassiveSkillLunHui extends PassiveSkillBase {
   readonly hashCode = nextHashCode();
+  /** 1 or 2. */
   $_stage = 1;
-  /** Pending checks by the buff that has ended. */
+  /** Timers that check whether the end of a buff also ends the stage, by the id of the buff. */
   private readonly checks = new Map<number, BattleTimer>();
 
   get f_active(): boolean {
     return !!this.owner;
   }
-  /** Returns the buffs of a stage, and the buff whose end also ends the stage. */
+  /** Returns the buffs of stage 1 or 2, and the buff whose end also ends the stage. */
   private stage(n: number): { buffs: number[]; end: number } {
     return { buffs: toIntegers(this.params[2 * n - 2]), end: toNumber(this.params[2 * n - 1]) };
   }
@@ -171,7 +184,7 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
   private f_onBuffDispose([buff, holder, source]: readonly number[]): void {
     if (holder !== this.$_cardId || source !== this.$_cardId || buff !== this.stage(this.$_stage).end) return;
     if (this.checks.has(buff)) return;
-    // Checked in the next step, because the list of buffs is just being changed.
+    // Wait for the next step, because `Buffs` is still changing its list of buffs.
     const check = this.battle.timers.add(0, () => {
       this.checks.delete(buff);
       this.f_doCheck(buff);
@@ -192,11 +205,12 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
   }
 }
 
+/** Units that get the buffs of `PassiveSkillJiShi`. Any other number stands for enemies. */
 const Target = { NOBODY: 1, OWNER: 2, FRIENDS: 4 } as const;
 
 /**
- * Adds buffs at regular intervals. Parameters: delay; interval; targets (`Target`, otherwise enemies); their number;
- * buffs; condition (1 requires at least two enemies).
+ * Adds buffs at regular intervals. Parameters: time before the first action, interval, kind of targets (`Target`),
+ * number of targets, buffs, and 1 if the passive skill only acts while there are at least two enemies.
  */
 export class PassiveSkillJiShi extends TimedSkill {
   /** Battle time of the next action. */

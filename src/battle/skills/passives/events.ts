@@ -2,11 +2,11 @@ import type { CardGameObject } from '../../units/CardGameObject';
 import { PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 import { PassSkillType } from './PassSkillType';
 
-// Passive skills that react to the start of the battle, to deaths or to lost HP. Rates are per 10,000.
+// Passive skills that react to the start of the battle, to deaths or to lost HP. Chances and ratios are per 10,000.
 
 /**
- * Returns the camp if enough of the units belong to it; otherwise undefined. `rule` is "camp_count"; camp 0 stands for
- * the camp with the most units.
+ * Returns a camp if enough of the units belong to it; otherwise undefined. `rule` is "camp_count", for example "2_3" for
+ * at least three units of camp 2. Camp 0 stands for the camp with the most units.
  */
 function findCamp(units: readonly CardGameObject[], rule: string): number | undefined {
   const [camp, needed] = rule.split('_').map(toNumber);
@@ -26,7 +26,7 @@ function findCamp(units: readonly CardGameObject[], rule: string): number | unde
   return count > 0 && count >= needed ? camp || largest : undefined;
 }
 
-/** Adds buffs to the whole side if enough units belong to one camp. Parameters: camp_count,buffs */
+/** Adds buffs to the owner's whole side if enough of its units belong to one camp. Parameters: camp_count,buffs */
 export class PassiveSkillJiBan extends PassiveSkillBase {
   override f_onBattleStart(): void {
     const { owner } = this;
@@ -37,7 +37,7 @@ export class PassiveSkillJiBan extends PassiveSkillBase {
   }
 }
 
-/** Each death on the other side increases the owner's gain of anger. Parameters: step, maximum. */
+/** Each death of an enemy increases the anger that the owner gains by skills. Parameters: increase, its maximum. */
 export class PassiveSkillKuanBao extends PassiveSkillBase {
   $_curAngerAdd = 0;
 
@@ -48,7 +48,10 @@ export class PassiveSkillKuanBao extends PassiveSkillBase {
   }
 }
 
-/** May add a buff to the owner when a unit of its camp dies. Parameters: camp_count,chance_buff */
+/**
+ * If enough units of the owner's side belong to one camp, the death of one of them may add a buff to the owner.
+ * Parameters: camp_count,chance_buff
+ */
 export class PassiveSkillJiXian extends PassiveSkillBase {
   $_isEffect = false;
   $_maxCamp = 0;
@@ -81,7 +84,7 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
   }
 }
 
-/** May add buffs to a random enemy when the owner dies. Parameters: chance_buffs */
+/** May add buffs to a random enemy when the owner dies. Parameters: chance, buffs. */
 export class PassiveSkillFenSui extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
@@ -101,24 +104,25 @@ export class PassiveSkillFenSui extends PassiveSkillBase {
   }
 }
 
-/** Protects the owner's side against `PassiveSkillFenSui`. */
+/** If a unit has this passive skill, `PassiveSkillFenSui` adds no buffs to its side. */
 export class PassiveSkillGuTi extends PassiveSkillBase {
   f_canEffect(): boolean {
     return true;
   }
 }
 
-/** Adds buffs each time the owner has lost a certain amount of HP. */
+/** Adds buffs to the owner each time that it has lost a certain amount of HP. */
 abstract class LossSkill extends PassiveSkillBase {
-  /** Number of steps whose buffs have already been added. */
+  /** Number of times that the buffs have been added. */
   $_hasEffectTimes = 0;
+  /** Returns the HP that the owner must lose to get the buffs once. */
   protected abstract step(maxHp: number): number;
   protected abstract get buffs(): readonly number[];
 
   override f_onBattleStart(): void {
     this.owner?.f_onHpChange(false, this.f_onHpDelect, this);
   }
-  /** Stops the old listener, because a revived unit gets a new passive skill. */
+  /** The listener for lost HP remains. Make it do nothing, because a revived unit gets a new passive skill. */
   override f_dispose(): void {
     this.$_hasEffectTimes = Number.POSITIVE_INFINITY;
   }
@@ -135,7 +139,7 @@ abstract class LossSkill extends PassiveSkillBase {
   }
 }
 
-/** Parameters: step as a ratio of the maximum HP, buffs. */
+/** Parameters: amount of lost HP as a ratio of the maximum HP, buffs. */
 export class PassiveSkillFenMan extends LossSkill {
   protected step(maxHp: number): number {
     return Math.floor((maxHp * toNumber(this.params[0])) / 10_000);
@@ -145,7 +149,7 @@ export class PassiveSkillFenMan extends LossSkill {
   }
 }
 
-/** Parameters: kind of the step (1 for a ratio of the maximum HP, otherwise a number of HP), step, buffs. */
+/** Parameters: 1 if the amount of lost HP is a ratio of the maximum HP, otherwise it is a number; the amount; buffs. */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
     const [kind, step] = this.params.map(toNumber);
@@ -156,6 +160,7 @@ export class PassiveSkillFenNu extends LossSkill {
   }
 }
 
+/** Returns true if `dead` was on the owner's side and is not the owner itself. */
 const isFriend = (owner: CardGameObject | undefined, dead: CardGameObject): owner is CardGameObject =>
   !!owner && dead !== owner && dead.$_isSelf === owner.$_isSelf;
 

@@ -4,9 +4,13 @@ import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { ChanceSkill, PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 
-// Passive skills that act during hits or the selection of targets. Rates are per 10,000.
+// Passive skills that act during hits or the selection of targets. Chances, ratios and rates are per 10,000. Kinds of
+// skills are values of `SkillSubType`.
 
-/** May reflect damage while the owner's HP are low. Parameters: maximum ratio of HP, chance, rate of the damage. */
+/**
+ * May reflect damage while the owner has few HP left. Parameters: highest ratio of HP at which it does, chance, reflected
+ * ratio of the damage.
+ */
 export class PassiveSkillFanJi extends PassiveSkillBase {
   f_getFantanRate(_?: unknown): number {
     const { owner } = this;
@@ -17,7 +21,7 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
   }
 }
 
-/** Critical hits may heal the owner. Parameters: chance, rate of the damage. */
+/** Critical hits may heal the owner. Parameters: chance, ratio of the damage by which they do. */
 export class PassiveSkillXiXue extends PassiveSkillBase {
   f_getXiXueRate(_?: unknown): number {
     const [chance, result] = this.params.map(toNumber);
@@ -26,7 +30,8 @@ export class PassiveSkillXiXue extends PassiveSkillBase {
 }
 
 /**
- * A skill with a single target may hit more. Parameters: chance, number of targets (0 for a random number from 1 to 6).
+ * A skill that has only one target may hit several. Parameters: chance, number of targets (0 for a random number from 1
+ * to 6).
  */
 export class PassiveSkillShanShe extends PassiveSkillBase {
   f_canEffect(): boolean {
@@ -45,12 +50,12 @@ export class PassiveSkillJiTui extends PassiveSkillBase {
   }
 }
 
-/** Protects the owner against knocks. */
+/** Prevents hits from knocking the owner back or up. */
 export class PassiveSkillFankan extends PassiveSkillBase {}
 
 /**
- * After a hit the owner may pause, and gets buffs afterwards. Parameters: chance, kinds of skills, milliseconds,
- * maximum number of uses, buffs.
+ * After a hit, the owner may stop acting for some time and then get buffs. Parameters: chance, kinds of skills, duration
+ * in milliseconds, maximum number of uses, buffs.
  */
 export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;
@@ -102,8 +107,8 @@ export class PassiveSkillKuanRi extends PassiveSkillBase {
 }
 
 /**
- * Hits may add buffs to all enemies. Parameters: chance, kinds of skills, maximum number of uses, milliseconds between
- * them, buffs.
+ * Hits may add buffs to all enemies. Parameters: chance, kinds of skills, maximum number of uses, cool-down in
+ * milliseconds, buffs.
  */
 export class PassiveSkillShenWei extends ChanceSkill {
   $_hasEffectTime = 0;
@@ -134,8 +139,9 @@ export class PassiveSkillShenWei extends ChanceSkill {
   }
 }
 
-/** Randomly increases or reduces the damage. Parameters: skills,chance_bonus,chance_loss */
+/** Randomly increases or reduces the damage. Parameters: kinds of skills,chance_increase,chance_reduction */
 export class PassiveSkillDuShu extends PassiveSkillBase {
+  /** Returns the change of the damage as a ratio: 0.2 for 20 % more, -0.2 for 20 % less. */
   f_getRate(skillSubType: number): number {
     const [subTypes, win = '', loss = ''] = this.text.split(',');
     if (!toIntegers(subTypes).includes(skillSubType)) return 0;
@@ -161,8 +167,8 @@ export class PassiveSkillShenLiao extends ChanceSkill {
 }
 
 /**
- * A `ChanceSkill` that is also limited to physical or magic skills. Parameters: kinds of skills, type of attack,
- * chance.
+ * A `ChanceSkill` that can be limited to physical or magic skills. Its first parameters are: kinds of skills, type of
+ * attack (1 physical, 2 magic, 0 for both), chance.
  */
 abstract class AttackSkill extends ChanceSkill {
   override f_init(): void {
@@ -173,7 +179,10 @@ abstract class AttackSkill extends ChanceSkill {
   }
 }
 
-/** Adds attributes for one hit. Further parameters: side (1 for the attacker, otherwise the target), attributes. */
+/**
+ * Adds attributes for one hit. Parameters after those of `AttackSkill`: unit that gets them (1 the attacker, otherwise
+ * the target), attributes.
+ */
 export class PassiveSkillHuiXin extends AttackSkill {
   $_side = 0;
   $_attr!: AttrVO;
@@ -188,14 +197,16 @@ export class PassiveSkillHuiXin extends AttackSkill {
   }
 }
 
-/** Changes the damage by a random rate. Further parameter: minimum|maximum. */
+/** Changes the damage by a random rate. Parameter after those of `AttackSkill`: minimum|maximum. */
 export class PassiveSkillBoDon extends AttackSkill {
+  /** Returns the change of the damage as a ratio: 0.2 for 20 % more, -0.2 for 20 % less. */
   f_getResult(): number {
     const [low, high] = toIntegers(this.params[3]);
     return (low + this.battle.random.next() * (high - low)) / 10_000;
   }
 }
 
+/** Increases the damage. Parameter after those of `AttackSkill`: rate of the increase. */
 export class PassiveSkillMoZhiXin extends AttackSkill {
   $_resultRate = 0;
 
@@ -217,8 +228,12 @@ export class PassiveSkillBinFen extends ChanceSkill {
   }
 }
 
-/** Adds attributes that increase with the owner's level. Parameters: rate per level, fixed attributes. */
+/**
+ * Adds attributes for one hit, some of which increase with the owner's level. Parameters: increase per level, fixed
+ * attributes.
+ */
 abstract class LevelSkill extends PassiveSkillBase {
+  /** Attributes that increase with the level: values of `AttrType`. */
   protected abstract readonly growingAttributes: readonly number[];
   private attributes: AttrVO | null = null;
 
@@ -235,9 +250,11 @@ abstract class LevelSkill extends PassiveSkillBase {
     this.attributes = null;
   }
 }
+/** Increases the owner's attack when it attacks. */
 export class PassiveSkillQianLi extends LevelSkill {
   protected readonly growingAttributes = [AttrType.$_attack];
 }
+/** Increases the owner's defences when it is attacked. */
 export class PassiveSkillGuFa extends LevelSkill {
   protected readonly growingAttributes = [AttrType.$_phy_Def, AttrType.$_mag_Def];
 }
