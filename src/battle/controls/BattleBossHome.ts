@@ -33,24 +33,31 @@ import { modes, showGains } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
-import { ROW } from './buttonRow';
+import { BUTTON_ROW } from './buttonRow';
 import { CheckPointHint } from './CheckPointHint';
 
-const SIZE = ROW.height;
-/** Distance between two buttons. One group of buttons is at the left edge, the other at the right. */
-const STEP = 78;
-const ICON = 0.75;
+const BUTTON_SIZE = BUTTON_ROW.height;
+/** X coordinates of the leftmost and the rightmost button. Each begins a group of buttons. */
 const LEFT = 19;
 const RIGHT = 635;
+/** Distance between the x coordinates of neighbouring buttons. */
+const BUTTON_DISTANCE = 78;
+const BONDS_ICON_SCALE = 0.75;
+/** Level of the player from which the skip button is visible. */
 const SKIP_LEVEL = 7;
-const LOCK = { width: 28, height: 32 };
-const MARK_Y = -26;
+const LOCK_SIZE = { width: 28, height: 32 };
+/** Y coordinate of the word "new" above a button. */
+const NEW_MARK_Y = -26;
+/** Backgrounds of buttons that are switched on and off. */
 const ON = 'comN1_item_04_png';
 const OFF = 'comN1_item_02_png';
-/** Point types of the checkpoint map that have a boss. */
-const BOSS_POINTS = [2, 3];
+/** Values of `$_pointType` for checkpoints that have a boss. */
+const BOSS_POINT_TYPES = [2, 3];
 
-/** The row of buttons over a fight: automatic skills, speed, bonds, skip and escape, with the time that is left. */
+/**
+ * The row of buttons above the fighters, with the remaining time. The buttons switch automatic skills and speed, show
+ * the bonds between the heroes, skip the fight and leave it.
+ */
 export class BattleBossHome extends BaseHome {
   declare $_auto: ButtonIcon_T;
   declare $_rate: ButtonIcon_T;
@@ -68,13 +75,13 @@ export class BattleBossHome extends BaseHome {
   /** Lock on the skip button, shown until the player may skip. */
   declare private lock: Image_T | null;
   declare $_bossTipEff: Animation_T | null;
-  /** True after the player has skipped a fight. The next hint is then not shown. */
+  /** True after the player has skipped a fight. The hint is then not shown in the next fight. */
   declare $_isSkin: boolean;
   declare private hint: CheckPointHint | null;
-  /** Additional parts of the mode, and the fight for which they were made. */
+  /** Additional parts that the `hud` method of the battle's mode has created, and the fight for which it did so. */
   declare private widgets: readonly EUIView_T[];
   declare private widgetsOf: FightRules | null;
-  /** The open question: whether to escape, or to become a VIP. */
+  /** The open question: whether the player wants to leave the fight, or to become a VIP in order to skip it. */
   declare private question: AlertPanel | null;
 
   private get model() {
@@ -98,18 +105,19 @@ export class BattleBossHome extends BaseHome {
     this.widgets = [];
     this.widgetsOf = null;
     this.$_auto = this.make('label_btn_auto_png', LEFT);
-    this.$_rate = this.make(`label_btn_rate${this.model.f_playRate}_png`, LEFT + STEP);
-    this.$_zhenxin = this.make('juese_icon_kz_png', LEFT + 2 * STEP);
-    // This icon was drawn for larger buttons.
-    this.$_zhenxin.$_iconLayer.scaleX = this.$_zhenxin.$_iconLayer.scaleY = ICON;
-    this.$_zhenxin.f_setIconOffset(Math.round((SIZE / 2) * (1 / ICON - 1)), Math.round((SIZE / 2) * (1 / ICON - 1)));
+    this.$_rate = this.make(`label_btn_rate${this.model.f_playRate}_png`, LEFT + BUTTON_DISTANCE);
+    this.$_zhenxin = this.make('juese_icon_kz_png', LEFT + 2 * BUTTON_DISTANCE);
+    // This icon was drawn for larger buttons, so scale it down and move it to the centre of the button.
+    this.$_zhenxin.$_iconLayer.scaleX = this.$_zhenxin.$_iconLayer.scaleY = BONDS_ICON_SCALE;
+    const offset = Math.round((BUTTON_SIZE / 2) * (1 / BONDS_ICON_SCALE - 1));
+    this.$_zhenxin.f_setIconOffset(offset, offset);
     this.$_skip = this.make('label_btn_skip_png', RIGHT);
     this.$_exit = this.make('label_btn_taopao_png', RIGHT);
     this.f_updateAuto();
     this.f_addEvent();
   }
   private make(icon: string, x: number): ButtonIcon_T {
-    const button = Manager_T.$_component.f_createButtonIcon(ON, icon, x, 0, SIZE, SIZE);
+    const button = Manager_T.$_component.f_createButtonIcon(ON, icon, x, 0, BUTTON_SIZE, BUTTON_SIZE);
     button.f_click((_e, which) => this.f_click(which), this);
     return this.f_addChild(button, this.$_uiLayer, this.$_uiLayer);
   }
@@ -117,14 +125,14 @@ export class BattleBossHome extends BaseHome {
   /** Called at the beginning of every fight. */
   f_addEvent(): void {
     const { model, record } = this;
-    const hear = EventFunManager.f_addFun.bind(EventFunManager);
-    hear(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateView, this);
-    hear(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateAin, this);
-    hear(model, BattleEvent.$_CHANGE_AUTO, this.f_updateAuto, this);
-    hear(model, BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
-    hear(model, BattleEvent.$_BATTLE_WIN, this.f_onBattleWin, this);
-    hear(model, BattleEvent.$_BATTLE_FAIL, this.f_onBattleFail, this);
-    hear(record, RecordEvent.$_BATTLE_RECORD, this.f_onBattleRecord, this);
+    const listen = EventFunManager.f_addFun.bind(EventFunManager);
+    listen(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateView, this);
+    listen(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateAin, this);
+    listen(model, BattleEvent.$_CHANGE_AUTO, this.f_updateAuto, this);
+    listen(model, BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    listen(model, BattleEvent.$_BATTLE_WIN, this.f_onBattleWin, this);
+    listen(model, BattleEvent.$_BATTLE_FAIL, this.f_onBattleFail, this);
+    listen(record, RecordEvent.$_BATTLE_RECORD, this.f_onBattleRecord, this);
     this.f_onSpeedChange();
   }
   f_removeEvent(): void {
@@ -139,9 +147,9 @@ export class BattleBossHome extends BaseHome {
   }
   override f___resize(_width: number, height: number): void {
     const { y } = this;
-    this.f_move(0, height - this.model.$_objectLocationY - ROW.above);
+    this.f_move(0, height - this.model.$_objectLocationY - BUTTON_ROW.aboveFeet);
     if (this.y === y || !this.widgetsOf || !modes.of(this.widgetsOf.mode).hud?.length) return;
-    // The parts of the mode are at the top of the screen. Create them again, because its height may have changed.
+    // The mode's parts are at the top of the screen. Create them again, because the screen height may have changed.
     this.widgetsOf = null;
     this.f_updateWidgets();
   }
@@ -156,13 +164,13 @@ export class BattleBossHome extends BaseHome {
     this.$_zhenxin.visible = ($_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle();
     this.$_exit.visible = exit;
     this.$_skip.visible = skip && ($_role?.f_level ?? 0) >= SKIP_LEVEL;
-    const line = (buttons: readonly ButtonIcon_T[], from: number, step: number) => {
-      for (const [i, button] of buttons.filter((b) => b.visible).entries()) button.f_move(from + i * step, 0);
+    const placeVisible = (buttons: readonly ButtonIcon_T[], firstX: number, distance: number) => {
+      for (const [i, button] of buttons.filter((b) => b.visible).entries()) button.f_move(firstX + i * distance, 0);
     };
-    line([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, STEP);
-    line([this.$_exit, this.$_skip], RIGHT, -STEP);
+    placeVisible([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, BUTTON_DISTANCE);
+    placeVisible([this.$_exit, this.$_skip], RIGHT, -BUTTON_DISTANCE);
     this.updateLock();
-    // The speed of a replay is that of its record.
+    // A replay runs at the speed that is stored in its record.
     if (rate && !this.record.f_isReplayRecord) this.model.restoreRate();
     this.f_updateRate();
     this.f_updateAuto();
@@ -176,10 +184,10 @@ export class BattleBossHome extends BaseHome {
     if (!isOpen) {
       const { $_component } = Manager_T;
       this.lock ??= this.f_addChild(
-        $_component.f_createImage(Pic.LOCK, 0, 0, LOCK.width, LOCK.height),
+        $_component.f_createImage(Pic.LOCK, 0, 0, LOCK_SIZE.width, LOCK_SIZE.height),
         this.$_txtLayer,
       );
-      this.lock.f_move(this.$_skip.x + SIZE - LOCK.width, this.$_skip.y + SIZE - LOCK.height);
+      this.lock.f_move(this.$_skip.x + BUTTON_SIZE - LOCK_SIZE.width, this.$_skip.y + BUTTON_SIZE - LOCK_SIZE.height);
     }
     if (this.lock) this.lock.visible = !isOpen && this.$_skip.visible;
   }
@@ -211,7 +219,7 @@ export class BattleBossHome extends BaseHome {
       return;
     }
     this.$_ani ??= this.f_addChild(GameManager.$_animation.f_createEffect('zhidongZhanDou', false), this.$_txtLayer);
-    this.$_ani.f_move(this.$_auto.x + SIZE / 2 - 1, this.$_auto.y + SIZE / 2 - 2);
+    this.$_ani.f_move(this.$_auto.x + BUTTON_SIZE / 2 - 1, this.$_auto.y + BUTTON_SIZE / 2 - 2);
   }
   /** Hides the automatic button during a replay, because its skills come from the record. */
   f_onBattleRecord(): void {
@@ -236,13 +244,14 @@ export class BattleBossHome extends BaseHome {
     if (!isShown) return null;
     const mark = old ?? this.f_addChild(Manager_T.$_component.f_createImage('comN1_new_png'), this.$_txtLayer);
     mark.x = button.x + 6;
-    if (!old) bob(mark, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, MARK_Y);
+    if (!old) bob(mark, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, NEW_MARK_Y);
     return mark;
   }
 
   private checkPoint(id: number): CheckPointCVO | undefined {
     return GameManager.cvo.f_getCheckPoint().f_getCVO(id);
   }
+  /** Shows the hint of the checkpoint for which the player fights, if it has one. */
   f_updateAin(): void {
     if (this.model.$_curType !== SceneType.$_CHECKPOINT) return;
     const row = this.checkPoint(models.$_role?.$_curBattleCheckPoint ?? 0);
@@ -252,9 +261,10 @@ export class BattleBossHome extends BaseHome {
     } else this.hint?.f_show(false, '');
     this.$_isSkin = false;
   }
+  /** Shows an effect above the buttons if the next checkpoint has a boss. */
   f_showBossTipEff(): void {
     const next = this.checkPoint((models.$_role?.f_checkPoint ?? 0) + 1);
-    if (this.model.$_curType === SceneType.$_CHECKPOINT && next && BOSS_POINTS.includes(next.$_pointType)) {
+    if (this.model.$_curType === SceneType.$_CHECKPOINT && next && BOSS_POINT_TYPES.includes(next.$_pointType)) {
       if (this.$_bossTipEff) return;
       this.$_bossTipEff = GameManager.$_animation.f_createEffect('cp_boss_tip', false);
       this.$_bossTipEff.f_move(375, -50);
@@ -265,7 +275,7 @@ export class BattleBossHome extends BaseHome {
     }
   }
 
-  // The time that is left
+  // Remaining time
 
   f_onSpeedChange(): void {
     this.f_updateRate();
@@ -275,7 +285,7 @@ export class BattleBossHome extends BaseHome {
       this.f___render();
     } else this.f_stopTimer();
   }
-  /** Updates the remaining time. `BattleFlow` ends the battle when it has run out. */
+  /** Updates the remaining time. `BattleFlow` ends the battle when no time is left. */
   f___render(): void {
     const left = this.model.$_challengeLeftTime;
     if (Number.isNaN(left)) {
@@ -314,7 +324,7 @@ export class BattleBossHome extends BaseHome {
     const isAuto = !this.model.f_isAuto;
     this.model.$_isAuto2 = isAuto;
     this.model.f_isAuto = isAuto;
-    // The endless trial saves the choice for the next days.
+    // The endless trial keeps its own copy of this setting.
     models.f_getNShilianModel().$_storageData.f_setAutoFight(isAuto);
     FloatMsg.f_show(word(isAuto ? 'fightAuto' : 'fightByHand'));
   }
@@ -353,14 +363,14 @@ export class BattleBossHome extends BaseHome {
   private f_gotoVip(): void {
     goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
   }
-  /** Leaves the fight. Asks first if the player would lose its rewards. */
+  /** Leaves the fight. Asks first if the player would lose the fight's rewards. */
   private f_escape(): void {
     const { f_fight: fight } = this.model;
     if (this.record.f_isReplayRecord) this.f_leave();
     else if (!fight.hasCounted) this.f_ask('commonIV83', () => this.f_leave());
     else if (this.f_leave()) showGains(fight.gainsSoFar());
   }
-  /** Leaves the fight. Returns false if the fight is already decided, because its result then counts. */
+  /** Leaves the fight. If it is already over, does nothing and returns false, because its result will be shown. */
   private f_leave(): boolean {
     const { $_canSkip } = controls.$_battle;
     if ($_canSkip) modes.leave(this.model.$_curType, false);

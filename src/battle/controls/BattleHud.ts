@@ -12,9 +12,9 @@ import { BattleBossHome } from './BattleBossHome';
 import { BottomBossHome } from './BottomBossHome';
 
 /**
- * Parts of the home screen that belong to a fight: the row of buttons, and below it either the hero cards or the header
- * with both players. The home screen creates this object and tells it whether the scene has battles; it follows the
- * state of the battle itself.
+ * Shows the controls of a fight on the home screen: the row of buttons, and either the hero cards or, in a fight between
+ * players, a header with both players. The home screen creates this object and calls `f_showBattle` when the scene
+ * changes. `BattleHud` listens for the beginning and end of fights by itself.
  */
 export class BattleHud {
   readonly hashCode = nextHashCode();
@@ -29,12 +29,12 @@ export class BattleHud {
     return models.f_getBattle();
   }
 
-  /** Call when the scene changes. `isAllowed` is true if it has battles. */
+  /** Call when the scene changes. `isAllowed` is true if battles can take place in the new scene. */
   f_showBattle(isAllowed: boolean): void {
     this.$_canShowBatle = isAllowed;
     if (isAllowed) this.f_doChangeState();
   }
-  /** Hides or shows the parts. `hidden` consists of bits of `HideConst`. */
+  /** Hides or shows the controls. `hidden` consists of bits of `HideConst`. */
   f_switchVisible(hidden = 0): void {
     const isShown = !(hidden & HideConst.$_BATTLE);
     this.$_battleBoss?.f_switch(isShown);

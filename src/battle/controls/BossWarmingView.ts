@@ -4,14 +4,16 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { BossWarmingSkin } from './skins';
 
-const SHOWN = 1500;
+/** Milliseconds until the view closes by itself. */
+const DURATION = 1500;
+/** The title slides to this x coordinate in `TITLE_SLIDE_TIME` milliseconds. */
 const TITLE_X = 114;
-const SLIDE = 800;
+const TITLE_SLIDE_TIME = 800;
 /** Maximum alpha of the red colour, and its change per frame. */
-const GLOW = 0.3;
-const STEP = 0.03;
+const MAX_RED_ALPHA = 0.3;
+const RED_ALPHA_STEP = 0.03;
 
-/** Announces the last wave: stripes run across the screen, which glows red. */
+/** Announces the last wave of enemies: stripes run across the screen, which glows red. */
 export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
   $__llbList: DisplayObject[] = [];
   $__rlbList: DisplayObject[] = [];
@@ -26,9 +28,9 @@ export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const strips = this.$__lbG.$children;
-    this.$__llbList = strips.slice(0, 6);
-    this.$__rlbList = strips.slice(6);
+    const stripes = this.$__lbG.$children;
+    this.$__llbList = stripes.slice(0, 6);
+    this.$__rlbList = stripes.slice(6);
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     this.$__rectangle = Object.assign(new RectShape(), {
       width,
@@ -38,22 +40,23 @@ export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
     this.$__rectangle.alpha = 0;
     this.addChildAt(this.$__rectangle, 0);
     Manager_T.$_render.f_add(this.f_enterFrame, this);
-    Manager_T.$_render.f_add(this.f_autoHide, this, SHOWN, 1);
-    Tween.get(this.$__title).to({ x: TITLE_X }, SLIDE);
+    Manager_T.$_render.f_add(this.f_autoHide, this, DURATION, 1);
+    Tween.get(this.$__title).to({ x: TITLE_X }, TITLE_SLIDE_TIME);
   }
 
+  /** Moves the stripes by one pixel, and back to the other side when they have left the screen. */
   f_enterFrame(): void {
-    for (const strip of this.$__llbList) {
-      if (strip.x <= -158) strip.x = 790;
-      strip.x--;
+    for (const stripe of this.$__llbList) {
+      if (stripe.x <= -158) stripe.x = 790;
+      stripe.x--;
     }
-    for (const strip of this.$__rlbList) {
-      if (strip.x >= 720) strip.x = -228;
-      strip.x++;
+    for (const stripe of this.$__rlbList) {
+      if (stripe.x >= 720) stripe.x = -228;
+      stripe.x++;
     }
     if (!this.$__rectangle) return;
-    this.$__rectangle.alpha += STEP * this.$__dir;
-    if (this.$__rectangle.alpha >= GLOW) this.$__dir = -1;
+    this.$__rectangle.alpha += RED_ALPHA_STEP * this.$__dir;
+    if (this.$__rectangle.alpha >= MAX_RED_ALPHA) this.$__dir = -1;
     else if (this.$__rectangle.alpha <= 0) this.$__dir = 1;
   }
   f_autoHide(): void {

@@ -8,11 +8,11 @@ import { State } from '../flow/State';
 import type { CardGameObject } from '../units/CardGameObject';
 import { CardHome } from './CardHome';
 
-const FROM_BOTTOM = 212;
-/** Milliseconds until the next try, if there are no heroes on the ground yet. */
+/** Distance of the cards' upper edge from the lower edge of the screen. */
+const DISTANCE_FROM_BOTTOM = 212;
+/** Milliseconds until the cards are created again if the heroes were not in the battle yet. */
 const RETRY_INTERVAL = 300;
-/** Camp of the main hero. */
-const MAIN_HERO_CAMP = 4;
+const MAIN_ROLE_CAMP = 4;
 
 /** Cards of the player's heroes at the lower edge of a fight. */
 export class BottomBossHome extends BaseHome {
@@ -20,19 +20,20 @@ export class BottomBossHome extends BaseHome {
   static readonly $_CARD_H = CardHome.$_CARD_H;
   static readonly $_PADDING = 5;
 
-  /** From left to right. */
+  /** Cards from left to right. */
   declare $_cards: CardHome[];
 
   constructor() {
     super();
     const model = models.f_getBattle();
-    const hear = (event: string, fun: (...args: never[]) => void) => EventFunManager.f_addFun(model, event, fun, this);
-    hear(BattleEvent.$_CHANGE_STATE, this.f___changeState);
-    hear(BattleEvent.$_UPDATE_ALIVE, this.f___updateAlive);
-    hear(BattleEvent.$_UPDATE_BLOOD, this.f___updateBlood);
-    hear(BattleEvent.$_UPDATE_ANGER, this.f___updateAnger);
-    hear(BattleEvent.$_USE_ANGER_SKILL, this.f___useAngerSkill);
-    hear(BattleEvent.$_SELF_CARD_CHANGE, this.f_refreshCard);
+    const listen = (event: string, fun: (...args: never[]) => void) =>
+      EventFunManager.f_addFun(model, event, fun, this);
+    listen(BattleEvent.$_CHANGE_STATE, this.f___changeState);
+    listen(BattleEvent.$_UPDATE_ALIVE, this.f___updateAlive);
+    listen(BattleEvent.$_UPDATE_BLOOD, this.f___updateBlood);
+    listen(BattleEvent.$_UPDATE_ANGER, this.f___updateAnger);
+    listen(BattleEvent.$_USE_ANGER_SKILL, this.f___useAngerSkill);
+    listen(BattleEvent.$_SELF_CARD_CHANGE, this.f_refreshCard);
   }
   override f_start(): void {
     super.f_start();
@@ -40,10 +41,10 @@ export class BottomBossHome extends BaseHome {
     this.f_refreshCard();
   }
 
-  /** Heroes with a card. The main hero comes first; pet and spirit have none. */
+  /** The player's heroes, the main role first. Pets and spirits have no card, so they are left out. */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
-    const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === MAIN_HERO_CAMP);
+    const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === MAIN_ROLE_CAMP);
     return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing).sort((a, b) => isMain(b) - isMain(a));
   }
   private make(unit: CardGameObject): CardHome {
@@ -52,13 +53,14 @@ export class BottomBossHome extends BaseHome {
     return card;
   }
 
+  /** Creates all cards again. */
   f_refreshCard(): void {
     for (const card of this.$_cards) card.f_pool();
     this.$_cards = [];
     for (const unit of this.units) this.$_cards.push(this.make(unit));
     this.f___doResize();
   }
-  /** Call when the next fight begins. Reuses the cards for the heroes of this fight. */
+  /** Called when a fight begins. Shows its heroes on the cards of the previous fight. */
   f___changeState(state: number): void {
     if (state !== State.$_BOSS) return;
     const { units } = this;
@@ -106,7 +108,7 @@ export class BottomBossHome extends BaseHome {
     }
     const first = (width - (length - 1) * $_PADDING - length * $_CARD_W) >> 1;
     for (const [i, card] of this.$_cards.entries()) {
-      card.f_move(first + i * ($_CARD_W + $_PADDING), height - FROM_BOTTOM);
+      card.f_move(first + i * ($_CARD_W + $_PADDING), height - DISTANCE_FROM_BOTTOM);
       card.f_drawHint();
     }
   }

@@ -15,13 +15,23 @@ import { GuideView } from '../../home/guide/views/GuideView';
 import { AngerStripView2, BloodStripView2 } from '../stage/strips';
 import type { CardGameObject } from '../units/CardGameObject';
 
-/** Letter in the name of the card's back picture, by quality. */
-const BACKS: Readonly<Record<number, string | undefined>> = { 2: 'c', 3: 'b', 4: 'a', 5: 's', 6: 'sss', 7: 'x' };
+/** Letter in the name of the card's background picture, by the hero's quality. */
+const BACKGROUND_LETTERS: Readonly<Record<number, string | undefined>> = {
+  2: 'c',
+  3: 'b',
+  4: 'a',
+  5: 's',
+  6: 'sss',
+  7: 'x',
+};
 
-// Rows of the guide's constants: whether a hint darkens the screen around the card, and what the two hints say.
-const DARK = 4;
-const FULL_ANGER = 5;
-const LOW_HP = 9;
+// Ids of constants in the guide's tables
+/** 1 if a hint darkens the screen around the card. */
+const IS_HINT_DARK = 4;
+/** Text of the hint when a hero's anger is full. */
+const FULL_ANGER_TEXT = 5;
+/** Text of the hint when heroes have lost many HP. */
+const LOW_HP_TEXT = 9;
 
 /** Card of a fighting hero. It glows when his anger is full, and a tap lets him use his anger skill. */
 export class CardHome extends Container_T {
@@ -39,7 +49,7 @@ export class CardHome extends Container_T {
   declare private camp: Image_T;
   declare private place: Image_T;
   declare $_angerAnimation: Animation_T | null;
-  // Hints of a scripted battle
+  // Hints in a scripted battle, which teaches a new player to tap the card
   declare $_isGuiding: boolean;
   /** True if the player has followed a hint. The next one is shown after the hero has attacked. */
   declare private hasFollowedHint: boolean;
@@ -91,7 +101,7 @@ export class CardHome extends Container_T {
     if (!unit) return;
     if (unit.f_hp <= 0) this.f_setGray();
     const { f_cvo: card } = unit;
-    const letter = BACKS[GameManager.cvo.f_getCardTupoColor().f_getQuality(starOf(unit))];
+    const letter = BACKGROUND_LETTERS[GameManager.cvo.f_getCardTupoColor().f_getQuality(starsOf(unit))];
     this.$_back.source = letter ? `battle_cardBg_${letter}_png` : null;
     const look = card?.f_getCardModel(unit.f_dressBase);
     this.$_back2.f_url = look ? GameManager.$_path.f_getCardHeadPath(look.$_headIcon) : null;
@@ -131,7 +141,7 @@ export class CardHome extends Container_T {
   }
   /** Call when the hero has died. */
   f_setGray(): void {
-    // An attack that had begun before the hint paused the fight may have killed him.
+    // A hint pauses the fight, but an attack that had begun before can still kill the hero. Then the fight must continue.
     if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
     for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);
@@ -151,7 +161,7 @@ export class CardHome extends Container_T {
 
   // Hints
 
-  /** Shows the hint of the script, if it has one now. */
+  /** Shows a hint at this card if the script of the battle asks for one now. */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
     if (!guide || this.hasFollowedHint) return;
@@ -166,15 +176,15 @@ export class CardHome extends Container_T {
     this.$_isGuiding = true;
     const table = GameManager.cvo.f_getGuide();
     let text = '';
-    if (guide.$_isToGuideAngerFirst || isFull) text = table.f_getLabel(FULL_ANGER)?.$_valueStr ?? '';
-    else if (isLowHp) text = table.f_getLabel(LOW_HP)?.$_valueStr ?? '';
+    if (guide.$_isToGuideAngerFirst || isFull) text = table.f_getLabel(FULL_ANGER_TEXT)?.$_valueStr ?? '';
+    else if (isLowHp) text = table.f_getLabel(LOW_HP_TEXT)?.$_valueStr ?? '';
     if (!text) {
       this.f_showRing();
       return;
     }
     guide.f_beginGuideAnter();
     this.$_guideView = new GuideView();
-    this.hint = { text, isDark: isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1 };
+    this.hint = { text, isDark: isLowHp || table.f_getLabel(IS_HINT_DARK)?.f_getNumber() === 1 };
     this.f_drawHint();
   }
   /** Draws the hint at the position of the card. Only the card reacts to touches while the hint is visible. */
@@ -183,7 +193,7 @@ export class CardHome extends Container_T {
     if (!view) return;
     view.f_updatePos(x, y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, hint.isDark);
     view.f_updateFinger(true);
-    // The figure stands above the cards.
+    // The guide's figure with the text is above the cards.
     view.f_updateChat(hint.text, x - 75, y - 100);
   }
   private f_showRing(): void {
@@ -210,10 +220,10 @@ export class CardHome extends Container_T {
   }
 }
 
-/** Returns the number of stars to show: the one that the mode has set, or the hero's own. */
-function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
-  const own = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
+/** Returns the hero's number of stars, which decides the background. The battle's mode can set another number. */
+function starsOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
+  const hero = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
   // Another player's hero can have the same server id as one of ours, so compare the card as well.
-  const isOwn = !!own && own.f_heroCVO?.id === item?.id;
-  return item?.$_star || (isOwn ? own.f_getStar() : (card?.f_baseStar ?? 0) + (item?.f_tupo ?? 0));
+  const isOwn = !!hero && hero.f_heroCVO?.id === item?.id;
+  return item?.$_star || (isOwn ? hero.f_getStar() : (card?.f_baseStar ?? 0) + (item?.f_tupo ?? 0));
 }

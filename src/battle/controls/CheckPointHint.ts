@@ -10,10 +10,14 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { BaseHome } from '../../home/frame/BaseHome';
 import { bob } from './bob';
 
-const BOB = 5;
+/** Pixels by which the speech bubble moves up and down, and the milliseconds that one direction takes. */
+const BOB_DISTANCE = 5;
 const BOB_TIME = 500;
 
-/** A figure with a speech bubble that points to the button at the right edge. Shown for checkpoints with `$_ishow`. */
+/**
+ * A figure with a speech bubble that points to the button at the right edge, such as the skip button. It is shown in
+ * fights for checkpoints with `$_ishow`.
+ */
 export class CheckPointHint {
   private readonly $_quanAnim: Animation_T;
   private readonly $_renAnim: ImageAnimation;
@@ -44,7 +48,7 @@ export class CheckPointHint {
     this.$_desTxt.f_text = text;
     for (const part of this.parts) part.visible = isShown;
     for (const [part, y] of this.bubbleParts) {
-      if (isShown) bob(part, BOB, BOB_TIME, y);
+      if (isShown) bob(part, BOB_DISTANCE, BOB_TIME, y);
       else Tween.removeTweens(part);
     }
   }

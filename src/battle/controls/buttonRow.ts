@@ -1,2 +1,2 @@
-/** Row of buttons above a fight: its distance from the units' feet, and its height. */
-export const ROW = { above: 300, height: 75 };
+/** Row of buttons above the fighters: distance of its upper edge from their feet, and its height. */
+export const BUTTON_ROW = { aboveFeet: 300, height: 75 };

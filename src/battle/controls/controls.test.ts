@@ -23,18 +23,18 @@ import { fightRats } from './fixture';
 let game: Game;
 const model = () => models.f_getBattle();
 const xs = (...names: string[]) => names.map((name) => (game.sees(name) ? game.part<{ x: number }>(name).x : null));
-const met = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+const runUntilMet = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have runUntilMet');
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
 });
 
 describe('the buttons of a fight', () => {
-  it('are placed in two groups above the fighters on every screen size', () => {
-    // The mode uses the position of the buttons to place its own parts at the top of the screen.
-    const rows: number[] = [];
+  it('are at both ends of a row above the fighters on every screen size', () => {
+    // The mode places its own parts relative to the y coordinate of the buttons, so it must be called for each size.
+    const hudCalls: number[] = [];
     const hud = (y: number) => {
-      rows.push(y);
+      hudCalls.push(y);
       return [];
     };
     fightRats(game, 0.5, { hud });
@@ -42,24 +42,24 @@ describe('the buttons of a fight', () => {
     const { y } = game.part<{ y: number }>('$_auto');
     expect(game.text('$_timer')).toBe('01:00');
     stage.screenResized(720, 1150);
-    expect([game.part<{ y: number }>('$_auto').y, rows.length]).toEqual([y, 2]);
+    expect([game.part<{ y: number }>('$_auto').y, hudCalls.length]).toEqual([y, 2]);
   });
   it.each([
-    ['$_GUIDE', 'a'],
-    ['$_ARENA', 'rs'],
-    ['$_SHENGDIAN', 'are'],
-    ['$_NEWYEAR_BOSS', 're'],
-    ['$_BABY_BOSS', 'r'],
-    ['$_HERO_TRIAL', 'ar'],
-    ['$_TOP_TEAM', 'rs'],
-    ['$_SXMJ', 'ars'],
-    ['$_NSHILIAN', 'ar'],
-  ] as const)('the buttons of %s are %s', (mode, can) => {
+    ['$_GUIDE', 'auto'],
+    ['$_ARENA', 'rate skip'],
+    ['$_SHENGDIAN', 'auto rate exit'],
+    ['$_NEWYEAR_BOSS', 'rate exit'],
+    ['$_BABY_BOSS', 'rate'],
+    ['$_HERO_TRIAL', 'auto rate'],
+    ['$_TOP_TEAM', 'rate skip'],
+    ['$_SXMJ', 'auto rate skip'],
+    ['$_NSHILIAN', 'auto rate'],
+  ] as const)('a fight of the mode %s has these buttons: %s', (mode, names) => {
     const { auto, rate, skip, exit } = new FightRules(SceneType[mode], {}).buttons;
-    expect([auto && 'a', rate && 'r', skip && 's', exit && 'e'].filter(Boolean).join('')).toBe(can);
+    expect([auto && 'auto', rate && 'rate', skip && 'skip', exit && 'exit'].filter(Boolean).join(' ')).toBe(names);
   });
 
-  it('automatic skills and speed are kept for the next fight', () => {
+  it('the next fight keeps the speed and the setting for automatic skills', () => {
     fightRats(game, 0.5);
     const { $_storageData: trial } = models.f_getNShilianModel();
     trial.f_setAutoFight(true);
@@ -72,17 +72,17 @@ describe('the buttons of a fight', () => {
     fightRats(game, 0.5);
     expect([model().f_playRate, model().f_isAuto]).toEqual([2, false]);
   });
-  it('the skip button leads to the result', () => {
+  it('the skip button shows the result of the fight', () => {
     fightRats(game, 0.1);
-    met();
+    runUntilMet();
     game.tapQuickly('$_skip');
     expect(model().$_isSkiping).toBe(true);
     game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
     expect(model().$_isSkiping).toBe(false);
   });
-  it('the escape button asks first and leads back to the city', () => {
+  it('the escape button leads back to the city after a confirmation', () => {
     fightRats(game, 0.5);
-    met();
+    runUntilMet();
     game.tap('$_exit');
     game.tap('$_btnNo');
     expect(controls.$_battle.f_canFight).toBe(true);
@@ -91,7 +91,7 @@ describe('the buttons of a fight', () => {
     expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
     expect(game.sees('$_exit')).toBe(false);
   });
-  it('the escape button does not ask in a replay or in a fight that has already counted', () => {
+  it('the escape button asks nothing if the player would lose no rewards', () => {
     fightRats(game, 0.1);
     fightOut(game, 'own');
     game.run();
@@ -101,33 +101,33 @@ describe('the buttons of a fight', () => {
     game.tap('$_exit');
     expect([AlertPanel.f_isShown, models.f_getScene().f_isShowMain]).toEqual([false, true]);
     fightRats(game, 0.5, { decided: () => true, gains: () => [[40000021, 5]] });
-    met();
+    runUntilMet();
     game.tap('$_exit');
     expect([AlertPanel.f_isShown, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
   it.each([
-    ['pauses until the player has answered, even if the application was in the background', false, 0],
-    ['continues if it is live', true, 1],
-  ])('a fight with an open question %s', (_, isLive, rate) => {
+    ['pauses until the player answers the question of the escape button', false, 0],
+    ['continues during the question of the escape button if other players watch it live', true, 1],
+  ])('a fight %s', (_, isLive, rate) => {
     fightRats(game, 0.5, { isLive });
-    met();
+    runUntilMet();
     game.tap('$_exit');
-    const { $_battlePassTime: asked } = model();
+    const { $_battlePassTime: timeWhenAsked } = model();
     GameManager.f_onPause();
     GameManager.f_onResume();
     game.run(3000);
-    expect(Math.round((model().$_battlePassTime - asked) / 3000)).toBe(rate);
+    expect(Math.round((model().$_battlePassTime - timeWhenAsked) / 3000)).toBe(rate);
     game.tap('$_btnNo');
-    const { $_battlePassTime: answered } = model();
+    const { $_battlePassTime: timeWhenAnswered } = model();
     game.run(1000);
-    expect(model().$_battlePassTime).toBeGreaterThan(answered + 500);
+    expect(model().$_battlePassTime).toBeGreaterThan(timeWhenAnswered + 500);
   });
   it.each([
     ['another screen', ViewId.CHONGZHI, () => goTo(ViewId.CHONGZHI)],
     ['a window that was opened by its buttons', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
   ] as const)('a fight pauses behind %s', (_, view, show) => {
     fightRats(game, 0.5);
-    met();
+    runUntilMet();
     show();
     game.run(500);
     const { $_battlePassTime: before } = model();
@@ -137,19 +137,16 @@ describe('the buttons of a fight', () => {
     game.run(1000);
     expect(model().$_battlePassTime).toBeGreaterThan(before);
   });
-  it.each([['$_btnYes'], []])(
-    'a question that is open at the end of a fight does not change the victory',
-    (...answer) => {
-      fightRats(game, 0.1);
-      met();
-      game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
-      game.tap('$_exit');
-      for (const button of answer) game.tap(button);
-      game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
-      expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
-    },
-  );
-  it('the "new" mark disappears when the player uses the button', () => {
+  it.each([['$_btnYes'], []])('a fight that is won stays won if the player is asked whether to escape', (...answer) => {
+    fightRats(game, 0.1);
+    runUntilMet();
+    game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
+    game.tap('$_exit');
+    for (const button of answer) game.tap(button);
+    game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
+    expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
+  });
+  it('the word "new" above the speed button disappears when the player uses the button', () => {
     const passed: number[] = [];
     const { red } = models;
     red.f_setRed2(1, GuideConst.$_GROUP_BATTLE_JIASU, true);
@@ -168,14 +165,18 @@ describe('the buttons of a fight', () => {
 });
 
 describe('the hero cards', () => {
-  it('start with the main hero, and turn grey when a hero dies', () => {
+  it('start with the main role', () => {
     fightRats(game, 0.5);
-    const cards = game.part<CardHome & { f_card: CardGameObject }>('$_cards');
-    expect([cards.x, cards.f_card.f_cvo?.$_camp]).toEqual([221, 4]);
+    const card = game.part<CardHome & { f_card: CardGameObject }>('$_cards');
+    expect([card.x, card.f_card.f_cvo?.$_camp]).toEqual([221, 4]);
     expect(game.part<{ x: number }>('$_cards', 1).x).toBe(362);
+  });
+  it('turn grey when their heroes die', () => {
+    fightRats(game, 0.5);
+    const card = game.part<CardHome & { f_card: CardGameObject }>('$_cards');
     const gray = vi.spyOn(FilterUtil_T, 'f_setGrayFilter');
-    cards.f_card.f_hp = 0;
-    expect(gray).toHaveBeenCalledWith(cards.$_layer);
+    card.f_card.f_hp = 0;
+    expect(gray).toHaveBeenCalledWith(card.$_layer);
   });
   it('keep their order in the next fight', () => {
     fightRats(game, 0.5);
@@ -183,10 +184,10 @@ describe('the hero cards', () => {
     model().raise(BattleEvent.$_CHANGE_STATE, State.$_BOSS);
     expect(game.part<{ f_card: CardGameObject }>('$_cards').f_card.f_cvo?.$_camp).toBe(4);
   });
-  it('a tap lets a hero with full anger use his anger skill', () => {
+  it('make a hero with full anger use his anger skill when the player taps them', () => {
     model().$_isAuto2 = false;
     fightRats(game, 3);
-    met();
+    runUntilMet();
     const unit = game.part<{ f_card: { f_anger: number; f_angerMax: number } }>('$_cards').f_card;
     unit.f_anger = unit.f_angerMax;
     game.tap('$_cards');
@@ -194,11 +195,16 @@ describe('the hero cards', () => {
   });
 });
 
-it('a boss battle shows the remaining time and announces the last wave', () => {
+it('a boss battle shows the remaining time', () => {
   controls.$_battle.f_hoodToBoss();
-  met();
+  runUntilMet();
   const [seconds] = game.text('$_timer').split(':').slice(1);
   expect(Number(seconds)).toBeLessThan(60);
+});
+
+it('the warning before the last wave of a boss battle closes by itself without ending the battle', () => {
+  controls.$_battle.f_hoodToBoss();
+  runUntilMet();
   open(ViewId.BOSS_WARMING);
   game.run(1000);
   expect(game.sees('$__title')).toBe(true);

@@ -3,10 +3,13 @@ import { beginFight } from '../../testing/fights';
 import type { Game } from '../../testing/play';
 import type { BattleMode } from '../flow/modes';
 
-/** Returns the cards of three enemies. `share` is their total strength as a ratio of the usual power at this level. */
-export const rats = (share: number, level = 12) => enemiesOfWave(level, share, [501, 502, 503]);
+/**
+ * Returns three enemies for a player of that level. `strength` is their total strength: 1 for enemies that are usual at
+ * this level, less for weaker ones.
+ */
+export const rats = (strength: number, level = 12) => enemiesOfWave(level, strength, [501, 502, 503]);
 
 /** Begins a fight of one minute against these enemies, with all buttons. */
-export function fightRats(game: Game, share: number, rules: Partial<BattleMode<object>> = {}): void {
-  beginFight(game, { enemies: [rats(share)], time: 60_000 }, { buttons: { auto: true, exit: true }, ...rules });
+export function fightRats(game: Game, strength: number, rules: Partial<BattleMode<object>> = {}): void {
+  beginFight(game, { enemies: [rats(strength)], time: 60_000 }, { buttons: { auto: true, exit: true }, ...rules });
 }

@@ -1,4 +1,4 @@
-// Buttons and hero cards of a fight.
+// The buttons, hero cards and other controls that the screen shows during a fight.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

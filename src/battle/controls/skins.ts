@@ -21,15 +21,18 @@ export const PvpBattleViewSkin = skin(
   },
 );
 
-const STRIP = 158;
-const strips = (from: number, x: number, y: number) =>
-  Array.from({ length: 6 }, (_, i) => [`_strip${from + i}`, image('battle_warning_png', { x: x + i * STRIP, y })]);
+const STRIPE_WIDTH = 158;
+const stripes = (from: number, x: number, y: number) =>
+  Array.from({ length: 6 }, (_, i) => [
+    `_strip${from + i}`,
+    image('battle_warning_png', { x: x + i * STRIPE_WIDTH, y }),
+  ]);
 
 /** The first six stripes move to the left, the others to the right. */
 export const BossWarmingSkin = skin(
   { width: 720, height: 1280 },
   {
-    $__lbG: group({ y: 500 }, Object.fromEntries([...strips(0, 0, 0), ...strips(6, -STRIP, 216)])),
+    $__lbG: group({ y: 500 }, Object.fromEntries([...stripes(0, 0, 0), ...stripes(6, -STRIPE_WIDTH, 216)])),
     $__title: image('label_battle_warning_png', { x: -500, y: 554 }),
   },
 );

@@ -10,7 +10,7 @@ import { LibConst_T } from '../../framework/Model_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { View_T } from '../../framework/ui/layered/View_T';
-import { ROW } from '../controls/buttonRow';
+import { BUTTON_ROW } from '../controls/buttonRow';
 import { Battle } from '../engine/Battle';
 import type { BattleStage, UnitShow } from '../engine/BattleStage';
 import type { CardGameObject } from '../units/CardGameObject';
@@ -289,7 +289,7 @@ export class BattleShow implements BattleStage {
   private get top(): number {
     const { f_battle: battle, $_objectLocationY } = this.model;
     if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
-    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - ROW.above + ROW.height - FIGHT_OFFSET_Y;
+    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - BUTTON_ROW.aboveFeet + BUTTON_ROW.height - FIGHT_OFFSET_Y;
   }
   private showNumbers(): void {
     const { pendingNumbers, lastNumberTimes, speed, top } = this;
