@@ -30,8 +30,9 @@ export class WishPoolModel extends BaseModel_T {
   /** Results of wishes that have not been shown yet, oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
   /**
-   * The open page, if any. It shows the result of a wish; without a page the model does. A closing page must only
-   * clear this field if it still contains that page: the hub creates the next page before it disposes the old one.
+   * The open page of the wishing pool, or null. The page shows the results of wishes; if no page is open, the model shows
+   * them. A page that closes must only clear this field if the field still contains that page, because the hub creates
+   * the next page before it disposes the old one.
    */
   declare $_page: object | null;
 
@@ -78,14 +79,14 @@ export class WishPoolModel extends BaseModel_T {
     const passed = serverClock().f_getDaysByTimeStamp(this.f_info.$_cycleTime);
     return GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.DAYS) + 1 - passed;
   }
-  /** Number of extra paid wishes while goal races for wishes are running. */
+  /** Number of extra paid wishes that the running goal races for wishes allow, on this server and across servers. */
   private get extra(): number {
     const races = models.f_getQuanMing();
     const isRace = races.f_isShowIcon(ActivityConst.$_QUANMING_XUYUAN);
-    const own = isRace ? races.f_getQuanMingExtraCount(QuanMingConst.$_QUANMING_XUYUAN) : 0;
-    const cross = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_XUYUAN);
-    if (!cross) return own;
-    return own + (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0);
+    const extraOfServer = isRace ? races.f_getQuanMingExtraCount(QuanMingConst.$_QUANMING_XUYUAN) : 0;
+    const crossServerRace = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_XUYUAN);
+    if (!crossServerRace) return extraOfServer;
+    return extraOfServer + (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(crossServerRace)?.$_count ?? 0);
   }
   get offer(): Offer {
     const { buy, freeLeft, extra } = this;
@@ -93,13 +94,13 @@ export class WishPoolModel extends BaseModel_T {
     const free = GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.FREE);
     if (freeLeft > 0) return { label: ['wishpoolIV1', freeLeft, free] };
 
-    const own = buy.f_getCostCount;
-    const left = own + extra - $_costTime;
-    const next = buy.f_getInfo($_costTime + 1)?.$_cost;
-    if (left > 0 && (next || extra)) {
-      // Wishes beyond the end of the table cost as much as its last one.
-      const price = next ?? buy.f_getInfo(own)?.$_cost;
-      if (!extra) return { label: ['wishpoolIV2', left, own], price };
+    const regular = buy.f_getCostCount;
+    const left = regular + extra - $_costTime;
+    const nextPrice = buy.f_getInfo($_costTime + 1)?.$_cost;
+    if (left > 0 && (nextPrice || extra)) {
+      // The extra wishes have no price in the table. They cost as much as the last regular one.
+      const price = nextPrice ?? buy.f_getInfo(regular)?.$_cost;
+      if (!extra) return { label: ['wishpoolIV2', left, regular], price };
       return { label: left > extra ? ['wishpoolIV9', left - extra, extra] : ['wishpoolIV10', left], price };
     }
 

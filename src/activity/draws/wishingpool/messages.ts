@@ -8,11 +8,11 @@ export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
   answer: {
     /** Start of the period for which wishes count towards the boxes, in server seconds; 0 for none. */
     $_cycleTime: i32,
-    /** 1 if the next wish brings more coins than usual. */
+    /** 1 if the next wish is lucky, which means that it brings more coins than usual. */
     $_nextState: i8,
-    /** Reward of the next wish in parts per 10,000 of the usual amount. */
+    /** Reward of the next wish, per 10,000 of the usual amount. */
     $_critRate: i32,
-    // Number of wishes used: free, paid and VIP
+    // Number of free wishes, paid wishes and additional VIP wishes that the player has used today
     $_freeTime: i8,
     $_costTime: i8,
     $_vipTime: i8,
@@ -36,8 +36,9 @@ export class WishPoolDoCMD extends message(Protocol.$_CMD_WISH_POOL_DO, {
     $_isDone: i8,
     $_awards: list(
       fields({
-        /** 1 if the wish has brought more coins than usual. The rate is in parts per 10,000 of the usual amount. */
+        /** 1 if the wish was lucky. */
         $_critState: i8,
+        /** Reward of the wish, per 10,000 of the usual amount. */
         $_critRate: i32,
         $_award: list(fields({ f_base_id: i32, $_quantity: i32 })),
       }),

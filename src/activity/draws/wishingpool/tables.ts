@@ -3,11 +3,13 @@ import { gain, gains } from '../../../core/config/GainLossVO';
 import { LabelCVO } from '../../../core/config/LabelCVO';
 import { i8, i16, list, row, rows, text } from '../../../framework/layout';
 
-/** Rows of the constants table. */
+/** Ids of the rows in the constants table. */
 export const PoolLabel = {
+  /** Number of free wishes a day. */
   FREE: 1,
-  /** Chance in 10,000 that a wish brings more coins than usual, and the possible higher rates with their chances. */
+  /** Chance per 10,000 that a wish is lucky, which means that it brings more coins than usual. */
   CRIT: 2,
+  /** Possible amounts of a lucky wish, per 10,000 of the usual amount, with their chances. */
   CRIT_RATES: 3,
   /** Number of days for which wishes count towards the boxes. */
   DAYS: 5,
@@ -28,8 +30,15 @@ export class WishPoolLvAwardDicCVO extends row({ $_rows: list(rows(WishPoolLvAwa
   }
 }
 
-/** Price of the nth wish, 1-based: for the wishes of all players, and for the additional wishes of VIPs. */
-export class WishPoolBuyCVO extends row({ $_time: i8, $_cost: gain, $_vipCost: gain }) {}
+/** Prices of the paid wishes of a day. */
+export class WishPoolBuyCVO extends row({
+  /** Number of the wish, 1-based. Paid wishes and additional VIP wishes are counted separately. */
+  $_time: i8,
+  /** Price of the paid wish with this number; empty if there is none. */
+  $_cost: gain,
+  /** Price of the additional VIP wish with this number; empty if there is none. */
+  $_vipCost: gain,
+}) {}
 
 export class WishPoolBuyDicCVO extends row({ $_rows: list(rows(WishPoolBuyCVO)) }) {
   f_getInfo(time: number): WishPoolBuyCVO | undefined {

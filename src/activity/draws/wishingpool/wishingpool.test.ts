@@ -18,7 +18,7 @@ function payWithoutAskingAgain(game: Game): void {
 }
 const COINS = 90_000_002;
 
-it('wishes bring coins: first the free ones, then paid ones at their price, until none are left', async () => {
+it('the player gets coins for each wish, and pays for it after the free ones', async () => {
   const game = await play({ level: 60, openDay: 3, values: { f_gold: 114, f_coin: 0 } });
   expect(isRed()).toBe(true);
   openPool(game);
@@ -42,7 +42,7 @@ it('wishes bring coins: first the free ones, then paid ones at their price, unti
     '今日剩余许愿：4/5 104',
     '今日剩余许愿：3/5 89',
     '今日剩余许愿：2/5 69',
-    // The player cannot afford the last one.
+    // The player cannot afford this wish: it costs 40 diamonds.
     '今日剩余许愿：1/5 39',
   ]);
   expect([game.role.deeds.wish, game.role.wishingPool.progress]).toEqual([6, 6]);
@@ -62,7 +62,7 @@ const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
 
-it('shows lucky wishes one after another and drops usual ones that are still waiting', async () => {
+it('after the first of several results, the page only shows those of lucky wishes', async () => {
   const game = await play({ level: 60 });
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
@@ -77,7 +77,7 @@ it('shows lucky wishes one after another and drops usual ones that are still wai
   ]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 
-  // Tapping a box discards the results that are still waiting. The next wish is shown again.
+  // A tap on a box discards the results that have not been shown yet. Results of later wishes are shown again.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   game.tap('$_box');
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
@@ -88,7 +88,7 @@ it('shows lucky wishes one after another and drops usual ones that are still wai
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('a goal race for wishes allows more of them, at the price of the last one', async () => {
+it('during a goal race for wishes, the player can buy extra wishes at the price of the last regular one', async () => {
   const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
   Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
   model().f_ask();
@@ -110,17 +110,18 @@ it('a goal race for wishes allows more of them, at the price of the last one', a
   expect([game.role.values.f_gold, game.role.wishingPool.paid]).toEqual([20, 6]);
 });
 
-it('the boxes are reset after a week, and VIPs have more wishes', async () => {
+it('VIPs can buy additional wishes', async () => {
   const game = await play({ level: 60, values: { f_gold: 100 } });
-  const info = model().f_info;
-  expect(model().daysLeft).toBe(7);
-  const used = { ...info, $_freeTime: 2, $_costTime: 5 };
-  game.server.push(WishPoolInfoCMD, used);
+  game.server.push(WishPoolInfoCMD, { ...model().f_info, $_freeTime: 2, $_costTime: 5 });
   expect([model().offer.isOver, model().offer.label]).toEqual([true, ['wishpoolIV4']]);
   game.role.values.f_vipLevel = 1;
   Object.assign(models.$_role ?? {}, { f_vipLevel: 1 });
   expect([model().offer.label, model().offer.price?.num]).toEqual([['wishpoolIV3', 3, 3], 20]);
+});
 
+it('the boxes are reset after a week', async () => {
+  const game = await play({ level: 60 });
+  expect(model().daysLeft).toBe(7);
   Object.assign(game.role.wishingPool, { progress: 9, claimed: [1] });
   const { now } = game.world;
   game.world.now = () => now() + 7 * 86_400_000;
@@ -128,15 +129,15 @@ it('the boxes are reset after a week, and VIPs have more wishes', async () => {
   expect([game.role.wishingPool.progress, game.role.wishingPool.claimed]).toEqual([0, []]);
 });
 
-it('free wishes have a red dot even before the period of the boxes has begun', async () => {
+it('free wishes have a red dot even if no period for the boxes is running', async () => {
   const game = await play({ level: 60 });
   const { f_info } = model();
-  for (const [$_freeTime, isLit] of [
+  for (const [$_freeTime, hasRedDot] of [
     [0, true],
     [9, false],
   ] as const) {
     game.server.push(WishPoolInfoCMD, { ...f_info, $_cycleTime: 0, $_progress: 0, $_boxId: [], $_freeTime });
     game.run();
-    expect(isRed()).toBe(isLit);
+    expect(isRed()).toBe(hasRedDot);
   }
 });

@@ -2,14 +2,14 @@ import { glow, type Pen, pseudoRandom, shade, style, write } from '../../../art/
 import { type Family, inks, lettering, look, thing } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 
-const TURN = Math.PI * 2;
-/** Center of the water. The picture begins 16 pixels above the page. */
+const FULL_TURN = Math.PI * 2;
+/** Centre of the water in the picture. The picture begins 16 pixels above the page. */
 const WATER = { x: 360, y: 436 };
 
-function ring(pen: Pen, x: number, y: number, rx: number, ry: number, fill: Pen['fillStyle']): void {
+function ellipse(pen: Pen, x: number, y: number, rx: number, ry: number, fill: Pen['fillStyle']): void {
   pen.fillStyle = fill;
   pen.beginPath();
-  pen.ellipse(x, y, rx, ry, 0, 0, TURN);
+  pen.ellipse(x, y, rx, ry, 0, 0, FULL_TURN);
   pen.fill();
 }
 /** A stone bowl filled with water. */
@@ -25,9 +25,9 @@ function bowl(pen: Pen, y: number, rx: number, height: number): void {
   pen.bezierCurveTo(x + rx * 0.4, y + height + ry, x + rx, y + height, x + rx, y);
   pen.fill();
   pen.stroke();
-  ring(pen, x, y, rx + 2, ry + 2, style.edge);
-  ring(pen, x, y, rx, ry, shade(pen, y - ry, y + ry, ['#c9d4ee', '#f6f9ff', '#b8c4e2']));
-  ring(pen, x, y + 2, rx * 0.9, ry * 0.82, shade(pen, y - ry, y + ry, ['#1b5fae', '#2f9be0', '#8fe3ff']));
+  ellipse(pen, x, y, rx + 2, ry + 2, style.edge);
+  ellipse(pen, x, y, rx, ry, shade(pen, y - ry, y + ry, ['#c9d4ee', '#f6f9ff', '#b8c4e2']));
+  ellipse(pen, x, y + 2, rx * 0.9, ry * 0.82, shade(pen, y - ry, y + ry, ['#1b5fae', '#2f9be0', '#8fe3ff']));
 }
 /** A jet of water that falls into the bowl below. */
 function spring(pen: Pen, from: number, to: number, width: number): void {
@@ -52,14 +52,16 @@ function pool(pen: Pen, w: number, h: number): void {
     'rgba(60,90,200,0)',
   ]);
   pen.fillRect(0, 0, w, h);
-  ring(pen, WATER.x, WATER.y + 92, 330, 74, 'rgba(10,12,40,0.45)');
+  ellipse(pen, WATER.x, WATER.y + 92, 330, 74, 'rgba(10,12,40,0.45)');
   bowl(pen, WATER.y, 300, 66);
   // Coins in the water
   for (let i = 0; i < 34; i++) {
-    const [at, far] = [pseudoRandom(`pool ${i} at`) * TURN, Math.sqrt(pseudoRandom(`pool ${i} far`)) * 0.82];
-    const [x, y] = [WATER.x + Math.cos(at) * 268 * far, WATER.y + 4 + Math.sin(at) * 70 * far];
-    ring(pen, x, y, 12, 6, 'rgba(90,50,10,0.7)');
-    ring(pen, x, y - 1, 10, 5, shade(pen, y - 5, y + 5, ['#fff3b4', '#f5b942']));
+    const angle = pseudoRandom(`pool ${i} at`) * FULL_TURN;
+    const distance = Math.sqrt(pseudoRandom(`pool ${i} far`)) * 0.82;
+    const x = WATER.x + Math.cos(angle) * 268 * distance;
+    const y = WATER.y + 4 + Math.sin(angle) * 70 * distance;
+    ellipse(pen, x, y, 12, 6, 'rgba(90,50,10,0.7)');
+    ellipse(pen, x, y - 1, 10, 5, shade(pen, y - 5, y + 5, ['#fff3b4', '#f5b942']));
   }
   spring(pen, WATER.y - 96, WATER.y - 10, 210);
   bowl(pen, WATER.y - 96, 128, 34);

@@ -1,9 +1,11 @@
+import { FULL_RATE } from '../../../../src/core/config/rates';
 import type { WorldFeature } from '../../../WorldFeature';
 import { art, pictures } from './art';
 import { pool as server } from './server';
 import { HIGHER_RATE_CHANCE, higherRates, tables } from './tables';
 
-const most = Math.max(...higherRates.map(([rate]) => rate)) / 10_000;
+/** A wish brings at most this many times the usual amount. */
+const maxFactor = Math.max(...higherRates.map(([rate]) => rate)) / FULL_RATE;
 
 export const wishingPool: WorldFeature = {
   server,
@@ -24,7 +26,7 @@ export const wishingPool: WorldFeature = {
       9: '今日剩余许愿：{0}次，冲榜额外{1}次',
       10: '冲榜额外许愿：剩余{0}次',
       11: `暴击概率${HIGHER_RATE_CHANCE / 100}%`,
-      12: `暴击最高${most}倍`,
+      12: `暴击最高${maxFactor}倍`,
       13: '许愿攒次数开宝箱',
     },
   },

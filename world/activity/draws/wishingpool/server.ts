@@ -16,29 +16,30 @@ import { BOX_DAYS, boxes, FREE_WISHES, HIGHER_RATE_CHANCE, higherRates, levels, 
 declare module '../../../server/World' {
   interface Role {
     wishingPool: {
-      /** Calendar day from which wishes count towards the boxes; 0 before the first wish. */
+      /** First calendar day of the period in which wishes count towards the boxes. */
       since: number;
-      /** Rate of the next wish in parts per 10,000 of the usual amount. */
+      /** Reward of the next wish, per 10,000 of the usual amount. */
       rate: number;
-      /** Numbers of free, paid and VIP wishes today. */
+      /** Number of free wishes, paid wishes and additional VIP wishes that the player has used today. */
       free: number;
       paid: number;
       vip: number;
       /** Number of wishes that count towards the boxes. */
       progress: number;
+      /** Ids of the claimed boxes. */
       claimed: number[];
     };
   }
 }
 const noWishesToday = { free: 0, paid: 0, vip: 0 };
 
-/** Draws the rate of the next wish. */
+/** Draws the reward of the next wish by chance. Returns it per 10,000 of the usual amount. */
 export function nextRate(random: () => number): number {
   if (random() * FULL_RATE >= HIGHER_RATE_CHANCE) return FULL_RATE;
-  let rest = random() * FULL_RATE;
-  for (const [rate, share] of higherRates) {
-    rest -= share;
-    if (rest < 0) return rate;
+  let number = random() * FULL_RATE;
+  for (const [rate, chance] of higherRates) {
+    number -= chance;
+    if (number < 0) return rate;
   }
   return higherRates[0][0];
 }
@@ -46,6 +47,7 @@ export function nextRate(random: () => number): number {
 export const pool: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, firstDay, eachDay, onGrowTo, random } = server;
 
+  /** Whether the period of the boxes has ended. */
   const isOver = ({ wishingPool: { since } }: Role) => server.dayOf() - since >= BOX_DAYS;
   const resetBoxes = (role: Role) => {
     if (isOver(role)) Object.assign(role.wishingPool, { since: server.dayOf(), progress: 0, claimed: [] });
@@ -74,7 +76,7 @@ export const pool: Feature = (server) => {
     resetBoxes(role);
     pushOptional(WishPoolInfoCMD, toMessage(role), role);
   });
-  /** Test roles are in the middle of the week and have used the free wishes of the previous days. */
+  /** Test roles have begun the period of the boxes three days ago and have used all free wishes since then. */
   onGrowTo((role) => {
     Object.assign(role.wishingPool, {
       since: server.dayOf() - 3,
@@ -85,8 +87,8 @@ export const pool: Feature = (server) => {
   answer(WishPoolInfoCMD, toMessage);
 
   /**
-   * Takes the price of the next wish. Uses free wishes first, then paid ones, then those for VIPs. Returns 0 or the
-   * reason for refusing.
+   * Takes the price of the next wish. The player uses the free wishes first, then the paid ones, then the additional VIP
+   * wishes. Returns 0 or a constant of `Refusal`.
    */
   const pay = (role: Role): number => {
     const state = role.wishingPool;
@@ -104,9 +106,9 @@ export const pool: Feature = (server) => {
     return 0;
   };
   answer(WishPoolDoCMD, (role) => {
-    const why = pay(role);
-    if (why) {
-      refuse(server, role, why);
+    const refusal = pay(role);
+    if (refusal) {
+      refuse(server, role, refusal);
       return { $_type: 0, $_isDone: 0, $_awards: [] };
     }
     const state = role.wishingPool;
@@ -124,8 +126,8 @@ export const pool: Feature = (server) => {
     return { $_type: 0, $_isDone: 1, $_awards: [{ $_critState: rate > FULL_RATE ? 1 : 0, $_critRate: rate, $_award }] };
   });
   answer(WishPoolBoxCMD, (role, { id }) => {
-    const why = claim(server, role, boxesOf(role), id);
-    if (why) refuse(server, role, why);
+    const refusal = claim(server, role, boxesOf(role), id);
+    if (refusal) refuse(server, role, refusal);
     sendState(role);
     return {};
   });

@@ -8,12 +8,16 @@ import { LabelCVO } from '../../../../src/core/config/LabelCVO';
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** Number of free wishes per day, and number of days for which wishes count towards the boxes. */
+/** Number of free wishes per day. */
 export const FREE_WISHES = 2;
+/** Number of days for which wishes count towards the boxes. Then the boxes are reset. */
 export const BOX_DAYS = 7;
-/** Chance in 10,000 that a wish brings more. */
+/** Chance per 10,000 that a wish is lucky, which means that it brings more coins than usual. */
 export const HIGHER_RATE_CHANCE = 2000;
-/** The higher rates in parts per 10,000 of the usual amount, each with its share in 10,000. */
+/**
+ * Possible rewards of a lucky wish, per 10,000 of the usual amount. The second number is the chance of this reward per
+ * 10,000 lucky wishes.
+ */
 export const higherRates = [
   [15_000, 5500],
   [20_000, 3000],
@@ -30,7 +34,7 @@ const constants = block(LabelCVO, [
 
 const LEVEL_STEP = 5;
 const MAX_LEVEL = 200;
-/** Reward of a wish by role level. The free wishes of a day bring as much as a daily mode. */
+/** Reward of a wish by role level. The coins of all free wishes of a day are worth `$_maxLv` diamonds. */
 export const levels = block(
   WishPoolLvAwardCVO,
   Array.from({ length: MAX_LEVEL / LEVEL_STEP }, (_, i) => {
@@ -39,7 +43,9 @@ export const levels = block(
   }),
 );
 
+/** Prices of the paid wishes of a day, in diamonds. */
 const COSTS = [10, 15, 20, 30, 40];
+/** Prices of the additional wishes that VIPs have each day, in diamonds. */
 const VIP_COSTS = [20, 20, 30];
 export const prices = block(
   WishPoolBuyCVO,
@@ -51,6 +57,7 @@ export const prices = block(
 );
 export const PAID_WISHES = COSTS.length;
 
+/** The boxes: the number of wishes that each needs, and its reward. */
 export const boxes = block(
   WishPoolStageAwardCVO,
   (

@@ -24,11 +24,18 @@ import type { WishPoolStageAwardCVO } from '../tables';
 
 const COIN = 'ljhl_jinbi_png';
 const CHEST = 'qxdl_baoxiang1_png';
-/**
- * Coin rain: icons per row for a usual and for a lucky wish, milliseconds between rows, milliseconds until the reward is
- * shown, and milliseconds that an icon takes to fall, with the maximum random addition.
- */
-const RAIN = { usual: 5, crit: 10, interval: 200, length: 2000, fall: { ms: 1000, more: 1000 } };
+/** Coin rain. All times are in milliseconds. */
+const RAIN = {
+  /** Number of icons in each row: after a usual wish, and after a lucky one, which brings more coins. */
+  usual: 5,
+  crit: 10,
+  /** Time between two rows. */
+  interval: 200,
+  /** Time until the reward is shown. */
+  length: 2000,
+  /** Time that an icon takes to fall, and the maximum that is added to it at random. */
+  fall: { ms: 1000, more: 1000 },
+};
 
 const model = () => models.f_getWishPool();
 const boxes = () => GameManager.cvo.f_getWishPoolStage();
@@ -46,10 +53,10 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     this.$_gainIcon.source = $_award?.f_iconSource ?? '';
     this.$_gainTxt.text = `${$_award?.num ?? 0}`;
     for (const [i, tag] of [this.$_tag0, this.$_tag1, this.$_tag2].entries()) tag.text = word(`wishpoolIV${11 + i}`);
-    const whole = boxes().f_getMaxNeed || 1;
+    const maxNeed = boxes().f_getMaxNeed || 1;
     for (const row of boxes().f_getAllInfo()) {
       const box = this.own(new WishPoolAwardItem(row));
-      box.x = Math.floor((this.$_track.width * row.$_need) / whole);
+      box.x = Math.floor((this.$_track.width * row.$_need) / maxNeed);
       this.$_boxes.addChild(box);
     }
     this.button(this.f_wish, this.$_wish);
@@ -107,7 +114,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   f_awardCallBack(): void {
     this.rain = null;
     const [first, ...others] = model().$_awardInfo;
-    // Claiming a box during the rain may already have shown the results.
+    // The list is empty if the player has tapped a box during the rain.
     if (!first) return;
     const items = itemsOf(first);
     const isCrit = first.$_critState === 1;
