@@ -2,10 +2,10 @@ import { assets, TextField } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
 
-/** Channels that share the API folder of another one. */
+/** API folders of the channels that use another channel's folder. All other folders have the name of their channel. */
 const API_FOLDERS: Partial<Record<string, string>> = { varnexH5: 'ostraleH5' };
 
-/** Access to the settings script of the page. Values are read each time, because start-up may still change them. */
+/** Returns the settings of the page (`settings.ts`). They are read each time, because start-up may still change them. */
 export class ConfigManager {
   readonly $_defaultFont = 'Microsoft YaHei';
 
@@ -14,11 +14,9 @@ export class ConfigManager {
     this.f_checkEUIImage();
   }
 
-  /**
-   * Makes the loader count how many skins use each image, so that it can release sprite sheets that are no longer used.
-   */
+  /** Tells the loader whenever an image begins or stops to show a picture, so that it can release unused sprite sheets. */
   f_checkEUIImage(): void {
-    assets.onHold = (name, held) => Manager_T.$_loader.f_makeCount(Model_T.$_resConfig.f_getURL(name), held);
+    assets.onHold = (name, isHeld) => Manager_T.$_loader.f_makeCount(Model_T.$_resConfig.f_getURL(name), isHeld);
   }
 
   get f_apiUrl(): string {

@@ -8,10 +8,10 @@ import { AlertPanel } from './ui/AlertPanel';
 import { ViewId } from './ViewId';
 
 const GC_INTERVAL = 1000;
-/** Text numbers of the reasons 1, 2, …. All other reasons use the last one. */
+/** Text for each reason from 1 to 7, as the number in its key: `commonIV150`. Unknown reasons use the last text. */
 const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 
-/** Handles kicks by the server and releases unused resources. */
+/** Returns to the login screen when the server ends the session (a kick), and releases unused resources. */
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
@@ -28,11 +28,11 @@ export class GameControl extends BaseControl_T {
       1,
       false,
     );
-    // Above everything that may cover the game, such as the loading screen or a newly drawn hero.
+    // Move the dialog above everything that may cover the game, such as the loading screen or a newly drawn hero.
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_GM, alert);
   }
 
-  /** The channel may log the player out first. It calls back when that is done. */
+  /** Restarts the game. If the channel wants to log the player out first, the game restarts when that is done. */
   f_restartGame(): void {
     const restart = () => this.f_restartGameImp();
     if (!GameManager.$_platform.f_kick(restart)) restart();
@@ -41,7 +41,7 @@ export class GameControl extends BaseControl_T {
     controls.$_login.f_restartGame();
   }
 
-  /** Called at the first login. */
+  /** Checks for unused resources every second from now on. Further calls have no effect. */
   f_addGcTime(): void {
     Manager_T.$_render.f_add(this.f_chekcGc, this, GC_INTERVAL);
   }

@@ -17,7 +17,7 @@ import type { SaveDataUtil } from './save/SaveDataUtil';
 
 type ManagerName = Exclude<keyof typeof GameManager, 'prototype' | 'makers' | `f_${string}`>;
 
-/** Functions that create the managers, in the order of creation. Some managers need earlier ones. */
+/** One function for each manager, which creates it. They run in this order, because some managers use earlier ones. */
 export type ManagerMakers = { [K in ManagerName]: () => (typeof GameManager)[K] };
 
 /**

@@ -5,10 +5,10 @@ import type { HomeView2 } from '../home/frame/HomeView2';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
 
-/** Id of the chat row that is shown after a defeat. */
+/** Id of the bubble (`f_getChatCVO`) that is shown after a defeat. */
 const DEFEAT_CHAT = 3;
 
-/** Holds the home screen and the time of the last touch. */
+/** Holds the home screen, the time of the last touch, and the purchases that need no confirmation today. */
 export class GameModel extends BaseModel_T {
   /** Creates the home screen. Set by the home feature. */
   static makeHome: () => HomeView2;
@@ -19,7 +19,7 @@ export class GameModel extends BaseModel_T {
   /** Names of the purchases for which the player has ticked "今日不再提示" today. */
   declare $_unasked: Set<string>;
 
-  /** Also called at logout. The home screen is closed elsewhere, so keep it. */
+  /** Also called at logout. Keeps the home screen, which `f_disposeHomeView` closes. */
   override f_init(): void {
     this.$_home ??= null;
     this.$_lastClickTimer ??= 0;

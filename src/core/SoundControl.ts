@@ -16,8 +16,8 @@ export class SoundControl extends BaseControl_T {
     Manager_T.$_render.f_remove(this.f_delayBgSound, this);
     const scene = Model_T.$_cvo.f_isLoaded && models.f_getScene().cvo;
     // After a logout, the last scene is still set, but the login screen has no music.
-    const isLeft = models.find('f_getLogin')?.$_isLogin === false;
-    if (scene && !isLeft)
+    const isLoggedOut = models.find('f_getLogin')?.$_isLogin === false;
+    if (scene && !isLoggedOut)
       this.f_playBackSound(GameManager.$_path.f_getSoundPath(scene.f_music), this.f_onBgSoundComplete, this);
   }
   f_onBgSoundComplete(): void {

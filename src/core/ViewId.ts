@@ -1,15 +1,15 @@
 /**
- * Ids of the views. The view manager, links, unlock rules and the server refer to views by these numbers. The names
- * follow the names of the view classes.
+ * Ids of the views. The view manager, links, unlock rules and the server refer to views by these numbers. Most names come
+ * from the class of the view: `MailContentView` has the id `MAIL_CONTENT`.
  */
 export const ViewId = {
-  /** Toast line */
+  /** Toasts (short messages that disappear by themselves) */
   FLOAT_MSG: 1,
-  /** Update panel */
+  /** Update of the client, with its progress */
   CHECK_NEW: 2,
   /** Server selection */
   SERVER_SELECT: 3,
-  /** Login notice */
+  /** Notice of the operator before the login */
   SERVER_NOTICE: 4,
   /** Login screen */
   LOGIN: 5,
@@ -17,119 +17,119 @@ export const ViewId = {
   CREATE_ROLE: 6,
   /** Chat screen */
   CHAT: 7,
-  /** Top currency bar */
+  /** Bar with the player's money at the top of a full screen */
   TOP_INFO: 8,
   /** Shop */
   SHOP: 9,
-  /** Shop buy dialog */
+  /** Choice of the amount to buy in a shop */
   SHOP_BUY: 10,
   /** Mailbox */
   MAIL: 11,
-  /** One mail */
+  /** Single mail */
   MAIL_CONTENT: 12,
   /** Friends screen */
   FRIENDS: 13,
-  /** Hero book page */
+  /** Hero book (list of all heroes) */
   HERO_BOOK: 15,
-  /** Hero book detail */
+  /** Hero book: one hero */
   HERO_BOOK_INFO: 16,
   /** Endless tower */
   TOWER: 17,
-  /** Leaderboard stage rewards */
+  /** Rewards for reaching the stages of a ranking */
   RANK_AWARD: 18,
-  /** First five of a leaderboard stage */
+  /** First five players who reached a stage of a ranking */
   RANK_WINNER: 19,
-  /** Daily dungeons hub */
+  /** Hub of the daily dungeons */
   RICHANG_FUBEN: 20,
-  /** Overseas pop-up notice */
+  /** Notice with a picture that leads to another screen or page */
   HDTC: 21,
-  /** Rating invitation */
+  /** Invitation to rate the game */
   YQPJ: 22,
   /** Bag */
   BAG: 23,
-  /** Activity centre: the timed activities that are open or about to be */
+  /** Activity centre (timed activities that are open or will open soon) */
   ACT_NOTICE: 24,
-  /** Guide transition scene */
+  /** Transition between two places of the opening story */
   GUIDE_GUOCHANG: 25,
-  /** Tutorial battle effects */
+  /** Full-screen effects of the scripted battles */
   GUIDE_BATTLE_EFF1: 26,
-  /** City scene (scene number; switches the scene, opens no view) */
+  /** City (switches the scene, opens no view) */
   CITY_SCENE: 27,
-  /** Idle map (scene number; switches the scene, opens no view) */
+  /** Map of the idle battle (switches the scene, opens no view) */
   IDLE_SCENE: 28,
-  /** Field scene (scene number; switches the scene, opens no view) */
+  /** Field (switches the scene, opens no view) */
   FIELD_SCENE: 29,
-  /** Guild scene (scene number; gated by the guild model) */
+  /** Guild grounds (switches the scene, opens no view) */
   GUILD_SCENE: 30,
-  /** Choose-one gift selection */
+  /** Gift from which the player chooses one reward */
   ITEM_GIFT_SELECT: 31,
-  /** Choose-one gift tips */
+  /** Possible rewards of such a gift */
   ITEM_GIFT_TIPS: 32,
-  /** Reward preview list */
+  /** Rewards that a box or a goal will give */
   PRE_GAIN_TIP: 33,
   /** Forge */
   EQM: 34,
-  /** Equipment wear list */
+  /** Choice of equipment for a slot */
   WEAR_EQM: 35,
-  /** Hero chooser for a line-up position */
+  /** Choice of a hero for a position of the line-up */
   HERO_CHOOSER: 36,
-  /** Another player's heroes */
+  /** Line-up of another player */
   HERO_VIEW_OTHER: 37,
-  /** Card of a hero shared in chat */
+  /** Hero that a player has shared in the chat */
   SHARED_HERO: 38,
-  /** Own line-up hero screen */
+  /** Heroes of the player's line-up */
   HERO: 39,
-  /** Hero screen of one owned hero outside the line-up */
+  /** Hero outside the line-up */
   HERO2: 40,
-  /** War-soul bag */
+  /** Choice of a war soul for a socket */
   HERO_SOUL_BAG: 41,
-  /** War-soul book */
+  /** List of all war souls */
   HERO_SOUL_BOOK: 42,
-  /** War-soul preview */
+  /** War souls of a position of the line-up */
   HERO_SOUL_PREVIEW: 43,
-  /** Hero phase popup */
+  /** Next phase of a hero, with its cost (each phase allows more levels) */
   HERO_PHASE: 44,
-  /** Hero phase success */
+  /** Hero has reached a new phase */
   HERO_PHASE_SUCC: 45,
-  /** Hero star-up success */
+  /** Hero has gained a star */
   HERO_STAR_SUCC: 46,
-  /** Position awakening success */
+  /** Position of the line-up has reached a new awakening level */
   HERO_JUE_XING_SUCC: 47,
-  /** Camp and bond relations */
+  /** Bonds between the heroes of a team */
   HERO_CAMP_KZ: 48,
-  /** Hero talent list */
+  /** Talents of a hero */
   HERO_TF_ATTR: 49,
-  /** Hero information */
+  /** Details of any hero */
   HERO_INFO: 50,
-  /** Star-up material picker */
+  /** Choice of the heroes that a star-up uses up */
   HERO_MULTI_SELECT: 51,
   /** Recycling hub */
   HUISHOU: 52,
-  /** Rebirth selection */
+  /** Recycling: choice of an item for a rebirth (resets its upgrades) */
   HUISHOU_CS_SELECT: 53,
-  /** Decompose selection */
+  /** Recycling: choice of an item to decompose */
   HUISHOU_FJ_SELECT: 54,
-  /** Recycling return preview */
+  /** Recycling: items that the player gets back */
   HUISHOU_PREVIEW: 55,
-  /** Compose-all equipment preview */
+  /** Confirmation before all equipment for a slot is composed */
   EQUIP_COMPOSE_TIPS: 56,
-  /** Welfare hub */
+  /** Welfare hub (free rewards) */
   QIANDAO: 57,
-  /** Hero house */
+  /** Hero house (composes, decomposes and exchanges heroes) */
   HERO_HOUSE: 58,
-  /** Hero exchange material picker */
+  /** Choice of the heroes that an exchange uses up */
   HERO_MULTI_SELECT2: 59,
-  /** Hero compose requirement picker */
+  /** Choice of the heroes from which another one is composed */
   HERO_MULTI_SELECT3: 60,
-  /** Guild list and creation */
+  /** List of guilds, for players without a guild */
   GUILD_CREATE: 61,
-  /** Guild create tip */
+  /** Creation of a guild */
   GUILD_CREATE_TIPS: 62,
   /** Guild hall */
   GUILD_ZD: 63,
   /** Other guilds */
   GUILD_OTHER: 64,
-  /** Guild applications */
+  /** Applications for the player's guild */
   GUILD_APPLY: 65,
   /** Guild donation */
   GUILD_JS: 66,
@@ -137,660 +137,660 @@ export const ViewId = {
   GUILD_SKILL: 67,
   /** Guild activity hub */
   GUILD_HY: 68,
-  /** Guild detail card */
+  /** Details of a guild */
   GUILD_DETAIL_TIP: 69,
-  /** Applicant fight-limit tip */
+  /** Power that applicants for the guild must have */
   GUILD_APPLY_FIGHT_TIP: 70,
-  /** Guild guard main screen */
+  /** Guild guard: map */
   GWARD: 72,
-  /** Guild guard rewards and rankings */
+  /** Guild guard: rewards and rankings */
   GWARD_RANK: 73,
-  /** Guild guard assist screen */
+  /** Guild guard: members who ask for help */
   GWARD_SHOUWEI: 74,
-  /** Guild guard fight reports */
+  /** Guild guard: fight reports */
   GWARD_REPORT: 75,
-  /** Guild escort main screen */
+  /** Guild escort: map */
   G_TRADE: 76,
-  /** Escort cart choice */
+  /** Guild escort: choice of a cart */
   G_TRADE_SELECT_CAR: 78,
-  /** Escort caravan list */
+  /** Guild escort: caravans that the player can rob */
   G_TRADE_SHANG_D: 79,
-  /** Escort enemies and help list */
+  /** Guild escort: enemies, and members who ask for help */
   G_TRADE_DIDUI: 80,
-  /** Escort caravan dialog */
+  /** Guild escort: caravan of another player */
   G_TRADE_CAR: 81,
-  /** Escort supply event dialog */
+  /** Guild escort: offer of supplies */
   G_TRADE_BUJI_EVT: 82,
-  /** Escort settlement dialog */
+  /** Guild escort: goods and rewards of the player's caravan */
   G_TRADE_JIESUAN: 83,
-  /** Dragon cave map */
+  /** Dragon cave: map */
   MOLONG: 84,
-  /** Dragon cave hole detail */
+  /** Dragon cave: details of a hole */
   MOLONG_DETAIL: 85,
-  /** Dragon cave occupation options */
+  /** Dragon cave: choice of the time to occupy a hole */
   MOLONG_DONGKU: 86,
-  /** Dragon cave fight reports */
+  /** Dragon cave: fight reports */
   MOLONG_REPORT: 87,
-  /** Dragon cave waiting gains */
+  /** Dragon cave: rewards of a hole that the player has lost */
   MOLONG_GAIN: 88,
-  /** Dragon cave ranking */
+  /** Dragon cave: ranking */
   MOLONG_RANK: 89,
-  /** World boss screen */
+  /** World bosses */
   VIVO2: 90,
-  /** World boss task rewards */
+  /** World bosses: rewards for the number of fights */
   VIVO2_TASK_GAIN: 91,
-  /** Guild boss screen */
+  /** Guild boss */
   GBOSS2: 92,
-  /** Guild boss rank rewards */
+  /** Guild boss: rankings with their rewards */
   GBOSS2_RANK: 93,
-  /** Guild boss score grabbing */
+  /** Guild boss: players who can be attacked for their score */
   GBOSS2_GRAB: 94,
-  /** Guild boss records */
+  /** Guild boss: fight reports */
   GBOSS2_REC: 95,
-  /** PvP entrance list */
+  /** List of the modes in which players fight each other */
   PVP_ENTRANCE: 96,
-  /** Cross-server 1v1 ladder */
+  /** Cross-server ladder */
   CROSS_PVP: 97,
-  /** Ladder ranking */
+  /** Cross-server ladder: ranking */
   CROSS_PVP_RANK: 98,
-  /** Ladder fight records */
+  /** Cross-server ladder: fight reports */
   CROSS_PVP_RECORD: 99,
-  /** Ladder last season's top three */
+  /** Cross-server ladder: top three of last season */
   CROSS_PVP_GOD: 100,
-  /** Ladder rewards */
+  /** Cross-server ladder: rewards */
   CROSS_PVP_AWARD: 101,
-  /** Ladder home tip */
+  /** Cross-server ladder: hint in the city that the player has lost ranks */
   CROSS_PVP_MAIN_TIPS: 102,
-  /** Weekly championship panel */
+  /** Weekly championship */
   KF1V1_WEEK: 103,
-  /** Championship own bets */
+  /** Championship: the player's bets */
   KF1V1_WEEK_JC: 104,
-  /** Championship fight reports */
+  /** Championship: fight reports */
   KF1V1_WEEK_RECORD: 105,
-  /** Championship bet dialog */
+  /** Championship: amount of a bet */
   KF1V1_WEEK_GUESS_SURE: 106,
-  /** Championship settlement popup */
+  /** Championship: top three at the end */
   KF1V1_WEEK_SETTLE: 107,
-  /** Championship score-stage top 64 */
+  /** Championship: the 64 best players of the score stage */
   KF1V1_WEEK_RANK64: 108,
-  /** Championship rank rewards */
+  /** Championship: rewards by rank */
   KF1V1_WEEK_RWD: 109,
-  /** Championship bet invitation */
+  /** Championship: invitation to bet on a fight */
   KF1V1_PUSH_GUESS: 110,
-  /** PvP header in battle */
+  /** Header of a fight between two players */
   PVP_BATTLE: 111,
-  /** Live damage list */
+  /** Damage of each hero during a fight */
   BATTLE_DMG_TONGJI: 112,
-  /** Guild war map */
+  /** Guild war: map */
   GUILD_BATTLE_MAIN: 113,
-  /** Guild war boxes */
+  /** Guild war: boxes for members */
   GUILD_BATTLE_GIFT: 114,
-  /** Guild war rankings */
+  /** Guild war: rankings */
   GUILD_BATTLE_RANK: 115,
-  /** Guild war rank rewards */
+  /** Guild war: rewards by rank */
   GUILD_BATTLE_RANK_AWARD: 116,
-  /** Guild war chapter challenge */
+  /** Guild war: boss of a chapter */
   GUILD_BATTLE_CHALLENGE: 117,
-  /** Guild war participating guilds */
+  /** Guild war: guilds that take part */
   GUILD_BATTLE_GUILD_SHOW: 118,
-  /** Guild war award preview */
+  /** Guild war: possible contents of the boxes */
   GUILD_BATTLE_AWARD_SHOW: 119,
-  /** Guild war tax */
+  /** Guild war: taxes of a chapter */
   GUILD_TAX: 120,
-  /** Arena ladder */
+  /** Arena */
   ARENA: 121,
   /** Arena tasks */
   ARENA_TASK: 122,
-  /** Arena own fight reports */
+  /** Arena: the player's fights */
   ARENA_ZHANBAO0: 123,
-  /** Arena watchable replays */
+  /** Arena: fights of other players, to watch */
   ARENA_ZHANBAO1: 124,
-  /** Arena quick-fight results */
+  /** Arena: rewards of quick fights */
   ARENA_QUICK: 125,
-  /** Arena VIP tip */
+  /** Arena: VIP level that allows more purchases of attempts */
   ARENA_VIP_TIPS: 126,
-  /** Look-at-player card */
+  /** Card of another player */
   ARENA_LOOK_ROLE: 127,
-  /** Bounty board panel */
+  /** Bounty board */
   REWARD_TASK: 128,
-  /** Bounty task dispatch */
+  /** Bounty board: choice of heroes for a task */
   REWARD_TASK_INFO: 129,
-  /** Bounty board level */
+  /** Bounty board: its level */
   REWARD_TASK_LEVEL: 130,
-  /** Bounty hero lending */
+  /** Bounty board: heroes that the player lends to others */
   REWARD_TASK_HELP: 131,
-  /** Bounty hero selection */
+  /** Bounty board: choice of a hero to lend or to send */
   REWARD_TASK_SELECT: 132,
-  /** Daily tasks panel */
+  /** Daily tasks */
   DAILY_ACT: 134,
-  /** Shared reward preview tip */
+  /** Contents of a box that cannot be opened yet */
   DAILY_ACT_BOX_TIPS: 135,
-  /** Magic class screen */
+  /** Magic class (no door can be opened yet) */
   MAGIC_CLASS: 136,
-  /** Sanctuary panel */
+  /** Sanctuaries */
   SANCTUARY: 137,
-  /** Sanctuary boss */
+  /** Sanctuaries: boss */
   SHENG_DIAN_BOSS: 138,
-  /** Sanctuary records */
+  /** Sanctuaries: past victories over the boss */
   SHENG_DIAN_REC: 139,
-  /** Adventure entrance */
+  /** Adventure: missions */
   MAO_XIAN_ENTER1: 140,
-  /** Adventure grid board */
+  /** Adventure: board of a mission */
   MAO_XIAN: 141,
-  /** Adventure difficulty picker */
+  /** Adventure: choice of the difficulty */
   MAO_XIAN_DIFF_SELECT: 142,
-  /** Hero sweet ranking */
+  /** Sweets: ranking of the players for a hero */
   MAO_XIAN_SWEET: 143,
-  /** Hero sweets list */
+  /** Sweets: heroes that like them */
   MAO_XIAN_SWEET1: 144,
-  /** Adventure bag */
+  /** Adventure: bag */
   MAO_XIAN_BAG: 145,
-  /** Adventure help panel */
+  /** Adventure: heroes that others lend */
   MAO_XIAN_HELP: 146,
-  /** Sweet item picker */
+  /** Sweets: choice of a sweet */
   MAO_XIAN_SWEET_ITEM_SELECT: 147,
-  /** Hero sweet detail */
+  /** Sweets: hero to whom the player gives them */
   MAO_XIAN_SWEET_INFO1: 148,
-  /** Adventure shop */
+  /** Adventure: shop */
   MAO_XIAN_SHOP1: 149,
-  /** Adventure cost confirmation */
+  /** Adventure: confirmation of the cost of a cell */
   MAO_XIAN_CONSUME: 150,
-  /** Adventure mission confirmation */
+  /** Adventure: confirmation of the cost of a mission */
   MAO_XIAN_CONFIRM: 151,
-  /** Adventure cell fight */
+  /** Adventure: choice of heroes for a fight */
   MAO_XIAN_FIGHT: 152,
-  /** Adventure cell check */
+  /** Adventure: gate for heroes with enough stars */
   MAO_XIAN_CHECK: 153,
-  /** Adventure item payment */
+  /** Adventure: potions for wounded heroes */
   MAO_XIAN_ITEM_CONSUME: 154,
-  /** Adventure cell event */
+  /** Adventure: chest or barrier */
   MAO_XIAN_EVENT: 155,
-  /** Adventure magic item use */
+  /** Adventure: spring that heals the team */
   MAO_XIAN_MAGIC: 156,
-  /** Adventure task notice */
+  /** Adventure: task of a mission, shown at its start */
   MAO_XIAN_TASK: 157,
-  /** Adventure mission finish */
+  /** Adventure: result and rewards of a mission */
   MAO_XIAN_OVER: 158,
-  /** Adventure mission-type tips */
+  /** Adventure: rules of a type of mission */
   MAO_XIAN_TECH_T_IPS: 159,
-  /** Adventure card-memory board */
+  /** Adventure: memory board */
   MAO_XIAN2: 160,
   /** Story dialogue */
   NPC_TALK: 161,
-  /** Dungeon crawl panel */
+  /** Dungeon crawl: map */
   DI_LAO: 162,
-  /** Crawl buff shop */
+  /** Dungeon crawl: shop for buffs */
   DI_LAO_BUFF: 163,
-  /** Crawl normal-or-hard choice */
+  /** Dungeon crawl: choice between the easy and the hard version */
   DI_LAO_DIFF: 164,
-  /** Crawl team state panel */
+  /** Dungeon crawl: state of the team */
   DI_LAO_CONFIRM: 165,
-  /** Crawl and guild-dungeon team confirmation */
+  /** Dungeon crawl and guild dungeon: confirmation of the team */
   DI_LAO_SURE: 166,
-  /** Crawl owned buffs */
+  /** Dungeon crawl: buffs of the team */
   DI_LAO_SELF_BUFF: 167,
-  /** Crawl stage preparation */
+  /** Dungeon crawl: preparation of a fight */
   DI_LAO_PREPER: 168,
-  /** Crawl difficulty choice */
+  /** Dungeon crawl: choice of the next difficulty */
   DI_LAO_DIFF_SELECT: 169,
-  /** Crawl finish screen */
+  /** Dungeon crawl: all rewards at the end */
   DI_LAO_FINISH: 170,
-  /** VIP-fund preview */
+  /** VIP funds: rewards of all days */
   FUND_VIP_PREVIEW: 171,
-  /** Targeted draw panel */
+  /** Targeted draw */
   DX_ZHAOMU: 172,
-  /** Targeted draw gain list */
+  /** Targeted draw: result */
   DX_GAIN: 173,
-  /** Targeted draw reveal */
+  /** Targeted draw: animation that reveals the result */
   DX_ZHAOMU_RESULT: 174,
-  /** Recruitment screen */
+  /** Recruiting */
   ZHAOMU: 175,
-  /** Recruitment camp choice */
+  /** Recruiting: choice of a camp */
   ZHAOMU_CAMP_SELECT: 176,
-  /** Draw result reveal */
+  /** Recruiting: animation that reveals the result */
   ZHAOMU_RESULT: 177,
-  /** Single draw summary */
+  /** Recruiting: result of a single draw */
   ZHAOMU_ONE_RESULT: 178,
-  /** Ten draw summary */
+  /** Recruiting: result of ten draws */
   ZHAOMU_TEN_RESULT: 179,
-  /** Big hero card shown alone */
+  /** Full-screen card of a hero */
   ZHAOMU_BIG_CARD: 180,
-  /** Gold draw confirmation */
+  /** Recruiting: confirmation before diamonds are spent */
   ZHAOMU_SURE_TIPS: 181,
   /** Gained items */
   GONG_XI_HUO_DE: 182,
-  /** About-to-open function card */
+  /** Function that opens next */
   JI_JIANG_KAI_QI: 183,
-  /** Level-up view */
+  /** The player has reached a new level */
   GONGXI_SHENGJI: 184,
-  /** Fighting-power change popup */
+  /** Change of the power */
   HERO_CHANGE_FC: 185,
-  /** GM notice */
+  /** Announcement of the operator */
   GM_NOTICE: 186,
-  /** Battle win screen */
+  /** Result of a won battle */
   GAME_OVER_WIN: 187,
-  /** Crawl win screen */
+  /** Dungeon crawl: result of a won fight */
   DI_LAO_OVER_WIN: 188,
-  /** Battle defeat screen */
+  /** Result of a lost battle */
   GAME_OVER_FAIL: 189,
-  /** Championship fight statistics */
+  /** Championship: statistics of a fight */
   BATTLE_TONGJI: 190,
-  /** Settings screen */
+  /** Settings */
   CONFIG: 191,
-  /** Checkpoint progress effect */
+  /** Increase of the idle income after victories */
   CHECK_POINT_EFFECT: 192,
-  /** Checkpoint info */
+  /** Details of a checkpoint ahead */
   CHECK_POINT_INFO: 193,
-  /** Other players at a checkpoint */
+  /** Players who have passed a checkpoint */
   CHECK_POINT_OTHER_PLAYER: 194,
-  /** Checkpoint box animation */
+  /** Chest of a checkpoint that opens */
   CHECK_POINT_BOX_ANIM: 195,
-  /** Checkpoint share popup */
+  /** Progress on the main line, compared with other players */
   CHECK_POINT_SHARE: 196,
-  /** Stage award list */
+  /** Awards for passing certain checkpoints */
   CHECK_POINT_TASK: 197,
-  /** Checkpoint boss card */
+  /** Introduction of a checkpoint's boss */
   CHECK_POINT_BOSS: 198,
   /** Recharge hub */
   CHONGZHI: 199,
-  /** Privilege-card expiry tip */
+  /** Notice that a privilege card has expired */
   TEQUAN_TIPS: 200,
   /** Seven-day login gifts */
   SEVEN_LOGIN: 201,
-  /** Costume screen */
+  /** Costumes */
   DRESS: 202,
-  /** Costume star-up */
+  /** Costumes: star-up */
   DRESS_STAR: 203,
-  /** Charm screen */
+  /** Costumes: charm level */
   DRESS_CHARM: 204,
-  /** Costume bag tip */
+  /** Tip of a costume in the bag */
   DRESS_BAG_TIPS: 205,
-  /** Item choice for costumes, titles and pets */
+  /** Choice of the item that unlocks or upgrades a costume, title or pet */
   DRESS_SELECT: 206,
   /** Recommended line-ups */
   TUIJIAN_TEAM: 207,
   /** One recommended line-up */
   TUIJIAN_TEAM2: 208,
-  /** Event-triggered offers */
+  /** Offers that an event in the game has triggered */
   TRI_SHOP: 209,
-  /** Push tip */
+  /** Figure that recommends an offer */
   TUISONG_TIP: 210,
-  /** Treasure dig map */
+  /** Treasure dig: map */
   SPIRIT_TREASURE: 211,
-  /** Treasure map finish */
+  /** Treasure dig: next map */
   SP_TREA_FINISH: 212,
-  /** Treasure big award */
+  /** Treasure dig: big reward */
   SP_TREA_AWARD_TIPS: 213,
-  /** Treasure level */
+  /** Treasure dig: rewards of the level */
   SP_TREA_LV: 214,
-  /** Treasure level-up */
+  /** Treasure dig: new level */
   SP_TREA_LV_UP: 215,
-  /** Treasure score gifts */
+  /** Treasure dig: gifts for the score */
   SP_TREA_AWARD: 216,
-  /** Lost-treasure event */
+  /** Lost treasure (event) */
   LOST_TREASURE: 217,
-  /** Lost-treasure detail */
+  /** Lost treasure: all treasures or recharge rewards */
   LOST_TREASURE_DETAIL: 218,
-  /** Camp dungeon choice */
+  /** Camp dungeons */
   CAMP_DUN_SELECT: 219,
-  /** Camp dungeon challenge */
+  /** Camp dungeons: difficulties */
   CAMP_DUN_CHALL: 220,
-  /** Camp dungeon team set-up */
+  /** Camp dungeons: choice of the team */
   CAMP_DUN_FIGHT_PRE: 221,
   /** Camp stamps */
   CAMP_STAMP: 222,
-  /** Camp stamp skills */
+  /** Camp stamps: skills */
   CAMP_STAMP_SKILL: 223,
   /** War college */
   WAR_COLLEGE: 224,
-  /** War college task records */
+  /** War college: results and rewards */
   WAR_COLLEGE_RANK: 225,
-  /** Goal panel */
+  /** Goals */
   AIM_TASK: 226,
-  /** Star level attributes */
+  /** Goals: attributes of the stars */
   AIM_TASK_ATTR: 227,
-  /** Completed-goal banner */
+  /** Goals: banner for a finished goal */
   AIM_TASK_TOP_TIPS: 228,
-  /** Screen pointer */
+  /** Goals: pointer to the place where the player can reach a goal */
   AIM_TASK_GUIDE: 229,
-  /** Grid for choosing the places that the pointer marks */
+  /** Goals: grid from which developers read the coordinates for the pointer */
   AIM_TASK_GUIDE_TEST: 230,
-  /** Knight tasks of the current round */
+  /** Knight tasks */
   KNIGHT_ACT: 231,
-  /** Artifact infusion attributes */
+  /** Holy artifacts: attributes of each infusion step */
   AIM_TASK_GOD_ATTR_TIP: 232,
-  /** Leaderboards */
+  /** Rankings */
   RANK: 233,
-  /** Rune re-roll popup */
+  /** Runes: new attribute by chance (re-roll) */
   SHENWEN_XILIAN: 234,
-  /** Rune re-roll settings */
+  /** Runes: conditions that stop automatic re-rolling */
   SHENWEN_XILIAN_SETTING: 235,
-  /** Rune selection */
+  /** Runes: choice of a rune */
   SHENWEN_SELECT_ITEM: 237,
-  /** Reconnect cover */
+  /** Cover while the client is reconnecting */
   RECONNECT: 238,
-  /** Rune tip */
+  /** Runes: tip */
   SHENWEN_MESSAGE: 239,
-  /** Rune compose */
+  /** Runes: composing */
   SHENWEN_COMPOSE: 240,
-  /** Rune main screen */
+  /** Runes */
   SHENWEN_MAIN: 241,
-  /** Rune quality-up result */
+  /** Runes: result of a better grade */
   SHENWEN_SHENGPIN2: 242,
-  /** Team contest hub */
+  /** Team contest */
   TOP_TEAM: 243,
-  /** Team contest naming dialog */
+  /** Team contest: name of a team (not used) */
   TOP_TEAM_CREATE: 244,
-  /** Team contest rewards */
+  /** Team contest: rewards */
   TOP_TEAM_AWARD: 245,
-  /** Team contest applications and invitations */
+  /** Team contest: applicants, or teams to join */
   TOP_TEAM_APPLY: 246,
-  /** Team contest overview */
+  /** Team contest: buttons for rewards and rules */
   TOP_TEAM_GOD: 247,
-  /** Team contest records */
+  /** Team contest: fight reports */
   TOP_TEAM_RECORD: 248,
-  /** Team contest match-up */
+  /** Team contest: both sides before a fight */
   TOP_TEAM_DUAN_WEI: 249,
-  /** Post-star-10 growth screen */
+  /** Growth beyond ten stars */
   HERO_SANTA_MAIN: 250,
-  /** Exclusive weapon level-up */
+  /** Growth beyond ten stars: next level of the hero's weapon */
   HERO_SANTA_EQM_LV: 251,
-  /** Post-star-10 star-up */
+  /** Growth beyond ten stars: star-up */
   HERO_SANTA_STAR_LV: 252,
-  /** Star-stone compose */
+  /** Star map: composing of star stones */
   HERO_SANTA_COMPOSE: 253,
-  /** Star-stone change */
+  /** Star map: choice of a star stone */
   HERO_SANTA_MAP_CHANGE: 254,
-  /** Skill wheel */
+  /** Growth beyond ten stars: skill wheel */
   HERO_SANTA_SKILL: 255,
-  /** Post-star-10 unlock */
+  /** Growth beyond ten stars: features that it unlocks */
   HERO_SANTA_UNLOCK: 256,
-  /** Exclusive weapon info */
+  /** Growth beyond ten stars: skill of the hero's weapon */
   HERO_SANTA_EQM_INFO: 257,
-  /** Activity hub */
+  /** Main activity hub */
   ACTIVITY: 258,
-  /** VIP-fund hub */
+  /** VIP funds */
   FUND_VIP_ACT: 259,
-  /** Month-card expiry tip */
+  /** Notice that a month card has expired */
   YUEKA_TIPS: 260,
-  /** Adventurer's guild panel */
+  /** Adventurers' guild */
   YONGZHE: 261,
-  /** Adventurer's guild exchange */
+  /** Adventurers' guild: exchange */
   YONGZHE_EXCHANGE: 262,
-  /** Adventurer's guild exchange amount */
+  /** Adventurers' guild: amount to exchange */
   YONGZHE_BUY: 263,
-  /** First-charge offer */
+  /** Offer for the first recharge */
   CHAOZHISHOUCHONG: 264,
-  /** Daily recharge gifts */
+  /** Gifts for the amount recharged today */
   DAILY_CHARGE_GIFTS: 265,
-  /** Function preview list */
+  /** Functions that open at higher levels */
   GONGNENG_YUGAO: 266,
-  /** Function opened */
+  /** Function that the new level has opened */
   FUNCTION_OPEN: 267,
-  /** Rename dialog */
+  /** Settings: new name for the role */
   CONFIG_RENAME: 268,
-  /** Feedback dialog */
+  /** Settings: feedback to the operator */
   CONFIG_FEEDBACK: 269,
-  /** Quick fight */
+  /** Quick fights (income of two idle hours at once) */
   QUICK_FIGHT_TIP: 270,
-  /** Boss level tips */
+  /** Ways to gain experience if the level is too low for a boss */
   BOSS_BTN_TIPS: 271,
-  /** Combination skill tip */
+  /** Combination skill of a hero */
   COMBINE_SKILL_TIPS: 272,
-  /** Combination skill tip, variant for views 38 and 50 */
+  /** Combination skill of a hero, opened above another tip */
   COMBINE_SKILL_TIPS2: 273,
-  /** Combination skill became active */
+  /** Combination skill has become active */
   COMBINE_SKILL: 274,
-  /** Last-wave warning */
+  /** Warning before the last wave of enemies */
   BOSS_WARMING: 275,
-  /** Preload loading view */
+  /** Cover while files for the next scene are loading */
   PRELOAD: 276,
-  /** Title carousel */
+  /** Titles of the player */
   TITLE: 277,
-  /** Title list */
+  /** Titles: list of all */
   TITLE_LIST: 278,
-  /** Title bag tip */
+  /** Tip of a title in the bag */
   TITLE_BAG_TIP: 279,
   /** Guild dungeon */
   GUILD_COPY: 280,
-  /** Guild dungeon result and buff purchase */
+  /** Guild dungeon: damage of an attack, or offer of a bonus */
   GUILD_COPY_BATTLE_END_TIP: 282,
   /** Guild help */
   GUILD_HELP: 283,
-  /** Guild help request choice */
+  /** Guild help: choice of an item to request */
   GUILD_HELP_MY_TIP: 284,
-  /** Guild help rewards */
+  /** Guild help: rewards */
   GUILD_HELP_REWARD_TIP: 285,
-  /** Lucky wheel */
+  /** Lucky wheels */
   LUCKY_TABLE: 286,
-  /** Gift code dialog */
+  /** Settings: gift code */
   CONFIG_DUI_HUAN_MA: 287,
-  /** Spirit screen */
+  /** Spirits */
   JING_LING: 288,
-  /** Spirit awaken result */
+  /** Spirits: result of an awakening */
   JING_LING_JUE_XING_TIP: 290,
-  /** Spirit step-up result */
+  /** Spirits: result of a step */
   JING_LING_STEP_TIP: 291,
-  /** Spirit wear picker */
+  /** Spirits: choice of a spirit for a position of the line-up */
   WEAR_JING_LING: 292,
   /** Rotating packs */
   XJHL: 293,
-  /** Spirit and hero collection book */
+  /** Collections of spirits and heroes */
   JING_LING_BOOK: 294,
   /** Battle pass */
   BRAVE: 295,
-  /** Battle pass level purchase */
+  /** Battle pass: purchase of levels */
   BATTLE_PASS_LEVELS: 296,
-  /** Battle pass paid-track offer */
+  /** Battle pass: offer of the paid rewards */
   BRAVE_BUY_VIP_TIP: 297,
-  /** Portrait list */
+  /** Portraits and frames */
   HEAD_LIST: 298,
-  /** Special star-up sales */
+  /** Personal offers after a hero has gained a star */
   LIMITED_BUY: 299,
-  /** Spirit equipment tip */
+  /** Spirit equipment: tip of a piece */
   SPIRIT_EQUIP_TIP: 300,
-  /** Spirit equipment suit book */
+  /** Spirit equipment: all suits */
   SPIRIT_EQUIP_BOOK: 301,
-  /** Spirit equipment wear list */
+  /** Spirit equipment: choice of a piece */
   SPIRIT_EQUIP_WEAR_EQM: 302,
-  /** Spirit equipment upgrade */
+  /** Spirit equipment: upgrade */
   SPIRIT_EQUIP_UPGRADE: 303,
-  /** Event draw count rewards */
+  /** Event draw: rewards for the number of draws */
   JYZH1: 304,
-  /** Event draw single summary */
+  /** Event draw: result of a single draw */
   JYZH_ONE_RESULT: 305,
-  /** Event draw ten summary */
+  /** Event draw: result of ten draws */
   JYZH_TEN_RESULT: 306,
-  /** Event draw reveal */
+  /** Event draw: animation that reveals the result */
   JYZH_RESULT: 307,
-  /** Exclusive VIP contact card */
+  /** Contact person for VIP customers */
   ZSVIP: 309,
-  /** Campaign trial tip */
+  /** Announcement of a trial of the main line */
   ZHENG_ZHAN_SHI_LIAN_TIP: 310,
-  /** Title activity hub */
+  /** First theme hub (activities with a common theme) */
   ACTIVITY_TITLE: 311,
-  /** Second title activity hub */
+  /** Second theme hub */
   ACTIVITY_TITLE2: 312,
-  /** Title activity rank hub */
+  /** Hub of the goal races */
   ACTIVITY_TITLE_RANK: 313,
-  /** Consecutive-purchase packs */
+  /** Packs for buying on consecutive days */
   LIANCHL: 314,
-  /** Consecutive-purchase preview */
+  /** Packs for buying on consecutive days: all packs */
   LIANCHL_SHOW: 315,
-  /** Boss damage rewards */
+  /** Hero trial: rewards for the damage */
   YXSL_SHOW: 316,
-  /** Endless trial buff choice */
+  /** Endless trial: choice of a blessing */
   N_SHILIAN_CHECK_BUFF_TIP: 317,
-  /** Endless trial main screen */
+  /** Endless trial */
   N_SHILIAN_MAIN: 318,
-  /** Endless trial camp preview */
+  /** Endless trial: next camp trial */
   N_SHILIAN_YUGAO_TIP: 319,
-  /** Endless trial rankings */
+  /** Endless trial: rankings */
   N_SHILIAN_RANK: 320,
-  /** Endless trial helper heroes */
+  /** Endless trial: heroes to borrow and to lend */
   N_SHILIAN_FRIEND: 321,
-  /** Endless trial team set-up */
+  /** Endless trial: choice of the team */
   N_SHILIAN_READY_FIGHT: 322,
-  /** Endless trial rewards */
+  /** Endless trial: rewards */
   N_SHILIAN_REWARD: 323,
-  /** Custom pack reward choice */
+  /** Custom packs: choice of the content */
   DZLB_CHOOSE: 324,
-  /** Share guide */
+  /** Figure that points to the share menu of the page */
   SHARE_GUIDE: 326,
-  /** Mode entrance list */
+  /** List of the challenge modes */
   FUBEN_ENTER: 327,
-  /** Treasure-boss line-up preview */
+  /** Treasure bosses: bosses of a level */
   BABY_BOSS_SHOW: 328,
-  /** Card-flip prize preview */
+  /** Card flip: possible items */
   FANPAI_SHOW: 329,
-  /** Guild mode entrance list */
+  /** List of the guild's modes */
   GUILD_ENTER: 331,
-  /** Stronghold contest map */
+  /** Stronghold contest: map */
   G_POINT: 332,
-  /** Stronghold records */
+  /** Stronghold contest: news */
   G_POINT_RECORD: 333,
-  /** Stronghold challenge */
+  /** Stronghold contest: defenders of a stronghold */
   G_POINT_FIGHT: 334,
-  /** Stronghold rewards */
+  /** Stronghold contest: rewards */
   G_POINT_REWARD_TIP: 335,
-  /** Stronghold upgrades */
+  /** Stronghold contest: purchase of a bonus */
   G_POINT_UP_TIP: 336,
-  /** Card-flip grand-prize choice */
+  /** Card flip: choice of the grand prize */
   FANPAI_CHOOSE: 337,
   /** Weekly card */
   ZHOUKA_VIEW: 338,
-  /** Paid push offer */
+  /** Suggestion to recharge, with its benefits */
   FFTS: 339,
-  /** Paid push guide */
+  /** Pointer to the feature that such a suggestion advertises */
   FFTS_GUIDE: 340,
-  /** Tower special awards */
+  /** Endless tower: special rewards */
   TOWER_SHOW: 341,
-  /** Server-wide goal race ranking */
+  /** Goal race on one server: ranking */
   QUAN_MING_RANK: 342,
-  /** Astrolabe plates */
+  /** Astrolabe: the four plates */
   STAR_PLATE: 343,
-  /** Astrolabe point tree */
+  /** Astrolabe: stars of a plate */
   STAR_PLATE_POINT: 344,
-  /** Astrolabe plate detail */
+  /** Astrolabe: list of a plate's stars */
   STAR_PLATE_DETAIL: 345,
-  /** Astrolabe point level purchase */
+  /** Astrolabe: purchase of a star's next level */
   STAR_PLATE_UN_LOCK: 346,
-  /** Astrolabe point timer */
+  /** Astrolabe: remaining time of an upgrade */
   STAR_PLATE_UP: 347,
-  /** Astrolabe entrance list */
+  /** List of the entrances to the astrolabe */
   STAR_PLATE_ENTER: 348,
   /** Recharge wheel */
   PAY_TABLE: 349,
-  /** Holy artifact unlock tip */
+  /** Holy artifacts: awakened artifact */
   AIM_GOD_UN_LOCK_TIP: 350,
-  /** Goal race rank-drop tip */
+  /** Goal race: hint in the city that the player has lost ranks */
   QUAN_MING_MAIN_TIPS: 351,
-  /** Idle-drop event exchange */
+  /** Idle-drop event: exchange */
   GUAJIWANFA_DUIHUAN: 352,
-  /** Pack-group exchange */
+  /** Pack groups: exchange */
   XSLG_EXCHANGE: 353,
-  /** Gashapon prize choice */
+  /** Gashapon machine: choice of the grand prize */
   XYND_CHOOSE: 354,
-  /** Treasure-boss ladder screen */
+  /** Treasure bosses */
   BABY_BOSS_CREATE: 355,
-  /** Reminder mascot */
+  /** List of today's modes, opened by the mascot */
   ACT_PUSH: 356,
-  /** Multi-choice pack picker */
+  /** Choice packs: choice of a pack */
   DXLB: 357,
-  /** Multi-choice pack purchase */
+  /** Choice packs: content and price of the selected pack */
   MULTI_CHOICE_PACK: 358,
-  /** Wish-summon prize choice */
+  /** Wish summon: choice of the grand prize */
   HEART_WISH_SELECT: 359,
-  /** Astrolabe exchange */
+  /** Astrolabe: exchange of items */
   STAR_PLATE_CHANGE: 360,
-  /** Idle income and pets panel (tabs PetGuajiView and PetDressView) */
+  /** Idle income and pets */
   IDLE_PETS: 361,
-  /** Pet bag tip */
+  /** Tip of a pet in the bag */
   PET_DRESS_BAG_TIP: 362,
-  /** Activity opened tip */
+  /** Announcement that a timed activity has begun */
   ACTIVITY_OPEN_TIP: 363,
-  /** Auction records */
+  /** Auction: sold items */
   PAIMAI_RECORD: 364,
   /** Auction panel */
   PAIMAI: 365,
-  /** Auction bid dialog */
+  /** Auction: bid */
   PAIMAI_TIP: 366,
-  /** Guild sign reward preview */
+  /** Guild sign-in: rewards */
   GUILD_SIGN_SHOW: 367,
-  /** Guild daily sign */
+  /** Guild sign-in */
   GUILD_SIGN: 368,
-  /** Daily offers panel */
+  /** Daily offers */
   DAILY_CHARGE: 369,
-  /** Flash-deal list */
+  /** Flash deals */
   DAILY_SEC_KILL: 370,
-  /** Red-packet popup */
+  /** Red packet that has just arrived */
   GAIN_ITEMS_TIP: 371,
-  /** Seal-monster map */
+  /** Seal map */
   FYYW_MAP: 372,
-  /** Seal-monster challenge panel */
+  /** Seal map: challenge */
   FYYW_CHALLENGE: 373,
-  /** Spirit skill preview */
+  /** Spirits: anger skill at each awakening */
   JING_LING_SKILL_PREVIEW: 374,
   /** Guild technology */
   G_SCIENCE: 375,
-  /** Invite screen */
+  /** Invitation of friends */
   SHARE: 376,
-  /** Hero share */
+  /** Drawn hero that the player can share */
   SHARE_ZHAOMU_RESULT: 377,
-  /** Dream boss main screen */
+  /** Dream boss */
   SXMJ_MAIN: 378,
-  /** Dream boss story */
+  /** Dream boss: story of today's boss */
   SXMJ_GS: 379,
-  /** Dream boss damage reward */
+  /** Dream boss: reward for the best fight of the day */
   SXMJ_JLYL: 380,
-  /** Tomorrow's dream boss */
+  /** Dream boss: tomorrow's boss */
   SXMJ_YG: 381,
-  /** Dream boss records */
+  /** Dream boss: fights of today */
   SXMJ_TZJL: 382,
-  /** Dream pass */
+  /** Dream boss: pass */
   SXMJ_KYL: 383,
-  /** Dream pass unlock offer */
+  /** Dream boss: offer of the pass's paid rewards */
   DREAM_PASS_OFFER: 384,
-  /** Guild technology entrance list */
+  /** Entrances to the guild skills and guild technologies */
   G_SCIENCE_ENTER: 385,
-  /** Boss mode entrance list */
+  /** List of the boss modes */
   BOSS_FUBEN_ENTER: 386,
-  /** Show-off popup */
+  /** Best players in a category */
   XUANYAO: 387,
-  /** Cross-server goal race hub */
+  /** Cross-server goal races */
   QUAN_MING_CROSS: 388,
-  /** Treasure skill tip */
+  /** Sockets and skills of a treasure */
   EQUIP_BAOWU_SKILL_TIP: 389,
-  /** Shopping cart amount choice */
+  /** Shopping cart: amount of an item */
   FKGWC_PUSH: 390,
-  /** Treasure tip */
+  /** Tip of a treasure */
   EQUIP_BAOWU_TIP: 391,
-  /** Online-time rewards */
+  /** Rewards for the time in the game */
   ZXJL: 392,
-  /** Online-time reward preview */
+  /** Rewards for the time in the game: possible items */
   ZXJL_SHOW: 393,
-  /** Timed mode bonus windows */
+  /** Bonus windows (times when a mode costs less or gives more) */
   SJJL: 394,
-  /** Weekly card picker */
+  /** Weekly cards: choice of a card */
   ZHOUKA_PANEL: 395,
-  /** Mining map */
+  /** Guild mining: map */
   G_MING_MAP: 396,
-  /** Mining point */
+  /** Guild mining: pits of a mine */
   G_MING_POINT: 397,
-  /** Mining player */
+  /** Guild mining: holder of a pit */
   G_MING_PERSON: 398,
-  /** Mining fight records */
+  /** Guild mining: fight reports */
   G_MING_RECORD: 399,
-  /** Mining rewards */
+  /** Guild mining: rewards */
   G_MING_REWARD: 400,
-  /** Privacy agreement */
+  /** User agreement and privacy policy */
   YINSI: 401,
-  /** Seal-monster reward preview */
+  /** Seal map: possible rewards */
   FYYW_SHOW: 403,
   /** Seven-day targets */
   NEW_SEVEN_TARGET: 404,
-  /** Mining HP purchase */
+  /** Guild mining: purchase of HP */
   G_MING_BUY_HP_TIP: 405,
-  /** Hero sweets of the week */
+  /** Sweets: leading players of the week */
   MAO_XIAN_WEEK_SWEET: 406,
 } as const;

@@ -28,7 +28,7 @@ describe('a kick by the server', () => {
     [7, 156],
     [0, 156],
     [-1, 156],
-  ])('shows the text for reason %i and then restarts the game', (reason, text) => {
+  ])('shows the text for reason %i with a button that restarts the game', (reason, text) => {
     const restart = vi.fn();
     const kick = vi.fn((_restart: () => void) => false);
     const show = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
@@ -59,7 +59,7 @@ describe('a kick by the server', () => {
   });
 });
 
-it('releases resources every second, except in a battle', () => {
+it('releases unused resources every second, except during a battle', () => {
   const f_checkGc = vi.fn();
   const battle = { f_isBattle: false };
   Manager_T.$_loader = { f_checkGc } as unknown as typeof Manager_T.$_loader;
@@ -74,7 +74,7 @@ it('releases resources every second, except in a battle', () => {
   expect(f_checkGc).toHaveBeenCalledTimes(2);
 });
 
-it('repeats the music of the scene after a pause and stops it while the app is in the background', () => {
+it('repeats the music of the scene until the player logs out', () => {
   const sounds = { f_backPath: { $_key: 'sound/city.mp3' }, f_playBackSound: vi.fn(), f_stopBackSound: vi.fn() };
   const battle = { f_onPause: vi.fn(), f_onResume: vi.fn() };
   const spacings: Record<string, object> = { 'sound/city.mp3': { $_spacing: 500 } };
@@ -110,9 +110,29 @@ it('repeats the music of the scene after a pause and stops it while the app is i
   expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
 });
 
-it('remembers the last touch and keeps one home screen', () => {
+/** Returns the container of all layers, which receives every touch. */
+function setUpLayers(): Container {
   const root = new Container();
   const $_mapLayer = root.addChild(new Container());
+  Manager_T.$_layer = { $_mapLayer } as unknown as typeof Manager_T.$_layer;
+  Manager_T.$_view = { f_anyViewID: undefined } as unknown as typeof Manager_T.$_view;
+  return root;
+}
+
+it('tells how long ago the player last touched the screen', () => {
+  const root = setUpLayers();
+  const model = new GameModel();
+  frames(50, 100);
+  expect(model.f_isClickInSeconds(3)).toBe(false);
+  root.emit(EventType.TOUCH_BEGIN);
+  frames(30, 100);
+  expect(model.f_isClickInMilliSeconds(3000)).toBe(true);
+  frames(1);
+  expect(model.f_isClickInMilliSeconds(3000)).toBe(false);
+});
+
+it('creates the home screen once and keeps it until it is disposed', () => {
+  setUpLayers();
   const home = {
     f_loginSucc: vi.fn(),
     f_dispose: vi.fn(),
@@ -122,22 +142,12 @@ it('remembers the last touch and keeps one home screen', () => {
     f_battle: null,
   };
   const red = { $_checkRed: { f_dispose: vi.fn() }, f_isRed: vi.fn(), f_setRed: vi.fn() };
-  Manager_T.$_layer = { $_mapLayer } as unknown as typeof Manager_T.$_layer;
-  Manager_T.$_view = { f_anyViewID: undefined } as unknown as typeof Manager_T.$_view;
   models.register('red', () => red as never);
   GameModel.makeHome = vi.fn(() => home as never);
 
   const enter = vi.fn();
   mockFeatures({ f_enter: enter });
   const model = new GameModel();
-  frames(50, 100);
-  expect(model.f_isClickInSeconds(3)).toBe(false);
-  root.emit(EventType.TOUCH_BEGIN);
-  frames(30, 100);
-  expect(model.f_isClickInMilliSeconds(3000)).toBe(true);
-  frames(1);
-  expect(model.f_isClickInMilliSeconds(3000)).toBe(false);
-
   model.f_showHomeView();
   model.f_showHomeView();
   expect(GameModel.makeHome).toHaveBeenCalledOnce();

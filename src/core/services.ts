@@ -19,13 +19,13 @@ import { CVOModel_T } from './config/CVOModel_T';
 import { GameManager } from './GameManager';
 import { SocketManager_T } from './net/SocketManager_T';
 
-// Creates the services in this order, because some constructors use earlier services.
+// The services are created in this order, because some constructors use earlier services.
 const makers: ServiceMakers = {
   $_stage: () => new StageManager_T(stage),
   $_pool: () => new ObjectPoolManager_T(),
   $_render: () => new RenderManager_T(),
-  $_loader: (a) => new LoaderManager_T(a.resourceBase, a.versioned, a.nameMap),
-  $_layer: (a) => new LayerManager_T(a.root),
+  $_loader: ({ resourceBase, versioned, nameMap }) => new LoaderManager_T(resourceBase, versioned, nameMap),
+  $_layer: ({ root }) => new LayerManager_T(root),
   $_log: () => new LogManager_T(),
   $_component: () => new ComponentManager_T(),
   $_lang: () => new LangManager_T(),

@@ -1,4 +1,4 @@
-/** The settings script of the page. Omitted settings are off or empty. `shell/config.js` explains them. */
+/** The settings in `shell/config.js`, which the page loads first. Omitted settings are off or empty. */
 export interface Settings {
   // Texts and pictures of the loading screen
   language_load?: string;
@@ -14,38 +14,46 @@ export interface Settings {
   resourceUrl: string;
   apiHttpUrl: string;
   apiHttpsUrl: string;
-  /** URLs of the API for the server list only. */
+  /** URLs from which only the server list is loaded, if it is not on the API server. */
   apiHttpUrl2?: string;
   apiHttpsUrl2?: string;
+  /** True to load the configuration data from "data.txt" instead of "data.zip". */
   unUseCompress?: boolean;
   /** True if files have hashed names, which are listed in "map.json". */
   useMd5Res?: boolean;
 
   // The build
+  /** The channel. */
   platform: string;
+  /** True if the player logs in through the channel. */
   sdkLogin?: boolean;
+  /** 0: web page, 1: Android app, 2: iOS app. */
   packageType?: number;
+  /** Type of the app store products that this build sells: `$_type` of `ChargeIosCVO`. */
   payType?: number;
   checkNewVersion?: boolean;
   agentID?: string;
+  /** Name of the server that is selected on the login screen until the player chooses another one. */
   defSrvName?: string;
   /** Level from which a mini-game offers a subscription to its messages. */
   dingYueLvl?: number;
-  /** Account names, by the channel's user ids. */
+  /** Account names that differ from the channel's user id, by that id. */
   acc?: Record<string, string>;
 
   // Channels that embed the game in their page
   /** HTTPS URL of the channel's script for accounts and payments, without a query. */
   channelScript?: string;
-  /** Id of the game at the channel, the secret that signs reports, and the server that receives them. */
+  /** Id that the channel has given to the game. */
   channelGame?: string;
+  /** Secret for signing the reports to the channel. */
   channelSecret?: string;
+  /** URL of the server that receives these reports, without a final "/". */
   channelReports?: string;
 
   // Pages outside the game
   /** URL prefix from which the platform of a mini-game loads the pictures for shares. Ends with "/". */
   pictureHost?: string;
-  /** The fan page by name and by number, and the pages in the app stores. */
+  /** URLs of the fan page (with its name and with its number) and of the game in the app stores. */
   fanPage?: string;
   fanPageById?: string;
   androidStorePage?: string;
@@ -54,14 +62,17 @@ export interface Settings {
   // Display
   /** Width divided by height above which borders are shown at the sides. */
   screenWHRate?: number;
+  /** True to release unused resources sooner. */
   isGcFast?: boolean;
+  /** True to show a plain picture in place of missing ones. */
   isDefaultAssets?: boolean;
   showFPS?: boolean;
+  /** True to show the ratio of width to height after login. */
   showSizePer?: boolean;
 
   // For developers
   isRelease?: boolean;
-  /** If true, texts in skins are final and are not marked as placeholders. */
+  /** False to mark labels whose text comes from the skin. It may be a placeholder that the view has forgotten to replace. */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;
@@ -75,10 +86,12 @@ export interface Settings {
   isBattleLog?: boolean;
   isSkillLog?: boolean;
   isBuffLog?: boolean;
+  /** True to connect to the server below instead of one from the server list. */
   isFixIp?: boolean;
   srvIp?: string;
   srvPort?: number;
   srvId?: number;
+  /** True to log in with the account below. */
   isFixAcc?: boolean;
   account?: string;
   accChannel?: string;
@@ -86,7 +99,10 @@ export interface Settings {
 
 declare global {
   var Config: Settings;
-  /** Date and time of the build, 14 digits. In a first package it ends with "*", which start-up removes. */
+  /**
+   * Date and time of the build, 14 digits. It ends with "*" in an app that contains few files and downloads the rest
+   * later (a first package). Start-up removes the "*".
+   */
   var version: string;
 }
 
@@ -95,7 +111,7 @@ export function isMiniGame(): boolean {
   return Config.platform === 'wxgame' || Config.platform === 'qqgame';
 }
 
-/** Whether the game is embedded in the page of a channel whose players mostly use phone browsers. */
+/** Whether the game runs in the page of a channel whose players mostly use phones. It then releases resources sooner. */
 export function isWebGame(): boolean {
   return (Config.platform === 'korvesh' || Config.platform === 'tavrinH5') && Number(Config.packageType) === 0;
 }
