@@ -8,14 +8,14 @@ import { TextField } from './text';
 export class FrameCounter extends Sprite {
   private readonly label = this.addChild(new TextField());
   private frames = 0;
-  private since = clock.now();
+  private startTime = clock.now();
 
   private constructor(size: number) {
     super();
     this.touchChildren = false;
     this.label.size = size;
     this.label.textColor = 0xffffff;
-    this.tell('…');
+    this.showRate('…');
     this.on(EventType.ENTER_FRAME, this.count, this);
   }
 
@@ -29,14 +29,14 @@ export class FrameCounter extends Sprite {
 
   private count(): void {
     this.frames++;
-    const passed = clock.now() - this.since;
+    const passed = clock.now() - this.startTime;
     if (passed < 1000) return;
-    this.tell(String(Math.round((this.frames * 1000) / passed)));
+    this.showRate(String(Math.round((this.frames * 1000) / passed)));
     this.frames = 0;
-    this.since = clock.now();
+    this.startTime = clock.now();
   }
 
-  private tell(frames: string): void {
+  private showRate(frames: string): void {
     this.label.text = `FPS ${frames}`;
     this.graphics.clear().beginFill(0, 0.3).drawRect(0, 0, this.label.width, this.label.height).endFill();
   }

@@ -8,7 +8,7 @@ import { Texture, TextureImage } from './texture';
 let now = 0;
 clock.now = () => now;
 
-test('a clip plays its pictures, raises COMPLETE once and keeps showing the last picture', () => {
+test('a clip stops at its last picture and raises COMPLETE once', () => {
   const factory = new ClipFactory(
     {
       mc: {
@@ -33,12 +33,12 @@ test('a clip plays its pictures, raises COMPLETE once and keeps showing the last
   clip.on(EventType.COMPLETE, () => ends++);
 
   clip.play(2);
-  const seen = [150, 200, 350, 1000, 2000].map((t) => {
+  const states = [150, 200, 350, 1000, 2000].map((t) => {
     now = t;
     clock.tick();
     return [picture.x, picture.width, ends];
   });
-  expect(seen).toEqual([
+  expect(states).toEqual([
     [5, 20, 0],
     [7, 40, 0],
     [5, 20, 0],

@@ -29,7 +29,7 @@ interface ClipFrame {
   y: number;
 }
 
-const FRAME_RATE = 30;
+const DEFAULT_FRAME_RATE = 30;
 
 /** Creates the clips of one sheet. */
 export class ClipFactory {
@@ -51,15 +51,15 @@ export class ClipFactory {
       );
       this.#frames.set(name, frames);
     }
-    return new Clip(frames, source.frameRate || FRAME_RATE);
+    return new Clip(frames, source.frameRate || DEFAULT_FRAME_RATE);
   }
 
-  private cut(res: string, authoredWidth?: number, authoredHeight?: number): Texture | null {
+  private cut(res: string, originalWidth?: number, originalHeight?: number): Texture | null {
     const r = this.sheet.res[res];
     if (!r) return null;
     const { image } = this.texture;
-    const scaleX = authoredWidth ? image.width / authoredWidth : 1;
-    const scaleY = authoredHeight ? image.height / authoredHeight : 1;
+    const scaleX = originalWidth ? image.width / originalWidth : 1;
+    const scaleY = originalHeight ? image.height / originalHeight : 1;
     const part = new Rect(r.x * scaleX, r.y * scaleY, r.w * scaleX, r.h * scaleY);
     return new Texture(image, part, r.w, r.h, 0, 0, r.w, r.h);
   }
@@ -73,8 +73,8 @@ export class ClipFactory {
 /** Plays a sequence of pictures. After a limited number of plays it raises COMPLETE and keeps showing the last picture. */
 export class Clip extends Container {
   readonly #picture = this.addChild(new Bitmap());
-  #times = 0;
-  #since = 0;
+  #plays = 0;
+  #startTime = 0;
 
   constructor(
     private readonly frames: readonly ClipFrame[],
@@ -86,8 +86,8 @@ export class Clip extends Container {
 
   /** Starts at the first picture and plays `times` times, or forever if `times` is 0. */
   play(times = 0): void {
-    this.#times = times;
-    this.#since = clock.now();
+    this.#plays = times;
+    this.#startTime = clock.now();
     this.show(0);
     clock.start(this.step, this);
   }
@@ -98,8 +98,8 @@ export class Clip extends Container {
 
   private step(now: number): void {
     const { length } = this.frames;
-    const frame = Math.floor(((now - this.#since) * this.frameRate) / 1000);
-    if (this.#times > 0 && frame >= length * this.#times) {
+    const frame = Math.floor(((now - this.#startTime) * this.frameRate) / 1000);
+    if (this.#plays > 0 && frame >= length * this.#plays) {
       this.show(length - 1);
       this.stop();
       this.emit(EventType.COMPLETE);

@@ -3,7 +3,7 @@ import { clock } from './clock';
 import { DisplayObject } from './display';
 import { EventType, faults } from './events';
 
-test('a frame runs the started functions, then the listeners, then the engine steps, even if one of them throws', () => {
+test('each frame calls functions, listeners and engine steps in this order, even if one of them throws', () => {
   const report = vi.spyOn(faults, 'report').mockReturnValue();
   const ran: string[] = [];
   const note = (name: string) => () => ran.push(name);
@@ -28,14 +28,14 @@ test('a frame runs the started functions, then the listeners, then the engine st
   report.mockRestore();
 });
 
-test('a display object that was never on the stage receives frame events while it has a listener', () => {
+test('a display object receives frame events while it has a listener, even if it is not on the stage', () => {
   const o = new DisplayObject();
-  const hear = vi.fn();
-  o.on(EventType.ENTER_FRAME, hear, o, true);
-  o.on(EventType.ENTER_FRAME, hear, o);
-  o.off(EventType.ENTER_FRAME, hear, o, true);
+  const listener = vi.fn();
+  o.on(EventType.ENTER_FRAME, listener, o, true);
+  o.on(EventType.ENTER_FRAME, listener, o);
+  o.off(EventType.ENTER_FRAME, listener, o, true);
   clock.tick();
   o.offAll(o);
   clock.tick();
-  expect(hear).toHaveBeenCalledOnce();
+  expect(listener).toHaveBeenCalledOnce();
 });

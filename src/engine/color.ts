@@ -1,5 +1,5 @@
 /** Clamps a colour to 0xRRGGBB. Values above 0xFFFFFF mean white. */
-export function plainColor(color: number): number {
+export function clampColor(color: number): number {
   return color > 0xffffff ? 0xffffff : Math.max(0, color | 0);
 }
 
@@ -12,12 +12,12 @@ export function parseColor(text: string): number | undefined {
 
 /** Returns the colour in the notation of CSS and canvas. */
 export function cssColor(color: number): string {
-  return `#${plainColor(color).toString(16).padStart(6, '0')}`;
+  return `#${clampColor(color).toString(16).padStart(6, '0')}`;
 }
 
 /** Returns the perceived brightness of a colour, 0 to 255. */
-export function lightness(color: number): number {
-  const c = plainColor(color);
+export function brightness(color: number): number {
+  const c = clampColor(color);
   return 0.299 * (c >> 16) + 0.587 * ((c >> 8) & 255) + 0.114 * (c & 255);
 }
 
@@ -27,34 +27,34 @@ const MAX_LUMINANCE_ON_LIGHT = 0.15;
 const MIN_LUMINANCE_ON_DARK = 0.3;
 const GAMMA = 2.2;
 
-const partsOf = (color: number) => [color >> 16, (color >> 8) & 255, color & 255].map((part) => part / 255);
+const channelsOf = (color: number) => [color >> 16, (color >> 8) & 255, color & 255].map((channel) => channel / 255);
 const luminanceOf = ([r, g, b]: readonly number[]) => 0.2126 * r ** GAMMA + 0.7152 * g ** GAMMA + 0.0722 * b ** GAMMA;
-function colorOf(parts: readonly number[]): number {
-  const [r, g, b] = parts.map((part) => Math.round(part * 255));
+function colorOf(channels: readonly number[]): number {
+  const [r, g, b] = channels.map((channel) => Math.round(channel * 255));
   return (r << 16) | (g << 8) | b;
 }
 
 /** Darkens a text colour until it is readable on a light background. Yellow and white become brown. */
 function readableOnLight(color: number): number {
-  const [r, g, b] = partsOf(color);
+  const [r, g, b] = channelsOf(color);
   const luminance = luminanceOf([r, g, b]);
   if (luminance <= MAX_LUMINANCE_ON_LIGHT) return color;
-  const part = (MAX_LUMINANCE_ON_LIGHT / luminance) ** (1 / GAMMA);
+  const factor = (MAX_LUMINANCE_ON_LIGHT / luminance) ** (1 / GAMMA);
   // An exponent below 1 darkens a channel less, one above 1 darkens it more. So blue stays blue, and other colours get warmer.
-  const [warm, cold] = b > g ? [1.15, 0.9] : [0.8, 1.2];
-  return colorOf([r * part ** warm, g * part, b * part ** cold]);
+  const [redExponent, blueExponent] = b > g ? [1.15, 0.9] : [0.8, 1.2];
+  return colorOf([r * factor ** redExponent, g * factor, b * factor ** blueExponent]);
 }
 /**
  * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue. Does
  * not change grey, which marks inactive text, and very dark colours, which are meant for light backgrounds.
  */
 function readableOnDark(color: number): number {
-  const parts = partsOf(color);
-  const luminance = luminanceOf(parts);
-  const isGrey = 2 * Math.min(...parts) > Math.max(...parts);
+  const channels = channelsOf(color);
+  const luminance = luminanceOf(channels);
+  const isGrey = 2 * Math.min(...channels) > Math.max(...channels);
   if (isGrey || luminance <= MAX_LUMINANCE_ON_LIGHT || luminance >= MIN_LUMINANCE_ON_DARK) return color;
-  const more = Math.min((MIN_LUMINANCE_ON_DARK / luminance) ** (1 / GAMMA), 1 / Math.max(...parts));
-  return colorOf(parts.map((part) => part * more));
+  const factor = Math.min((MIN_LUMINANCE_ON_DARK / luminance) ** (1 / GAMMA), 1 / Math.max(...channels));
+  return colorOf(channels.map((channel) => channel * factor));
 }
 
 /**

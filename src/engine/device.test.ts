@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { bridge, systemOf, textStore } from './device';
 import { faults } from './events';
 
-test('without a browser storage, texts are kept in memory; a full storage is reported', () => {
+test('a text store keeps its texts in memory if the browser blocks its storage', () => {
   const blocked = textStore(() => {
     throw new Error('denied');
   });
@@ -11,26 +11,29 @@ test('without a browser storage, texts are kept in memory; a full storage is rep
   expect(blocked.get('gou')).toBe('true');
   blocked.clear();
   expect(blocked.get('gou')).toBe(null);
+});
 
+test('a text store reports an error if the browser storage is full', () => {
   const report = vi.spyOn(faults, 'report').mockReturnValue();
   const setItem = () => {
     throw new Error('quota');
   };
   textStore(() => ({ setItem }) as unknown as Storage).set('chat', 'long');
   expect(report).toHaveBeenCalledOnce();
+  report.mockRestore();
 });
 
 test('the client and the native application around it can call each other by name', () => {
-  const said: string[] = [];
+  const calls: string[] = [];
   const host = globalThis as unknown as { hostApp?: unknown; hostCallback: (name: string, text: string) => void };
   bridge.call('stopSplash');
-  host.hostApp = { call: (name: string, text: string) => said.push(`${name}(${text})`) };
+  host.hostApp = { call: (name: string, text: string) => calls.push(`${name}(${text})`) };
   bridge.call('copy', 'a');
-  bridge.on('pasteCb', () => said.push('old'));
-  bridge.on('pasteCb', (text) => said.push(text));
+  bridge.on('pasteCb', () => calls.push('old'));
+  bridge.on('pasteCb', (text) => calls.push(text));
   host.hostCallback('pasteCb', 'b');
   host.hostCallback('unknown', '');
-  expect(said).toEqual(['copy(a)', 'b']);
+  expect(calls).toEqual(['copy(a)', 'b']);
 });
 
 test.each([

@@ -14,24 +14,24 @@ export interface TextStore {
  */
 export function textStore(open: () => Storage): TextStore {
   const memory = new Map<string, string>();
-  let page: Storage | null = null;
+  let storage: Storage | null = null;
   try {
-    page = open();
+    storage = open();
   } catch {
     // Not running in a browser, or the browser blocks the storage.
   }
   return {
-    get: (name) => (page ? page.getItem(name) : (memory.get(name) ?? null)),
+    get: (name) => (storage ? storage.getItem(name) : (memory.get(name) ?? null)),
     set(name, text) {
       try {
-        if (page) page.setItem(name, text);
+        if (storage) storage.setItem(name, text);
         else memory.set(name, text);
       } catch (error) {
-        faults.report(`"${name}" is not stored`, error);
+        faults.report(`"${name}" could not be stored`, error);
       }
     },
-    remove: (name) => (page ? page.removeItem(name) : void memory.delete(name)),
-    clear: () => (page ?? memory).clear(),
+    remove: (name) => (storage ? storage.removeItem(name) : void memory.delete(name)),
+    clear: () => (storage ?? memory).clear(),
   };
 }
 

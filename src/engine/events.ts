@@ -88,7 +88,7 @@ export interface Listener {
 
 type Listeners = Map<string, readonly Listener[]>;
 
-const NONE: Listeners = new Map();
+const NO_LISTENERS: Listeners = new Map();
 let lastHash = 0;
 
 /** Returns a number that is unique among all engine objects and models. */
@@ -112,8 +112,8 @@ export const faults = {
  */
 export class EventDispatcher {
   readonly hashCode = nextHashCode();
-  #bubble: Listeners = NONE;
-  #capture: Listeners = NONE;
+  #bubble: Listeners = NO_LISTENERS;
+  #capture: Listeners = NO_LISTENERS;
 
   on(type: string, fun: ListenerFun, thisObject?: unknown, capture = false, priority = 0): void {
     this.addListener(type, fun, thisObject, capture, priority, false);
@@ -134,40 +134,40 @@ export class EventDispatcher {
     let map = capture ? this.#capture : this.#bubble;
     const list = map.get(type) ?? [];
     if (list.some((l) => l.fun === fun && l.thisObject === thisObject)) return;
-    if (map === NONE) {
+    if (map === NO_LISTENERS) {
       map = new Map();
       if (capture) this.#capture = map;
       else this.#bubble = map;
     }
-    const at = list.findIndex((l) => l.priority < priority);
+    const index = list.findIndex((l) => l.priority < priority);
     const added: Listener = { fun, thisObject, priority, once, gone: false };
     // Copy the list, because a running dispatch may be iterating over the old one.
-    map.set(type, at < 0 ? [...list, added] : [...list.slice(0, at), added, ...list.slice(at)]);
-    if (list.length === 0) this.onListening(type, true);
+    map.set(type, index < 0 ? [...list, added] : [...list.slice(0, index), added, ...list.slice(index)]);
+    if (list.length === 0) this.onListenersChanged(type, true);
   }
 
   off(type: string, fun: ListenerFun, thisObject?: unknown, capture = false): void {
-    this.drop(capture ? this.#capture : this.#bubble, type, (l) => l.fun === fun && l.thisObject === thisObject);
+    this.removeWhere(capture ? this.#capture : this.#bubble, type, (l) => l.fun === fun && l.thisObject === thisObject);
   }
 
   /** Removes every listener with this `this` object, in both phases. */
   offAll(thisObject: unknown): void {
     for (const map of [this.#capture, this.#bubble]) {
-      for (const type of [...map.keys()]) this.drop(map, type, (l) => l.thisObject === thisObject);
+      for (const type of [...map.keys()]) this.removeWhere(map, type, (l) => l.thisObject === thisObject);
     }
   }
 
-  private drop(map: Listeners, type: string, test: (l: Listener) => boolean): void {
+  private removeWhere(map: Listeners, type: string, test: (l: Listener) => boolean): void {
     const list = map.get(type);
     if (!list) return;
-    const left = list.filter((l) => {
+    const remaining = list.filter((l) => {
       if (test(l)) l.gone = true;
       return !l.gone;
     });
-    if (left.length) map.set(type, left);
+    if (remaining.length) map.set(type, remaining);
     else {
       map.delete(type);
-      if (!this.hasListener(type)) this.onListening(type, false);
+      if (!this.hasListener(type)) this.onListenersChanged(type, false);
     }
   }
 
@@ -181,7 +181,7 @@ export class EventDispatcher {
   }
 
   /** Called with true when a phase gets its first listener of this type, and with false when the last one is removed. */
-  protected onListening(_type: string, _any: boolean): void {}
+  protected onListenersChanged(_type: string, _hasListeners: boolean): void {}
 
   /** Returns false if a listener has called `preventDefault`. */
   emit(event: EngineEvent | string, data?: unknown): boolean {
@@ -201,7 +201,7 @@ export class EventDispatcher {
     e.currentTarget = this;
     for (const l of list) {
       if (l.gone) continue;
-      if (l.once) this.drop(map, e.type, (x) => x === l);
+      if (l.once) this.removeWhere(map, e.type, (x) => x === l);
       try {
         l.fun.call(l.thisObject, e);
       } catch (error) {

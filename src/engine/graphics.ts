@@ -1,4 +1,4 @@
-import { plainColor } from './color';
+import { clampColor } from './color';
 import { Container, Dirty, DisplayObject } from './display';
 import { Bounds, Rect } from './geometry';
 
@@ -33,13 +33,13 @@ export class Graphics {
     return this;
   }
   beginFill(color: number, alpha = 1): this {
-    return this.add({ op: 'fill', color: plainColor(color), alpha });
+    return this.add({ op: 'fill', color: clampColor(color), alpha });
   }
   endFill(): this {
     return this.add({ op: 'endFill' });
   }
   lineStyle(thickness = 0, color = 0, alpha = 1): this {
-    return this.add({ op: 'line', thickness, color: plainColor(color), alpha });
+    return this.add({ op: 'line', thickness, color: clampColor(color), alpha });
   }
   drawRect(x: number, y: number, width: number, height: number, radius = 0): this {
     return this.add({ op: 'rect', x, y, width, height, radius }, x, y, x + width, y + height);
@@ -87,10 +87,10 @@ export class Sprite extends Container {
 
   protected override addContent(b: Bounds): void {
     super.addContent(b);
-    const own = this.graphics.bounds();
-    if (own.left <= own.right) {
-      b.add(own.left, own.top);
-      b.add(own.right, own.bottom);
+    const drawing = this.graphics.bounds();
+    if (drawing.left <= drawing.right) {
+      b.add(drawing.left, drawing.top);
+      b.add(drawing.right, drawing.bottom);
     }
   }
   protected override hitOwn(x: number, y: number): boolean {

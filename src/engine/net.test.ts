@@ -9,7 +9,7 @@ import { HttpRequest, ImageDecoder, network, type Progress, SocketClient, type S
 const picture = createCanvas(30, 20);
 const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-const pages: Record<string, (answer: ServerResponse, ask: IncomingMessage) => unknown> = {
+const routes: Record<string, (answer: ServerResponse, ask: IncomingMessage) => unknown> = {
   '/hello': (answer) => answer.end('你好'),
   '/echo': async (answer, ask) => {
     let body = '';
@@ -35,7 +35,7 @@ const pages: Record<string, (answer: ServerResponse, ask: IncomingMessage) => un
   '/a.png': (answer) => answer.end(picture.toBuffer('image/png')),
   '/a.jpg': (answer) => answer.end(picture.toBuffer('image/jpeg')),
 };
-const server = createServer((ask, answer) => pages[ask.url ?? '']?.(answer, ask));
+const server = createServer((ask, answer) => routes[ask.url ?? '']?.(answer, ask));
 const sockets = new WebSocketServer({ server });
 let root = '';
 
@@ -50,15 +50,15 @@ afterAll(() => {
   server.closeAllConnections();
 });
 
-const told: string[] = [];
+const events: string[] = [];
 beforeEach(() => {
-  told.length = 0;
+  events.length = 0;
 });
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
 });
-const note = (e: EngineEvent) => told.push(e.type);
+const note = (e: EngineEvent) => events.push(e.type);
 
 function request(path: string, timeout = 0): HttpRequest {
   const r = new HttpRequest();
@@ -68,35 +68,35 @@ function request(path: string, timeout = 0): HttpRequest {
   r.open(`http://${root}${path}`);
   return r;
 }
-const outcome = () => expect.poll(() => told.length, { interval: 5 }).toBeGreaterThan(0);
+const outcome = () => expect.poll(() => events.length, { interval: 5 }).toBeGreaterThan(0);
 
 test.each([
   ['/hello', 'complete', 200, '你好'],
   ['/missing', 'ioError', 404, 'nothing here'],
   ['/cut', 'ioError', 0, null],
-])('reports the result of %s', async (path, end, status, response) => {
+])('a request for %s ends with the event %s', async (path, end, status, response) => {
   const r = request(path);
   r.send();
   await outcome();
   await wait(20);
-  expect([told, r.status, r.response]).toEqual([[end], status, response]);
+  expect([events, r.status, r.response]).toEqual([[end], status, response]);
 });
 
-test('posts a form with its header, which the next request does not repeat', async () => {
+test('a header is only sent with the next request', async () => {
   const r = request('/echo');
   r.setHeader('Content-Type', 'application/x-www-form-urlencoded');
   r.open(r.url, 'POST');
   r.send('a=1');
   await outcome();
   expect(r.response).toBe('POST application/x-www-form-urlencoded a=1');
-  told.length = 0;
+  events.length = 0;
   r.open(r.url);
   r.send();
   await outcome();
   expect(r.response).toBe('GET undefined ');
 });
 
-test('the timeout starts again with each progress', async () => {
+test('the timeout starts again when a part of the response arrives', async () => {
   vi.useFakeTimers();
   const letters = [...'slow!'];
   const body = new ReadableStream({
@@ -114,15 +114,15 @@ test('the timeout starts again with each progress', async () => {
   slow.responseType = 'bytes';
   slow.send();
   await vi.advanceTimersByTimeAsync(600);
-  expect(told).toEqual(['complete']);
+  expect(events).toEqual(['complete']);
   expect(new TextDecoder().decode(slow.response as ArrayBuffer)).toBe('slow!');
   expect(progress.at(0)).toEqual({ loaded: 1, total: 5 });
 });
 
-test.each(['/silent', '/stalled'])('%s runs into its timeout', async (path) => {
+test.each(['/silent', '/stalled'])('a request for %s fails after its timeout', async (path) => {
   request(path, 30).send();
   await outcome();
-  expect(told).toEqual(['ioError']);
+  expect(events).toEqual(['ioError']);
 });
 
 test('an aborted or replaced request raises no more events', async () => {
@@ -136,10 +136,10 @@ test('an aborted or replaced request raises no more events', async () => {
   r.send();
   r.abort();
   await wait(50);
-  expect(told).toEqual(['complete']);
+  expect(events).toEqual(['complete']);
 });
 
-test('images are decoded from bytes and URLs; a cancelled one is dropped', async () => {
+test('an image decoder raises one event for each image that is not cancelled', async () => {
   const decoder = new ImageDecoder();
   decoder.on(EventType.COMPLETE, note);
   decoder.on(EventType.IO_ERROR, note);
@@ -148,21 +148,26 @@ test('images are decoded from bytes and URLs; a cancelled one is dropped', async
     decoder.decode(source);
     await outcome();
     expect(decoder.image).toMatchObject({ width: 30, height: 20 });
-    told.length = 0;
+    events.length = 0;
   }
   decoder.decode(jpg);
   decoder.cancel();
   decoder.decode(new TextEncoder().encode('<html>').buffer);
   await outcome();
   await wait(5);
-  expect([told, decoder.image]).toEqual([['ioError'], null]);
+  expect([events, decoder.image]).toEqual([['ioError'], null]);
 });
 
-test('a socket transfers binary messages and can be connected again', async () => {
-  sockets.on('connection', (s) => s.on('message', (data: Buffer) => (data.length ? s.send(data) : s.terminate())));
+function createSocket(): SocketClient {
   const socket = new SocketClient();
-  const got: number[][] = [];
   for (const type of ['open', 'close', EventType.IO_ERROR]) socket.on(type, note);
+  return socket;
+}
+
+test('a socket sends and receives binary messages until the connection is lost', async () => {
+  sockets.on('connection', (s) => s.on('message', (data: Buffer) => (data.length ? s.send(data) : s.terminate())));
+  const socket = createSocket();
+  const got: number[][] = [];
   socket.on('message', (e: EngineEvent) => got.push([...new Uint8Array(e.data as ArrayBuffer)]));
 
   socket.connect(`ws://${root}`);
@@ -171,12 +176,14 @@ test('a socket transfers binary messages and can be connected again', async () =
   socket.send(Uint8Array.of(1, 2, 3).buffer);
   await expect.poll(() => got).toEqual([[1, 2, 3]]);
   socket.send(new ArrayBuffer(0));
-  await expect.poll(() => told).toEqual(['open', 'close']);
+  await expect.poll(() => events).toEqual(['open', 'close']);
   expect(socket.connected).toBe(false);
+});
 
-  told.length = 0;
+test('a socket raises no events after it has been closed', async () => {
+  const socket = createSocket();
   socket.connect(`ws://${root}`);
   socket.close();
   await wait(20);
-  expect(told).toEqual([]);
+  expect(events).toEqual([]);
 });

@@ -90,8 +90,8 @@ export class HttpRequest extends EventDispatcher {
     const running = new AbortController();
     this.#running = running;
     const options = { method: this.#method, headers, body, signal: running.signal };
-    if (network.answer) this.register(running, network.answer(this.#url, options));
-    else void this.exchange(running, options);
+    if (network.answer) this.deliverInNextFrame(running, network.answer(this.#url, options));
+    else void this.fetchResponse(running, options);
   }
 
   /** Cancels the request without an event and drops the response. */
@@ -107,20 +107,20 @@ export class HttpRequest extends EventDispatcher {
     running?.abort();
   }
 
-  private async exchange(running: AbortController, options: RequestInit): Promise<void> {
+  private async fetchResponse(running: AbortController, options: RequestInit): Promise<void> {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const progressed = () => {
+    const restartTimeout = () => {
       clearTimeout(timer);
       if (this.timeout > 0) timer = setTimeout(() => this.finish(running, false), this.timeout);
     };
     let ok = false;
     try {
-      progressed();
+      restartTimeout();
       const answer = await network.fetch(this.#url, options);
-      progressed();
-      const bytes = await this.receive(running, answer, progressed);
+      restartTimeout();
+      const bytes = await this.readBody(running, answer, restartTimeout);
       if (this.#running !== running) return;
-      this.fill(answer.status, bytes);
+      this.setResponse(answer.status, bytes);
       ok = answer.ok;
     } catch {
       // The network error is reported by the IO_ERROR event below.
@@ -130,20 +130,20 @@ export class HttpRequest extends EventDispatcher {
     }
   }
 
-  private register(running: AbortController, bytes: ArrayBuffer | null): void {
-    const arrive = () => {
-      clock.stop(arrive);
-      if (this.#running === running && bytes) this.fill(200, bytes);
+  private deliverInNextFrame(running: AbortController, bytes: ArrayBuffer | null): void {
+    const deliver = () => {
+      clock.stop(deliver);
+      if (this.#running === running && bytes) this.setResponse(200, bytes);
       this.finish(running, !!bytes);
     };
-    clock.start(arrive);
+    clock.start(deliver);
   }
-  private fill(status: number, bytes: ArrayBuffer): void {
+  private setResponse(status: number, bytes: ArrayBuffer): void {
     this.status = status;
     this.response = this.responseType === 'text' ? new TextDecoder().decode(bytes) : bytes;
   }
 
-  private async receive(running: AbortController, answer: Response, progressed: () => void): Promise<ArrayBuffer> {
+  private async readBody(running: AbortController, answer: Response, restartTimeout: () => void): Promise<ArrayBuffer> {
     const chunks: Uint8Array<ArrayBuffer>[] = [];
     // For compressed responses, Content-Length is the compressed size and cannot be used for the progress.
     const length = answer.headers.get('content-encoding') ? 0 : Number(answer.headers.get('content-length'));
@@ -154,7 +154,7 @@ export class HttpRequest extends EventDispatcher {
       if (done || this.#running !== running) break;
       chunks.push(value);
       loaded += value.length;
-      progressed();
+      restartTimeout();
       this.emit(EventType.PROGRESS, { loaded, total: Math.max(length, loaded) } satisfies Progress);
     }
     if (chunks.length === 1 && chunks[0].buffer.byteLength === loaded) return chunks[0].buffer;
@@ -204,20 +204,20 @@ export class ImageDecoder extends EventDispatcher {
   }
 
   private decodeBytes(bytes: ArrayBuffer): void {
-    const turn = this.#generation;
-    const settle = (image: TextureImage | null) => {
-      if (turn !== this.#generation) image?.free();
+    const generation = this.#generation;
+    const finish = (image: TextureImage | null) => {
+      if (generation !== this.#generation) image?.free();
       else {
         this.image = image;
         this.emit(image ? EventType.COMPLETE : EventType.IO_ERROR);
       }
     };
     try {
-      const made = network.decodeImage(bytes);
-      if (made instanceof TextureImage) settle(made);
-      else made.then(settle, () => settle(null));
+      const result = network.decodeImage(bytes);
+      if (result instanceof TextureImage) finish(result);
+      else result.then(finish, () => finish(null));
     } catch {
-      settle(null);
+      finish(null);
     }
   }
 }

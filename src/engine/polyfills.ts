@@ -1,10 +1,10 @@
-type Later = 'findLast' | 'findLastIndex' | 'toReversed' | 'toSorted';
+type NewMethod = 'findLast' | 'findLastIndex' | 'toReversed' | 'toSorted';
 
 /**
  * Adds array methods that browsers have had since 2022 and 2023. The web views of older phones lack them, but support
  * everything else that the client needs.
  */
-const methods: Pick<unknown[], Later> & ThisType<unknown[]> = {
+const methods: Pick<unknown[], NewMethod> & ThisType<unknown[]> = {
   findLast(test: (value: unknown, index: number, list: unknown[]) => unknown) {
     return this[this.findLastIndex(test)];
   },

@@ -12,24 +12,24 @@ function pass(ms: number): void {
   clock.tick();
 }
 
-test('without sound output, sounds still load, play to their end and can be stopped', () => {
-  const told: string[] = [];
-  const note = (e: EngineEvent) => told.push(e.type);
+test('sounds raise the usual events without sound output', () => {
+  const events: string[] = [];
+  const note = (e: EngineEvent) => events.push(e.type);
   const sound = new Sound();
   sound.on(EventType.COMPLETE, note);
   sound.load('a.mp3');
   sound.load('b.mp3');
-  expect(told).toEqual([]);
+  expect(events).toEqual([]);
   pass(33);
-  expect([told.splice(0), sound.length]).toEqual([['complete'], 20]);
+  expect([events.splice(0), sound.length]).toEqual([['complete'], 20]);
 
   const channel = sound.play(15, 1);
   channel.on(EventType.SOUND_COMPLETE, note);
   pass(3000);
-  expect([channel.position, told]).toEqual([18, []]);
+  expect([channel.position, events]).toEqual([18, []]);
   pass(3000);
   pass(3000);
-  expect(told.splice(0)).toEqual(['soundComplete']);
+  expect(events.splice(0)).toEqual(['soundComplete']);
 
   const stopped = sound.play();
   const closed = sound.play();
@@ -37,5 +37,5 @@ test('without sound output, sounds still load, play to their end and can be stop
   stopped.stop();
   sound.close();
   pass(60_000);
-  expect(told).toEqual([]);
+  expect(events).toEqual([]);
 });

@@ -29,7 +29,7 @@ export type OpenSound = (url: string, loaded: () => void, failed: () => void, ki
  * Decodes the whole file before playing. Phones are silent until the player first touches the screen. Sounds that were started
  * earlier then play from their beginning.
  */
-const decoded: OpenSound = (url, loaded, failed) => {
+const openDecoded: OpenSound = (url, loaded, failed) => {
   const howl = new Howl({ src: url, onload: loaded, onloaderror: failed });
   return {
     get length() {
@@ -38,14 +38,14 @@ const decoded: OpenSound = (url, loaded, failed) => {
     play(start, loops, ended) {
       const id = howl.play();
       if (start > 0) howl.seek(start, id);
-      let left = loops || Number.POSITIVE_INFINITY;
-      howl.loop(left > 1, id);
-      const passed = () => {
-        left--;
-        if (left === 1) howl.loop(false, id);
-        if (left < 1) ended();
+      let playsLeft = loops || Number.POSITIVE_INFINITY;
+      howl.loop(playsLeft > 1, id);
+      const onEnd = () => {
+        playsLeft--;
+        if (playsLeft === 1) howl.loop(false, id);
+        if (playsLeft < 1) ended();
       };
-      howl.on('end', passed, id);
+      howl.on('end', onEnd, id);
       return {
         get volume() {
           return howl.volume(id) as number;
@@ -58,7 +58,7 @@ const decoded: OpenSound = (url, loaded, failed) => {
           return howl.playing(id) ? howl.seek(id) : start;
         },
         stop() {
-          howl.off('end', passed, id);
+          howl.off('end', onEnd, id);
           howl.stop(id);
         },
       };
@@ -72,8 +72,8 @@ const decoded: OpenSound = (url, loaded, failed) => {
 if (typeof window !== 'undefined') {
   // The first sound of a page initialises the audio device, which blocks the page for a moment. Do this when the player first
   // touches the screen, so that it does not delay a screen that opens later.
-  const setUp = () => new Howl({ src: 'none.mp3', preload: false }).unload();
-  addEventListener('pointerdown', setUp, { capture: true, once: true });
+  const initialiseAudio = () => new Howl({ src: 'none.mp3', preload: false }).unload();
+  addEventListener('pointerdown', initialiseAudio, { capture: true, once: true });
   // Phones suspend the audio context when headphones are unplugged or another application takes over, and let a page resume
   // it only during a touch.
   const resume = () => Howler.ctx && Howler.ctx.state !== 'running' && Howler.ctx.resume().catch(() => {});
@@ -84,19 +84,19 @@ if (typeof window !== 'undefined') {
  * All music uses the same audio element, because many web views only let a new element play after a touch. An element that has
  * already played may play again without one.
  */
-let player: HTMLAudioElement | undefined;
+let musicElement: HTMLAudioElement | undefined;
 
 /**
  * Plays music while it is still downloading. Decoding a track of several minutes first would take seconds and fifty megabytes.
  * Only one track plays at a time, and none before the first touch. The download starts when the track is played.
  */
-const streamed: OpenSound = (url, loaded, failed) => {
-  player ??= new Audio();
-  const audio = player;
-  const isMine = () => audio.getAttribute('src') === url;
-  const go = () => audio.play().catch(() => {});
+const openStreamed: OpenSound = (url, loaded, failed) => {
+  musicElement ??= new Audio();
+  const audio = musicElement;
+  const isCurrent = () => audio.getAttribute('src') === url;
+  const resume = () => audio.play().catch(() => {});
   /** Stops the download, which would otherwise occupy one of the browser's few connections to the server. */
-  const rest = () => {
+  const unload = () => {
     audio.pause();
     audio.removeAttribute('src');
     audio.load();
@@ -104,19 +104,19 @@ const streamed: OpenSound = (url, loaded, failed) => {
   queueMicrotask(loaded);
   return {
     get length() {
-      return isMine() ? audio.duration : 0;
+      return isCurrent() ? audio.duration : 0;
     },
     play(start, loops, ended) {
-      let left = loops || Number.POSITIVE_INFINITY;
-      const passed = () => {
-        if (--left < 1) ended();
-        else void go();
+      let playsLeft = loops || Number.POSITIVE_INFINITY;
+      const onEnd = () => {
+        if (--playsLeft < 1) ended();
+        else void resume();
       };
-      audio.onended = passed;
+      audio.onended = onEnd;
       audio.onerror = failed;
-      if (!isMine()) audio.src = url;
+      if (!isCurrent()) audio.src = url;
       audio.currentTime = start;
-      void go();
+      void resume();
       return {
         get volume() {
           return audio.volume;
@@ -130,23 +130,23 @@ const streamed: OpenSound = (url, loaded, failed) => {
           return audio.currentTime;
         },
         stop() {
-          if (audio.onended !== passed) return;
+          if (audio.onended !== onEnd) return;
           audio.onended = null;
           // A track that has not started yet may be started again by a tap, so keep downloading it.
-          if (audio.currentTime > 0) rest();
+          if (audio.currentTime > 0) unload();
           else audio.pause();
         },
       };
     },
     close() {
-      if (isMine()) rest();
+      if (isCurrent()) unload();
     },
   };
 };
 
 /** Streams music and decodes effects. On iOS, music is decoded too, because pages cannot change the volume of streams there. */
-const audible: OpenSound = (url, loaded, failed, kind) =>
-  (kind === 'music' && systemName !== 'iOS' ? streamed : decoded)(url, loaded, failed, kind);
+const openAudible: OpenSound = (url, loaded, failed, kind) =>
+  (kind === 'music' && systemName !== 'iOS' ? openStreamed : openDecoded)(url, loaded, failed, kind);
 
 /** Replaces the sound output where there is none. Each file has loaded in the next frame and lasts `length` seconds. */
 export function silence(length: number): OpenSound {
@@ -159,8 +159,8 @@ export function silence(length: number): OpenSound {
     return {
       length,
       play(start, loops, ended) {
-        const began = clock.now();
-        const position = () => start + (clock.now() - began) / 1000;
+        const startTime = clock.now();
+        const position = () => start + (clock.now() - startTime) / 1000;
         const watch = () => {
           if (loops === 0 || position() < length * loops) return;
           clock.stop(watch);
@@ -181,7 +181,7 @@ export function silence(length: number): OpenSound {
 }
 
 /** Opens sound files. Tests replace `open`. */
-export const sounds = { open: typeof window === 'undefined' ? silence(1) : audible };
+export const sounds = { open: typeof window === 'undefined' ? silence(1) : openAudible };
 
 /** A sound file that can be played repeatedly. After `close`, another file can be loaded. */
 export class Sound extends EventDispatcher {

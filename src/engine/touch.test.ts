@@ -16,9 +16,9 @@ function square(name: string, size = 100): Shape {
 
 beforeEach(() => stage.removeChildren());
 
-describe('a touch meets', () => {
-  /** Returns the name of the touch target if a branch with one leaf lies above a button. */
-  function met(change: (branch: Sprite, leaf: Shape) => void): string {
+describe('a touch on a leaf, whose branch covers a button,', () => {
+  /** Creates these objects and returns the name of the one that is touched. */
+  function touchedObject(change: (branch: Sprite, leaf: Shape) => void): string {
     const branch = Object.assign(new Sprite(), { name: 'branch' });
     const leaf = square('leaf');
     stage.addChild(square('button', 200));
@@ -36,61 +36,72 @@ describe('a touch meets', () => {
     [true, true, true, 'leaf'],
     [true, true, false, 'branch'],
     [false, true, false, 'button'],
-  ])('branch %s, its children %s, leaf %s: hits the %s', (own, children, leafs, name) => {
-    const change = (branch: Sprite, leaf: Shape) => {
-      Object.assign(branch, { touchEnabled: own, touchChildren: children });
-      leaf.touchEnabled = leafs;
-    };
-    expect(met(change)).toBe(name);
-  });
+  ])(
+    'with touchEnabled %s and touchChildren %s on the branch and touchEnabled %s on the leaf, hits the %s',
+    (branchEnabled, touchChildren, leafEnabled, name) => {
+      const change = (branch: Sprite, leaf: Shape) => {
+        Object.assign(branch, { touchEnabled: branchEnabled, touchChildren });
+        leaf.touchEnabled = leafEnabled;
+      };
+      expect(touchedObject(change)).toBe(name);
+    },
+  );
 
   test.each<[string, string, (branch: Sprite, leaf: Shape) => void]>([
-    ['a transparent drawing', 'leaf', (_, leaf) => Object.assign(leaf, { alpha: 0 })],
-    ['a hidden object', 'button', (branch) => Object.assign(branch, { visible: false })],
+    ['leaf', 'the leaf is transparent', (_, leaf) => Object.assign(leaf, { alpha: 0 })],
+    ['button', 'the branch is hidden', (branch) => Object.assign(branch, { visible: false })],
     [
-      'outside a scroll rectangle',
       'button',
+      'it is outside the scroll rectangle of the branch',
       (branch) => Object.assign(branch, { scrollRect: new Rect(0, 0, 40, 100) }),
     ],
-    ['outside a mask', 'button', (branch, leaf) => Object.assign(leaf, { mask: branch.addChild(square('', 40)) })],
-    ['outside a mask rectangle', 'button', (branch) => Object.assign(branch, { mask: new Rect(0, 0, 40, 100) })],
-    ['a drawing that has been cleared', 'button', (_, leaf) => leaf.graphics.clear()],
     [
-      'an empty part of a container',
       'button',
+      'it is outside the mask of the leaf',
+      (branch, leaf) => Object.assign(leaf, { mask: branch.addChild(square('', 40)) }),
+    ],
+    [
+      'button',
+      'it is outside the mask rectangle of the branch',
+      (branch) => Object.assign(branch, { mask: new Rect(0, 0, 40, 100) }),
+    ],
+    ['button', 'the drawing of the leaf has been cleared', (_, leaf) => leaf.graphics.clear()],
+    [
+      'button',
+      'the branch is empty',
       (branch, leaf) => {
         Object.assign(branch, { touchEnabled: true, width: 100, height: 100 });
         leaf.removeFromParent();
       },
     ],
     [
-      'the drawing of a sprite',
       'branch',
+      'the branch has a drawing there',
       (branch, leaf) => {
         branch.touchEnabled = true;
         leaf.x = 60;
         branch.graphics.beginFill(0).drawRect(0, 0, 60, 60);
       },
     ],
-  ])('%s: hits the %s', (_what, name, change) => {
-    expect(met(change)).toBe(name);
+  ])('hits the %s if %s', (name, _condition, change) => {
+    expect(touchedObject(change)).toBe(name);
   });
 });
 
-describe('a finger', () => {
+describe('touch events', () => {
   const { input } = stage;
-  let heard: string[];
-  const told = () => heard.splice(0).join(', ');
+  let log: string[];
+  const takeLog = () => log.splice(0).join(', ');
   function listen(name: string, o: DisplayObject): void {
     for (const type of Object.values(EventType).filter((t) => t.startsWith('touch'))) {
-      o.on(type, () => heard.push(`${name} ${type.slice(5)}`), listen);
+      o.on(type, () => log.push(`${name} ${type.slice(5)}`), listen);
     }
   }
 
   let a: Shape;
   let b: Shape;
   beforeEach(() => {
-    heard = [];
+    log = [];
     const root = stage.addChild(Object.assign(new Container(), { x: 100, scaleX: 0.5 }));
     a = root.addChild(square('a'));
     b = root.addChild(Object.assign(square('b'), { y: 100 }));
@@ -100,63 +111,63 @@ describe('a finger', () => {
     return () => stage.offAll(listen);
   });
 
-  test('begins, ends and taps on the same object; the stage receives all events', () => {
+  test('a tap raises Begin, End and Tap on the object and then on the stage', () => {
     input.begin(0, 110, 10);
     input.end(0, 110, 20);
-    expect(told()).toBe('a Begin, stage Begin, a End, stage End, a Tap, stage Tap');
+    expect(takeLog()).toBe('a Begin, stage Begin, a End, stage End, a Tap, stage Tap');
     input.begin(0, 10, 10);
     input.end(0, 10, 10);
-    expect(told()).toBe('stage Begin, stage End, stage Tap');
+    expect(takeLog()).toBe('stage Begin, stage End, stage Tap');
   });
 
-  test('stops bubbling when a listener stops the propagation', () => {
+  test('an event does not reach the stage if a listener stops the propagation', () => {
     a.on(EventType.TOUCH_TAP, (e: TouchEvent) => e.stopPropagation());
     input.begin(0, 110, 10);
     input.end(0, 110, 10);
-    expect(told()).toBe('a Begin, stage Begin, a End, stage End, a Tap');
+    expect(takeLog()).toBe('a Begin, stage Begin, a End, stage End, a Tap');
   });
 
-  test('sends moves to the object where it began and the end to the one below it, without a tap', () => {
+  test('a finger that is lifted above another object does not tap', () => {
     const places: number[][] = [];
     a.on(EventType.TOUCH_MOVE, (e: TouchEvent) => places.push([e.stageX, e.stageY, e.localX, e.localY]));
     input.begin(0, 110, 10);
     input.move(0, 110, 150);
     input.end(0, 110, 150);
     expect(places).toEqual([[110, 150, 20, 150]]);
-    expect(told()).toBe(
+    expect(takeLog()).toBe(
       'a Begin, stage Begin, a Move, stage Move, b End, stage End, a ReleaseOutside, stage ReleaseOutside',
     );
   });
 
-  test('sends its end to the object and to the stage, even if the object has left the stage', () => {
+  test('the object and the stage receive the end of a touch even if the object has left the stage', () => {
     b.on(EventType.TOUCH_END, () => b.removeFromParent());
     input.begin(0, 110, 110);
     input.end(0, 110, 110);
-    expect(told()).toBe('b Begin, stage Begin, b End, stage End, b Tap, stage Tap');
+    expect(takeLog()).toBe('b Begin, stage Begin, b End, stage End, b Tap, stage Tap');
     input.begin(0, 110, 10);
     a.removeFromParent();
     input.move(0, 110, 11);
     input.end(0, 10, 10);
-    expect(told()).toBe('a Begin, stage Begin, stage Move, stage End, a ReleaseOutside, stage ReleaseOutside');
+    expect(takeLog()).toBe('a Begin, stage Begin, stage Move, stage End, a ReleaseOutside, stage ReleaseOutside');
   });
 
-  test('only counts if it is one of the first two', () => {
+  test('a third finger is ignored', () => {
     input.begin(0, 110, 10);
     input.begin(1, 110, 110);
     input.begin(2, 110, 10);
     input.end(2, 110, 10);
     input.end(0, 110, 10);
     input.end(1, 110, 110);
-    expect(told().replace(/stage \w+(, )?/g, '')).toBe('a Begin, b Begin, a End, a Tap, b End, b Tap, ');
+    expect(takeLog().replace(/stage \w+(, )?/g, '')).toBe('a Begin, b Begin, a End, a Tap, b End, b Tap, ');
   });
 
-  describe('that follows a tap which has changed the screen', () => {
+  describe('taps that follow a tap which changed the screen', () => {
     let now = 0;
-    const { now: real } = clock;
+    const { now: realNow } = clock;
     beforeEach(() => {
       clock.now = () => now;
       return () => {
-        clock.now = real;
+        clock.now = realNow;
         input.screenChanged();
         input.frameDrawn();
       };
@@ -178,21 +189,21 @@ describe('a finger', () => {
       input.screenChanged();
       now = first + frame;
       if (pause > frame) input.frameDrawn();
-      told();
+      takeLog();
       tapAt(x, first + pause);
       // Slow phones deliver the touch event only after the frame.
       input.frameDrawn();
       tapAt(x, first + pause);
-      return told() !== '';
+      return takeLog() !== '';
     };
 
     test.each([
-      ['is ignored soon afterwards in the same place', 115, 200, 33, false],
-      ['counts soon afterwards in another place', 160, 200, 33, true],
-      ['counts after a pause', 115, 400, 33, true],
-      ['is ignored before the new screen has been drawn', 160, 400, 500, false],
-    ])('%s', (_when, x, pause, frame, isMeant) => {
-      expect(counts(x, pause, frame)).toBe(isMeant);
+      ['are ignored shortly afterwards in the same place', 115, 200, 33, false],
+      ['count in another place', 160, 200, 33, true],
+      ['count after a pause', 115, 400, 33, true],
+      ['are ignored until the new screen has been drawn', 160, 400, 500, false],
+    ])('%s', (_condition, x, pause, frame, isCounted) => {
+      expect(counts(x, pause, frame)).toBe(isCounted);
     });
 
     /**
@@ -204,18 +215,18 @@ describe('a finger', () => {
       const start = now;
       return times.filter((time, i) => {
         now = start + time;
-        told();
+        takeLog();
         input.begin(0, 110, 10);
         now += 100;
         input.end(0, 110, 10);
-        const counts = told().includes('a Tap');
+        const counts = takeLog().includes('a Tap');
         if (i === 0) change();
         if (i >= drawnAfter) input.frameDrawn();
         return counts;
       });
     };
 
-    test('ignores all quick taps until the player pauses', () => {
+    test('are all ignored until the player pauses', () => {
       const opens = () => input.screenChanged();
       expect(tapsThatCount([0, 200, 400, 600, 1000], opens)).toEqual([0, 1000]);
       // The next tap begins 230 ms after the end of the one before.
@@ -224,27 +235,27 @@ describe('a finger', () => {
       expect(tapsThatCount([0, 200, 450, 900], opens, 1)).toEqual([0, 900]);
     });
 
-    test('ignores the second half of a double tap if the tapped row now shows something else', () => {
+    test('are ignored shortly afterwards if the tapped row has got new content', () => {
       expect(tapsThatCount([0, 200, 600], () => input.cancelPressOn(a))).toEqual([0, 600]);
       expect(tapsThatCount([0, 200, 600], () => input.cancelPressOn(b))).toEqual([0, 200, 600]);
     });
   });
 
-  test('no longer presses an object that now shows something else, but can still scroll', () => {
+  test('cancelPressOn cancels the press, but the finger can still scroll', () => {
     const row = a.parent as Container;
     listen('row', row);
     input.begin(0, 110, 10);
     input.begin(1, 110, 110);
-    told();
+    takeLog();
     input.cancelPressOn(a);
-    expect([told(), input.isPressing(0), input.isPressing(1)]).toEqual(['a Cancel', false, true]);
+    expect([takeLog(), input.isPressing(0), input.isPressing(1)]).toEqual(['a Cancel', false, true]);
     input.move(0, 110, 20);
-    expect(told()).toBe('a Move, row Move, stage Move');
+    expect(takeLog()).toBe('a Move, row Move, stage Move');
     input.end(0, 110, 20);
-    expect(told()).toBe('stage End');
+    expect(takeLog()).toBe('stage End');
     stage.addChild(square('cover', 300));
     expect(input.isPressing(1)).toBe(false);
     input.end(1, 200, 200);
-    expect(told()).toBe('stage End, b Cancel, row Cancel, stage Cancel');
+    expect(takeLog()).toBe('stage End, b Cancel, row Cancel, stage Cancel');
   });
 });

@@ -69,7 +69,7 @@ export class TouchInput {
    * New taps in the same place are ignored shortly after this one. It is the last tap that changed the screen, or the last
    * one that was ignored for this reason.
    */
-  #lastEffectiveTap = this.#lastTap;
+  #blockingTap = this.#lastTap;
   /** The finger whose touch was last ignored because of `#blockingTap`. */
   #ignoredFinger?: number;
   #ignoredUntil = Number.NEGATIVE_INFINITY;
@@ -95,7 +95,7 @@ export class TouchInput {
   }
   /** Like `touchedAt`, but includes taps that were ignored because they quickly followed a change of the screen. */
   get touchedOrIgnoredAt(): number {
-    return Math.max(this.touchedAt, this.#lastEffectiveTap.time);
+    return Math.max(this.touchedAt, this.#blockingTap.time);
   }
 
   /**
@@ -104,7 +104,7 @@ export class TouchInput {
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
-    if (openedAt <= this.#lastTap.time) this.#lastEffectiveTap = this.#lastTap;
+    if (openedAt <= this.#lastTap.time) this.#blockingTap = this.#lastTap;
   }
   /** Called by the stage after each frame. */
   frameDrawn(): void {
@@ -119,11 +119,12 @@ export class TouchInput {
 
   begin(id: number, x: number, y: number, time = clock.now()): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
-    const last = this.#lastEffectiveTap;
-    const isQuick = Math.abs(time - last.time) < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP_DISTANCE;
-    this.#ignoredFinger = isQuick ? id : undefined;
-    if (isQuick) this.#lastEffectiveTap = { x, y, time };
-    if (isQuick || this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
+    const blocking = this.#blockingTap;
+    const distance = Math.hypot(x - blocking.x, y - blocking.y);
+    const isBlocked = Math.abs(time - blocking.time) < DOUBLE_TAP && distance < DOUBLE_TAP_DISTANCE;
+    this.#ignoredFinger = isBlocked ? id : undefined;
+    if (isBlocked) this.#blockingTap = { x, y, time };
+    if (isBlocked || this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
     const target = this.targetAt(x, y);
     this.#fingers.set(id, { target, at: target.globalToLocal(x, y), isPressing: true, isScrolling: false, x, y });
     target.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
@@ -142,7 +143,7 @@ export class TouchInput {
   end(id: number, x: number, y: number, time = clock.now()): void {
     const f = this.#fingers.get(id);
     if (!f) {
-      if (id === this.#ignoredFinger) this.#lastEffectiveTap = { x, y, time };
+      if (id === this.#ignoredFinger) this.#blockingTap = { x, y, time };
       return;
     }
     this.#fingers.delete(id);
@@ -154,9 +155,9 @@ export class TouchInput {
     }
     const underFinger = this.targetAt(x, y);
     // If a view has opened above the target, the finger has not left the target. Then the touch counts as cancelled.
-    const otherwise = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
+    const releasedElsewhere = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
     underFinger.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
-    this.emitResult(underFinger === f.target ? EventType.TOUCH_TAP : otherwise, id, { ...f, x, y }, time);
+    this.emitResult(underFinger === f.target ? EventType.TOUCH_TAP : releasedElsewhere, id, { ...f, x, y }, time);
   }
 
   /** Call when the browser or the operating system has cancelled the touch. */
@@ -187,7 +188,7 @@ export class TouchInput {
    */
   cancelPressOn(part: DisplayObject): void {
     for (const [id, f] of this.#fingers) if (isWithin(f.target, part)) this.cancelPress(id, f, part.parent);
-    if (isWithin(this.#lastTap.target, part)) this.#lastEffectiveTap = this.#lastTap;
+    if (isWithin(this.#lastTap.target, part)) this.#blockingTap = this.#lastTap;
   }
 
   /** Returns true while the finger presses its target and no other object has moved above the touched point. */
@@ -210,9 +211,9 @@ export class TouchInput {
    * Raises the last event on the target. If the target has left the stage, the event cannot bubble there, so raises it twice.
    */
   private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
-    const isGone = !target.stage;
+    const hasLeftStage = !target.stage;
     target.emit(new TouchEvent(type, id, x, y, true, time));
-    if (isGone) this.stage.emit(new TouchEvent(type, id, x, y, false, time));
+    if (hasLeftStage) this.stage.emit(new TouchEvent(type, id, x, y, false, time));
   }
 }
 

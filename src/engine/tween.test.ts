@@ -16,7 +16,7 @@ beforeEach(() => {
   o = { x: 0, y: 0, alpha: 1 };
 });
 
-test('a step starts from the current value, and the rest of a slow frame is used for the next step', () => {
+test('each step starts from the current value, as soon as the previous step ends', () => {
   Tween.get(o).wait(100).to({ x: 100 }, 100).to({ x: 0 }, 100);
   pass(50);
   o.x = 50;
@@ -29,7 +29,7 @@ test('a step starts from the current value, and the rest of a slow frame is used
   expect(Tween.has(o)).toBe(false);
 });
 
-test('tweens of one target run in parallel; on the same property, the latest one wins', () => {
+test('a new tween only replaces the running animation of the same property', () => {
   Tween.get(o).to({ x: 100, y: 100 }, 100);
   pass(50);
   Tween.get(o).to({ x: 0 }, 100);
@@ -39,14 +39,14 @@ test('tweens of one target run in parallel; on the same property, the latest one
   expect(o.x).toBe(0);
 });
 
-test('the last change callback sees the final value, before the tween ends', () => {
-  const told: string[] = [];
-  Tween.get(o, { onChange: () => told.push(`x${o.x}`) })
+test('onChange is called with the final value before the tween ends', () => {
+  const calls: string[] = [];
+  Tween.get(o, { onChange: () => calls.push(`x${o.x}`) })
     .to({ x: 0.3 }, 100)
-    .call((s) => told.push(`${s} ${Tween.has(o)}`), null, 'end');
+    .call((s) => calls.push(`${s} ${Tween.has(o)}`), null, 'end');
   pass(350);
   pass(50);
-  expect(told).toEqual(['x0.3', 'end false']);
+  expect(calls).toEqual(['x0.3', 'end false']);
 });
 
 test('tweens with equal durations end in the same frame, in the order of their start', () => {
@@ -81,7 +81,7 @@ test('tweens that start at different times of a slow frame end in the same frame
   expect(ended).toEqual(['listener', 'end of another']);
 });
 
-test('removing the tweens of a target keeps its values and calls no callbacks, even during a callback', () => {
+test('removeTweens keeps the current values and calls no callbacks', () => {
   let ended = 0;
   Tween.get(o)
     .to({ x: 100 }, 100)
@@ -94,7 +94,7 @@ test('removing the tweens of a target keeps its values and calls no callbacks, e
   expect([o.x, ended]).toEqual([50, 0]);
 });
 
-test('a step with duration 0 ends and runs its callback, which may start another tween', () => {
+test('a tween that a callback starts does not run before the next frame', () => {
   let rounds = 0;
   const again = () => {
     rounds++;
@@ -107,7 +107,7 @@ test('a step with duration 0 ends and runs its callback, which may start another
   Tween.removeTweens(o);
 });
 
-test('a loop repeats its first pass and skips those missed during a long pause', () => {
+test('a loop skips the passes that it missed during a long pause', () => {
   let calls = 0;
   Tween.get(o, { loop: true })
     .to({ x: 100 }, 100)
@@ -120,7 +120,7 @@ test('a loop repeats its first pass and skips those missed during a long pause',
   Tween.removeTweens(o);
 });
 
-test('tweens call setters and set values that are not numbers at the end', () => {
+test('a tween also works with setters and with values that are not numbers', () => {
   const steps: number[] = [];
   const dragon = {
     face: 'left',

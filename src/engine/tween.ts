@@ -50,7 +50,7 @@ let tweens: Tween[] = [];
  * Start time of all tweens that are created between two frames, so that those with equal durations end in the same frame. NaN
  * if none has been created yet.
  */
-let madeAt = Number.NaN;
+let sharedStart = Number.NaN;
 
 /**
  * Animates properties of any object in real time, step by step:
@@ -64,8 +64,8 @@ export class Tween {
   /** Starts a tween. Running tweens of the target continue. */
   static get(target: object, options: TweenOptions = {}): Tween {
     const now = clock.now();
-    if (!(madeAt <= now)) madeAt = now;
-    const tween = new Tween(target as Target, options, madeAt);
+    if (!(sharedStart <= now)) sharedStart = now;
+    const tween = new Tween(target as Target, options, sharedStart);
     tweens.push(tween);
     return tween;
   }
@@ -81,7 +81,7 @@ export class Tween {
 
   /** Advances all tweens to this time. Tweens that callbacks create meanwhile first run in the next frame. */
   static advance(now: number): void {
-    madeAt = now;
+    sharedStart = now;
     const count = tweens.length;
     for (let i = 0; i < count; i++) {
       try {
@@ -92,11 +92,11 @@ export class Tween {
       }
     }
     if (tweens.some((t) => t.gone)) tweens = tweens.filter((t) => !t.gone);
-    madeAt = Number.NaN;
+    sharedStart = Number.NaN;
   }
 
   private readonly steps: Step[] = [];
-  private at = 0;
+  private stepIndex = 0;
   /** Properties that the current step animates; null until it has begun. */
   private changes: readonly Change[] | null = null;
   private gone = false;
@@ -105,7 +105,7 @@ export class Tween {
     private readonly target: Target,
     private readonly options: TweenOptions,
     /** Start time of the current step. */
-    private since: number,
+    private stepStart: number,
   ) {}
 
   /** Animates the properties to these values. */
@@ -132,24 +132,24 @@ export class Tween {
 
   private run(now: number): void {
     // A tween that was created during this frame has a later start time than the frame. Let it start with the frame.
-    this.since = Math.min(this.since, now);
+    this.stepStart = Math.min(this.stepStart, now);
     // A slow frame can complete several steps.
     while (!this.gone) {
-      const step = this.steps[this.at];
+      const step = this.steps[this.stepIndex];
       if (!step) {
         this.gone = true;
         return;
       }
-      const passed = now - this.since;
+      const passed = now - this.stepStart;
       if (step.props) {
         this.changes ??= this.begin(step, step.props);
         this.apply(this.changes, step, passed);
       }
       if (this.gone || passed < step.ms) return;
       this.changes = null;
-      this.since += step.ms;
-      this.at++;
-      const last = this.at === this.steps.length;
+      this.stepStart += step.ms;
+      this.stepIndex++;
+      const last = this.stepIndex === this.steps.length;
       // The tween counts as ended when its last callback runs.
       if (last && !this.options.loop) this.gone = true;
       if (step.call) attempt(step.call);
@@ -168,11 +168,11 @@ export class Tween {
 
   private apply(changes: readonly Change[], step: Step, passed: number): void {
     const ended = passed >= step.ms;
-    const part = ended ? 1 : (step.ease?.(passed / step.ms) ?? passed / step.ms);
+    const progress = ended ? 1 : (step.ease?.(passed / step.ms) ?? passed / step.ms);
     for (const { name, from, to } of changes) {
       if (ended) this.target[name] = to;
       else if (typeof to === 'number' && Number.isFinite(from)) {
-        this.target[name] = (from as number) + (to - (from as number)) * part;
+        this.target[name] = (from as number) + (to - (from as number)) * progress;
       }
     }
     const { onChange, onChangeObject } = this.options;
@@ -184,9 +184,9 @@ export class Tween {
    * duration, because the loop would then never end within this frame.
    */
   private repeat(now: number): boolean {
-    this.at = 0;
+    this.stepIndex = 0;
     const length = this.steps.reduce((sum, s) => sum + s.ms, 0);
-    if (length > 0) this.since += Math.max(0, Math.floor((now - this.since) / length)) * length;
+    if (length > 0) this.stepStart += Math.max(0, Math.floor((now - this.stepStart) / length)) * length;
     return length > 0;
   }
 }

@@ -15,7 +15,7 @@ test('reads the files of an archive by name, without folders', () => {
   ]);
 });
 
-test('a damaged archive, and one that claims to be huge, cause an error', () => {
+test('throws if the archive is damaged or too large', () => {
   const good = archive({ 'data.txt': new Uint8Array(1_000_000) });
   expect(() => readZip(good.slice(0, 200))).toThrow();
   expect(() => readZip(new ArrayBuffer(0))).toThrow();

@@ -47,13 +47,13 @@ export class Container extends DisplayObject {
     list.splice(clampIndex(index, list.length), 0, child);
     child.setParent(this);
     this.mark(Dirty.CHILDREN);
-    if (this.stage) notify(child, this.stage, EventType.ADDED_TO_STAGE);
+    if (this.stage) changeStage(child, this.stage, EventType.ADDED_TO_STAGE);
     return child;
   }
 
   removeChild<T extends DisplayObject>(child: T): T {
-    const at = this.$children.indexOf(child);
-    if (at >= 0) this.removeChildAt(at);
+    const index = this.$children.indexOf(child);
+    if (index >= 0) this.removeChildAt(index);
     return child;
   }
 
@@ -63,7 +63,7 @@ export class Container extends DisplayObject {
     this.$children.splice(index, 1);
     child.setParent(null);
     this.mark(Dirty.CHILDREN);
-    if (child.stage) notify(child, null, EventType.REMOVED_FROM_STAGE);
+    if (child.stage) changeStage(child, null, EventType.REMOVED_FROM_STAGE);
     return child;
   }
 
@@ -92,25 +92,25 @@ export class Container extends DisplayObject {
    * through to the children below. If none takes it, the touch belongs to this container.
    */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
-    let drawn = false;
+    let isHit = false;
     for (let i = this.$children.length - 1; i >= 0; i--) {
       const found = this.$children[i].hit(x, y);
       if (!found) continue;
       if (found.takesTouch && this.touchChildren) return found;
-      drawn = true;
+      isHit = true;
       // With `touchChildren` off, the result can only be this container, so stop searching.
       if (!this.touchChildren) break;
     }
-    return drawn || this.hitOwn(x, y) ? this : null;
+    return isHit || this.hitOwn(x, y) ? this : null;
   }
   /** Returns true if the container itself has drawn something at this point. */
   protected hitOwn(_x: number, _y: number): boolean {
     return false;
   }
 
-  override setStage(stage: Container | null, told: DisplayObject[]): void {
-    super.setStage(stage, told);
-    for (const c of this.$children) c.setStage(stage, told);
+  override setStage(stage: Container | null, affected: DisplayObject[]): void {
+    super.setStage(stage, affected);
+    for (const c of this.$children) c.setStage(stage, affected);
   }
 }
 
@@ -122,8 +122,8 @@ function clampIndex(index: number, length: number): number {
  * Sets the stage of an object and its descendants, and then raises the event on each of them. All stages are set before the
  * first event, because a listener may move or remove some of the objects.
  */
-function notify(child: DisplayObject, stage: Container | null, type: string): void {
-  const told: DisplayObject[] = [];
-  child.setStage(stage, told);
-  for (const o of told) if (o.stage === stage) o.emit(type);
+function changeStage(child: DisplayObject, stage: Container | null, type: string): void {
+  const affected: DisplayObject[] = [];
+  child.setStage(stage, affected);
+  for (const o of affected) if (o.stage === stage) o.emit(type);
 }

@@ -368,9 +368,9 @@ export class DisplayObject extends EventDispatcher {
    * Forwards the clock's ENTER_FRAME to this object while it has a listener for it. So this event also reaches objects that
    * are not on the stage.
    */
-  protected override onListening(type: string, any: boolean): void {
+  protected override onListenersChanged(type: string, hasListeners: boolean): void {
     if (type !== EventType.ENTER_FRAME) return;
-    if (any) clock.on(EventType.ENTER_FRAME, this.forwardFrame, this);
+    if (hasListeners) clock.on(EventType.ENTER_FRAME, this.forwardFrame, this);
     else clock.off(EventType.ENTER_FRAME, this.forwardFrame, this);
   }
   private forwardFrame(e: EngineEvent): void {
@@ -382,11 +382,11 @@ export class DisplayObject extends EventDispatcher {
     this.#parent = parent;
   }
   /**
-   * For containers only: sets the stage of this object and all its descendants, and adds these objects to the list `told`.
+   * For containers only: sets the stage of this object and all its descendants, and adds these objects to the list `affected`.
    */
-  setStage(stage: Container | null, told: DisplayObject[]): void {
+  setStage(stage: Container | null, affected: DisplayObject[]): void {
     this.#stage = stage;
     if (stage && this.#dirty !== Dirty.NONE) changed.push(this);
-    told.push(this);
+    affected.push(this);
   }
 }

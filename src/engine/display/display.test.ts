@@ -5,13 +5,13 @@ import { Bitmap, Shape, Sprite, Texture, TextureImage } from '../index';
 import { stage } from '../stage';
 import { Container, type DisplayObject } from '.';
 
-let heard: string[] = [];
+let log: string[] = [];
 
 /** Names an object, adds children to it, and logs when it is added to the stage or removed from it. */
 function named<T extends DisplayObject>(name: string, o: T, ...children: DisplayObject[]): T {
   o.name = name;
-  o.on(EventType.ADDED_TO_STAGE, () => heard.push(`+${name}`));
-  o.on(EventType.REMOVED_FROM_STAGE, () => heard.push(`-${name}`));
+  o.on(EventType.ADDED_TO_STAGE, () => log.push(`+${name}`));
+  o.on(EventType.REMOVED_FROM_STAGE, () => log.push(`-${name}`));
   if (o instanceof Container) for (const c of children) o.addChild(c);
   return o;
 }
@@ -24,7 +24,7 @@ const square = (size: number) => {
 
 beforeEach(() => {
   stage.removeChildren();
-  heard = [];
+  log = [];
 });
 
 test('adding and removing an object immediately notifies it and its descendants, but not its ancestors', () => {
@@ -32,15 +32,15 @@ test('adding and removing an object immediately notifies it and its descendants,
   const branch = named('branch', new Container(), leaf);
   const root = named('root', new Container());
   root.addChild(branch);
-  expect([heard, leaf.stage]).toEqual([[], null]);
+  expect([log, leaf.stage]).toEqual([[], null]);
   stage.addChild(root);
-  expect([heard.splice(0), leaf.stage]).toEqual([['+root', '+branch', '+leaf'], stage]);
+  expect([log.splice(0), leaf.stage]).toEqual([['+root', '+branch', '+leaf'], stage]);
   root.addChild(branch);
-  expect(heard).toEqual([]);
+  expect(log).toEqual([]);
   stage.addChild(branch);
-  expect([heard.splice(0), root.numChildren]).toEqual([['-branch', '-leaf', '+branch', '+leaf'], 0]);
+  expect([log.splice(0), root.numChildren]).toEqual([['-branch', '-leaf', '+branch', '+leaf'], 0]);
   branch.removeFromParent();
-  expect([heard, branch.parent, leaf.stage]).toEqual([['-branch', '-leaf'], null, null]);
+  expect([log, branch.parent, leaf.stage]).toEqual([['-branch', '-leaf'], null, null]);
 });
 
 test('a listener may remove objects that have not been notified yet', () => {
@@ -48,10 +48,10 @@ test('a listener may remove objects that have not been notified yet', () => {
   const branch = named('branch', new Container(), leaf);
   branch.on(EventType.ADDED_TO_STAGE, () => branch.removeChildren());
   stage.addChild(branch);
-  expect(heard).toEqual(['+branch', '-leaf']);
+  expect(log).toEqual(['+branch', '-leaf']);
 });
 
-test('children are inserted at their index; an index beyond the end appends them', () => {
+test('a child is inserted at its index, or at the end if the index is too high', () => {
   const c = named('', new Container(), ...[...'abc'].map((name) => named(name, new Shape())));
   const [a, b] = c.$children;
   c.addChildAt(named('d', new Shape()), 40);
@@ -65,7 +65,7 @@ test('children are inserted at their index; an index beyond the end appends them
   expect(() => c.addChild(named('', new Container(), c))).toThrow('its own descendant');
 });
 
-test('a size is the one that was set, or else that of the content, regardless of the scale, and does not stretch the children', () => {
+test('width and height return the size that was set, or else the size of the content, before scaling', () => {
   const inner = Object.assign(square(50), { x: 10, scaleX: -2 });
   const c = new Container();
   c.addChild(inner);
@@ -84,20 +84,20 @@ test('a size is the one that was set, or else that of the content, regardless of
   expect([picture.width, picture.height]).toEqual([100, 0]);
 });
 
-test('scale, rotation and skew are relative to the anchor; a scroll rectangle moves the content', () => {
+test('localToGlobal considers anchor, scale, rotation, skew and scroll rectangle', () => {
   const branch = Object.assign(new Sprite(), { x: 100, y: 50, scaleX: -2, scaleY: 2, rotation: 90 });
   const leaf = Object.assign(new Shape(), { x: 5, anchorX: 10, anchorY: 20, skewX: 45 });
   stage.addChild(branch).addChild(leaf);
-  const at = (x: number, y: number) => {
+  const toStage = (x: number, y: number) => {
     const p = leaf.localToGlobal(x, y);
     const back = leaf.globalToLocal(p.x, p.y);
     expect([back.x, back.y]).toEqual([expect.closeTo(x), expect.closeTo(y)]);
     return [p.x, p.y].map((n) => +n.toFixed(3));
   };
-  expect(at(10, 20)).toEqual([100, 40]);
-  expect(at(13, 20)).toEqual([100, 34]);
+  expect(toStage(10, 20)).toEqual([100, 40]);
+  expect(toStage(13, 20)).toEqual([100, 34]);
   branch.scrollRect = new Rect(0, 7, 100, 100);
-  expect(at(10, 20)).toEqual([114, 40]);
+  expect(toStage(10, 20)).toEqual([114, 40]);
 });
 
 test('a rotation of NaN is replaced with 0 and reported', () => {

@@ -1,4 +1,4 @@
-import { parseColor, plainColor } from '../color';
+import { clampColor, parseColor } from '../color';
 import { DisplayObject } from '../display';
 import { unprotectText } from './protectText';
 
@@ -43,7 +43,7 @@ export abstract class FormattedText extends DisplayObject {
   }
 
   readonly #format: Format = {
-    textColor: plainColor(this.defaults.defaultColor),
+    textColor: clampColor(this.defaults.defaultColor),
     size: this.defaults.defaultSize,
     bold: false,
     fontFamily: this.defaults.defaultFont,
@@ -218,5 +218,5 @@ export function cleanText(v: string | number | null | undefined): string {
 }
 
 function color(v: number | string | undefined, absent: number): number {
-  return plainColor((typeof v === 'string' ? parseColor(v) : v) ?? absent);
+  return clampColor((typeof v === 'string' ? parseColor(v) : v) ?? absent);
 }

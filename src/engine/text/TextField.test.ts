@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { clock } from '../clock';
-import { lightness } from '../color';
+import { brightness } from '../color';
 import { Container } from '../display';
 import { EventType } from '../events';
 import { stage } from '../stage';
@@ -162,7 +162,7 @@ describe('properties', () => {
     expect([gold, brown]).toEqual([0xffd200, 0x604234]);
     for (const props of [{ onLight: true }, { textColor: 0x604234 }]) {
       const [ink, same] = colors(props);
-      expect([lightness(ink) < 120, same]).toEqual([true, brown]);
+      expect([brightness(ink) < 120, same]).toEqual([true, brown]);
     }
   });
 
@@ -170,7 +170,7 @@ describe('properties', () => {
     const colors = (props: Partial<TextField>) => field(props).layout.lines[0].pieces.map(({ style }) => style.color);
     const html = "<font color='#1a850f'>绿</font><font color='#ff6c00'>橙</font><font color='#ff2524'>红</font>";
     const [green, ...others] = colors({ html, textColor: 0xffffff });
-    expect([lightness(green) > lightness(0x1a850f) + 20, others]).toEqual([true, [0xff6c00, 0xff2524]]);
+    expect([brightness(green) > brightness(0x1a850f) + 20, others]).toEqual([true, [0xff6c00, 0xff2524]]);
     expect(colors({ text: '绿', textColor: 0x1a850f, stroke: 3 })).toEqual([green]);
     expect(colors({ text: '绿', textColor: 0x1a850f })).toEqual([0x1a850f]);
   });

@@ -1,4 +1,4 @@
-import { plainColor, readableTextColor } from '../color';
+import { clampColor, readableTextColor } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
@@ -135,7 +135,7 @@ export class TextField extends FormattedText {
   private resolve(own: RunStyle): TextStyle {
     const size = own.size === undefined ? this.size : own.size || this.defaults.defaultSize;
     const bold = own.bold ?? this.bold;
-    const color = plainColor(own.color ?? this.textColor);
+    const color = clampColor(own.color ?? this.textColor);
     const stroke = this.onLight ? 0 : (own.stroke ?? this.stroke);
     const isHighlighted = own.color !== undefined || stroke > 0;
     return {
@@ -143,7 +143,7 @@ export class TextField extends FormattedText {
       size,
       color: readableTextColor(color, { textColor: this.textColor, onLight: this.onLight, isHighlighted }),
       stroke,
-      strokeColor: plainColor(own.strokeColor ?? this.strokeColor),
+      strokeColor: clampColor(own.strokeColor ?? this.strokeColor),
       underline: own.underline ?? false,
       link: own.link,
     };

@@ -1,4 +1,4 @@
-import { cssColor, lightness } from '../color';
+import { brightness, cssColor } from '../color';
 import { Bounds, Rect } from '../geometry';
 import { typing } from './input';
 import type { Piece } from './layout';
@@ -59,7 +59,7 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   eachPiece(field, (piece, x, y) => {
     const { stroke, strokeColor, color, widths } = piece.style;
     // An outline with almost the same brightness would only blur the letter.
-    if (!stroke || Math.abs(lightness(strokeColor) - lightness(color)) < LEAST_CONTRAST) return;
+    if (!stroke || Math.abs(brightness(strokeColor) - brightness(color)) < LEAST_CONTRAST) return;
     ctx.font = widths.font;
     ctx.strokeStyle = cssColor(strokeColor);
     ctx.lineWidth = stroke * 2;

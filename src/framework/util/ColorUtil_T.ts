@@ -1,9 +1,9 @@
-import { plainColor } from '../../engine';
+import { clampColor } from '../../engine';
 
 /** Converts colours (0xRRGGBB) to the notation used in markup: "#" and six digits. */
 export class ColorUtil_T {
   static f_getColor(color: number): string {
-    return `#${plainColor(color).toString(16).padStart(6, '0')}`;
+    return `#${clampColor(color).toString(16).padStart(6, '0')}`;
   }
 
   static f_getHtmlColor(color: number): string {
