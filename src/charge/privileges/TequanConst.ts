@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Privilege cards by the ids of their rows. */
+/** Ids of the privilege cards, with the bonus of each card. */
 export const TequanConst = {
   /** More quick fights. */
   $_TYPE_CHENGZHANG: 1,

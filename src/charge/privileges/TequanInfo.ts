@@ -7,8 +7,9 @@ import type { ChargeTequanCVO } from './tables';
 /** State of a privilege card. */
 export class TequanInfo {
   $_isForever = false;
-  /** End in server seconds; 0 for none. */
+  /** End in server seconds; 0 if the card is not active or has no end. */
   $_endTs = 0;
+  /** Number of times that the player has activated the card. */
   $_activeCnt = 0;
   /** True if the card has expired and the player has not been told yet. */
   $_isTips = false;
@@ -18,6 +19,7 @@ export class TequanInfo {
   get cvo(): ChargeTequanCVO | undefined {
     return GameManager.cvo.f_getTequan().f_getCVO(this.id);
   }
+  /** Remaining time in seconds. */
   get f_endCd(): number {
     if (this.$_endTs <= 0) return 0;
     return Math.max(0, this.$_endTs - serverSeconds());
@@ -25,32 +27,39 @@ export class TequanInfo {
   f_isActive(): boolean {
     return this.$_isForever || this.f_endCd > 0;
   }
+  /** True if the player must be told that the card has expired. */
   f_isShowTips(): boolean {
     return !this.f_isActive() && this.$_isTips;
   }
 
   // Bonuses of the card; 0 if the card has no bonus of that kind
 
+  /** Additional free quick fights a day. */
   get f_getQuickCnt(): number {
-    return this.number(Kind.$_TYPE_CHENGZHANG, 2);
+    return this.bonus(Kind.$_TYPE_CHENGZHANG, 2);
   }
+  /** Additional quick fights a day that the player can buy. */
   get f_getQuickBuyCnt(): number {
-    return this.number(Kind.$_TYPE_CHENGZHANG, 3);
+    return this.bonus(Kind.$_TYPE_CHENGZHANG, 3);
   }
+  /** Additional attempts a day in each daily dungeon that are not free. */
   get f_getDailyDunCnt(): number {
-    return this.number(Kind.$_TYPE_DAILY_DUN, 4);
+    return this.bonus(Kind.$_TYPE_DAILY_DUN, 4);
   }
+  /** Additional free attempts a day in each daily dungeon. */
   get f_getDailyDunFreeCnt(): number {
-    return this.number(Kind.$_TYPE_DAILY_DUN, 13);
+    return this.bonus(Kind.$_TYPE_DAILY_DUN, 13);
   }
-  /** Reduction of the duration of bounties; the next getter is the increase of their rewards. Both are per 10,000. */
+  /** Reduction of the duration of bounties, per 10,000. */
   get f_getXsCdSub(): number {
-    return this.number(Kind.$_TYPE_XUANSHANG, 5);
+    return this.bonus(Kind.$_TYPE_XUANSHANG, 5);
   }
+  /** Increase of the rewards of bounties, per 10,000. */
   get f_getXsGainAdd(): number {
-    return this.number(Kind.$_TYPE_XUANSHANG, 6);
+    return this.bonus(Kind.$_TYPE_XUANSHANG, 6);
   }
-  private number(kind: number, label: number): number {
+  /** Returns the constant `label` of the recharge features if this is the card `kind`, otherwise 0. */
+  private bonus(kind: number, label: number): number {
     return this.id === kind ? (GameManager.cvo.f_getCharge().f_getLabel(label)?.f_getNumber() ?? 0) : 0;
   }
 

@@ -8,8 +8,8 @@ import type { TequanState } from './messages';
 import { TequanConst as Kind, TequanEvent } from './TequanConst';
 import { TequanInfo } from './TequanInfo';
 
-/** Seconds after the server opening during which the cards are offered on the home screen. */
-const OFFER_PERIOD = 7 * 86_400;
+/** The icon on the home screen shows for this time after the server has opened, in seconds. */
+const ICON_PERIOD = 7 * 86_400;
 /** Seconds by which the server's clock may be ahead of the client's. */
 const CLOCK_TOLERANCE = 2;
 
@@ -60,7 +60,7 @@ export class TequanModel extends BaseModel_T {
     this.raise(TequanEvent.$_INFO_UPDATE);
   }
 
-  // Bonuses of the active cards; 0 without the card
+  // Bonuses of the active cards, as in `TequanInfo`; 0 if the card is not active
 
   f_getQuickCnt(): number {
     return this.active(Kind.$_TYPE_CHENGZHANG)?.f_getQuickCnt ?? 0;
@@ -87,15 +87,16 @@ export class TequanModel extends BaseModel_T {
 
   // Home screen icon and recharge hub
 
+  /** Period in which the icon shows. Empty if the player has all cards. */
   get f_runs(): Run[] {
     if (Object.values(Kind).every((id) => this.f_isChargeActive(id))) return [];
-    return [{ end: serverClock().f_svrOpenTime + OFFER_PERIOD }];
+    return [{ end: serverClock().f_svrOpenTime + ICON_PERIOD }];
   }
   f_isShow(): boolean {
     const now = serverSeconds();
     return this.f_runs.some(({ end = 0 }) => end > now);
   }
-  /** The red dot shows until the player has an active card. */
+  /** The red dot shows while the player has no active card. */
   override get reds(): Reds {
     return {
       [RedId.PRIVILEGES]: () => this.isLoaded && !this.$_list.f_values.some((info) => info.f_isActive()),

@@ -41,11 +41,11 @@ register({
   views,
 });
 
-const advised = () => models.red.f_isRed(RedId.PRIVILEGES);
-activities.register({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { advised } }, page: () => new TequanView() });
+const isRecommended = () => models.red.f_isRed(RedId.PRIVILEGES);
+activities.register({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { isRecommended } }, page: () => new TequanView() });
 activities.register({
   runs: () => models.f_getTequan().f_runs,
-  icon: { id: DailyActivityId.$_GUIZU, advised: () => true },
+  icon: { id: DailyActivityId.$_GUIZU, isRecommended: () => true },
 });
 
 expiredSources.push({

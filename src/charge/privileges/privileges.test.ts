@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -11,20 +12,24 @@ import { isOpen, play } from '../../testing/play';
 import { TequanBuyCMD, TequanInfoCMD, TequanState, TequanTipsCMD } from './messages';
 
 const model = () => models.f_getTequan();
-const isAdvised = () => models.red.f_isRed(RedId.PRIVILEGES);
+const isRecommended = () => models.red.f_isRed(RedId.PRIVILEGES);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('a card can be bought for money or diamonds, and gives its bonus while it is active', async () => {
+test('a privilege card, bought for money or diamonds, gives its bonus while it is active', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
-  const quick = () => [models.f_getBattle().$_quickFightFreeCount, model().f_getQuickBuyCnt()];
-  expect([isAdvised(), quick(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([true, [1, 0], 1]);
-  game.open(ViewId.CHONGZHI, 42);
+  const quickFights = () => [models.f_getBattle().$_quickFightFreeCount, model().f_getQuickBuyCnt()];
+  expect([isRecommended(), quickFights(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([
+    true,
+    [1, 0],
+    1,
+  ]);
+  game.open(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
   game.run();
   const isMarked = () => [0, 1, 2, 3, 4].some((tab) => game.sees('$_tuijian', tab));
   expect(isMarked()).toBe(true);
   game.tap('$_buy');
   closeGains();
-  expect([isAdvised(), isMarked(), quick(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
+  expect([isRecommended(), isMarked(), quickFights(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // The card moves to the end and cannot be bought again.
   expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['30天内日常副本每日次数+1，免费次数+1', '剩余30天']);
   expect(runCommand(game.world, game.role, 'pay 8 1')).not.toContain('已支付');
@@ -34,18 +39,19 @@ test('a card can be bought for money or diamonds, and gives its bonus while it i
   expect([game.server.received(TequanBuyCMD), model().f_getXsCdSub(), game.role.values.f_gold]).toEqual([
     [{ id: 4 }],
     2000,
+    // The first card brings 300 diamonds, and the second one costs 300.
     1000 + 300 - 300,
   ]);
 });
 
-test('a card that expires can be bought again at once, and the player is notified until he has seen it', async () => {
+test('the notice about an expired privilege card stays until the player has confirmed it', async () => {
   const game = await play({ level: 30 });
   const end = game.world.seconds + 50;
   game.role.privileges = { 2: { end, isNew: true, count: 1 } };
   const stateUntil = (second: number, isForever = 0) =>
     new TequanState({ id: 2, $_isForever: isForever, $_endTs: second, $_activeCnt: 1 });
   game.server.push(TequanInfoCMD, { $_mode: 1, $_cards: [stateUntil(end)] });
-  game.open(ViewId.CHONGZHI, 42);
+  game.open(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
   game.run(1500);
   expect([game.text('$_time', 4), game.sees('$_buy', 4)]).toEqual([expect.stringMatching(/^00:00:[45]\d$/), false]);
   game.runUntil(() => model().f_getInfo(2).f_isShowTips(), 'the player is notified of the expired card');

@@ -1,17 +1,18 @@
 import { events } from '../../framework/events';
 
-/**
- * Raised on the recharge model, except: `$_VIP` on the VIP model, `$_YUEKA_UPDATE` on the month card model,
- * `$_FUND_VIP_INFO` on the model of the daily recharge gifts.
- */
+/** Events of several recharge features. */
 export const ChargeEvent = events(
+  // Raised by `ChargeModel`
   '$_DAILY_RMB',
   '$_FIRST_LIST',
   '$_UPDATE_DAILY_GIFT',
+  // Raised by `VipModel`
   '$_VIP',
+  // Raised by `YuekaModel`
   '$_YUEKA_UPDATE',
+  // Raised by `DailyChargeModel`
   '$_FUND_VIP_INFO',
-  /** Raised on the flash sales model. */
+  // Raised by `QianggouModel`
   '$_QIANGGOU_LIST',
 );
 

@@ -13,8 +13,8 @@ import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
 /**
- * Timeout for orders in milliseconds. For the same time after a payment has been handed to the channel, another tap on
- * the same offer is ignored.
+ * Timeout for orders in milliseconds. For the same time after a payment has been handed to the channel, the same offer
+ * cannot be ordered again, because that is probably a second tap.
  */
 const ORDER_TIMEOUT = 2000;
 
@@ -23,9 +23,12 @@ const ORDER_TIMEOUT = 2000;
  * purchased items arrive in the usual push messages, at any later time.
  */
 export class ChargeControl extends BaseControl_T {
-  /** The purchase that is waiting for its order. */
+  /** The purchase for which the client has requested an order from the server; null if it is not waiting for one. */
   $_curPay: ChargeInfo | null = null;
-  /** The last purchase handed to the channel, and the time. The channel's payment window may take a moment to open. */
+  /**
+   * Offer whose payment was handed to the channel last, and the time of that in milliseconds. The channel's payment
+   * window may take a moment to open, so players tap again.
+   */
   private handedOver: { key: string; time: number } | null = null;
 
   f_normalPay(offer: PaidOffer): void {
@@ -78,7 +81,7 @@ export class ChargeControl extends BaseControl_T {
     try {
       order = JSON.parse(answer);
     } catch {
-      Manager_T.$_log.f_trace(LogType_T.$_WARNING, 'An order was answered with something else');
+      Manager_T.$_log.f_trace(LogType_T.$_WARNING, 'The response to an order is not valid JSON');
       return;
     }
     // Without a valid order id, the payment must not begin.
@@ -90,7 +93,7 @@ export class ChargeControl extends BaseControl_T {
     }
     purchase.order = `${order.message}`;
     this.f_payImp(purchase);
-    // If the channel refuses immediately, the player may already have placed another order.
+    // If the channel has refused the payment immediately, `f_clearPay` has already ended this purchase.
     if (this.$_curPay === purchase) this.end();
   }
   f_payImp(purchase: ChargeInfo): void {
@@ -99,8 +102,8 @@ export class ChargeControl extends BaseControl_T {
     GameManager.$_platform.pay(purchase);
   }
   /**
-   * Called when a payment has failed or was cancelled. Keeps a purchase that is still waiting for its order, because
-   * that is another one.
+   * Called when a payment has failed or was cancelled. If a purchase is still waiting for its order, it continues,
+   * because the payment belongs to an earlier purchase.
    */
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
@@ -108,9 +111,9 @@ export class ChargeControl extends BaseControl_T {
     // Do not show the message if the player has logged out in the meantime.
     if (models.f_getLogin().$_isLogin) FloatMsg.f_show(word('paymentUnfinished'));
   }
-  private fail(why = word('commonIV88')): void {
+  private fail(reason = word('commonIV88')): void {
     this.end();
-    FloatMsg.f_show(why);
+    FloatMsg.f_show(reason);
   }
   private onOrderTimeout(): void {
     this.fail();
@@ -125,7 +128,7 @@ export class ChargeControl extends BaseControl_T {
     this.handedOver = null;
   }
 
-  // Price formatting. If an app store takes the payment, its own price in dollars is shown
+  // Price formatting. If an app store takes the payment, the player sees its price in dollars
 
   f_getChargeText(price: number): string {
     return dollarPrice(price, '$ ') ?? `${GameConst.f_CHONG_ZHI_TYPE}${price}`;
@@ -144,7 +147,10 @@ export class ChargeControl extends BaseControl_T {
 function productFor(price: number): ChargeIosCVO | undefined {
   return GameManager.$_platform.sdk.store?.f_getCvo(price, Config.payType ?? 1);
 }
-/** Returns the dollar price if dollars are used, or an empty text if the store has no product for the price. */
+/**
+ * Returns the price in dollars, or an empty text if the store has no product for it. Returns undefined if the channel
+ * does not use dollars.
+ */
 function dollarPrice(price: number, sign: string): string | undefined {
   if (!PlatformManager.f_useDollar) return undefined;
   const value = price > 0 ? productFor(price)?.$_value : price;

@@ -1,18 +1,22 @@
 import { clock } from '../../engine';
 
-/** Columns that all table rows sold for money have in common. */
+/** Columns that the rows of all tables with offers for money have in common. */
 export interface PaidOffer {
   id: number;
+  /** Price in the local currency; 0 if the offer is not sold for money. */
   $_money: number;
   /** Kind of offer; see `ChargeKind`. */
   $_ctype: number;
+  /** Value in diamonds, which the purchase adds to the VIP experience. */
   $_gold: number;
+  /** Product id and price for channels abroad (in Chinese: haiwai). */
   $_haiwaiId: number;
   $_haiwaiMoney: string;
 }
 
-/** A purchase. Channels receive its fields in this order. */
+/** A purchase, with the columns of its offer. Channels receive its fields in this order. */
 export class ChargeInfo {
+  /** Time of the tap in milliseconds, on the client's clock. */
   time = Math.round(clock.now());
   name = '';
   /** Id of the order; empty until the server has assigned it. */

@@ -15,7 +15,7 @@ export class ChargeModel extends BaseModel_T {
   /** Recharged today, in the local currency and in diamonds. */
   declare $_dailyRmb: number;
   declare $_dailyGold: number;
-  /** Server day of these amounts. */
+  /** Day on which the player recharged these amounts, as the number of days since the server opened. */
   declare private dailyAmountsDay: number;
   declare private $_firstList: readonly number[];
   declare $_dailyGiftList: ReadonlyMap<number, number>;
@@ -53,7 +53,7 @@ export class ChargeModel extends BaseModel_T {
     this.dailyAmountsDay = serverClock().f_serverOpenDays;
     this.raise(ChargeEvent.$_DAILY_RMB);
   }
-  /** Ids of the products that have been bought at least once. */
+  /** Ids of the diamond packs that have been bought at least once. */
   get f_firstList(): readonly number[] {
     return this.$_firstList;
   }
@@ -82,14 +82,14 @@ export class ChargeModel extends BaseModel_T {
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
   override f_newDay(): void {
-    // The server may not push the reset to 0 at midnight.
+    // The server may not push the new amounts (0) at midnight.
     if (this.dailyAmountsDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
     this.f_updateDailyGiftRed();
   }
 
-  // Kinds of offers
+  // Kinds of offers: see `ChargeKind`
 
-  /** True if the player already owns what the offer contains. */
+  /** True if the player already owns the card or fund that the offer sells. */
   f_isChargeActive(kind: number, id: number): boolean {
     switch (kind) {
       case ChargeKind.MONTH_CARD:

@@ -21,7 +21,7 @@ const Skin = skin(
   },
 );
 
-test('pays an offer according to the kind of its price, unless it is sold out', async () => {
+test('a buy button shows the price in money, diamonds or items, and a tap pays it', async () => {
   const game = await play({ level: 30, values: { f_coin: 100 } });
   const f_normalPay = vi.fn();
   controls.register('$_charge', () => ({ f_normalPay, f_getChargeText2: (price: number) => `¥${price}` }) as never);
@@ -35,7 +35,7 @@ test('pays an offer according to the kind of its price, unless it is sold out', 
   view.touchEnabled = false;
   stage.addChild(view);
   const row = { id: 3, $_money: 30, $_ctype: 2, $_gold: 300, $_haiwaiId: 0, $_haiwaiMoney: '' };
-  const seen = [row, 50, new GainLossVO('coin,100'), new GainLossVO('coin,200000'), 0].map((price) => {
+  const results = [row, 50, new GainLossVO('coin,100'), new GainLossVO('coin,200000'), 0].map((price) => {
     bought.mockClear();
     view.$_buy.price = price;
     game.tap('$_back');
@@ -43,7 +43,7 @@ test('pays an offer according to the kind of its price, unless it is sold out', 
     if (price === 50) game.tap('确定');
     return [view.$_price.text, game.sees('$_money'), bought.mock.calls.length];
   });
-  expect(seen).toEqual([
+  expect(results).toEqual([
     ['¥30', false, 0],
     ['50', true, 1],
     ['100', true, 1],
@@ -61,12 +61,12 @@ test('pays an offer according to the kind of its price, unless it is sold out', 
   expect(bought).toHaveBeenCalledTimes(1);
 });
 
-test('a button shows the price only once after a free offer', async () => {
+test('a buy button clears the word "free" when it shows another offer', async () => {
   await play();
   const button = stage.addChild(new BuyButton());
-  const said = [0, 50].map((price) => {
+  const labelTexts = [0, 50].map((price) => {
     button.price = price;
     return button.$children.filter((piece) => piece instanceof Label).map(({ text }) => text);
   });
-  expect(said).toEqual([['免费'], ['']]);
+  expect(labelTexts).toEqual([['免费'], ['']]);
 });

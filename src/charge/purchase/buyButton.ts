@@ -18,7 +18,7 @@ export type Price = number | PaidOffer | GainLossVO;
 
 /**
  * Pays for an offer. For money, starts a purchase; the server then pushes what has been bought. For anything else,
- * calls `buy` once the player can afford it and has confirmed: see `core/ui/spend.ts`.
+ * calls `buy` once the player can afford it and has confirmed: see `core/ui/spend.ts`, also for `often`.
  */
 export function pay(price: Price | null | undefined, buy: () => void, often?: string): void {
   if (price === null || price === undefined) return;
@@ -52,7 +52,8 @@ const GAP = 6;
  *   this.$_buy.rest = row.$_limit - bought;
  *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
  *
- * If the pieces include a label, it shows the price instead of picture digits.
+ * The second argument replaces the pictures of the button: background, currency icon and stamp. If it contains a label,
+ * that shows the price instead of picture digits.
  */
 export class BuyButton extends StampedButton {
   #price: Price | null = null;
@@ -90,17 +91,17 @@ export class BuyButton extends StampedButton {
     }
     const [number] = this.pieces(Digits);
     const label = this.pieces(Label)[0] ?? (isFree ? this.addWord() : undefined);
-    // If there are digits, the label only shows the word for "free". Clear it in all other cases, because the row may
-    // be reused.
-    const isSilent = price === null || (number && !isFree);
-    if (label) label.text = isSilent ? '' : isFree ? word('shopIV11') : textOf(price, false);
+    // If there are digits, the label only shows the word for "free". Clear it in all other cases, because the button
+    // may have shown a free offer before.
+    const isEmpty = price === null || (number && !isFree);
+    if (label) label.text = isEmpty ? '' : isFree ? word('shopIV11') : textOf(price, false);
     if (!number) return;
     number.visible &&= !isFree;
     number.value = price === null ? '' : textOf(price, true);
-    const room = icon?.visible ? icon.width + GAP : 0;
-    const first = (images[0].width - room - number.length) / 2;
-    if (icon) icon.x = images[0].x + first;
-    number.x = images[0].x + first + room;
+    const iconWidth = icon?.visible ? icon.width + GAP : 0;
+    const left = images[0].x + (images[0].width - iconWidth - number.length) / 2;
+    if (icon) icon.x = left;
+    number.x = left + iconWidth;
   }
   /** Adds the label for "free", because picture digits cannot show it. */
   private addWord(): Label {

@@ -3,7 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list } from '../../framework/layout';
 
-/** Pushed at login, after each payment and at midnight: today's recharges. */
+/**
+ * Pushed at login, after each payment and, by some servers, at midnight: how much the role has recharged today, in the
+ * local currency and in diamonds.
+ */
 export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
   answer: { $_money: i32, $_gold: i32 },
 }) {
@@ -12,7 +15,7 @@ export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
   }
 }
 
-/** Pushed: the products that have been bought at least once. */
+/** Pushed at login and after each payment: ids of the diamond packs that the role has bought at least once. */
 export class ChargeFirstListCMD extends message(Protocol.$_CHARGE_FIRST_LIST, {
   answer: { $_ids: list(i32) },
 }) {

@@ -5,21 +5,24 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
-const SCALE = 1.5;
-const TOP = 12;
+/** Scale and y of the price. */
+const PRICE_SCALE = 1.5;
+const PRICE_Y = 12;
 /** Maximum size of the word picture. Larger pictures are scaled down. */
 const WORD_SIZE = { width: 76, height: 66 };
 
 /**
  * A large buy button for screens with a single offer: the price in money, optionally followed by a word as a picture.
  *
- *   $_buy: priceButton({ x: 246, y: 800, word: 'label_czjj_buy_png' }),     this.$_buy.money = row.$_money;
+ *   $_buy: priceButton({ x: 246, y: 800, word: 'label_czjj_buy_png' }),
+ *
+ *   this.$_buy.money = row.$_money;
  */
 export class PriceButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.LARGE_BUTTON, left: 0, right: 0 }));
-  readonly #price = this.addChild(Object.assign(new Digits(), { digits: NumImageConfig.$_TYPE_PRICE, y: TOP }));
-  readonly #room = this.addChild(Object.assign(new Group(), WORD_SIZE));
-  readonly #word = this.#room.addChild(Object.assign(new Image(), centre));
+  readonly #price = this.addChild(Object.assign(new Digits(), { digits: NumImageConfig.$_TYPE_PRICE, y: PRICE_Y }));
+  readonly #wordBox = this.addChild(Object.assign(new Group(), WORD_SIZE));
+  readonly #word = this.#wordBox.addChild(Object.assign(new Image(), centre));
   #money = 0;
 
   constructor() {
@@ -27,7 +30,7 @@ export class PriceButton extends Group {
     this.width = 227;
     this.height = 68;
     Object.assign(this.#back, { top: 0, bottom: 0 });
-    this.#price.scaleX = this.#price.scaleY = SCALE;
+    this.#price.scaleX = this.#price.scaleY = PRICE_SCALE;
   }
   get word(): string {
     return `${this.#word.source ?? ''}`;
@@ -45,10 +48,10 @@ export class PriceButton extends Group {
     this.centre();
   }
   private centre(): void {
-    const length = SCALE * this.#price.length;
-    const first = (this.width - length - (this.word ? WORD_SIZE.width : 0)) / 2;
-    this.#price.x = first;
-    this.#room.x = first + length;
+    const priceWidth = PRICE_SCALE * this.#price.length;
+    const left = (this.width - priceWidth - (this.word ? WORD_SIZE.width : 0)) / 2;
+    this.#price.x = left;
+    this.#wordBox.x = left + priceWidth;
   }
 }
 

@@ -10,18 +10,18 @@ import { ChargeEvent } from './ChargeConst';
 const product = (id: number) => GameManager.cvo.f_getSysCharge().f_getCharge(id) as never;
 const gold = () => models.$_role?.f_gold;
 
-it('buys diamonds, which arrive once no matter how often the payment is reported', async () => {
+it('delivers purchased diamonds once, even if the channel reports the payment several times', async () => {
   const game = await play({ values: { f_gold: 0 } });
-  const first = vi.fn();
-  models.f_getCharge().raise = first;
-  const hear = vi.spyOn(game, 'hostMessage');
+  const raise = vi.fn();
+  models.f_getCharge().raise = raise;
+  const hostMessage = vi.spyOn(game, 'hostMessage');
   controls.$_charge.f_shangchengPay(product(2));
   // A second tap before the order has arrived
   controls.$_charge.f_shangchengPay(product(1));
   expect(game.toasts()).toEqual(['正在支付，请稍候']);
   game.run();
 
-  const [[call, text]] = hear.mock.calls.filter(([name]) => name === 'doPay');
+  const [[call, text]] = hostMessage.mock.calls.filter(([name]) => name === 'doPay');
   const purchase = JSON.parse(text);
   expect([call, Object.keys(purchase).join()]).toEqual([
     'doPay',
@@ -32,7 +32,7 @@ it('buys diamonds, which arrive once no matter how often the payment is reported
   game.run();
   const { $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold } = models.f_getCharge();
   expect([gold(), $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold]).toEqual([600, 30, 300, [2], 300, 300]);
-  expect([models.$_role?.f_vipLevel, first.mock.calls.flat()]).toEqual([
+  expect([models.$_role?.f_vipLevel, raise.mock.calls.flat()]).toEqual([
     2,
     [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
   ]);
@@ -52,27 +52,27 @@ it('buys diamonds, which arrive once no matter how often the payment is reported
 
 const unpaid = '支付未完成，您可以重新购买';
 it.each([
-  ['refuses', [unpaid]],
-  ['is silent', []],
-] as const)('another purchase is possible if the host %s', async (host, told) => {
+  ['has refused the payment', 'refuses', [unpaid]],
+  ['has not responded for two seconds', 'is silent', []],
+] as const)('the player can buy again after the channel %s', async (_, host, messages) => {
   const game = await play({ values: { f_gold: 0 } });
   game.host = host;
   controls.$_charge.f_normalPay(product(1));
   game.run();
   game.host = 'pays';
-  // If the host does not respond, the player has to wait for the timeout.
+  // If the channel does not respond, the player has to wait for the timeout.
   if (host === 'is silent') game.run(2000);
   controls.$_charge.f_normalPay(product(1));
   game.run();
-  expect([gold(), game.toasts()]).toEqual([120, told]);
+  expect([gold(), game.toasts()]).toEqual([120, messages]);
 });
 
 it('delivers a purchase that was paid while the connection was down', async () => {
   const game = await play({ values: { f_gold: 0 } });
-  const hear = vi.spyOn(game, 'hostMessage').mockReturnValue();
+  const hostMessage = vi.spyOn(game, 'hostMessage').mockReturnValue();
   controls.$_charge.f_normalPay(product(1));
   game.run();
-  const { order } = JSON.parse(hear.mock.calls.at(-1)?.[1] ?? '');
+  const { order } = JSON.parse(hostMessage.mock.calls.at(-1)?.[1] ?? '');
   game.world.drop();
   for (let i = 0; i < 2; i++) paid(game.world, order);
   game.runUntil(() => game.world.sessions.size > 0 && gold() === 120, 'the diamonds have arrived');
@@ -91,9 +91,9 @@ it('starts a payment only with a valid order from the server', async () => {
     controls.$_charge.f_normalPay(product(1));
     game.run(wait);
     answers.splice(0)[0](answer);
-    const told = game.toasts();
+    const messages = game.toasts();
     game.run(2500);
-    return [pay.mock.calls.map(([{ order }]) => order), told, game.toasts()];
+    return [pay.mock.calls.map(([{ order }]) => order), messages, game.toasts()];
   };
   const failed = '网络异常，请检查网络后重试';
   expect(outcome('{"code":"0","message":"a1"}')).toEqual([['a1'], [], []]);
@@ -104,7 +104,7 @@ it('starts a payment only with a valid order from the server', async () => {
   expect(outcome('<html>')).toEqual([[], [], [failed]]);
   expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
 
-  // The failed payment belongs to another purchase than the one that is waiting for its order.
+  // When a payment fails, a newer purchase keeps waiting for its order.
   controls.$_charge.f_normalPay(product(1));
   game.host = 'refuses';
   game.hostMessage('doPay', '');
@@ -122,7 +122,7 @@ it('starts a payment only with a valid order from the server', async () => {
   expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
 });
 
-it('ignores further taps for two seconds after a slow order has been handed to the channel', async () => {
+it('ignores a second tap on an offer for two seconds after its payment has been handed to the channel', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   vi.spyOn(HttpManager, 'f_post').mockImplementation((_url, _form, done) => void answers.push(done as never));
@@ -155,13 +155,13 @@ it('formats prices in the currency of the channel', async () => {
 
   const game = await play({ settings: { platform: 'haiwai' } });
   expect(texts()[0]).toEqual(['$ 0.99', '$ 0.99', '$ 0.99', '$0.99']);
-  // Between two products the more expensive one is used; above all products there is no price.
+  // Without a product of exactly this price, the next more expensive one is used. If there is none, the text is empty.
   expect([20, 1000, 0].map((price) => controls.$_charge.f_getChargeText(price))).toEqual(['$ 3.99', '', '$ 0']);
   controls.$_charge.f_normalPay({ ...(product(1) as object), $_money: 1000 } as never);
   expect([game.toasts(), controls.$_charge.$_curPay]).toEqual([['当前未开放'], null]);
 });
 
-it('knows which offers can be bought again, and their names', async () => {
+it('tells the name of an offer and whether it can be bought again', async () => {
   await play();
   const { f_isActiveRepeated, f_isChargeActive } = models.f_getCharge();
   expect([8, 9, 10, 22, 2, 0].map(f_isActiveRepeated)).toEqual([false, false, false, false, true, true]);

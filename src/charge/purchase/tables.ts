@@ -18,6 +18,7 @@ export class SysChargeCVO extends row({
   $_gold: i32,
   /** Bonus diamonds for the first purchase. */
   $_first_retrive: i32,
+  /** Name of the picture of the pack. */
   $_gold_img: text,
   $_sort: i8,
   $_name: text,
@@ -39,11 +40,11 @@ export class SysChargeDicCVO extends row({ $_rows: byKey(SysChargeCVO, (r) => r.
 /** A product of an app store. */
 export class ChargeIosCVO extends row({
   id: text,
-  /** Product type. Each build sells the products of the type in its `payType` setting. */
+  /** Product type. The client only uses products whose type is the setting `payType`. */
   $_type: i8,
-  /** Price in the game's currency. */
+  /** The product is used for offers with this price (column `$_money` of the offer). */
   $_money: i32,
-  /** Price in the store. */
+  /** Price in the store, in dollars. */
   $_value: mapped(text, Number, String),
   $_name: text,
 }) {}

@@ -5,6 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { privilegeServer as server } from './server';
 import { nameOf, privilegeCards } from './tables';
 
+/** Symbol on the medal of each card. */
 const signs: readonly Thing[] = [
   ['fast-arrow', 'orange'],
   ['gladius', 'red'],
@@ -12,7 +13,7 @@ const signs: readonly Thing[] = [
   ['scroll-quill', 'brown'],
   ['sands-of-time', 'gold'],
 ];
-/** Return on the price by badge number. */
+/** Return on the price that each badge shows. */
 const RETURN_RATES = ['300%', '400%', '500%'];
 
 const art: readonly Family[] = [

@@ -19,17 +19,18 @@ declare module '../../server/World' {
 }
 
 const DAY = 86_400;
-const numberOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+/** Returns a constant of the recharge features. */
+const constantOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
 
 /** True if the card is active. `id` is one of `TequanConst`. */
 export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
   const card = role.privileges?.[id];
   return !!card && (!card.end || card.end > server.seconds);
 }
-/** Returns the daily quick fights that the cards add. */
+/** Returns how many more quick fights a day the role's cards bring: free ones, and ones that the player can buy. */
 export function quickFights(server: GameServer, role: Role): { free: number; bought: number } {
   const has = hasPrivilege(server, role, Kind.$_TYPE_CHENGZHANG);
-  return { free: has ? numberOf(2) : 0, bought: has ? numberOf(3) : 0 };
+  return { free: has ? constantOf(2) : 0, bought: has ? constantOf(3) : 0 };
 }
 
 function sendState(server: GameServer, role: Role, mode: number, ids: readonly number[]): void {
@@ -47,7 +48,7 @@ function activate(server: GameServer, role: Role, { id, $_day, $_gains }: Card):
   sendState(server, role, 0, [id]);
   rewardAndShow(server, role, $_gains);
   if (id !== Kind.$_TYPE_CHENGZHANG) return;
-  // The card counts from today on.
+  // The player gets today's additional free quick fights immediately.
   role.mainLine.free += quickFights(server, role).free;
   const { free, bought } = role.mainLine;
   server.push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);

@@ -14,7 +14,9 @@ interface Card {
   /** Duration in days; 0 for a permanent card. */
   days: number;
   text: string;
+  /** Items that the player gets when he buys the card. */
   gains: string;
+  /** Number of the badge that shows the return on the price (300%, 400% or 500%); 0 for none. */
   badge: number;
 }
 
@@ -66,7 +68,7 @@ const cards: readonly Card[] = [
     gains: pack(128, 'gold', 40_000_081),
   },
 ];
-/** Daily rewards of a card. */
+/** Items that the owner of a card gets by mail each day, by card id. */
 export const dailyGifts: Readonly<Record<number, string>> = {
   [Kind.$_TYPE_ZHAOHUAN]: 'item,40000001,1',
   [Kind.$_TYPE_HOOK_SPEED]: 'item,40000081,1',

@@ -1,9 +1,9 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { recharged } from './server';
+import { purchaseServer } from './server';
 import { constants, products, store } from './tables';
 
 export const purchase: WorldFeature = {
-  server: recharged,
+  server: purchaseServer,
   tables: {
     f_getCharge: [constants],
     f_getSysCharge: [products],

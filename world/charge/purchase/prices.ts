@@ -1,7 +1,7 @@
 import { RATE } from '../../core/payments';
 
-/** Prices in dollars, for foreign stores, by price in the local currency. */
-const prices: Readonly<Record<number, number>> = {
+/** Prices in the local currency, each with the price in dollars that app stores abroad charge for it. */
+const dollarPrices: Readonly<Record<number, number>> = {
   1: 0.49,
   3: 0.69,
   6: 0.99,
@@ -22,12 +22,17 @@ const prices: Readonly<Record<number, number>> = {
   488: 69.99,
   648: 99.99,
 };
-export const tiers = Object.entries(prices).map(([money, value], i) => ({ id: i + 1, money: Number(money), value }));
+export const tiers = Object.entries(dollarPrices).map(([money, value], i) => ({
+  id: i + 1,
+  money: Number(money),
+  value,
+}));
 
-/** Returns the price columns of a table row. 0 is free. Example: `{ id: 1, $_ctype: PayKind.…, ...costs(30) }` */
+/** Returns the price columns of a table row; 0 means free. Example: `{ id: 1, $_ctype: PayKind.…, ...costs(30) }` */
 export function costs($_money: number) {
   const tier = tiers.find(({ money }) => money === $_money);
-  if ($_money && !tier) throw new Error(`Nothing can cost ${$_money}: only ${Object.keys(prices).join(', ')}`);
+  if ($_money && !tier)
+    throw new Error(`${$_money} is not one of the allowed prices: ${Object.keys(dollarPrices).join(', ')}`);
   const $_haiwaiMoney = tier ? `${tier.value}` : '';
   return { $_money, $_gold: RATE * $_money, $_haiwaiId: tier?.id ?? 0, $_haiwaiMoney };
 }

@@ -11,8 +11,8 @@ registerOffers(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_fi
   rewardAndShow(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);
 });
 
-/** Sends what a role has recharged at login and after each payment. */
-export const recharged: Feature = (server) => {
+/** At login and after each payment, tells the client how much the role has recharged. */
+export const purchaseServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const { money, gold } = role.paid;
     server.push(ChargeDailyCMD, { $_money: money, $_gold: gold }, role);

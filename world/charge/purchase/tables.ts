@@ -8,18 +8,18 @@ import { costs, tiers } from './prices';
 export const constants = block(LabelCVO, [
   // Diamonds per unit of currency
   { id: 1, $_valueStr: '10' },
-  // Bonuses of the privilege cards: free and additional paid quick fights
+  // Bonuses of the privilege cards. More quick fights each day: free ones, and ones that can be bought
   { id: 2, $_valueStr: '1' },
   { id: 3, $_valueStr: '3' },
-  // Attempts in each daily dungeon, and free ones
+  // More attempts each day in each daily dungeon: ones that have a price, and free ones
   { id: 4, $_valueStr: '1' },
   { id: 13, $_valueStr: '1' },
-  // Bounties, in parts per 10,000: shorter duration, higher rewards
+  // Shorter duration and higher rewards of bounties, both per 10,000
   { id: 5, $_valueStr: '2000' },
   { id: 6, $_valueStr: '2000' },
 ]);
 
-/** Diamond packs. The first purchase of each is doubled. */
+/** Diamond packs. The first purchase of each pack brings twice the diamonds. */
 export const products = block(
   SysChargeCVO,
   [6, 30, 68, 98, 128, 198, 298, 328, 648].map((money, i) => {
@@ -37,7 +37,7 @@ export const products = block(
   }),
 );
 
-/** Products of foreign stores, with their own prices. */
+/** Products of app stores abroad, with their prices in dollars. */
 export const store = block(
   ChargeIosCVO,
   tiers.map(({ money, value }) => ({

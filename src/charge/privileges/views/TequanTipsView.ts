@@ -27,17 +27,18 @@ export class TequanTipsView extends CardTipsView {
     );
   }
   protected f_onGo(): void {
-    this.clear();
+    this.confirmNotice();
     this.close();
     ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_TEQUAN, null, ViewOpenType_T.$_NONE);
   }
-  private clear(): void {
+  /** Tells the server that the player has seen the notice. */
+  private confirmNotice(): void {
     models.f_getTequan().f_showTips(this.id, false);
     send(TequanTipsCMD, { id: this.id });
   }
-  /** A tap outside the window (`flag`) counts as having seen the notice, too. */
+  /** `flag` is true if the player has closed the window with a tap outside it. He has seen the notice then, too. */
   override f_hide(flag = false): boolean {
-    if (flag) this.clear();
+    if (flag) this.confirmNotice();
     return super.f_hide();
   }
   override f_getBackData(): unknown[] {
