@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Raised on the role dispatcher, except where the comment names a model. */
+/** Raised on `models.$_roleDispatcher`, except where the comment names a model. */
 export const ActivityEvent = events(
   /** The set of running activities has changed. */
   '$_ACTIVITY_VIEW_UPDATE',
@@ -16,30 +16,41 @@ export const ActivityEvent = events(
   '$_ACC_RECHARGE',
   /** Raised on the growth fund model. */
   '$_FUND',
-  /** Raised on their own models when the gifts for login days, recharge days or weekends have changed. */
+  /** Raised on the model of the gifts for login days. */
   '$_SHIWANYUANBAO_AWARD',
+  /** Raised on the model of the gifts for recharge days. */
   '$_LEIJIHAOLI_AWARD',
+  /** Raised on the model of the weekend rewards. */
   '$_WEEKEND_REWARD_UPDATE',
-  /** Raised on the wishing pool model when its state has changed, and when rewards have arrived. */
+  /** Raised on the wishing pool model when its state has changed. */
   '$_WISH_POOL',
+  /** Raised on the wishing pool model when rewards have arrived. */
   '$_WISH_POOL_AWARD',
-  /**
-   * Raised on the bonus windows model when the set of running windows changes, and when the player selects another one.
-   */
+  /** Raised on the model of `activity/bonuswindows` when another set of modes has a bonus. */
   '$_SJJL_LIST_CHANGE',
+  /** Raised on the model of `activity/bonuswindows` when the player selects another bonus. */
   '$_SJJL_CHANGE',
 );
 
-/** Activity hubs and their tabs, with the numbers that the tables use. */
+/** Activity hubs (`$_PANEL_…`) and their tabs (all others), with the numbers that the tables use. */
 export const ActivityConst = {
+  /** Main hub. */
   $_PANEL_ACTIVITY: 1,
+  /** Welfare: free rewards. */
   $_PANEL_FULI: 2,
+  /** VIP funds. */
   $_PANEL_ZUNXIANG: 3,
+  /** Recharge. */
   $_PANEL_CHONGZHI: 4,
+  /** First theme hub. */
   $_PANEL_TITLE: 5,
+  /** Daily dungeons. */
   $_PANEL_RICHANGE_FUBEN: 6,
+  /** Goal races of a single server. */
   $_PANEL_TITLE_RANK: 7,
+  /** Second theme hub. */
   $_PANEL_TITLE2: 8,
+  /** Cross-server goal races. */
   $_PANEL_CROSS_QUANMING: 9,
 
   // Gifts for recharge days and for login days
@@ -81,12 +92,13 @@ export const ActivityConst = {
   $_SHOP_ACT_CHANGE2: 18,
   $_SHOP_ACT_CHANGE3: 19,
 
+  // Wishing pool
   $_WISH_POOL: 20,
 
-  /** Ranking of the treasure bosses. */
+  // Ranking of the treasure bosses
   $_BABYBOSS: 36,
 
-  /** Gifts for the first seven days. They also have a screen of their own. */
+  // Gifts for the first seven days, which also have a screen of their own
   $_SEVEN_LOGIN: 43,
 
   // VIP funds
@@ -174,7 +186,10 @@ export const ActivityConst = {
   $_QUANMING_CROSS_RANK_BAOZANG: 158,
   $_QUANMING_CROSS_RANK_XINYUAN: 159,
 
+  // Weekend rewards
   $_WEEKEND_REWARD: 35,
+
+  // Event recruiting
   $_JYZH: 37,
   $_JYZH1: 44,
 
@@ -184,22 +199,39 @@ export const ActivityConst = {
   $_DAILY_GIFT: 41,
   $_GUIZU_TEQUAN: 42,
 
+  // Special offers
   $_XSTH: 45,
   $_XSTH1: 46,
   $_EXTRA_XSTH: 89,
+
+  // Packs for new servers
   $_XFLB: 47,
+
+  // Task lists
   $_SXYL: 48,
   $_SXYL2: 100,
+
+  // Hero trials
   $_YXSL: 49,
   $_YXSL1: 50,
+
+  // Custom packs
   $_DZLB: 51,
   $_DZLB1: 101,
+
+  // Exchange shops of the theme hubs
   $_TITLEACTSHOP: 52,
   $_TITLEACTSHOP1: 53,
+
+  // Costume packs
   $_FASHIONLIBAO: 54,
   $_FASHIONLIBAO1: 55,
+
+  // Card flip
   $_FANPAI: 56,
   $_FANPAI2: 98,
+
+  // Secret shop
   $_SECRETSHOP: 57,
 
   // Daily dungeons
@@ -210,27 +242,46 @@ export const ActivityConst = {
   $_FUBEN_SHENWEN: 63,
   $_FUBEN_EQUIP: 64,
 
+  // Idle drop events
   $_GUAJIWANFA: 65,
   $_GUAJIWANFA1: 66,
   $_EXTRA_GUAJIWANFA: 108,
   $_EXTRA_GUAJIWANFA1: 109,
+
+  // Pack groups
   $_XSLG: 67,
+
+  // Capsule machine
   $_XYND: 68,
   $_EXTRA_XYND: 69,
+
+  // Tower fund
   $_TOWERFUN: 71,
+
+  // Wish summon
   $_HEARTWISH: 72,
   $_HEARTWISH2: 99,
+
+  // Shop of the goal races
   $_ACTIVITY_RANK_SHOP: 90,
+
+  // Diamond carnival
   $_ZHUANSHI_KH: 97,
   $_ZHUANSHI_KH0: 154,
   $_ZHUANSHI_KH1: 155,
+
+  // Holiday: shops, sign-in and boss
   $_HOLIDAY_SHOP: 115,
   $_HOLIDAY_SHOP1: 116,
   $_HOLIDAY_SIGN: 117,
   $_HOLIDAY_BOSS: 118,
+
+  // Sharing, one tab for each channel
   $_FACEBOOK_SHARE: 143,
   $_OSTRALE_SHARE: 152,
   $_DREVIK_SHARE: 153,
+
+  // Shopping cart
   $_DREVIKGOUWUCHE0: 149,
   $_DREVIKGOUWUCHE1: 150,
   $_DREVIKGOUWUCHE2: 151,

@@ -12,7 +12,7 @@ import { WeekendRewardGetRewardCMD } from '../events/weekend/messages';
 import { XslgDailyCMD, XslgGetCMD } from '../packs/groups/messages';
 import { TriShopBuyCMD } from '../packs/triggered/messages';
 
-/** Sends the claim requests of the timed activities. */
+/** Sends the requests of several activities to the server. Most of them claim a reward. */
 export class ActivityControl extends BaseControl_T {
   f_sevenLoginAward(day: number): void {
     send(SevenDayLoginAwardCMD, { id: day });

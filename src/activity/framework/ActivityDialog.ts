@@ -1,6 +1,6 @@
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 
-/** Base class of dialogs about one activity. They are opened with its id. */
+/** Base class of dialogs that are opened with the id of an activity. */
 export class ActivityDialog extends ScreenView {
   id = 0;
 

@@ -14,13 +14,17 @@ import { isSeenSince, isSeenToday, seeNow, seeToday } from './seen';
 
 /** A hub that is marked as new until the player opens it. */
 interface Hub {
+  /** Unlock rule of the hub. */
   rule: number;
+  /** Red id of the icon on the home screen. */
   icon: number;
+  /** Red id of the icon's "new" label. */
   news: number;
-  /** Save keys for the time when the player last opened the hub, and for the time of its last announcement. */
+  /** Key of the saved time when the player last opened the hub. */
   opened: string;
+  /** Key of the saved time when the last activity of the hub was announced. */
   announced: string;
-  /** The kind that the announcement dialog expects: theme, race or cross-server race. */
+  /** The kind that the announcement dialog expects: 1 for a theme, 2 for a race, 3 for a cross-server race. */
   kind: number;
 }
 const { $_PANEL_ACTIVITY, $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK, $_PANEL_CROSS_QUANMING } = ActivityConst;
@@ -58,7 +62,7 @@ const hubs: Readonly<Record<number, Hub>> = {
     kind: 3,
   },
 };
-/** Number of days after the server opening during which activity icons always glow. */
+/** Number of days after the server opening during which the icon of the main activity hub always glows. */
 const YOUNG_SERVER_DAYS = 7;
 
 /** Tracks which activity hubs the player has opened, and marks and announces new activities in them. */
@@ -73,20 +77,20 @@ export class ActivityModel extends BaseModel_T {
     models.red.raise(RedEvent.$_ANI_CHANGE, RedId.ACTIVITIES);
   }
 
-  get isYoung(): boolean {
+  get isYoungServer(): boolean {
     return serverClock().f_serverOpenDays <= YOUNG_SERVER_DAYS;
   }
   /**
    * True if the icon of the main activity hub glows: until the player opens it that day, and always on a young server.
    */
   get f_hasAni(): boolean {
-    return this.isYoung || !isSeenToday(Save.$_ACTIVITY_EFF);
+    return this.isYoungServer || !isSeenToday(Save.$_ACTIVITY_EFF);
   }
-  /** True if the hub has been opened since the login. The icons of the other hubs glow until then. */
+  /** True if the player has opened the hub since he logged in. The icon of a theme hub glows until then. */
   isOpened(hub: number): boolean {
     return this.opened.has(hub);
   }
-  /** Call when the player opens the hub. Stops the glow and removes the "new" mark. */
+  /** Call when the player opens the hub. Stops the glow of its icon and removes the "new" label. */
   f_closeEff(hub: number): void {
     const { red } = models;
     this.opened.add(hub);
@@ -106,11 +110,11 @@ export class ActivityModel extends BaseModel_T {
     const { rule, opened } = hubs[hub];
     return !!run && OpenCVO.f_isOpenOne(rule) && !isSeenSince(opened, run.begin ?? 0);
   }
-  /** Announces a newly begun activity once. Returns false if the player already knows it. */
+  /** Opens the announcement of an activity that has begun, once. Returns false if there is nothing to announce. */
   announce(hub: number, run: Run | undefined): boolean {
     const { rule, announced, kind } = hubs[hub];
     if (!run || !OpenCVO.f_isOpenOne(rule) || isSeenSince(announced, run.begin ?? 0)) return false;
-    // Show one announcement at a time.
+    // Another announcement is open. This one follows when the player has closed it.
     if (Manager_T.$_view.f_isOpenning(ViewId.ACTIVITY_OPEN_TIP)) return true;
     open(ViewId.ACTIVITY_OPEN_TIP, run.id, kind);
     seeNow(announced);

@@ -7,8 +7,8 @@ export class ActivityPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY, ActivityConst.$_PANEL_ACTIVITY);
   }
-  /** Links may pass an entry of the page as the third argument. The page then receives it instead of `value`. */
-  override f_show(tab?: number, value?: number, entry?: number): void {
-    super.f_show(tab, entry ?? value);
+  /** Some links pass the value for the page as the third argument instead of the second. */
+  override f_show(tab?: number, value?: number, otherValue?: number): void {
+    super.f_show(tab, otherValue ?? value);
   }
 }

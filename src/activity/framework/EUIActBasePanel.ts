@@ -19,12 +19,12 @@ import { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItem } from './QiandaoTopItem';
 
 const PAGE_TOP = 260;
-/** Additional scale of the page on screens that are too flat for the whole layout. The strip keeps its size. */
-const FLAT_SCALE = 0.9;
+/** Additional scale of the page on screens that are not tall enough for the layout. The strip keeps its size. */
+const LOW_SCREEN_SCALE = 0.9;
 /** Number of entries that fit into the strip. */
 const VISIBLE_ENTRIES = 5;
 const SCROLL_STEP = 195;
-/** Seconds for which the hub remembers a tab that has disappeared, in case its next round begins. */
+/** Seconds for which the hub remembers a selected tab that has disappeared, in case its next round begins. */
 const TAB_RETURN_SECONDS = 10;
 
 /** An activity hub: a strip with an entry for each running activity, and the page of the selected one. */
@@ -34,10 +34,11 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   /** The tab whose page is shown. */
   declare $_viewType: number | undefined;
   declare $__currentView: EUIView_T | null;
-  /** The selected part of the tab, or another value that a link has passed. */
+  /** The id of the selected sub-tab, or another value that a link has passed to the page. */
   declare private value: number | undefined;
   /**
-   * The tab that was selected when it disappeared. Its next round may begin a moment later; then it is selected again.
+   * The selected tab, if it has just disappeared because its activity ended. If the next round begins within
+   * `TAB_RETURN_SECONDS`, the tab is selected again.
    */
   declare private lostTab: { tab?: number; until: number } | null;
   /** Tab, value, activity and day for which the current page was created. The page is created again if they change. */
@@ -91,7 +92,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
             $_titleRes,
             $_titleWidth,
             activities.tab(id)?.red,
-            activities.tab(id)?.advised,
+            activities.tab(id)?.isRecommended,
           )
         : [],
     );
@@ -166,7 +167,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.value = this.f_getTabType(tab.f_selectedIndex);
     this.makePage();
   }
-  /** Waits for the next frame, because the caller that opens the hub may still select another tab. */
+  /** Creates the page in the next frame, because the caller that opens the hub may still select another tab. */
   override f_createSubView(): void {
     Manager_T.$_render.f_add(this.makePage, this, 0, 1);
   }
@@ -199,19 +200,19 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   }
   /** Overridden by hubs in which the guide points to a tab. The pages start their own guide steps. */
   f_checkShowGuide(): void {}
-  /** Shows the parts of the tab in the bar below the page. */
+  /** Shows the sub-tabs of the tab in the bar below the page. */
   private f_setTab(tab: number): void {
-    const { parts = [] } = activities.tab(tab) ?? {};
-    this.f_switchTab(parts.length > 0);
+    const { subTabs = [] } = activities.tab(tab) ?? {};
+    this.f_switchTab(subTabs.length > 0);
     if (tab !== this.$_viewType) {
       this.f_clearTabs();
-      for (const { id, words } of parts) this.f_add(id, ...words, id === this.value);
+      for (const { id, words } of subTabs) this.f_add(id, ...words, id === this.value);
       this.f_onCheckRed();
-    } else if (parts.length && this.value) this.f_setTabByType(this.value);
+    } else if (subTabs.length && this.value) this.f_setTabByType(this.value);
   }
   f_onCheckRed(): void {
-    const { red = 0, parts = [] } = activities.tab(this.f_getViewType()) ?? {};
-    for (const { id } of parts) this.f_switchTabRed(id, models.red.f_isRed2(red, id));
+    const { red = 0, subTabs = [] } = activities.tab(this.f_getViewType()) ?? {};
+    for (const { id } of subTabs) this.f_switchTabRed(id, models.red.f_isRed2(red, id));
   }
 
   override f_updataPos(): void {}
@@ -220,11 +221,11 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     if (!page) return;
     const { $_uiScale } = Manager_T.$_stage;
     page.x = 0;
-    Manager_T.$_stage.f_updateScale(page, true, $_uiScale === 1 ? 1 : FLAT_SCALE * $_uiScale);
+    Manager_T.$_stage.f_updateScale(page, true, $_uiScale === 1 ? 1 : LOW_SCREEN_SCALE * $_uiScale);
     page.y = PAGE_TOP;
   }
 
-  /** A tap outside the hub (`flag`) does not close it. */
+  /** `flag` is true if the player has tapped outside the hub, which does not close it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     hideMoneyBar(this.$__viewID);

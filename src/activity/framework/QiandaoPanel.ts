@@ -12,17 +12,21 @@ export class QiandaoPanel extends EUIActBasePanel {
     super(ViewId.QIANDAO, ActivityConst.$_PANEL_FULI);
   }
 
-  /** Points the guide to the second track of the sign-in. */
+  /** Points the guide to the sub-tab of the sign-in for players who recharge. */
   override f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_TAB_SIGN_NOBLE } = QiandaoConst;
     const step = GuideConst.$_TYPE_QIANDAO_TAB2;
-    const at = this.f_getTabIndex($_TAB_SIGN_NOBLE);
-    if (!this.$__tab || at === undefined) return;
+    const index = this.f_getTabIndex($_TAB_SIGN_NOBLE);
+    if (!this.$__tab || index === undefined) return;
     const { $_TAB_BTN_W: width, $_TAB_BTN_H: height } = TabPanel;
-    if (this.f_tabIndex === at) guide.f_continueGuide(step);
+    if (this.f_tabIndex === index) guide.f_continueGuide(step);
     else if (guide.f_toCheckShowGuide(step)) {
-      guide.pointAt(this, this.$__tab, () => this.f_setTabByType($_TAB_SIGN_NOBLE), { x: at * width, width, height });
+      guide.pointAt(this, this.$__tab, () => this.f_setTabByType($_TAB_SIGN_NOBLE), {
+        x: index * width,
+        width,
+        height,
+      });
     }
   }
 }

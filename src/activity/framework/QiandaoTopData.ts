@@ -9,6 +9,6 @@ export class QiandaoTopData {
     readonly $_labelWidth: number,
     /** 0 if the entry has no red dot. */
     readonly $_redId = 0,
-    readonly isAdvised: (() => boolean) | null = null,
+    readonly isRecommended: (() => boolean) | null = null,
   ) {}
 }

@@ -20,19 +20,19 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
     this.$_label.source = data.$_label;
     this.$_label.x = Math.floor((QiandaoTopItem.W + 1 - data.$_labelWidth) / 2);
     this.$_red.reds = data.$_redId;
-    this.drawMark();
+    this.drawRecommendedMark();
     this.f_onItemSelected();
   }
-  private drawMark(): void {
-    this.$_tuijian.visible = !!this.$_data?.isAdvised?.();
+  private drawRecommendedMark(): void {
+    this.$_tuijian.visible = !!this.$_data?.isRecommended?.();
   }
 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.f_onTap);
-    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRecommendedMark);
     // Some recommended entries have no red dot that would trigger a redraw, so check regularly.
-    this.every(SECOND, this.drawMark);
+    this.every(SECOND, this.drawRecommendedMark);
   }
   f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);

@@ -9,7 +9,7 @@ import type { ViewIndexCVO } from './tables';
 /** A running activity. Features may add fields for their page. */
 export interface Run {
   id?: number;
-  /** The hub, view index or theme in which it is shown. */
+  /** Where the activity shows, if it can run in several places: a hub, a theme, or the `$_viewIndex` of its table row. */
   at?: number;
   /** Start, in server seconds. */
   begin?: number;
@@ -32,10 +32,12 @@ export interface ActivityIcon {
   news?: number;
   /** Shows the "new" label beside the red dot instead of hiding it. */
   hasBoth?: true;
+  /** True while a glow is shown around the icon. */
   glows?(): boolean;
   /** If set, the effect from the table row plays only while this returns true. */
   plays?(): boolean;
-  advised?(): boolean;
+  /** True while the icon has the mark "recommended" (推荐). */
+  isRecommended?(): boolean;
   /**
    * Guide step that points to this icon, and guide group whose "new" mark the icon shows. During the step and while the
    * mark is shown, a tap calls `open`, if it is given.
@@ -53,14 +55,15 @@ export interface ActivityTab {
    */
   at?: number;
   red?: number;
-  advised?(): boolean;
-  /** Sub-tabs in the bar below the page. `red` is set separately for the id of each part. */
-  parts?: readonly TabPart[];
+  /** True while the tab has the mark "recommended" (推荐). */
+  isRecommended?(): boolean;
+  /** Sub-tabs in the bar below the page. Each has a red dot of its own: the feature sets `red` with the sub-tab's id. */
+  subTabs?: readonly SubTab[];
 }
 /**
  * A sub-tab. The page receives its id, which must not be 0. `words` are the pictures of its label: normal and selected.
  */
-export interface TabPart {
+export interface SubTab {
   id: number;
   words: readonly [plain: string, selected: string];
 }
@@ -71,8 +74,8 @@ export interface Activity<R extends Run = Run> {
   icon?: ActivityIcon;
   tabs?: Readonly<Record<number, ActivityTab>>;
   /**
-   * Creates the page of a tab (720 × 892). `value` is the selected part or another value from a link, such as a VIP
-   * level.
+   * Creates the page of a tab (720 × 892). `value` is the id of the selected sub-tab, or another value from a link, such
+   * as a VIP level.
    */
   page?(run: R, value?: number): EUIView_T;
   /** Returns the value that the player has selected on the page. It is selected again when he comes back. */
@@ -108,8 +111,8 @@ export class EUIActPanelParams {
   private readonly cachedRuns = new Map<Activity, readonly Run[] | undefined>();
   private cacheSecond = 0;
 
-  register<R extends Run>(brought: Activity<R>): void {
-    const activity = brought as unknown as Activity;
+  register<R extends Run>(newActivity: Activity<R>): void {
+    const activity = newActivity as unknown as Activity;
     this.all.push(activity);
     if (activity.icon) this.byIcon.set(activity.icon.id, activity);
     for (const tab of Object.keys(activity.tabs ?? {})) this.byTab.set(Number(tab), activity);
@@ -124,8 +127,8 @@ export class EUIActPanelParams {
   }
 
   /**
-   * Clears the cache and returns the current runs of all activities. If they have changed, redraw the red dots, which then
-   * use the new runs.
+   * Clears the cache and returns the current runs of all activities. The caller redraws the red dots if the runs have
+   * changed.
    */
   refresh(): (readonly Run[])[] {
     this.cachedRuns.clear();
@@ -177,8 +180,8 @@ export class EUIActPanelParams {
     const at = activity.tabs?.[id].at;
     const runs = runsOf(activity, at);
     if (!runs) return ALWAYS;
-    const sharing = Object.entries(activity.tabs ?? {}).filter(([, tab]) => tab.at === at);
-    return runs[sharing.findIndex(([other]) => Number(other) === id)];
+    const tabsInSamePlace = Object.entries(activity.tabs ?? {}).filter(([, tab]) => tab.at === at);
+    return runs[tabsInSamePlace.findIndex(([other]) => Number(other) === id)];
   }
   /** Returns 0 if the tab has no red dot. */
   f_getRedId(tab: number): number {
@@ -193,14 +196,16 @@ export class EUIActPanelParams {
   f_getParentViewIdByView(tab: number): number {
     return hubOfTab(tab);
   }
-  /** Returns the first part with a red dot, or else the first part; undefined if the tab has no parts. */
+  /** Returns the id of the first sub-tab with a red dot, or else of the first sub-tab; undefined if there are none. */
   f_getTab(tab: number): number | undefined {
-    const { red = 0, parts = [] } = this.tab(tab) ?? {};
-    return (parts.find(({ id }) => models.red.f_isRed2(red, id)) ?? parts[0])?.id;
+    const { red = 0, subTabs = [] } = this.tab(tab) ?? {};
+    return (subTabs.find(({ id }) => models.red.f_isRed2(red, id)) ?? subTabs[0])?.id;
   }
+  /** Returns the value that the player has selected on the page of a tab. */
   f_getChosen(tab: number): number | undefined {
     return this.byTab.get(tab)?.chosen?.();
   }
+  /** Creates the page of a tab. Returns undefined if its activity is not running. */
   f_showView(tab: number, value?: number): EUIView_T | undefined {
     const run = this.runOfTab(tab);
     return run && this.byTab.get(tab)?.page?.(run, value);

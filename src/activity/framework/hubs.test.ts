@@ -17,29 +17,29 @@ import { ActivityEvent, ActivityConst as C } from './ActivityConst';
 import type { ActivityPanel } from './ActivityPanel';
 import { activities, type Run } from './activities';
 
-/** A page that records the arguments with which it was created. */
+/** A page that records for which activity and value it was created. */
 class Page extends EUIView_T {
-  constructor(readonly made: unknown) {
+  constructor(readonly createdFor: unknown) {
     super();
   }
 }
 const page = (run: Run, value?: number) => new Page([run.id, value]);
-const madeFor = (hub: { $__currentView: unknown }) => (hub.$__currentView as Page | null)?.made;
+const pageCreatedFor = (hub: { $__currentView: unknown }) => (hub.$__currentView as Page | null)?.createdFor;
 
-it('shows running activities, opens on the requested tab, and selects the first tab when that one ends', async () => {
+it('a hub updates its tabs and its page when activities begin or end', async () => {
   const game = await play({ level: 30 });
   const runs: Run[] = [1, 2, 3].map((id) => ({ id }));
-  let made = 0;
-  const counted = (run: Run, value?: number) => {
-    made++;
+  let createdPages = 0;
+  const countedPage = (run: Run, value?: number) => {
+    createdPages++;
     return page(run, value);
   };
-  activities.register({ runs: () => runs, tabs: { 45: {}, 47: {}, 57: {} }, page: counted });
+  activities.register({ runs: () => runs, tabs: { 45: {}, 47: {}, 57: {} }, page: countedPage });
   const hub = game.open<ActivityPanel>(ViewId.ACTIVITY, 57, 7);
   const tabs = hub.$_datas.map(({ $_viewType }) => $_viewType);
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
   // The page of the first tab must not be created on the way to another one.
-  expect([made, madeFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
+  expect([createdPages, pageCreatedFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
   const scroller = hub.$__itemList?.f_getScroller();
   const scrolled = () => scroller?.viewport.scrollH;
   expect(scrolled()).toBeGreaterThan(0);
@@ -49,8 +49,9 @@ it('shows running activities, opens on the requested tab, and selects the first 
   update();
   game.run(100);
   // The strip must keep its scroll position while the player uses it.
-  expect([scrolled(), madeFor(hub)]).toEqual([10, [3, 7]]);
+  expect([scrolled(), pageCreatedFor(hub)]).toEqual([10, [3, 7]]);
 
+  // The selected activity ends, so the hub selects its first tab.
   runs.splice(1);
   update();
   game.run(100);
@@ -64,20 +65,21 @@ it('shows running activities, opens on the requested tab, and selects the first 
   game.run(100);
   expect(hub.$__currentView).toBe(shown);
 
-  // The next round of the tab that disappeared begins a moment later.
+  // The next round of the activity that ended begins a moment later, so the hub selects its tab again.
   runs.push({ id: 2 }, { id: 4 });
   update();
   game.run(100);
-  expect(madeFor(hub)).toEqual([4, undefined]);
+  expect(pageCreatedFor(hub)).toEqual([4, undefined]);
 });
 
 const isSaved = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
-const FRESH = { level: 30, config: { text: '' } };
-const red = () => [RedId.THEME_NEW, RedId.THEME_2_NEW, RedId.RACE_THEME_NEW].map((id) => models.red.f_isRed(id));
+/** A role that has not seen any announcement. */
+const NEW_ROLE = { level: 30, config: { text: '' } };
+const newLabels = () => [RedId.THEME_NEW, RedId.THEME_2_NEW, RedId.RACE_THEME_NEW].map((id) => models.red.f_isRed(id));
 
-it('announces themes one after another and marks them as new until their hub is opened', async () => {
-  const game = await play({ ...FRESH, openDay: 8 });
-  expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), red()]).toEqual([true, [true, false, true]]);
+it('new themes are announced one after another', async () => {
+  const game = await play({ ...NEW_ROLE, openDay: 8 });
+  expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(true);
   const announced = () => [SaveDataUtil.$_ACTIVITY_TITLE_PLAY, SaveDataUtil.$_ACTIVITY_RANK_TITLE_PLAY].map(isSaved);
   expect(announced()).toEqual([true, false]);
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
@@ -86,12 +88,16 @@ it('announces themes one after another and marks them as new until their hub is 
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   game.run(1500);
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
+});
 
+it('a theme is marked as new until the player opens its hub', async () => {
+  const game = await play({ ...NEW_ROLE, openDay: 8 });
+  expect(newLabels()).toEqual([true, false, true]);
   const glows = () => activities.icon(DailyActivityId.$_TITLE_ACTIVITY)?.glows?.();
   expect(glows()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE);
   game.run();
-  expect([glows(), red()]).toEqual([false, [false, false, true]]);
+  expect([glows(), newLabels()]).toEqual([false, [false, false, true]]);
 });
 
 it('every link to a tab names the hub that contains the tab', async () => {
@@ -115,12 +121,12 @@ it('every link to a tab names the hub that contains the tab', async () => {
 it.each([
   [8, true, []],
   [16, false, ['活动尚未开启']],
-])('the race hub opens without a theme, but not without races: on day %i', async (openDay, opens, told) => {
+])('without a theme, the race hub opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
   const game = await play({ level: 30, openDay });
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
   game.run();
-  expect([isOpen(ViewId.ACTIVITY_TITLE_RANK), game.toasts()]).toEqual([opens, told]);
+  expect([isOpen(ViewId.ACTIVITY_TITLE_RANK), game.toasts()]).toEqual([opens, toasts]);
 });
 
 it('the hub of a theme closes when the theme ends at midnight', async () => {

@@ -1,5 +1,6 @@
 // Activity hubs: screens with a strip of entries, one for each running activity. Activities register their pages with
-// `activities.register(…)`. Theme hubs are only available while one of their themes (`themes.ts`) is running.
+// `activities.register(…)`. A theme (`themes.ts`) groups several activities for some days. While it runs, its hub has an
+// icon on the home screen.
 
 import { LinkType } from '../../core/links/LinkType';
 import { goTo } from '../../core/links/open';
@@ -92,7 +93,7 @@ register({
 
 const hubs = () => models.f_getActivity();
 activities.register({
-  runs: () => [{ picture: hubs().isYoung ? 'main_icon_7_0_png' : undefined }],
+  runs: () => [{ picture: hubs().isYoungServer ? 'main_icon_7_0_png' : undefined }],
   icon: {
     id: DailyActivityId.$_ACTIVITY,
     red: RedId.ACTIVITIES,

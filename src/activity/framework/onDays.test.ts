@@ -3,7 +3,7 @@ import { GameConst } from '../../core/config/GameConst';
 import { play } from '../../testing/play';
 import { runningOnDays } from './onDays';
 
-it('runningOnDays accepts server days and dates, and ignores weekly, monthly and round schedules', async () => {
+it('runningOnDays only returns rows that are scheduled by server days or dates', async () => {
   await play({ openDay: 3, date: new Date(2024, 4, 8, 12) });
   const times = [
     [GameConst.$_SERVER_TIME, '1', '3'],

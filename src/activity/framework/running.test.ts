@@ -13,6 +13,7 @@ const OPENED = '2024-05-08T14:20:00';
 beforeEach(async () => {
   await play({ login: false });
 });
+/** Returns the id and the end of each row that runs at the given local time. */
 function at(local: string, rows: readonly TimedRow[], opened = OPENED) {
   const clock = serverClock();
   clock.f_updateSeverOpenTime(seconds(opened));
@@ -27,7 +28,7 @@ const row = (id: number, $_timeType: number, $_begin = '', $_end = '', more: Tim
   ...more,
 });
 
-it('runs from midnight of the first day to midnight after the last day', () => {
+it('an activity runs from midnight of its first day to midnight after its last day', () => {
   const days = [row(1, $_SERVER_TIME, '3', '5'), { id: 2, $_timeRule: TimeRuleVO.ofDays(4) }];
   const dates = [row(3, $_NORMAL_TIME, '2024-5-11', '2024-5-12')];
   const all = [...dates, ...days];
@@ -39,7 +40,7 @@ it('runs from midnight of the first day to midnight after the last day', () => {
     [3, 'May 13 2024 00:00'],
   ]);
   expect(at('2024-05-13T00:00:00', all)).toEqual([[2, undefined]]);
-  // The same rows on another server
+  // On a server that opened two days later
   expect(at('2024-05-13T00:00:00', days, '2024-05-10T09:00:00')).toEqual([
     [1, 'May 15 2024 00:00'],
     [2, undefined],
@@ -47,18 +48,20 @@ it('runs from midnight of the first day to midnight after the last day', () => {
   expect(at('2024-05-13T00:00:00', [row(1, $_NORMAL_TIME), row(2, $_SERVER_TIME), row(3, 9, '1', '99')])).toEqual([]);
 });
 
-it('excludes servers that are too new, and separates old servers from later ones', () => {
+it('some activities only run on servers of a minimum age, or opened before or after a date', () => {
   const old = [row(1, $_NORMAL_TIME, '2024-5-1', '2024-5-20', { $_open_day: 3 })];
   expect(at('2024-05-11T14:19:59', old)).toEqual([]);
   expect(at('2024-05-11T14:20:00', old)).toEqual([[1, 'May 21 2024 00:00']]);
   expect(at('2024-05-22T00:00:00', old, '2024-05-21T00:00:00')).toEqual([]);
 
-  const parted = [1, 2].map(($_ways) => row($_ways, $_SERVER_TIME, '1', '2', { $_ways, $_open_day: '2024-5-8' }));
-  expect(at('2024-05-08T15:00:00', parted)).toEqual([[1, 'May 10 2024 00:00']]);
-  expect(at('2024-05-09T15:00:00', parted, '2024-05-09T00:00:00')).toEqual([[2, 'May 11 2024 00:00']]);
+  const byOpeningDate = [1, 2].map(($_ways) =>
+    row($_ways, $_SERVER_TIME, '1', '2', { $_ways, $_open_day: '2024-5-8' }),
+  );
+  expect(at('2024-05-08T15:00:00', byOpeningDate)).toEqual([[1, 'May 10 2024 00:00']]);
+  expect(at('2024-05-09T15:00:00', byOpeningDate, '2024-05-09T00:00:00')).toEqual([[2, 'May 11 2024 00:00']]);
 });
 
-it('repeats the sequence of rounds', () => {
+it('after the last round the first one begins again', () => {
   // Rounds of three and two days, beginning on the second server day
   const rounds = [
     row(1, $_LOOP, '2', '3', { $_round: 1 }),
@@ -76,7 +79,7 @@ it('repeats the sequence of rounds', () => {
   expect(at('2024-05-12T00:00:00', [row(1, $_LOOP, '1', '7')])).toEqual([]);
 });
 
-it('weeks end on Sunday and months on their last day', () => {
+it('weekly activities end on Sunday, monthly ones on the last day of the month', () => {
   const rows = [row(1, $_WEEKLY), row(2, $_MONTH)];
   const ends = (week: string, month: string) => [
     [1, week],

@@ -24,7 +24,7 @@ export interface TimedRow {
    * ones.
    */
   $_open_day?: number | string;
-  /** 1 for servers opened up to that date, 2 for servers opened later. */
+  /** 1 for servers opened up to that date, 2 for servers opened later. Some tables call it `$_ways`. */
   $_way?: number;
   $_ways?: number;
   /** If set, replaces all columns above. */
@@ -33,8 +33,8 @@ export interface TimedRow {
   /** Icon picture without its file extension. */
   $_mainicon?: string;
 }
-/** Start and end in server seconds; permanent if there is no end. */
-type Window = readonly [begin: number, end?: number];
+/** The time during which an activity runs, in server seconds. Permanent activities have no end. */
+type TimeWindow = readonly [begin: number, end?: number];
 
 /**
  * Returns the rows that are running now, ordered by id. Use this for every schedule in a table. All rounds in `rows`
@@ -49,18 +49,21 @@ export function running<R extends TimedRow>(rows: readonly R[]): Run[] {
     .sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
 }
 /** Like `running`, but returns the rows themselves, each with its start and end. */
-export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, window: Window][] {
+export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, window: TimeWindow][] {
   const now = serverSeconds();
   const round = currentRound(rows);
-  return rows.flatMap((row): [R, Window][] => {
+  return rows.flatMap((row): [R, TimeWindow][] => {
     const isRound = row.$_timeType === GameConst.$_LOOP;
     const window = isRound ? round && row.$_round === round.number && round.window : windowOf(row);
     return window && now >= window[0] && !(window[1] && now >= window[1]) ? [[row, window]] : [];
   });
 }
 
-/** Returns the start and end of a row, including its last day. Undefined for rounds and for rows that never run. */
-export function windowOf(row: TimedRow): Window | undefined {
+/**
+ * Returns the start and end of a row. The end is the midnight after its last day. Returns undefined for rounds and for
+ * rows that never run.
+ */
+export function windowOf(row: TimedRow): TimeWindow | undefined {
   const { f_svrOpenTime, f_severOpenZeroTime: opening, f_serverTime } = serverClock();
   const [type, begin, end] = timesOf(row);
   const now = new Date(f_serverTime);
@@ -83,19 +86,25 @@ export function windowOf(row: TimedRow): Window | undefined {
   }
 }
 
-/** Converts local midnight of a date to seconds. Days begin at midnight of the device's time zone. */
+/** Returns the midnight at which a date begins, in seconds. Midnight is that of the device's time zone. */
 const seconds = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 /** Adds a number of days to a date such as 2024-5-8. */
 export function addDays(date: string, days: number): string {
   const day = new Date(midnight(date, days) * 1000);
   return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
 }
-function midnight(date: string, later = 0): number {
+/** Returns the midnight at which the day `daysLater` days after `date` begins, in seconds. */
+function midnight(date: string, daysLater = 0): number {
   const [year, month, day] = (date.match(/\d+/g) ?? []).map(Number);
-  return seconds(year, month - 1, day + later);
+  return seconds(year, month - 1, day + daysLater);
 }
 
-function timesOf({ $_timeRule, $_timeType, $_begin = '', $_end = '' }: TimedRow): [type: number, string, string] {
+function timesOf({
+  $_timeRule,
+  $_timeType,
+  $_begin = '',
+  $_end = '',
+}: TimedRow): [type: number, begin: string, end: string] {
   if (!$_timeRule) return [$_timeType ?? 0, $_begin, $_end];
   const [type, ...texts] = $_timeRule.$_timeStr.replace(/[{}\s]/g, '').split(',');
   if (type === TimeRuleVO.$_OPEN) return [GameConst.$_SERVER_TIME, texts[0], texts[1]];
@@ -103,13 +112,13 @@ function timesOf({ $_timeRule, $_timeType, $_begin = '', $_end = '' }: TimedRow)
   return [isDate ? GameConst.$_NORMAL_TIME : 0, texts.slice(0, 3).join('-'), texts.slice(3).join('-')];
 }
 
-/** True if the row applies to servers that opened when this one did. */
+/** False if the row only applies to servers that opened earlier or later than this one. */
 function isForThisServer({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
   if (!`${$_open_day ?? ''}`.includes('-')) return true;
   return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);
 }
 
-function currentRound(rows: readonly TimedRow[]): { number: number; window: Window } | undefined {
+function currentRound(rows: readonly TimedRow[]): { number: number; window: TimeWindow } | undefined {
   const rounds = rows.filter(({ $_timeType, $_round }) => $_timeType === GameConst.$_LOOP && $_round !== undefined);
   const lengths = new Map(rounds.map(({ $_round = 0, $_end }) => [$_round, Number($_end)]));
   const total = [...lengths.values()].reduce((sum, days) => sum + days, 0);

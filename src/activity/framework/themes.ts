@@ -9,7 +9,7 @@ import { runningRows, type TimedRow } from './running';
 
 const { $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK } = ActivityConst;
 
-/** Returns the running themes, ordered by hub and id. A hub shows the first one. */
+/** Returns the running themes, ordered by hub and id. If a hub has several, it shows the first one. */
 function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index: number })[]): Run[] {
   const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
   return runningRows(rows)
@@ -20,14 +20,14 @@ function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index
     .sort((a, b) => a.at - b.at || a.id - b.id);
 }
 
-/** True if a tab of the hub is open. A theme without activities would lead to an empty hub. */
+/** True if an activity of the hub is running. If none is, its theme is not shown, because the hub would be empty. */
 export const hasTabs = (hub: number): boolean =>
   GameManager.cvo
     .f_getViewIndex()
     .f_getInfoArr(hub)
     .some(({ id }) => activities.f_getIsOpenByIndex(id));
 
-/** Themes that group several activities. Each theme belongs to one of two hubs. */
+/** Themes: groups of activities that run for some days. Each theme belongs to one of two hubs. */
 export class TitleActivityModel extends BaseModel_T {
   static readonly $_actIndex0 = 1;
   static readonly $_actIndex1 = 2;
@@ -37,6 +37,7 @@ export class TitleActivityModel extends BaseModel_T {
     const { $_actIndex0 } = TitleActivityModel;
     return runs.filter(({ at }) => hasTabs(at === $_actIndex0 ? $_PANEL_TITLE : $_PANEL_TITLE2));
   }
+  /** Returns the theme that the hub with this index (`$_actIndex0` or `$_actIndex1`) shows. */
   private theme(index: number): Run | undefined {
     return this.runs.find(({ at }) => at === index);
   }
@@ -60,7 +61,7 @@ export class TitleActivityModel extends BaseModel_T {
   }
 }
 
-/** Themes of the goal races. */
+/** Themes of the hub for goal races (`activity/goalrace`). */
 export class TitleRankActivityModel extends BaseModel_T {
   get runs(): Run[] {
     if (!hasTabs($_PANEL_TITLE_RANK)) return [];

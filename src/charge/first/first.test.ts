@@ -12,8 +12,8 @@ import { ChaozhishouchongAwardCMD, ChaozhishouchongGetAllCMD, ChaozhishouchongIn
 const model = () => models.f_getChaozhishouchong();
 const isRed = () => models.red.f_isRed(RedId.FIRST_CHARGE);
 const icon = () => {
-  const { advised, glows } = activities.icon(DailyActivityId.$_CHAOZHISHOUCHONG) ?? {};
-  return [advised?.(), glows?.()];
+  const { isRecommended, glows } = activities.icon(DailyActivityId.$_CHAOZHISHOUCHONG) ?? {};
+  return [isRecommended?.(), glows?.()];
 };
 
 test('has rewards on three days after the first recharge', async () => {

@@ -57,7 +57,7 @@ activities.register({
     id: DailyActivityId.$_CHAOZHISHOUCHONG,
     red: RedId.FIRST_CHARGE,
     glows: () => models.f_getChaozhishouchong().f_showAni,
-    advised: () => models.f_getChaozhishouchong().f_tuijian,
+    isRecommended: () => models.f_getChaozhishouchong().f_tuijian,
     guide: { step: GuideConst.$_TYPE_HOME_FIRST_CHARGE, group: GuideConst.$_GROUP_FIRST_CHARGE },
   },
 });

@@ -69,7 +69,7 @@ register({
 
 activities.register({
   runs: () => models.f_getFund().f_isShowIcon() && [{}],
-  tabs: { [ActivityConst.$_FULI_FUND]: { red: RedId.GROWTH_FUND, advised: () => !models.f_getFund().f_isOpen } },
+  tabs: { [ActivityConst.$_FULI_FUND]: { red: RedId.GROWTH_FUND, isRecommended: () => !models.f_getFund().f_isOpen } },
   page: () => new FundView(),
 });
 activities.register({ tabs: { [ActivityConst.$_ZUNXIANG]: { red: RedId.VIP_FUND } }, page: () => new FundVIPView(1) });
@@ -81,6 +81,6 @@ activities.register({
   icon: {
     id: DailyActivityId.$_FUND_VIP,
     red: [RedId.VIP_FUND, RedId.VIP_FUND_2],
-    advised: () => !Object.keys(models.f_getDailyCharge().$_fundVipObject).length,
+    isRecommended: () => !Object.keys(models.f_getDailyCharge().$_fundVipObject).length,
   },
 });

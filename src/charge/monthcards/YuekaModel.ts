@@ -65,7 +65,7 @@ export class YuekaModel extends BaseModel_T {
     return { [RedId.MONTH_CARDS]: () => this.f_zuanshiRed() || this.f_zhizunRed() };
   }
   /** True if the cards should be marked as recommended: while none is active. */
-  get isAdvised(): boolean {
+  get isRecommended(): boolean {
     return !this.f_isOpen(YuekaModel.$_ZUANSHI_YUEKA_ID) && !this.f_isOpen(YuekaModel.$_ZHIZUN_YUEKA_ID);
   }
 }

@@ -42,7 +42,7 @@ register({
 
 activities.register({
   tabs: {
-    [ActivityConst.$_FULI_YUEKA]: { red: RedId.MONTH_CARDS, advised: () => models.f_getYueka().isAdvised },
+    [ActivityConst.$_FULI_YUEKA]: { red: RedId.MONTH_CARDS, isRecommended: () => models.f_getYueka().isRecommended },
   },
   page: () => new ZuanshiYuekaView(),
 });

@@ -35,6 +35,8 @@ register({
 
 activities.register({
   runs: () => models.f_getTowerfun().f_isopen() && [{}],
-  tabs: { [ActivityConst.$_TOWERFUN]: { red: RedId.TOWER_FUND, advised: () => models.f_getTowerfun().f_isTuijian() } },
+  tabs: {
+    [ActivityConst.$_TOWERFUN]: { red: RedId.TOWER_FUND, isRecommended: () => models.f_getTowerfun().f_isTuijian() },
+  },
   page: () => new TowerfunView(),
 });

@@ -157,8 +157,8 @@ export class CheckRed {
     this.button(BottomHome.$_BTN_TASK)?.f_showRedIcon(this.isAnyRed([RedId.GOALS]));
   }
   f_checkIcon(id: number): void {
-    const [isRed, isAdvised] = [this.f_isActivityRed(id), this.f_isActivityTuijian(id)];
-    this.$_owner.f_showRedIcon(id, isRed, isAdvised, this.f_isActivityAni(id));
+    const [isRed, isRecommended] = [this.f_isActivityRed(id), this.f_isActivityTuijian(id)];
+    this.$_owner.f_showRedIcon(id, isRed, isRecommended, this.f_isActivityAni(id));
     this.$_owner.f_showNewAni(id, this.f_isActivityNewAni(id));
     this.$_owner.f_showNewImg(id, this.f_isActivityNew(id));
   }
@@ -170,7 +170,7 @@ export class CheckRed {
     return typeof red === 'function' ? red() : this.isAnyRed([red].flat());
   }
   f_isActivityTuijian(icon: number): boolean {
-    return !!activities.icon(icon)?.advised?.();
+    return !!activities.icon(icon)?.isRecommended?.();
   }
   f_isActivityAni(icon: number): boolean {
     return !!activities.icon(icon)?.glows?.();

@@ -217,10 +217,10 @@ export class HomeView2 {
     if (icon) mark(icon, row);
     if (row.$_showPos === 2) more?.();
   }
-  f_showRedIcon(id: number, isRed: boolean, isAdvised = false, isGlowing = false, hasEffect = true): void {
+  f_showRedIcon(id: number, isRed: boolean, isRecommended = false, isGlowing = false, hasEffect = true): void {
     const mark = (icon: ActBaseIcon) => {
       icon.f_switchRed(isRed);
-      icon.f_switchTuijian(isAdvised);
+      icon.f_switchTuijian(isRecommended);
       icon.f_switchAni(isGlowing);
       if (hasEffect) icon.f_showMainAni();
     };

@@ -8,8 +8,8 @@ import { themeOf } from './themes';
 
 const byId = new Map(hubTabs.map((tab) => [String(tab.id), tab]));
 
-/** Picture of the announcement: the activity in a ring, and its name below. */
-const announced = (what: Thing, name: string): Look =>
+/** Picture in the announcement of a theme: its icon, and its name below. */
+const announcement = (what: Thing, name: string): Look =>
   look(300, 390, (pen, w) => {
     drawThing(pen, what, w / 2, w / 2, 170);
     write(pen, name, w / 2, 350, w, { ...inks.fire, size: 62 });
@@ -25,14 +25,14 @@ export const art: readonly Family[] = [
   ],
   [
     /^theme_big_theme_icon_(\w+)_png/,
-    (_, event) => announced(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
+    (_, event) => announcement(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
   ],
-  [/^theme_big_cross_race/, () => announced(['globe', 'teal'], '跨服冲榜')],
+  [/^theme_big_cross_race/, () => announcement(['globe', 'teal'], '跨服冲榜')],
 ];
 
 /**
- * Background of the hub pages and of the seven-day goals: plain silk, because only strips of it are visible between the
- * other parts.
+ * Background of the hub pages and of the seven-day goals. It is plain, because only small areas of it are visible between
+ * the other parts.
  */
 const silk: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6a4aa6', '#4a2f86', '#2a1a5a']);

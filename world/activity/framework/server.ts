@@ -2,15 +2,15 @@ import { SaveDataUtil } from '../../../src/core/save/SaveDataUtil';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** Marks all themes that have begun by `second` as announced. */
-export function markThemesAnnounced(role: Role, second: number): void {
+/** Marks all themes that began before `time` (server seconds) as announced. */
+export function markThemesAnnounced(role: Role, time: number): void {
   const { $_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY } =
     SaveDataUtil;
   const keys = [$_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY];
-  role.config.text += keys.map((key) => `${key},${second};`).join('');
+  role.config.text += keys.map((key) => `${key},${time};`).join('');
 }
 
-/** Prepares test roles: no announcements, and no "new" marks on activities that began before today. */
+/** For test roles, marks all themes as announced, and those that began before today as seen. */
 export const themes: Feature = (server) =>
   server.onGrowTo((role) => {
     markThemesAnnounced(role, server.seconds);

@@ -10,7 +10,12 @@ interface Tab {
   thing: Thing;
 }
 const all: Tab[] = [];
-/** Adds tabs in display order. `hubs` is one hub for all of them, or a hub for each tab. */
+/**
+ * Adds a tab for each id of `ids`, in display order. `hubs` is the hub of all these tabs, or a list with one hub for each.
+ *
+ * Hubs: 1 main hub, 2 welfare, 3 VIP funds, 4 recharge, 5 and 8 themes, 6 daily dungeons, 7 goal races, 9 cross-server
+ * goal races.
+ */
 function tabs(ids: readonly number[], hubs: number | readonly number[], name: string, ...thing: Thing): void {
   for (const [i, id] of ids.entries()) all.push({ id, hub: typeof hubs === 'number' ? hubs : hubs[i], name, thing });
 }
@@ -20,7 +25,7 @@ tabs([143, 152, 153], 1, '分享有礼', 'thumb-up', 'blue');
 tabs([37, 44], 1, '限时招募', 'three-friends', 'orange');
 tabs([0], 1, '累充好礼', 'calendar', 'gold');
 tabs([1], 1, '登录好礼', 'calendar', 'red');
-// Scheduled by dates, by server days, and in rounds, so two of them may show at the same time.
+// Flash sales and recharge gifts, scheduled by dates, by server days and in rounds. Several can run at the same time.
 tabs([2, 3, 4], 1, '岁末抢购', 'price-tag', 'red');
 tabs([5, 6, 7], 1, '开服抢购', 'price-tag', 'orange');
 tabs([8, 9, 10], 1, '限时抢购', 'price-tag', 'red');
@@ -53,7 +58,7 @@ tabs([67], 4, '限时礼包', 'swap-bag', 'orange');
 tabs([21, 22, 23], 4, '每周抢购', 'price-tag', 'blue');
 tabs([24, 25, 26], 4, '每月抢购', 'price-tag', 'purple');
 
-// Themes: one tab for each of the hubs
+// Activities of the theme hubs. Some have a tab in both.
 tabs([45, 46, 89], [1, 5, 8], '限时特惠', 'shopping-bag', 'orange');
 tabs([52, 53], [5, 8], '庆典兑换', 'asian-lantern', 'red');
 tabs([48, 100], [5, 8], '庆典任务', 'scroll-quill', 'brown');
@@ -77,17 +82,17 @@ tabs([63], 6, '神纹', 'rune-stone', 'teal');
 tabs([64], 6, '装备', 'anvil', 'silver');
 
 /**
- * Race themes with their tab ids: the single-server race in the main hub, the one in the race hub, its ranking, the
+ * Goal races with their tab ids: the single-server race in the main hub, the one in the race hub, its ranking, the
  * cross-server race and its ranking.
  */
 const races: readonly (readonly [
   name: string,
   thing: Thing,
-  own: number,
-  second: number,
-  ranks: number,
+  inMainHub: number,
+  inRaceHub: number,
+  ranking: number,
   cross: number,
-  crossRanks: number,
+  crossRanking: number,
 ])[] = [
   ['招募', ['card-pickup', 'purple'], 28, 81, 73, 131, 119],
   ['首领', ['dragon-head', 'red'], 30, 82, 74, 132, 120],
@@ -102,24 +107,24 @@ const races: readonly (readonly [
   ['印记', ['dragon-spiral', 'green'], 102, 103, 104, 141, 129],
   ['精灵', ['fairy', 'teal'], 105, 106, 107, 142, 130],
 ];
-for (const [name, thing, own, second, ranks, cross, crossRanks] of races) {
-  tabs([own, second], [1, 7], `全民${name}`, ...thing);
-  tabs([ranks], 7, `${name}排行`, ...thing);
+for (const [name, thing, inMainHub, inRaceHub, ranking, cross, crossRanking] of races) {
+  tabs([inMainHub, inRaceHub], [1, 7], `全民${name}`, ...thing);
+  tabs([ranking], 7, `${name}排行`, ...thing);
   tabs([cross], 9, `跨服${name}`, ...thing);
-  tabs([crossRanks], 9, `${name}排行`, ...thing);
+  tabs([crossRanking], 9, `${name}排行`, ...thing);
 }
 tabs([113, 114, 148], [1, 8, 5], '消费送礼', 'coins', 'red');
 tabs([90], 7, '冲榜折扣', 'shop', 'orange');
-/** Themes that only exist as cross-server races. */
-const crossOnly: readonly (readonly [name: string, thing: Thing, cross: number, crossRanks: number])[] = [
+/** Goal races that only exist across servers. */
+const crossOnly: readonly (readonly [name: string, thing: Thing, cross: number, crossRanking: number])[] = [
   ['充值', ['cut-diamond', 'blue'], 144, 145],
   ['消费', ['coins', 'red'], 146, 147],
   ['宝藏', ['open-treasure-chest', 'gold'], 156, 158],
   ['心愿', ['magic-gate', 'purple'], 157, 159],
 ];
-for (const [name, thing, cross, crossRanks] of crossOnly) {
+for (const [name, thing, cross, crossRanking] of crossOnly) {
   tabs([cross], 9, `跨服${name}`, ...thing);
-  tabs([crossRanks], 9, `${name}排行`, ...thing);
+  tabs([crossRanking], 9, `${name}排行`, ...thing);
 }
 
 export const hubTabs: readonly Tab[] = all;

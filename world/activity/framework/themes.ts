@@ -4,8 +4,9 @@ import type { Thing } from '../../art/things';
 import { type EventName, periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 
-/** Hubs of the themes. Each theme runs together with an event. */
+/** The hubs that show themes. */
 const [FIRST, SECOND, RACES] = [5, 8, 7];
+/** All themes. Each one runs at the same time as the event that it names. */
 const all: readonly { name: string; thing: Thing; hub: number; event: EventName }[] = [
   { name: '庆典', thing: ['jewel-crown', 'gold'], hub: FIRST, event: 'flip' },
   { name: '英雄节', thing: ['gladius', 'red'], hub: FIRST, event: 'heroTrial' },

@@ -37,7 +37,7 @@ activities.register({
   tabs: {
     [ActivityConst.$_FULI_QIANDAO]: {
       red: RedId.SIGN_IN,
-      parts: [
+      subTabs: [
         { id: $_TAB_SIGN_NORMAL, words: ['label_tab_rcqd1_png', 'label_tab_rcqd2_png'] },
         { id: $_TAB_SIGN_NOBLE, words: ['label_tab_zzqd1_png', 'label_tab_zzqd2_png'] },
       ],

@@ -35,7 +35,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     this.f_onItemSelected();
   }
   private drawMark(): void {
-    this.$_tuijian.visible = !!this.$_data?.isAdvised?.();
+    this.$_tuijian.visible = !!this.$_data?.isRecommended?.();
   }
   override f_addEvent(): void {
     super.f_addEvent();
