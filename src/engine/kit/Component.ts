@@ -8,7 +8,7 @@ import { TweenGroup } from './TweenGroup';
 
 type Members = Record<string, unknown>;
 
-/** A property that the current state has changed, with its previous value. */
+/** A property that the current state of the skin has changed, with its values before and after. */
 interface Change {
   target: Members;
   key: string;
@@ -124,14 +124,15 @@ export class Component extends placed(Container) implements LayoutHost {
     this.invalidateState();
   }
   /**
-   * Returns the state to show. Subclasses that derive it from other properties override this and call `invalidateState` after
-   * changes.
+   * Returns the state to show. Subclasses may override this to derive the state from other properties. They then call
+   * `invalidateState` when these properties change.
    */
   getCurrentState(): string {
     return this.#state || (this.#enabled ? '' : 'disabled');
   }
+  /** Undoes the changes of the previous state and applies those of the current one. */
   invalidateState(): void {
-    // Keep values that code has changed since the state was applied.
+    // Do not undo a value that code has changed since the state was applied.
     for (const { target, key, before, after } of this.#changes.reverse()) {
       if (Object.is(read(target, key), after)) target[key] = before;
     }
@@ -201,7 +202,7 @@ export class Component extends placed(Container) implements LayoutHost {
 }
 
 function read(target: Members, key: string): unknown {
-  // Save "no explicit size" as such, so that restoring it brings back the natural size.
+  // If no size was set, save NaN, so that restoring it makes the part as large as its content again.
   if (key === 'width') return target.explicitWidth;
   if (key === 'height') return target.explicitHeight;
   return target[key];

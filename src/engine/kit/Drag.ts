@@ -5,7 +5,7 @@ import type { TouchEvent } from '../touch';
 
 /** A press becomes a drag after this distance, in stage units. */
 const MIN_DRAG_DISTANCE = 6;
-/** If the leading finger has not moved for this many milliseconds, another moving finger takes over. */
+/** If the finger that moves the content has rested for this many milliseconds, another finger can take over. */
 const LEADER_TIMEOUT = 100;
 
 /** The content that `Drag` moves. */
@@ -27,6 +27,7 @@ export interface DragTarget {
  */
 export class Drag {
   readonly #fingers = new Map<number, { x: number; y: number; dx: number; dy: number }>();
+  /** Touch id of the finger that moves the content. */
   #leader = -1;
   #ledAt = 0;
   #isDragging = false;
@@ -36,7 +37,7 @@ export class Drag {
     private readonly content: DragTarget,
   ) {}
 
-  /** Call when a touch begins on the scroller. */
+  /** Call when a finger touches the scroller. */
   press({ touchId: id, stageX, stageY, time }: TouchEvent): void {
     const { content } = this;
     if (!content.canScroll('x') && !content.canScroll('y')) return;

@@ -1,10 +1,10 @@
 import { Ease } from '../tween';
 
-/** Beyond the ends of the content, it follows the finger at this fraction of its speed. */
+/** Beyond its ends, the content follows the finger at this fraction of the finger's speed. */
 const OVERSCROLL_FACTOR = 0.5;
-/** Duration of the way back from beyond an end, in milliseconds. */
+/** Milliseconds in which the content returns from beyond an end. */
 const RETURN_TIME = 300;
-/** Time in milliseconds in which the speed drops to 37 % (1/e) after the finger has been lifted. */
+/** After the finger has been lifted, the speed drops to 37 % (1/e) in this many milliseconds. */
 const DECAY = 325;
 /** Like `DECAY`, for content that has moved beyond one of its ends. */
 const DECAY_BEYOND = 40;
@@ -13,7 +13,7 @@ const MIN_SPEED = 0.05;
 /** The speed after release is the finger's average speed over this many milliseconds. */
 const SPEED_WINDOW = 100;
 
-/** The scroll position that is moved. Its resting range is 0 to `end`. */
+/** The scroll position that `Glide` moves. It can rest between 0 and `end`. */
 export interface Track {
   at: number;
   readonly end: number;
@@ -21,16 +21,16 @@ export interface Track {
 }
 
 /**
- * Moves a scroll position along one axis. It follows the finger, continues with the finger's last speed after release, and
- * slows down. If it stops beyond an end of the content, it returns to that end in a fixed time.
+ * Moves a scroll position along one axis. The position follows the finger. When the finger is lifted, the position continues at
+ * the finger's speed and slows down. If it stops beyond an end of the content, it returns to that end.
  */
 export class Glide {
-  /** Latest movements of the finger with their times. The first entry only marks the start of the measurement. */
+  /** Latest movements of the finger with their times. Of the first entry, only the time counts. */
   #trail: { time: number; way: number }[] = [];
   #speed = 0;
   #return: { from: number; since: number } | null = null;
   #last = 0;
-  /** True from the moment when a finger moves or stops the content until it is lifted. */
+  /** True if the finger on the content has moved or stopped it. */
   #isHeld = false;
   isMoving = false;
 
@@ -66,8 +66,8 @@ export class Glide {
   }
 
   /**
-   * Call when the finger has been lifted. The content then continues to move or returns to its end. If the finger has
-   * neither moved nor stopped the content, nothing happens.
+   * Call when the finger has been lifted. The content then continues to move or returns to its end. Has no effect if the finger
+   * has neither moved nor stopped the content.
    */
   release(now: number): void {
     if (!this.#isHeld) return;
@@ -108,7 +108,7 @@ export class Glide {
     return Math.min(Math.max(0, at), this.track.end);
   }
 
-  /** Moves the content by this distance, or by less if it is beyond an end. */
+  /** Moves the content by this distance. Beyond an end, the content moves more slowly, or not at all if it does not bounce. */
   private push(way: number): void {
     const { at, bounces } = this.track;
     const near = this.nearest(at);

@@ -10,18 +10,17 @@ export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 const SHARE = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
- * A viewport, such as a scroller, through which part of a group is visible. The group then takes the viewport's size, as far as
- * one is set.
+ * The scroller through which part of a group is visible. If a width or height was set for the scroller, the group has the same.
  */
 export interface Frame extends DisplayObject {
-  /** Called when the visible part or the size of the content has changed. */
+  /** Called when the scroll position or the size of the content has changed. */
   scrolled(): void;
 }
 
 /**
- * Holds parts and can arrange them. Inside a scroller, it shows the part of its content that begins at (`scrollH`, `scrollV`).
- * Positions outside the content are not corrected. Raises PROPERTY_CHANGE for "scrollH", "scrollV", "contentWidth" and
- * "contentHeight".
+ * Holds parts and can arrange them. Inside a scroller, the group shows the area of its content that begins at (`scrollH`,
+ * `scrollV`). Code can set any scroll position, even outside the content. Raises PROPERTY_CHANGE for "scrollH", "scrollV",
+ * "contentWidth" and "contentHeight".
  */
 export class Group extends Component {
   #layout: GroupLayout = 'absolute';
@@ -33,14 +32,14 @@ export class Group extends Component {
   #frame: Frame | null = null;
   #shown: Rect | null = null;
   readonly #scroll = { scrollH: 0, scrollV: 0 };
-  /** Content size that was set, NaN if none was. */
+  /** Content size that was set, or NaN if none was set. */
   readonly #content = { contentWidth: Number.NaN, contentHeight: Number.NaN };
   /** Content size in the last PROPERTY_CHANGE event. */
   readonly #reported = { contentWidth: 0, contentHeight: 0 };
 
   /**
-   * "absolute" places each part by its coordinates or constraints. The other layouts line up the visible kit parts; plain
-   * display objects stay where they are.
+   * "absolute" places each part by its coordinates or constraints. The other layouts line up the visible parts, but do not move
+   * display objects that cannot have constraints, such as shapes.
    */
   get layout(): GroupLayout {
     return this.#layout;
@@ -123,8 +122,8 @@ export class Group extends Component {
     this.tellContent();
   }
   /**
-   * Makes the next layout report the content size even if it is the same as before, because the scroll position may no longer
-   * be valid.
+   * Call when the content has been replaced. The next layout then raises PROPERTY_CHANGE for the content size even if the
+   * size is the same, because listeners may have to correct the scroll position.
    */
   protected contentReplaced(): void {
     this.#reported.contentWidth = Number.NaN;
@@ -168,7 +167,7 @@ export class Group extends Component {
     this.#frame = frame;
     this.showPart();
   }
-  /** Updates the visible part. */
+  /** Clips the content to the visible area. */
   showPart(): void {
     const { scrollH, scrollV } = this.#scroll;
     if (!this.#frame && !scrollH && !scrollV) {

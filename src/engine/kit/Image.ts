@@ -4,13 +4,14 @@ import type { Texture } from '../texture';
 import { assets } from './assets';
 import { placed } from './layout';
 
-/** Shows a texture, or a picture by its resource name. Has the picture's natural size unless another one is set. */
+/** Shows a texture, or a picture that it loads by name. Is as large as the picture unless a size is set. */
 export class Image extends placed(Bitmap) {
   #source: string | Texture | null = null;
   /** Name of the picture that is being loaded. */
   #requested: string | null = null;
   /** Name of the visible picture. While a new source is loading, this is still the previous one. */
   #shown: string | null = null;
+  /** Name of the picture that was last reported to `assets.onHold`. */
   #held: string | null = null;
 
   get source(): string | Texture | null {

@@ -1,7 +1,7 @@
 import { TextField } from '../text';
 import { placed } from './layout';
 
-/** Looks up the texts that skins refer to by key. The client replaces `textOf`. */
+/** `textOf` returns the text for a key that a skin uses. The client replaces it with a look-up in its language table. */
 export const language = { textOf: (key: string): string => key };
 
 /** Text field that can be placed by constraints. */

@@ -34,7 +34,7 @@ export class Collection<T = unknown> extends EventDispatcher {
   }
 }
 
-/** One row of a list. Its whole area takes taps. Its skin may define the states "up" and "down" (selected). */
+/** Displays one item of a list. Its whole area takes taps. Its skin may define the states "up" and "down" (selected). */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
 export class ItemRenderer<T = any> extends Component {
   itemIndex = -1;
@@ -67,10 +67,10 @@ export class ItemRenderer<T = any> extends Component {
 }
 
 /**
- * Shows one renderer per item, in a column unless another layout is set. Renderers are not reused: new data get new renderers.
- * They are created with the next layout; call `validateNow` to create them immediately.
+ * Creates one renderer for each item of the data. The renderers form a column unless another layout is set. When the data
+ * change, the next layout creates new renderers; call `validateNow` to create them immediately.
  *
- * Tapping a renderer selects it. CHANGE is raised when the player has selected another one.
+ * When the player taps a renderer that is not selected, the list selects it and raises CHANGE.
  */
 export class List extends Group {
   #data: Collection | null = null;
@@ -149,7 +149,7 @@ export class List extends Group {
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
-    // Some renderers dispose themselves when they leave the stage, so create new ones when the list is shown again.
+    // Some renderers remove themselves when they leave the stage. So create new ones when the list is on the stage again.
     if (e.type === EventType.ADDED_TO_STAGE && this.renderers.length < (this.#data?.length ?? 0)) this.scheduleBuild();
     if (e.type !== EventType.TOUCH_TAP) return;
     let row = e.target as DisplayObject | null;

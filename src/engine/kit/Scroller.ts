@@ -14,9 +14,9 @@ import { RectShape } from './RectShape';
 export type ScrollPolicy = 'on' | 'off' | 'auto';
 
 /**
- * Shows part of a group, the viewport, and lets the player drag and throw it. Pressed objects inside get TOUCH_CANCEL when a
- * drag begins. To prevent dragging from an object, stop the propagation of its TOUCH_BEGIN. Touching the viewport ends its
- * tweens.
+ * Shows part of a group, the viewport, and lets the player scroll it by dragging or throwing it. When a drag begins, the
+ * pressed object in the viewport gets TOUCH_CANCEL. To prevent drags that begin on an object, stop the propagation of its
+ * TOUCH_BEGIN. A touch also stops tweens of the viewport.
  *
  * Raises SCROLL_END when the content has stopped after a drag.
  */
@@ -50,7 +50,7 @@ export class Scroller extends Component implements Frame {
       this.checkRest();
     },
   });
-  /** True while the content continues to move after a drag or returns to its end. */
+  /** True while the content moves by itself, after a throw or back to its end. */
   #isFlying = false;
 
   constructor() {
@@ -59,7 +59,10 @@ export class Scroller extends Component implements Frame {
     this.viewport = new Group();
   }
 
-  /** The scrolled group, a child of the scroller. A scroller without a size of its own takes that of the viewport. */
+  /**
+   * The group that is scrolled. It is a child of the scroller. If no size was set for the scroller, it is as large as the
+   * viewport.
+   */
   get viewport(): Group {
     return this.#viewport;
   }
@@ -69,7 +72,7 @@ export class Scroller extends Component implements Frame {
     this.#viewport?.showThrough(null);
     this.#viewport?.removeFromParent();
     this.#viewport = v;
-    // Lets the player drag the content from the gaps between its items.
+    // Lets the player also drag the content by the gaps between its parts.
     v.touchEnabled = true;
     this.addChildAt(v, 0);
     v.showThrough(this);
@@ -106,7 +109,7 @@ export class Scroller extends Component implements Frame {
     bar.height = shown < 1 ? shown * this.height : 0;
   }
 
-  /** The axes along which the content can currently be dragged. */
+  /** Returns the axes along which the player can scroll now. */
   private get axes(): Glide[] {
     const axes: Glide[] = [];
     if (this.scrollPolicyH !== 'off' && this.#h.track.end > 0) axes.push(this.#h);
@@ -135,7 +138,7 @@ export class Scroller extends Component implements Frame {
     this.emit(EventType.SCROLL_END);
   }
 
-  /** Stops the content where it is. */
+  /** Stops the content where it is, without an event. */
   stopAnimation(): void {
     this.#isFlying = false;
     this.#h.stop();

@@ -22,7 +22,7 @@ export type Pose = Partial<
   >
 >;
 
-/** One item of a skin timeline. */
+/** One motion of a skin's timeline: it animates properties of a part. */
 export interface MotionData<Name extends string = string> {
   readonly part: Name;
   /** Start values, applied as soon as the timeline starts. By default, the motion starts from the current values. */
@@ -42,7 +42,7 @@ interface Item {
   readonly motion: MotionData;
   readonly begin: number;
   readonly end: number;
-  /** Start values. Determined when the motion first begins and kept for all loops. */
+  /** Start values. Null until the motion first begins; all loops use the same values. */
   from: Pose | null;
   ended: boolean;
 }
@@ -50,16 +50,16 @@ interface Item {
 const names = (pose: Pose) => Object.keys(pose) as (keyof Pose)[];
 
 /**
- * Plays a timeline of a skin. A motion changes its part only while it runs, so code may move the part afterwards. Raises
- * ITEM_COMPLETE with the item's index whenever a motion ends, and COMPLETE after the last one. A looping timeline never
- * completes.
+ * Plays a timeline of a skin. A motion does not change its part any more after it has ended, so code may then move the part.
+ * Raises ITEM_COMPLETE with the index of the motion whenever a motion ends, and COMPLETE after the last one. A timeline that
+ * loops never raises COMPLETE.
  */
 export class TweenGroup extends EventDispatcher {
   loop = false;
-  /** Number of items. */
+  /** Number of motions. */
   readonly count: number;
   readonly #items: readonly Item[];
-  /** Start values of the parts. */
+  /** Start values that are applied to the parts when the timeline starts. */
   readonly #start: { target: DisplayObject; name: keyof Pose; value: number }[] = [];
   readonly #length: number;
   /** Start time of the current loop, or NaN while the timeline is stopped. */
@@ -80,8 +80,7 @@ export class TweenGroup extends EventDispatcher {
     for (const { target, motion } of this.#items) {
       for (const name of names({ ...motion.from, ...motion.to })) {
         const value = motion.from?.[name];
-        // If a part has several motions, only the first `from` is applied at the start; the others follow when their motion
-        // begins.
+        // If several motions animate the same property, only the first one sets it when the timeline starts.
         if (value !== undefined && !met.has(`${motion.part} ${name}`)) this.#start.push({ target, name, value });
         met.add(`${motion.part} ${name}`);
       }
@@ -93,8 +92,8 @@ export class TweenGroup extends EventDispatcher {
   }
 
   /**
-   * Starts at this time of the timeline (in milliseconds). Everything before it is applied at once. A time beyond the end
-   * finishes the timeline.
+   * Starts the timeline at this time, in milliseconds from its beginning. All earlier changes are applied at once. If the
+   * time is beyond the end, the timeline ends immediately.
    */
   play(time = 0): void {
     this.#generation++;
@@ -105,7 +104,7 @@ export class TweenGroup extends EventDispatcher {
     this.advance(clock.now());
   }
 
-  /** Stops the timeline; all parts stay as they are. */
+  /** Stops the timeline and leaves the parts as they are. */
   stop(): void {
     this.#generation++;
     this.#since = Number.NaN;
@@ -121,7 +120,7 @@ export class TweenGroup extends EventDispatcher {
     const turn = this.#generation;
     const time = now - this.#since;
     const ended = this.#items.filter((item) => !item.ended && time >= item.begin && move(item, time));
-    // Move all parts before the first listener runs.
+    // All motions have been applied now, so listeners see the parts in their final places.
     for (const item of ended.sort((a, b) => a.end - b.end)) {
       this.emit(EventType.ITEM_COMPLETE, item.index);
       if (turn !== this.#generation) return;

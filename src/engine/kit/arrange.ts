@@ -3,9 +3,9 @@ import { Matrix, type Rect } from '../geometry';
 import type { Extent, Placed, Side, Span } from './layout';
 
 /**
- * Layouts of the kit's containers. They measure the area that each part covers, including its rotation and scale, and place
- * that area. A layout only writes values that differ from its last result, so code may move, resize or hide a part without the
- * layout undoing it.
+ * Layouts of components and groups. A layout measures the area that each child covers, considering its rotation and scale, and
+ * then moves the child so that this area lies in the right place. It only writes a value if its result differs from that of the
+ * last layout. So it does not undo what code has changed in the meantime.
  */
 
 const SIDES = ['x', 'y'] as const;
@@ -16,10 +16,12 @@ function isPlaced(o: DisplayObject): o is Placed {
   return 'place' in o;
 }
 
+/** Measures the area that an object covers in its parent. */
 function extent(o: DisplayObject, r = o.scrollRect ?? o.bounds()): Extent {
   const { a, b, c, d, tx, ty } = o.matrix(new Matrix());
   return { x: reach(r, a, c, tx - o.x), y: reach(r, b, d, ty - o.y) };
 }
+/** Returns the extent of a rectangle along one axis, whose coordinates are factorX * x + factorY * y + origin. */
 function reach({ x, y, width, height }: Rect, along: number, across: number, origin: number): Extent[Side] {
   const w = along * width;
   const h = across * height;
@@ -27,8 +29,8 @@ function reach({ x, y, width, height }: Rect, along: number, across: number, ori
 }
 
 /**
- * Like `extent`, but ignores rotation, scale and anchors that code has changed since the last layout, so that animating a part
- * does not move its neighbours.
+ * Like `extent`, but returns the previous result unless the size of the object has changed. So an animation that rotates or
+ * scales a part does not move its neighbours.
  */
 function extentAtLayout(o: Placed): Extent {
   const { place } = o;
@@ -41,7 +43,7 @@ function extentAtLayout(o: Placed): Extent {
   return place.extent;
 }
 
-/** Moves the near edge of the object to `edge`, unless the layout has already placed it there. */
+/** Moves the object so that its left or top edge is at `edge`, unless the last layout has already done so. */
 function put(o: Placed, side: Side, edge: number, e: Extent): void {
   const at = Math.round(edge - e[side].low) || 0;
   const span = o.place[side];
@@ -54,7 +56,7 @@ function isPinned({ near, far, middle }: Span): boolean {
   return near !== undefined || far !== undefined || middle !== undefined;
 }
 
-/** Sets the size of an object with two opposite constraints. */
+/** Sets the size of an object that has constraints on both sides. */
 function stretch(o: Placed, side: Side, room: number): void {
   const span = o.place[side];
   if (span.near === undefined || span.far === undefined) return;
@@ -73,15 +75,16 @@ function pin(o: Placed, side: Side, room: number, e: Extent): void {
   else if (middle !== undefined) put(o, side, left / 2 + middle, e);
 }
 
-/** Returns the container size that the constraints of an object require, 0 for stretched objects. */
+/** Returns how large the container must be for an object with these constraints. Stretched objects need no space. */
 function requiredSize({ near, far, middle }: Span, length: number): number {
   if (near !== undefined && far !== undefined) return 0;
   return length + (near ?? far ?? 2 * Math.abs(middle ?? 0));
 }
 
-/** Measures and arranges the children of a container. */
 export interface Layout {
+  /** Calculates the size that the children of a container need. */
   measure(children: readonly DisplayObject[], out: Rect): Rect;
+  /** Positions the children in a container of this size. */
   arrange(children: readonly DisplayObject[], width: number, height: number): void;
 }
 
@@ -112,15 +115,15 @@ export const absolute: Layout = {
   },
 };
 
-/** Alignment of the parts in the free space: 0 is near (left, top), 0.5 centred, 1 far. */
+/** Position of the children in the free space of the container: 0 is left or top, 0.5 centred, 1 right or bottom. */
 export type Share = Readonly<Record<Side, number>>;
 
-/** Returns the visible kit parts. Plain display objects do not take part in the layout. */
+/** Returns the children that take part in the layout: those that are visible and can have constraints. */
 function flowing(children: readonly DisplayObject[]): Placed[] {
   return children.filter((c): c is Placed => c.visible && isPlaced(c));
 }
 
-/** Lines up the parts along one axis. On the other axis, constraints of a part take precedence over `share`. */
+/** Lines up the children along one axis. On the other axis, `alignment` applies to children without constraints. */
 export function line(along: Side, gap: number, share: Share): Layout {
   const across = along === 'x' ? 'y' : 'x';
   const total = (extents: Extent[]) =>
@@ -151,7 +154,7 @@ export function line(along: Side, gap: number, share: Share): Layout {
   };
 }
 
-/** Arranges the parts in rows of equal cells. A cell is as large as the largest part. */
+/** Arranges the children in rows of equal cells. The cells are as wide as the widest child and as high as the highest. */
 export function tile(columns: number, gap: number, rowGap: number, share: Share): Layout {
   const cells = (parts: Placed[]) => {
     const extents = parts.map(extentAtLayout);

@@ -1,8 +1,8 @@
 import type { Texture } from '../texture';
 
 /**
- * Loads the texture of a resource name, immediately or later. `done` receives null if there is no such picture. `done` returns
- * true if the picture is still needed; the adapter may then deliver it later.
+ * Finds the texture of a named picture and passes it to `done`, immediately or when it has loaded. `done` receives null if the
+ * picture cannot be loaded now. If `done` then returns true, the picture is still needed, and `done` may be called again later.
  */
 export interface AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null | undefined) => boolean): void;

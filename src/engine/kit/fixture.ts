@@ -4,11 +4,14 @@ import { stage } from '../stage';
 let now = 0;
 clock.now = () => now;
 
-/** Test helpers: let time pass in a single frame (`pass`) or in frames of 33 ms (`frames`). */
+// Test helpers that replace the clock and simulate a finger.
+
+/** Runs one frame that takes this many milliseconds. */
 export function pass(ms: number): void {
   now += ms;
   clock.tick();
 }
+/** Runs frames of 33 ms until this many milliseconds have passed. */
 export function frames(ms: number): void {
   for (let left = ms; left > 0; left -= 33) pass(Math.min(33, left));
 }
@@ -18,7 +21,7 @@ type Point = readonly [x: number, y: number];
 export function press([x, y]: Point): void {
   stage.input.begin(0, x, y);
 }
-/** Moves the finger to each point, 10 ms apart. No frame is run. */
+/** Moves the finger from point to point, in steps of 10 ms. Runs no frame. */
 export function move(...points: Point[]): void {
   for (const [x, y] of points) {
     now += 10;

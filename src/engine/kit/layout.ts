@@ -6,7 +6,7 @@ import { faults } from '../events';
  * Decides when containers are laid out, and stores the layout data of each object. `arrange.ts` calculates the positions.
  *
  * Sizes are measured whenever they are read, so they are never out of date. Positions are updated once per frame, or
- * immediately by `updateLayouts`. A container is laid out again when its size or one of its parts changes.
+ * immediately by `updateLayouts`. A container is laid out again when its size or one of its children changes.
  */
 
 /** A container that arranges its children. */
@@ -17,7 +17,10 @@ export interface LayoutHost extends Container {
 }
 
 const waiting = new Set<LayoutHost>();
-/** Layouts that keep changing after this many rounds are continued in the next frame. */
+/**
+ * A layout may change other containers, which are then laid out in another pass. After this many passes, the next frame
+ * continues.
+ */
 const MAX_ROUNDS = 50;
 
 /** Updates all containers that have changed, on the stage or not. */
@@ -42,7 +45,7 @@ export function scheduleLayout(host: LayoutHost): boolean {
   return true;
 }
 
-/** Tells the container that the object has changed in a way that may affect the layout. */
+/** Schedules the container of an object for the next layout, because the object has changed. */
 export function notifyParent(o: DisplayObject): void {
   const parent = o.parent as Partial<LayoutHost> | null;
   parent?.invalidateLayout?.();
@@ -50,18 +53,22 @@ export function notifyParent(o: DisplayObject): void {
 
 export type Side = 'x' | 'y';
 
-/** Area that an object covers in its parent's coordinates, relative to the object's position. */
+/**
+ * Area that an object covers in its parent, as its left or top edge (`low`) and its length along each axis. The edges are
+ * relative to the position of the object.
+ */
 export type Extent = Readonly<Record<Side, { readonly low: number; readonly length: number }>>;
 
 /** Layout data of an object for one axis. */
 export class Span {
   /**
-   * Constraints: distance between the near edges (left, top), between the far edges (right, bottom), and between the centres.
+   * Constraints: the distance between the left or top edges of object and container (`near`), between their right or bottom
+   * edges (`far`), and between their centres (`middle`).
    */
   near?: number;
   far?: number;
   middle?: number;
-  /** Position and size that the layout has last written. */
+  /** Position and size that the last layout has set. */
   at?: number;
   size?: number;
 }
@@ -89,7 +96,7 @@ export class Place {
 type Class<T> = new (...args: any[]) => T;
 
 /**
- * Distances from the edges and the centre of the kit container that holds the object. They have no effect in other containers.
+ * Distances of an object from the edges and the centre of its container. They only have an effect in a `Component` or `Group`.
  */
 export interface Constraints {
   left: number | undefined;
@@ -100,7 +107,7 @@ export interface Constraints {
   verticalCenter: number | undefined;
 }
 
-/** Adds constraints to a display class. */
+/** Returns a subclass of a display class whose objects can have constraints. */
 export function placed<B extends Class<DisplayObject>>(Base: B) {
   return class extends Base implements Constraints {
     readonly #place = new Place();

@@ -14,9 +14,10 @@ import type { MotionData, TweenGroup } from './TweenGroup';
 
 skins.use(Button, Group, Image, Label, List, RectShape, Scroller, TextInput);
 
+/** Key of a property that never exists at run time. It only stores types for the compiler. */
 declare const MADE: unique symbol;
 
-/** A part of class T; M are the parts inside it. */
+/** A part of class T. M maps the names of the parts inside it to their types. */
 export interface Part<T = unknown, M = unknown> extends PartData {
   readonly [MADE]?: [T, M];
 }
@@ -35,7 +36,7 @@ type All<P> = { -readonly [K in keyof P]: P[K] extends Part<infer T> ? T : never
 }[keyof P] extends (inner: infer M) => void
   ? M
   : unknown);
-/** Rejects part names that are already members of every component. */
+/** Rejects part names that every component already has as members, such as `name`. */
 type Free<P> = { readonly [K in keyof P & keyof Component]: never };
 
 type Plain = string | number | boolean;
@@ -60,7 +61,7 @@ interface More<M, T extends string> {
   readonly timelines?: { readonly [K in T]: readonly MotionData<keyof M & string>[] };
 }
 
-/** Creates a skin. If width or height is missing, the view is as large as its content. */
+/** Creates a skin. If width or height is missing, the view is as wide or high as its content. */
 export function skin<P extends Parts, T extends string = never>(
   size: { readonly width?: number; readonly height?: number },
   parts: P & Free<P>,
@@ -135,11 +136,11 @@ export function skinned<B extends Class<Component>, S extends Skin>(
     // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor for a mixin
     constructor(...args: any[]) {
       super(...args);
-      // Some base classes have already applied the skin, because their constructor needs the parts.
+      // The constructors of some base classes need the parts and have already applied the skin.
       this.skinName ??= this.ownSkin;
     }
     override get ownSkin(): string | SkinData {
-      // Look the skin up by name, because a theme may have replaced it.
+      // Refer to the skin by its name, because a theme may have replaced it.
       return skins.nameOf(skin) ?? skin;
     }
   }

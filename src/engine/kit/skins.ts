@@ -2,19 +2,21 @@ import type { DisplayObject } from '../display';
 import { faults } from '../events';
 import type { MotionData } from './TweenGroup';
 
-/** A part as stored in a skin: class name, properties, and nested parts. */
+/** A part of a skin as plain data. */
 export interface PartData {
+  /** Name of the part's class. */
   readonly is: string;
+  /** Values of its properties. */
   readonly set?: Readonly<Record<string, unknown>>;
   readonly parts?: Readonly<Record<string, PartData>>;
 }
 
-/** A skin as stored in JSON. */
+/** A skin as plain data, as it can be stored in JSON. */
 export interface SkinData {
   readonly width?: number;
   readonly height?: number;
   readonly parts: Readonly<Record<string, PartData>>;
-  /** Property changes of each state: state, part name, property, value. */
+  /** Property values that each state changes. The keys are the state, the name of the part, and the property. */
   readonly states?: Readonly<Record<string, Readonly<Record<string, Readonly<Record<string, unknown>>>>>>;
   readonly timelines?: Readonly<Record<string, readonly MotionData[]>>;
 }
@@ -34,7 +36,7 @@ export function memberNames(skin: SkinData): string[] {
   return [...partNames(skin.parts).filter(isNamed), ...Object.keys(skin.timelines ?? {})];
 }
 
-/** Throws if the skin has duplicate names or refers to parts that do not exist. */
+/** Throws if the skin has duplicate or invalid names or refers to parts that do not exist. */
 export function checkSkin(skin: SkinData, name = 'A skin'): void {
   const names = partNames(skin.parts);
   const taken = new Set<string>();
@@ -71,8 +73,8 @@ const kinds = new Map<string, Kind>();
 /** All registered skins by name. */
 export const skins = {
   /**
-   * Registers a skin. If one with this name exists, it is replaced; the new one must have all of its parts, because the views
-   * use them.
+   * Registers a skin. If one with this name exists, the new skin replaces it. Throws if the new skin lacks parts of the
+   * previous one, because the views use them.
    */
   add(name: string, skin: SkinData): void {
     if (!skin || typeof skin.parts !== 'object') throw new Error(`"${name}" is not a skin`);
@@ -82,7 +84,7 @@ export const skins = {
     all.set(name, skin);
     names.set(skin, name);
   },
-  /** Registers all exports of a skin file, or a parsed JSON file, under their own names. */
+  /** Registers all skins of a parsed JSON file, or all exports of a `skins.ts`, under their names. */
   addAll(list: Readonly<Record<string, SkinData>>): void {
     for (const [name, skin] of Object.entries(list)) skins.add(name, skin);
   },
@@ -98,7 +100,7 @@ export const skins = {
     if (!skin) throw new Error(`There is no skin "${name}"`);
     return skin;
   },
-  /** Throws if the skin lacks one of these parts. For tests of other themes. */
+  /** Throws if the skin lacks one of these parts. For tests of themes. */
   check(name: string, parts: readonly string[]): void {
     requireParts(name, skins.get(name), parts);
   },
@@ -114,7 +116,7 @@ export const skins = {
       kinds.set(c.name, c);
     }
   },
-  /** Returns the class of a part. */
+  /** Returns the class with this name. */
   kind(name: string): Kind {
     const found = kinds.get(name);
     if (!found) throw new Error(`The class "${name}" is not registered for skins: call skins.use(${name})`);
@@ -128,14 +130,14 @@ function requireParts(name: string, skin: SkinData, parts: readonly string[]): v
   if (missing.length) throw new Error(`The skin "${name}" lacks the part ${missing.map((p) => `"${p}"`).join(', ')}`);
 }
 
-/** Loads the text of a theme file. */
+/** Loads the text of a theme: a JSON file with skins. */
 export interface ThemeAdapter {
   getTheme(address: string, loaded: (text: string) => void, failed: () => void, thisObject: unknown): void;
 }
 
 export const themes = {
   adapter: null as ThemeAdapter | null,
-  /** Loads a theme file and registers its skins. `done` receives false if that fails. */
+  /** Loads a theme and registers its skins. `done` receives false if that fails. */
   load(address: string, done: (loaded: boolean) => void = () => {}): void {
     const loaded = (text: string) => {
       try {
