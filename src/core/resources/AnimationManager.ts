@@ -13,8 +13,8 @@ export class AnimationManager {
    * Creates an effect that plays as soon as it has loaded and its first layer has been added to a view. After the last
    * cycle it returns to its pool, unless `playCompleteDispose` is false.
    *
-   * `offsetX` and `offsetY` are the point of the images that is placed at the position of the effect. All instances of
-   * the effect share them.
+   * `offsetX` and `offsetY` are the point of the images, in pixels from their top left corner, that is placed at the
+   * position of the effect. All instances of the effect share these values.
    */
   f_createEffect(
     id: string,
@@ -58,7 +58,7 @@ export class AnimationManager {
     return animation;
   }
 
-  /** Returns how long the sheet is kept in memory, or undefined for the default. */
+  /** Returns the rule for how long the sheet stays in memory, or undefined for the default rule. */
   f_getAnimationGCType(stayMemory: number): number | undefined {
     return stayMemory === 0 || stayMemory === 3 ? ResourceGCType_T.$_ANIMATION : undefined;
   }

@@ -18,7 +18,7 @@ beforeEach(() => {
   server.files['compress/sheet/a.png'] = new Uint8Array(png(64, 64));
 });
 
-it('loads the images of skins, and keeps a sheet only while one of its images is visible', async () => {
+it('a texture sheet stays in memory only while one of its images is visible', async () => {
   startClient({ root: server.root });
   await run(1000);
   const image = new Image();
@@ -60,7 +60,7 @@ it('requests an image again until it has loaded', async () => {
   expect([image.width, image.height]).toEqual([30, 20]);
 });
 
-it('shows the default image, or none, for an unknown name', async () => {
+it('shows no image if the resource table does not contain its name', async () => {
   startClient({ root: server.root });
   await run(1000);
   const image = stage.addChild(new Image());

@@ -7,30 +7,30 @@ interface Point {
   y: number;
 }
 
-/** Plays effects once and disposes them afterwards. Disposed together with the view that owns it. */
+/** Plays effects once and disposes them afterwards. Create it with `this.own(new Effects(…))` in a view. */
 export class Effects {
   private readonly playing = new Set<Animation_T>();
 
   constructor(private readonly layer: () => Container) {}
 
-  /** `size` is the scale. A negative value mirrors the effect horizontally. */
-  play(name: string, { x, y }: Point, done: () => void = () => {}, size = 1, centre?: number): void {
+  /** A negative `scale` also mirrors the effect horizontally. */
+  play(name: string, { x, y }: Point, done: () => void = () => {}, scale = 1, centre?: number): void {
     const ended = () => {
-      this.drop(effect);
+      this.remove(effect);
       done();
     };
     const effect = playEffect(name, this.layer(), x, y, ended, this, centre);
-    effect.scaleX = size;
-    effect.scaleY = Math.abs(size);
+    effect.scaleX = scale;
+    effect.scaleY = Math.abs(scale);
     this.playing.add(effect);
   }
   get isPlaying(): boolean {
     return this.playing.size > 0;
   }
-  private drop(effect: Animation_T): void {
+  private remove(effect: Animation_T): void {
     if (this.playing.delete(effect)) effect.f_pool();
   }
   f_dispose(): void {
-    for (const effect of this.playing) this.drop(effect);
+    for (const effect of this.playing) this.remove(effect);
   }
 }

@@ -20,7 +20,7 @@ beforeEach(() => {
 
 const width = (player: ImageAnimation) => player.$_image.f_bitmap.texture?.width;
 
-test('plays the images of a sheet in order, even if it is moved to another parent', async () => {
+test('an animation continues when it is moved to another parent', async () => {
   addEffect('ring', { $_wrapMode: 1 });
   const player = Manager_T.$_pool.f_create(ImageAnimation);
   const ended = vi.fn();
@@ -43,7 +43,7 @@ test('plays the images of a sheet in order, even if it is moved to another paren
   expect(Manager_T.$_loader.f_getLoaderByPath(path)?.$_count).toBe(0);
 });
 
-test('calls the end callback even if the images could not be loaded', async () => {
+test('an animation calls its end callback even if its images could not be loaded', async () => {
   addEffect('ring', { $_wrapMode: 1 });
   files.delete('sheet/guide.png');
   const player = Manager_T.$_pool.f_create(ImageAnimation);
@@ -56,7 +56,7 @@ test('calls the end callback even if the images could not be loaded', async () =
   expect([ended.mock.calls.length, player.$_layer.stage]).toEqual([1, stage]);
 });
 
-test('plays a clip the given number of times once it has loaded', async () => {
+test('a clip that was started before it had loaded plays the given number of times', async () => {
   addEffect('glow');
   files.set('clip/glow_mc.json', files.get('effect/glow.json') as string);
   files.set('clip/glow_tex.png', png(60, 8));
@@ -74,7 +74,7 @@ test('plays a clip the given number of times once it has loaded', async () => {
   expect([player.$_layer.numChildren, Manager_T.$_loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 0]);
 });
 
-test('keeps its own offsets if the effect is also shown from a sheet', () => {
+test('an animation keeps its offsets if `AnimationManager` has changed those of the table row', () => {
   const row = addEffect('ring', { $_wrapMode: 0 });
   const player = Manager_T.$_pool.f_create(ImageAnimation);
   Object.assign(row, { $_offsetX: 256, $_offsetY: 256 });

@@ -15,7 +15,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
   /** Path of the texture sheet. */
   declare $_path: PathInfo_T | null;
   declare $_isLoadComplete: boolean;
-  /** Point of the images that is placed at the position of the effect. */
+  /** The point of the images, in pixels from their top left corner, that is placed at the position of the effect. */
   declare $_xoffset: number;
   declare $_yoffset: number;
 
@@ -74,7 +74,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
     this.$_isLoadComplete = true;
     this.arrived();
   }
-  /** Plays without images, so that the end callback is called. */
+  /** Plays the animation without images, so that its end callback is still called. */
   f_loadfail(): void {
     this.f_complete();
   }
@@ -85,13 +85,13 @@ export class ImageAnimation extends framePlayer(Container_T) {
   showKey(position: number): void {
     const { $_cvo, $_image } = this;
     if (!$_cvo) return;
-    // Do not use the offsets of the table row, because effects that play from a sheet change them.
+    // Do not use the offsets of the table row, because `AnimationManager.f_createEffect` changes them.
     $_image.f_move(-this.$_xoffset, -this.$_yoffset);
     $_image.f_setSize(-1, -1);
     $_image.source = this.f_getIndexSource(position);
   }
 
-  /** If the images have not loaded yet or the player is not on the stage, it starts later. */
+  /** Plays the animation as soon as its images have loaded and it is on the stage. */
   override f_play(): void {
     this.$_autoPlay = true;
     super.f_play();

@@ -2,22 +2,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import { LoaderType_T, PathInfo_T } from '../../framework/res/PathInfo_T';
 
-/**
- * Paths of all resources below the resource root:
- *
- *   default.res.json           the resource table: the sheet that contains each image
- *   data.txt                   the configuration data with the language table; data.zip if compressed
- *   compress/sheet/NAME.json   texture sheets, each with its NAME.png; the resource table calls them "sheet/NAME.json"
- *   effect/NAME.json           frame animations, each with its NAME.png
- *   figure/NAME_ske.dbbin      skeletons of figures, each with its NAME_tex.json and NAME_tex.png
- *   skill/NAME_ske.dbbin       skeletons of battle effects, with the same files; names must differ from those of figures
- *   sound/NAME.mp3             music, voices and sound effects
- *   res4/FOLDER/NAME.png       single images, in one folder per kind of icon and per feature (listed below)
- *   res4/scene/FILE            the layers of the scenes
- *   res4/login/                images shown before the game: server.jpg, server2.png, game.jpg, main_bottomBack2.png
- *
- * A program that creates these files can get plain paths: `new PathManager((key) => key).f_getIconPath(7)`.
- */
+/** Folders with single images, below `res4/`, by the method of `PathManager` that returns the path of an image. */
 const pictures = {
   // Icons and portraits
   f_getIconPath: 'icon',
@@ -26,7 +11,7 @@ const pictures = {
   f_getCardHeadPath: 'cardhead',
   f_getBigCardPath: 'bigcard',
   f_getBigCard2Path: 'bigcard2',
-  /** For the banner of a combination skill: portraits by figure model, names by skill. */
+  // Banner of a combination skill: the portraits, named by card model, and the skill names as images
   f_getComposeHead: 'composehead',
   f_getComposeName: 'composename',
 
@@ -117,7 +102,22 @@ const pictures = {
   f_senwen: 'shenwen',
 } as const;
 
-/** Returns the path of every resource, by kind and name. */
+/**
+ * Returns the paths of all resources, for example `f_getIconPath(7)`. They are relative to the resource root:
+ *
+ *   default.res.json           the resource table: the sheet that contains each image
+ *   data.txt                   the configuration data with the language table; data.zip if compressed
+ *   compress/sheet/NAME.json   texture sheets, each with its NAME.png; the resource table calls them "sheet/NAME.json"
+ *   effect/NAME.json           frame animations, each with its NAME.png
+ *   figure/NAME_ske.dbbin      skeletons of figures, each with its NAME_tex.json and NAME_tex.png
+ *   skill/NAME_ske.dbbin       skeletons of battle effects, with the same files; names must differ from those of figures
+ *   sound/NAME.mp3             music, voices and sound effects
+ *   res4/FOLDER/NAME.png       single images, in the folders of `pictures`
+ *   res4/scene/FILE            the layers of the scenes
+ *   res4/login/                images shown before the game: server.jpg, server2.png, game.jpg, main_bottomBack2.png
+ *
+ * A program that creates these files can get plain paths: `new PathManager((key) => key).f_getIconPath(7)`.
+ */
 export class PathManager<P = PathInfo_T> {
   constructor(
     private readonly path = PathInfo_T.f_getPath as (key: string, type: LoaderType_T, rooted?: boolean) => P,
@@ -166,7 +166,7 @@ export class PathManager<P = PathInfo_T> {
     return `sound/${name}.mp3`;
   }
 
-  // Images whose file names include the ending
+  // Images whose file names must be passed with their ending
 
   f_getSceneRes(file: string): P {
     return this.picture(`scene/${file}`);
@@ -178,7 +178,7 @@ export class PathManager<P = PathInfo_T> {
     return this.picture(`${pictures.f_getHeroBookPath}/${file}`);
   }
 
-  // Before the game
+  // Images shown before the player enters the game
 
   f_getSelectServerBg(): P {
     return this.picture('login/server.jpg');

@@ -102,27 +102,44 @@ beforeEach(() => {
 function opened() {
   const [view, args] = show.mock.calls.at(-1) as [number, PreloadArguments];
   expect(view).toBe(ViewId.PRELOAD);
-  const [done, failed, target, first, second, guided, limit] = args;
-  const names = (list: typeof first) => list.map((p) => p.$_key.replace(/^(res4\/)?\w+\/|(_ske)?\.\w+$/g, ''));
+  const [done, failed, target, required, optional, hidesScene, limit] = args;
+  const names = (list: typeof required) => list.map((p) => p.$_key.replace(/^(res4\/)?\w+\/|(_ske)?\.\w+$/g, ''));
   return {
     done: () => done.call(target),
     failed: () => failed.call(target),
-    first: names(first),
-    second: names(second),
-    guided,
+    required: names(required),
+    optional: names(optional),
+    hidesScene,
     limit,
   };
 }
-const SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide';
-const FIGHT = 'comS9 comN1 comN2 nums guide battle juese'.split(' ').map((s) => `sheet/${s}`);
-const FIXED = ['loading', 'dxcl_dxcl', ...SHEETS.split(' ').map((s) => `sheet/${s}`), '10', '11', 'sheet/mapPic1'];
+const MAIN_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide';
+const FIRST_FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ').map((s) => `sheet/${s}`);
+const MAIN_FILES = [
+  'loading',
+  'dxcl_dxcl',
+  ...MAIN_SHEETS.split(' ').map((s) => `sheet/${s}`),
+  '10',
+  '11',
+  'sheet/mapPic1',
+];
 
 it('loads the first guided battle for a new player', () => {
   const done = vi.fn();
   preload.f_preloadStart(done, null, null);
-  const { first, second, limit, done: finish } = opened();
-  expect(first).toEqual([...FIGHT, '20', '21', 'figure2', 'figure5', 'script', '41', 'figure1', 'skill1']);
-  expect(second).toEqual(['skill2', 'skill5', 'figure6', 'skill6', 'figure7', 'skill7']);
+  const { required, optional, limit, done: finish } = opened();
+  expect(required).toEqual([
+    ...FIRST_FIGHT_SHEETS,
+    '20',
+    '21',
+    'figure2',
+    'figure5',
+    'script',
+    '41',
+    'figure1',
+    'skill1',
+  ]);
+  expect(optional).toEqual(['skill2', 'skill5', 'figure6', 'skill6', 'figure7', 'skill7']);
   expect(limit).toBe(60_000);
   finish();
   expect(done).toHaveBeenCalledOnce();
@@ -130,10 +147,10 @@ it('loads the first guided battle for a new player', () => {
   // The images of the story and the main screens load during the battle.
   const [story, main] = loadBatch.mock.calls.slice(-2);
   expect(story.slice(0, 2)).toEqual([expect.any(Array), ResourceGCType_T.$_MAP]);
-  expect(main[0]).toHaveLength(FIXED.filter((name) => !FIGHT.includes(name)).length);
+  expect(main[0]).toHaveLength(MAIN_FILES.filter((name) => !FIRST_FIGHT_SHEETS.includes(name)).length);
 });
 
-it('returns to the login screen if loading fails, unless a second attempt has succeeded', () => {
+it('returns to the login screen if loading fails, unless the player has entered the game meanwhile', () => {
   const alert = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
   const $_layer = { f_addUI: vi.fn() };
   Object.assign(Manager_T, { $_layer, $_lang: { f_getContent: (key: string) => key } });
@@ -155,23 +172,31 @@ it('returns to the login screen if loading fails, unless a second attempt has su
   expect(show.mock.lastCall?.[0]).toBe(ViewId.PRELOAD);
 });
 
-it('loads only the main screens if the player has completed the guide or all checkpoints', () => {
+it('loads only the main screens for a player who has completed the guided battles', () => {
   for (const checkPoint of [3, 99]) {
     role.$_curBattleCheckPoint = checkPoint;
     preload.f_preloadStart(null, null, null);
-    expect(opened()).toMatchObject({ first: FIXED, second: [] });
+    expect(opened()).toMatchObject({ required: MAIN_FILES, optional: [] });
   }
 });
 
-it('loads the files of one battle at a time', () => {
+it('loads the files of a battle before it begins', () => {
   const done = vi.fn();
   preload.f_preloadBattle(done, null, null);
   preload.f_preloadBattle(done, null, null);
   expect(show).toHaveBeenCalledOnce();
-  const { first, second, guided, failed } = opened();
-  expect(first.slice(0, 7)).toEqual(['30', '31', 'sheet/battle', 'composeBg', 'composeLabel', 'figure8', 'figure100']);
-  expect(second.slice(0, 5)).toEqual(['skill8', 'skill100', 'passive8', 'sheet/juese', 'head9']);
-  expect(guided).toBe(true);
+  const { required, optional, hidesScene, failed } = opened();
+  expect(required.slice(0, 7)).toEqual([
+    '30',
+    '31',
+    'sheet/battle',
+    'composeBg',
+    'composeLabel',
+    'figure8',
+    'figure100',
+  ]);
+  expect(optional.slice(0, 5)).toEqual(['skill8', 'skill100', 'passive8', 'sheet/juese', 'head9']);
+  expect(hidesScene).toBe(true);
   // A battle begins even if some of its images could not be loaded.
   failed();
   failed();
@@ -195,7 +220,7 @@ it("includes the effects of a skill's buffs and summons", () => {
   expect(list).toEqual(['fly', 'buff4', 'summon9'].map((name) => ({ $_key: `skill/${name}_ske.dbbin` })));
 });
 
-it('loads the files of a scene once, and not in the fast mode', () => {
+it('loads the files of the next battle once per scene, except in the fast mode', () => {
   GameConst.$_isMobilWeb = true;
   preload.f_enterMapPreload();
   expect(loadBatch).not.toHaveBeenCalled();

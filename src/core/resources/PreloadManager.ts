@@ -23,15 +23,18 @@ type Paths = PathInfo_T[];
 /** Keys of the paths that have already been added. */
 type AddedKeys = Set<string>;
 
-/** Arguments of the preload screen. It loads both lists and then calls `done` or `failed`. */
+/**
+ * Arguments of the preload screen. It loads both lists of files and then calls `done`, or `failed` if a required file
+ * could not be loaded.
+ */
 export type PreloadArguments = [
   done: () => void,
   failed: () => void,
   target: unknown,
-  first: readonly PathInfo_T[],
-  second: readonly PathInfo_T[],
-  /** Whether to hide the scene behind the preload screen, because it is still empty or a scripted battle follows. */
-  guided: boolean,
+  required: readonly PathInfo_T[],
+  optional: readonly PathInfo_T[],
+  /** Whether the preload screen hides the scene behind it. */
+  hidesScene: boolean,
   /** Time limit in milliseconds, after which loading has failed. */
   limit?: number,
 ];
@@ -40,27 +43,29 @@ const ENTRY_EFFECTS = ['loading', 'dxcl_dxcl'];
 const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide'.split(' ');
 /** Sheets for the first battle of a new player. He sees the main screens only after it. */
 const FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ');
+/** Time limit in milliseconds for loading the files for entering the game. */
 const ENTRY_LIMIT = 60_000;
+/** Milliseconds for which the preload screen stays open after a guided battle has begun. */
 const GUIDED_CLOSE_DELAY = 1000;
 
-// Scenes by their type
+// Types of scenes
 const CITY = 1;
 const IDLE_MAP = 2;
 const GUILD = 4;
 const FIELD = 5;
 
-/** Value of `$_location` for cards of main heroes. */
+/** Value of `$_location` for the cards of main roles. */
 const MAIN_ROLE = 3;
 
 /**
  * Loads files before they are needed: those of the main screens and the first battles before the player enters the
- * game, and those of each battle before it begins. Most methods fill two lists: `first` for required files and `second`
- * for optional ones.
+ * game, and those of each battle before it begins. Most methods add paths to lists. The first battles of a new player are
+ * guided: the guide runs a script during the battle, which needs further files.
  */
 export class PreloadManager {
   /** Whether the files for entering the game have been loaded since the start of the client. */
   $_hasPreload = false;
-  /** Set while a preload is running. */
+  // These three are set while a preload is running.
   $_succeeFun: (() => void) | null = null;
   $_failFun: (() => void) | null = null;
   $_thisObj: unknown = null;
@@ -70,7 +75,7 @@ export class PreloadManager {
 
   /** Starts loading while the player is logging in. */
   f_preloadSilent(): void {
-    // Shown first, so load it first.
+    // The player sees the background first, so load it first.
     loadInBackground([GameManager.$_path.f_getGameBg()]);
     this.f_preloadStart(null, null, null, true);
   }
@@ -82,40 +87,45 @@ export class PreloadManager {
     loadInBackground(all);
   }
 
+  /**
+   * Loads the files for entering the game. Without `silent`, the preload screen shows the progress and then calls `done`.
+   * With `silent`, the files load in the background.
+   */
   f_preloadStart(done: (() => void) | null, failed: (() => void) | null, target: unknown, silent = false): void {
     const path = GameManager.$_path;
-    const taken: AddedKeys = new Set();
-    const first: Paths = [];
-    const second: Paths = [];
+    const added: AddedKeys = new Set();
+    const required: Paths = [];
+    const optional: Paths = [];
     const checkPoint = silent ? undefined : (currentCheckPoint() ?? lastCheckPoint());
     const isFirstFight = checkPoint?.id === 1;
-    if (isFirstFight) this.addGuidedFight(checkPoint, first, second, taken);
+    if (isFirstFight) this.addGuidedFight(checkPoint, required, optional, added);
 
-    const main: Paths = isFirstFight ? [] : first;
-    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), main, taken);
-    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), main, taken);
-    this.f_addSceneResource(sceneOfType(CITY), main, taken);
-    this.f_addPath(path.f_getBigTexturePath('mapPic1'), main, taken);
+    // A new player sees the main screens only after his first battle. Their files load in the background during it.
+    const main: Paths = isFirstFight ? [] : required;
+    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), main, added);
+    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), main, added);
+    this.f_addSceneResource(sceneOfType(CITY), main, added);
+    this.f_addPath(path.f_getBigTexturePath('mapPic1'), main, added);
 
     if (silent) {
-      this.f_addSceneResource(sceneOfType(FIELD), second, taken);
-      this.f_addPath(path.f_getBigTexturePath('mapPic2'), second, taken);
-      this.f_addSceneResource(sceneOfType(GUILD), second, taken);
-      this.f_addPath(path.f_getBigTexturePath('mapPic3'), second, taken);
-      this.f_addPath(path.f_getHeroPath('back1', 'jpg'), second, taken);
-      this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), second, taken);
-      this.f_addPath(path.f_getBigTexturePath('battle'), second, taken);
+      this.f_addSceneResource(sceneOfType(FIELD), optional, added);
+      this.f_addPath(path.f_getBigTexturePath('mapPic2'), optional, added);
+      this.f_addSceneResource(sceneOfType(GUILD), optional, added);
+      this.f_addPath(path.f_getBigTexturePath('mapPic3'), optional, added);
+      this.f_addPath(path.f_getHeroPath('back1', 'jpg'), optional, added);
+      this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), optional, added);
+      this.f_addPath(path.f_getBigTexturePath('battle'), optional, added);
       // Rewards can appear at any time.
-      this.f_addPath(path.f_getBigTexturePath('moment'), second, taken);
-      this.f_addPath(path.f_getEffectPath('gxhd'), second, taken);
+      this.f_addPath(path.f_getBigTexturePath('moment'), optional, added);
+      this.f_addPath(path.f_getEffectPath('gxhd'), optional, added);
       // Used by all activity hubs.
-      this.f_addPath(path.f_getBigTexturePath('hub'), second, taken);
-      this.f_addPath(path.f_getCommPath('bg', 'jpg'), second, taken);
-      loadInBackground([...first, ...second]);
+      this.f_addPath(path.f_getBigTexturePath('hub'), optional, added);
+      this.f_addPath(path.f_getCommPath('bg', 'jpg'), optional, added);
+      loadInBackground([...required, ...optional]);
       return;
     }
 
-    if (!isFirstFight) this.addGuidedFight(checkPoint, first, second, taken);
+    if (!isFirstFight) this.addGuidedFight(checkPoint, required, optional, added);
     this.setCallbacks(done, failed, target);
     const finish = () => {
       this.$_hasPreload = true;
@@ -124,22 +134,27 @@ export class PreloadManager {
       this.loadStory();
       loadInBackground(main);
     };
-    this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
+    this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, required, optional, false, ENTRY_LIMIT]);
   }
-  /** Adds the files of a guided battle. Only the first battles are guided. */
-  private addGuidedFight(checkPoint: CheckPointCVO | undefined, first: Paths, second: Paths, taken: AddedKeys): void {
+  /** Adds the files of the battle if it is guided. */
+  private addGuidedFight(
+    checkPoint: CheckPointCVO | undefined,
+    required: Paths,
+    optional: Paths,
+    added: AddedKeys,
+  ): void {
     if (!checkPoint || checkPoint.id > lastGuidedBattle()) return;
     const role = models.$_role;
     const isFirst = checkPoint.id === 1;
     if (isFirst) {
-      for (const name of FIGHT_SHEETS) this.f_addPath(GameManager.$_path.f_getBigTexturePath(name), first, taken);
+      for (const name of FIGHT_SHEETS) this.f_addPath(GameManager.$_path.f_getBigTexturePath(name), required, added);
     }
-    this.f_addSceneResource(scene(checkPoint.$_sceneID), first, taken);
+    this.f_addSceneResource(scene(checkPoint.$_sceneID), required, added);
     for (const card of [...(role?.$_combatBases ?? []), ...checkPoint.$_monsters]) {
-      this.f_addRolePreload(card, first, second, taken);
+      this.f_addRolePreload(card, required, optional, added);
     }
-    if (isFirst) this.f_addCheckPointPreload(checkPoint, taken, first, second);
-    this.f_addRolePreload(role?.$_career === 1 ? 2 : 1, first, first, taken);
+    if (isFirst) this.f_addCheckPointPreload(checkPoint, added, required, optional);
+    this.f_addRolePreload(role?.$_career === 1 ? 2 : 1, required, required, added);
   }
 
   f_preloadStartLoadErro(): void {
@@ -153,7 +168,7 @@ export class PreloadManager {
       AlignType_T.$_MIDDLE,
       false,
     );
-    // Above the preload screen.
+    // Show the dialog above the preload screen.
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, alert);
   }
   f_preloadLoadErroAlert(): void {
@@ -167,48 +182,48 @@ export class PreloadManager {
 
   // Battles and scenes
 
-  /** Does nothing while another preload is running. */
+  /** Loads the files of the next battle and then calls `done`. Does nothing while another preload is running. */
   f_preloadBattle(done: () => void, failed: (() => void) | null, target: unknown): void {
     if (this.$_succeeFun) return;
     const battle = models.f_getBattle();
     const path = GameManager.$_path;
-    const taken: AddedKeys = new Set();
-    const first: Paths = [];
-    const second: Paths = [];
+    const added: AddedKeys = new Set();
+    const required: Paths = [];
+    const optional: Paths = [];
     const place = scene(battle.$_needToEnterMapId);
-    this.f_addSceneResource(place, first, taken);
-    this.f_addPath(path.f_getBigTexturePath('battle'), first, taken);
-    this.f_addPath(path.f_getEffectPath('composeBg'), first, taken);
-    this.f_addPath(path.f_getEffectPath('composeLabel'), first, taken);
-    for (const card of battle.$_preloadIds) this.f_addRolePreload(card, first, second, taken);
-    this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, second, taken);
+    this.f_addSceneResource(place, required, added);
+    this.f_addPath(path.f_getBigTexturePath('battle'), required, added);
+    this.f_addPath(path.f_getEffectPath('composeBg'), required, added);
+    this.f_addPath(path.f_getEffectPath('composeLabel'), required, added);
+    for (const card of battle.$_preloadIds) this.f_addRolePreload(card, required, optional, added);
+    this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, optional, added);
     const checkPoint = currentCheckPoint();
     const isFirstFight = checkPoint?.id === 1;
     // The labels of the golden buttons above the battle
-    this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
+    this.f_addPath(path.f_getBigTexturePath('juese'), optional, added);
     // The portraits of the heroes below the battle
     const own = battle.$_isBattleHook ? [] : battle.$_selfs;
-    for (const { f_cvo, $_dressBase } of own) this.addPortrait(f_cvo, second, taken, $_dressBase);
+    for (const { f_cvo, $_dressBase } of own) this.addPortrait(f_cvo, optional, added, $_dressBase);
     // The heroes that appear in the script of the first battle
     const others = (isFirstFight && table('f_getGuide')?.f_getHeroIdList(1)) || [];
-    for (const card of others) this.addPortrait(cardRow(card), second, taken);
+    for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    const guided = !!checkPoint && checkPoint.id < lastGuidedBattle();
-    if (guided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, taken, first, second);
+    const isGuided = !!checkPoint && checkPoint.id < lastGuidedBattle();
+    if (isGuided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // A second role has skipped the loading of the main screens, so the story has not been loaded yet.
+      // If another role has played before, `f_preloadStart` did not run again for this one, so load the story here.
       if (isFirstFight) this.loadStory();
-      this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
+      this.f_delayHideLoadView(isGuided ? GUIDED_CLOSE_DELAY : 0);
     };
-    // A new player has no previous scene, so there would only be a black screen behind it. That is also the case if
-    // another role has played before.
-    const hides = guided || isFirstFight || !models.f_getScene().f_sceneId;
-    // Files that could not be loaded are requested again when they are shown, so continue in both cases.
-    this.f_loadViewLoad([finish, finish, this, first, second, hides]);
+    // A new role has no scene yet, so the player would see black behind the preload screen. `f_sceneId` may still be the
+    // scene of another role that has played before, so also check for the first battle.
+    const hidesScene = isGuided || isFirstFight || !models.f_getScene().f_sceneId;
+    // Start the battle even if some files could not be loaded. They are requested again when they are shown.
+    this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);
   }
 
   /** Loads the images of the story that follows the first battle. They are kept until then. */
@@ -220,10 +235,10 @@ export class PreloadManager {
 
   /** Loads the cards of the next battle during the current one. */
   f_preloadCards(cards: readonly number[]): void {
-    const taken: AddedKeys = new Set();
+    const added: AddedKeys = new Set();
     const all: Paths = [];
-    for (const card of cards) this.f_addRolePreload(card, all, all, taken);
-    this.f_addPsSkillPreload(cards, all, taken);
+    for (const card of cards) this.f_addRolePreload(card, all, all, added);
+    this.f_addPsSkillPreload(cards, all, added);
     loadInBackground(all);
   }
 
@@ -237,11 +252,11 @@ export class PreloadManager {
     const isDue = (type === CITY && role?.$_curBattleCheckPoint) || (type === IDLE_MAP && role?.$_nextBattleCheckPoint);
     if (!isDue) return;
     const checkPoint = currentCheckPoint() ?? lastCheckPoint();
-    const taken: AddedKeys = new Set();
-    const first: Paths = [];
-    this.f_addCheckPointPreload(checkPoint, taken, first, []);
-    this.f_addSceneResource(scene(checkPoint?.$_sceneID), first, taken);
-    loadInBackground(first);
+    const added: AddedKeys = new Set();
+    const required: Paths = [];
+    this.f_addCheckPointPreload(checkPoint, added, required, []);
+    this.f_addSceneResource(scene(checkPoint?.$_sceneID), required, added);
+    loadInBackground(required);
   }
 
   // The preload screen
@@ -269,79 +284,85 @@ export class PreloadManager {
     this.f_clear();
     done?.call(target);
   }
-  /** Cancels the current preload. The preload screen can only close after that. */
+  /** Removes the callbacks of the current preload. Until then, the preload screen refuses to close. */
   f_clear(): void {
     this.setCallbacks(null, null, null);
   }
 
   // Collecting paths
 
-  f_addPath(path: PathInfo_T, list: Paths, taken: AddedKeys): void {
-    if (taken.has(path.$_key)) return;
-    taken.add(path.$_key);
+  /** Adds the path to the list, unless `added` already contains it. */
+  f_addPath(path: PathInfo_T, list: Paths, added: AddedKeys): void {
+    if (added.has(path.$_key)) return;
+    added.add(path.$_key);
     list.push(path);
   }
   /** Does nothing if the name is empty. */
-  private addBattleArt(name: string | undefined, list: Paths, taken: AddedKeys): void {
-    if (name) this.f_addPath(GameManager.$_path.f_getBattleSkillPath(name), list, taken);
+  private addBattleArt(name: string | undefined, list: Paths, added: AddedKeys): void {
+    if (name) this.f_addPath(GameManager.$_path.f_getBattleSkillPath(name), list, added);
   }
 
-  f_addSceneResource(of: SceneCVO | undefined, list: Paths, taken: AddedKeys): void {
-    if (!of) return;
-    for (const id of [...of.$_farResArr, ...of.$_midResArr, ...of.$_forntResArr]) {
+  f_addSceneResource(sceneRow: SceneCVO | undefined, list: Paths, added: AddedKeys): void {
+    if (!sceneRow) return;
+    for (const id of [...sceneRow.$_farResArr, ...sceneRow.$_midResArr, ...sceneRow.$_forntResArr]) {
       const art = table('f_getScene')?.f_getRes(id);
-      if (art) this.f_addPath(GameManager.$_path.f_getSceneRes(art.$_source), list, taken);
+      if (art) this.f_addPath(GameManager.$_path.f_getSceneRes(art.$_source), list, added);
     }
   }
 
   /** Adds the figure of a card and, except in the fast mode, the effects of its skills. */
-  f_addRolePreload(card: number, figures: Paths, skills: Paths, taken: AddedKeys): void {
+  f_addRolePreload(card: number, figures: Paths, skills: Paths, added: AddedKeys): void {
     const row = Number.isNaN(card) ? undefined : cardRow(card);
     if (!row) return;
     const model = row.f_getCardModel();
-    if (model) this.f_addPath(GameManager.$_path.f_getClothesPath(model.$_resource), figures, taken);
+    if (model) this.f_addPath(GameManager.$_path.f_getClothesPath(model.$_resource), figures, added);
     if (GameConst.$_isMobilWeb) return;
-    this.f_addSkill(row.f_getNormalSkill(), skills, taken);
-    if (row.$_angerSkill) this.f_addSkill(row.f_getAngerSkill(), skills, taken);
-    if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, taken);
+    this.f_addSkill(row.f_getNormalSkill(), skills, added);
+    if (row.$_angerSkill) this.f_addSkill(row.f_getAngerSkill(), skills, added);
+    if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, added);
   }
 
-  private addPortrait(row: CardConfigCVO | null | undefined, list: Paths, taken: AddedKeys, dress?: number): void {
+  private addPortrait(row: CardConfigCVO | null | undefined, list: Paths, added: AddedKeys, dress?: number): void {
     const model = row && isHeroType(row.$_type) ? row.f_getCardModel(dress) : undefined;
-    if (model) this.f_addPath(GameManager.$_path.f_getCardHeadPath(model.$_headIcon), list, taken);
+    if (model) this.f_addPath(GameManager.$_path.f_getCardHeadPath(model.$_headIcon), list, added);
   }
 
-  f_addSkill(skill: SkillCVO | undefined, list: Paths, taken: AddedKeys): void {
+  f_addSkill(skill: SkillCVO | undefined, list: Paths, added: AddedKeys): void {
     if (!skill) return;
-    this.addBattleArt(skill.$_flyEffectResources, list, taken);
-    this.addBattleArt(skill.$_hitEffectResources, list, taken);
+    this.addBattleArt(skill.$_flyEffectResources, list, added);
+    this.addBattleArt(skill.$_hitEffectResources, list, added);
     for (const id of skill.$_relationBuff) {
       const trigger = table('f_getSkillTigger')?.f_getCVO(id);
-      if (trigger) this.f_addBuffPath(trigger.$_behavior, list, taken);
+      if (trigger) this.f_addBuffPath(trigger.$_behavior, list, added);
     }
     if (skill.f_isSummonSkill) {
-      this.addBattleArt(table('f_getSummon')?.f_getCVO(skill.$_summonId)?.$_effectId, list, taken);
+      this.addBattleArt(table('f_getSummon')?.f_getCVO(skill.$_summonId)?.$_effectId, list, added);
     }
   }
-  f_addBuffPath(buff: number, list: Paths, taken: AddedKeys): void {
+  f_addBuffPath(buff: number, list: Paths, added: AddedKeys): void {
     const row = table('f_getBuff')?.f_getCVO(buff);
-    this.addBattleArt(row?.$_effectId, list, taken);
-    this.addBattleArt(row?.$_doEffectResource, list, taken);
+    this.addBattleArt(row?.$_effectId, list, added);
+    this.addBattleArt(row?.$_doEffectResource, list, added);
   }
-  f_addPsSkillPreload(cards: readonly number[], list: Paths, taken: AddedKeys): void {
+  f_addPsSkillPreload(cards: readonly number[], list: Paths, added: AddedKeys): void {
     for (const skill of cards.flatMap((card) => cardRow(card)?.$_passiveSkill ?? [])) {
-      this.addBattleArt(table('f_getPassiveSkill')?.f_getCvo(skill)?.$_psEffectResource, list, taken);
+      this.addBattleArt(table('f_getPassiveSkill')?.f_getCvo(skill)?.$_psEffectResource, list, added);
     }
   }
 
-  /** Adds the files of the guide's scripted battle at a checkpoint. */
-  f_addCheckPointPreload(checkPoint: CheckPointCVO | undefined, taken: AddedKeys, first: Paths, second: Paths): void {
+  /** Adds the files that the script of a guided battle needs. */
+  f_addCheckPointPreload(
+    checkPoint: CheckPointCVO | undefined,
+    added: AddedKeys,
+    required: Paths,
+    optional: Paths,
+  ): void {
     const guide = table('f_getGuide');
     if (!checkPoint || !guide) return;
     const { id } = checkPoint;
     for (let step = 1; step <= guide.f_battleMaxIndex(id); step++) {
       for (const action of guide.f_battleActions(id, step) ?? []) {
-        for (const path of action.f_getPath() ?? []) this.f_addPath(path, first, taken);
+        for (const path of action.f_getPath() ?? []) this.f_addPath(path, required, added);
       }
     }
     if (id === 1) {
@@ -349,13 +370,13 @@ export class PreloadManager {
         const row = cardRow(card);
         const isMainRole = row?.$_location === MAIN_ROLE;
         if (isMainRole && row.sex !== models.$_role?.$_career) continue;
-        const list = isMainRole ? first : second;
-        this.f_addRolePreload(card, list, list, taken);
+        const list = isMainRole ? required : optional;
+        this.f_addRolePreload(card, list, list, added);
       }
     }
     if (id > guide.f_maxBattleId) return;
     for (const card of GameConst.f_checkPointBigCard[id - 1] ?? []) {
-      this.f_addPath(GameManager.$_path.f_getBigCard2Path(card), first, taken);
+      this.f_addPath(GameManager.$_path.f_getBigCard2Path(card), required, added);
     }
   }
 }
@@ -383,7 +404,7 @@ function lastGuidedBattle(): number {
   return table('f_getGuide')?.f_maxBattleId ?? 0;
 }
 
-/** Cards without a positive id were generated for the battle. */
+/** Returns the row of a card. Cards without a positive id were generated for the current battle. */
 function cardRow(id: number): CardConfigCVO | undefined {
   return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : models.f_getBattle().f_getCardCVO(id);
 }

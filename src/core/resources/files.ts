@@ -4,8 +4,8 @@ import type { PathManager, Pictures } from './PathManager';
 
 /**
  * Creates the `preload` function of a view from two lists of files, one for the fast mode and one for the normal mode.
- * Names ending with ".sheet" are texture sheets, names without an ending are effects, and all others are images in the
- * folder `art`.
+ * Names ending with ".sheet" are texture sheets, and names without an ending are effects. All others are images; `art` is
+ * the method of `PathManager` that returns their paths.
  */
 export const files =
   (art: keyof Pictures<PathInfo_T>, fast: string, full: string) =>
