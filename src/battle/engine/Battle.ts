@@ -35,8 +35,11 @@ export interface BattleHurtStatistics {
 }
 
 export interface BattleOptions {
+  /** Seed of the random numbers. */
   seed?: number;
+  /** Shows the battle. By default, nothing is shown. */
   stage?: BattleStage;
+  /** Writes the record for replays. By default, nothing is recorded. */
   record?: BattleRecorder;
   /** Object on which the events of the battle are raised. */
   sender?: Hashed;
@@ -94,8 +97,9 @@ export class Battle {
   $_isDieLie = false;
   /** True if the damage bonus and reduction for fights between players apply. */
   $_isPH = true;
-  /** Number of skill uses so far. It is the key of the current one. */
+  /** Number of times that units have used a skill so far. Identifies the current use in `attackKeys`. */
   $_attackKey = 0;
+  /** X coordinate of the ground that is at the left edge of the screen. */
   f_cameraX = 0;
   readonly $_hurtStatistics = new Map<number, BattleHurtStatistics>();
 
@@ -109,9 +113,9 @@ export class Battle {
     this.sender = sender ?? this;
   }
 
-  /** Runs one step of battle time: timers, buffs, projectiles, then every unit, the player's side first. */
+  /** Runs one step of battle time: first timers, buffs and projectiles, then the player's units, then the enemies. */
   f_step(): void {
-    // Computed from the number of steps, because adding up would accumulate rounding errors.
+    // Compute the time from the number of steps, because adding 1/30 s in each step would accumulate rounding errors.
     this.$_battlePassTime = (++this.steps * 1000) / 30;
     this.timers.advance(this.$_battlePassTime);
     if (this.f_canFight) this.$_buff.f_enterFrame();
@@ -119,7 +123,10 @@ export class Battle {
     this.f_objectList.f_enterFrame();
   }
 
-  /** Pauses all units that do not use a great skill for a moment and darkens the ground behind this one. */
+  /**
+   * Called when a unit begins a great skill. Pauses all units that do not use one for a moment, and darkens the ground
+   * behind this unit.
+   */
   f_showFaceMask(unit: CardGameObject): void {
     if (!unit.f_cvo?.$_skillModel) return;
     this.holdTimer?.stop();
@@ -160,9 +167,9 @@ export class Battle {
   f_setStatistics(unit: CardGameObject, dealt: number, taken: number, healed: number): void {
     // The idle battle shows no statistics, and damage after the end of a battle has no effect.
     if (this.f_isOnHook || this.isDecided) return;
-    let all = this.$_hurtStatistics.get(unit.$_id);
-    if (!all) {
-      all = {
+    let statistics = this.$_hurtStatistics.get(unit.$_id);
+    if (!statistics) {
+      statistics = {
         $_idIndex: unit.$_id,
         $_cvoId: unit.$_cardId,
         $_isSelf: unit.$_isSelf,
@@ -170,11 +177,11 @@ export class Battle {
         $_hurt: 0,
         $_hpAdd: 0,
       };
-      this.$_hurtStatistics.set(unit.$_id, all);
+      this.$_hurtStatistics.set(unit.$_id, statistics);
     }
-    all.$_attack += dealt;
-    all.$_hurt += taken;
-    all.$_hpAdd += healed;
+    statistics.$_attack += dealt;
+    statistics.$_hurt += taken;
+    statistics.$_hpAdd += healed;
     this.raise(BattleEvent.$_BATTLE_STATISTICS);
   }
 }
@@ -184,7 +191,7 @@ class BattleConstants {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;
-  /** Damage between players: how strongly bonuses and reductions change it, and the maximum change. */
+  // Damage between players: how strongly bonuses and reductions change it, and the maximum change as a ratio
   readonly pvpScale = GameManager.cvo.f_getGlobal().f_getCVO(30)?.f_numVal ?? 0;
   readonly pvpWeight = GameManager.cvo.f_getGlobal().f_getCVO(31)?.f_numVal ?? 0;
 }

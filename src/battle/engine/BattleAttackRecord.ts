@@ -1,7 +1,7 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { PoolObject } from '../../framework/PoolObject';
 
-/** One use of a skill, from its first blow to its last hit. */
+/** One use of a skill: attacker, targets and time. It is needed until the last hit of the skill. */
 export class BattleAttackRecord extends PoolObject {
   /** Milliseconds of battle time after which a skill use can have no further effect. */
   static readonly $_loseEffectTime = 30_000;
@@ -32,7 +32,7 @@ export class BattleAttackRecord extends PoolObject {
   }
 }
 
-/** Recent skill uses by their attack key. */
+/** Recent uses of skills. The attack key, a number, identifies each use. */
 export class AttackKeys {
   private readonly $_attackKeyList = new Map<number, BattleAttackRecord>();
 
@@ -45,7 +45,7 @@ export class AttackKeys {
   f_get(key: number): BattleAttackRecord | undefined {
     return this.$_attackKeyList.get(key);
   }
-  /** Removes old records. The map keeps their order, so the oldest come first. */
+  /** Removes old records. A map keeps the order in which elements were added, so the oldest come first. */
   private f_ckeckRemoveAttackKey(now: number): void {
     for (const [key, record] of this.$_attackKeyList) {
       if (!record.f_isLoseEffect(now)) return;

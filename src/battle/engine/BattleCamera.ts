@@ -2,28 +2,31 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { Battle } from './Battle';
 import type { BattleTimer } from './BattleTimers';
 
-/** X coordinate of the front unit on the screen: the usual value and the maximum. */
+/** Usual and maximum x coordinate of the player's front unit on the screen. */
 const NORMAL_X = 240;
-const LIMIT_X = 480;
+const MAX_X = 480;
 /** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */
 const RIGHT_EDGE = 130;
-/** Value of RIGHT_EDGE for the idle battle, where icons cover the right edge. */
+/** Replaces `RIGHT_EDGE` in the idle battle, where icons cover the right edge of the screen. */
 const IDLE_RIGHT_EDGE = 200;
-/** Minimum distance of the last own unit from the left edge, unless the enemy is too far away to show both. */
+/** Minimum distance of the player's last unit from the left edge, unless the enemy is too far away to show both. */
 const LEFT_EDGE = 76;
-/** Steps for which the camera waits after the front unit has moved back. */
+/** Number of steps for which the camera does not adjust its position after the front unit has moved back. */
 const WAIT_STEPS = 20;
 
 /**
- * Decides which part of the ground is visible. `x` is the left edge of the screen on the ground and follows the front
- * unit of the player's side. The camera belongs to the battle, because units enter the ground at the edges of the
- * screen, even if nobody watches.
+ * Decides which part of the ground is visible. `x` is the x coordinate of the ground at the left edge of the screen. It
+ * follows the front unit of the player's side. Battles without a screen have a camera, too, because units enter the
+ * ground at the edges of its visible part.
  */
 export class BattleCamera {
+  /** True while the camera stands still, for example until both sides have met. */
   $_isLock = true;
-  /** True if the camera follows the front unit. */
+  /** If false, the camera does not follow the front unit, and only `f_moveTo` moves it. */
   $_isAuto = true;
+  /** Number of steps until the camera may adjust its position again. */
   $_lockCamerCount = 0;
+  /** X coordinate of the front unit in the previous step. */
   $_lastSelfFastX = 0;
   /** Unit to follow instead of the front unit. */
   $_selfFastObj: CardGameObject | null = null;
@@ -45,7 +48,7 @@ export class BattleCamera {
     if (this.$_isLock || !this.$_isAuto || !front) return;
     const x = Math.trunc(front.x);
     let target = x - NORMAL_X;
-    let next = Math.max(this.x, x - LIMIT_X);
+    let next = Math.max(this.x, x - MAX_X);
     if (x < this.$_lastSelfFastX) this.$_lockCamerCount = WAIT_STEPS;
     if (!this.$_selfFastObj && x === this.$_lastSelfFastX && this.$_lockCamerCount <= 0) {
       const last = list.f_getLeftObj(true);
@@ -64,13 +67,13 @@ export class BattleCamera {
   /** Moves to `x` within `ms` milliseconds. If another move begins before the end, `onEnd` is not called. */
   f_moveTo(x: number, ms = 0, onMove?: () => void, onEnd?: () => void): void {
     this.f_clear();
-    const from = this.x;
-    const since = this.battle.$_battlePassTime;
+    const startX = this.x;
+    const startTime = this.battle.$_battlePassTime;
     const step = () => {
-      const part = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - since) / ms) : 1;
-      this.x = from + (x - from) * part;
+      const progress = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - startTime) / ms) : 1;
+      this.x = startX + (x - startX) * progress;
       onMove?.();
-      if (part < 1) return;
+      if (progress < 1) return;
       this.f_clear();
       onEnd?.();
     };

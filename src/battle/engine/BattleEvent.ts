@@ -19,7 +19,7 @@ export const BattleEvent = events(
   '$_BATTLE_CP_PLAYER_TIPS',
   '$_BATTLE_AFTER_GAME_OVER',
   '$_BATTLE_CHECKPOINT_CHECK_PAGE',
-  /** A unit has been added or has died. The partners for combination skills must be determined again. */
+  /** A unit has been added or has died, so other heroes may now be partners for combination skills. */
   '$_BATTLE_UPDATE_COMBINATION',
   '$_BATTLE_DAMAGE_CLOSE',
   /** Argument: id of the unit that has died. Its buffs and passive skills still exist. */

@@ -11,13 +11,14 @@ import { TEAM_DISTANCE } from './BattleGround';
 /** Distance between the front units of both sides when they have met. */
 const MEETING_DISTANCE = 200;
 
-/** Combatants of a battle, wave by wave. */
+/** Combatants of a battle. The enemies come in waves: the next ones appear when all enemies of a wave are dead. */
 export interface BattleSides {
   readonly $_selfs: readonly BattleCardItem[];
   /** Enemies of the current wave. */
   readonly $_enemys: readonly BattleCardItem[];
   /** Number of the current wave, 1-based; 0 in the idle battle of the main line. */
   readonly f_bossLevel: number;
+  /** Number of waves. */
   readonly f_maxBossLevel: number;
   /** Switches to another wave. */
   f_sebossLevel(wave: number): void;
@@ -40,17 +41,17 @@ export interface Standing {
 
 /** Callbacks at the turning points of a battle. */
 export interface BattleHost {
-  /** Called when both sides have met. The fight begins when the callback calls `go`. */
-  f_met?(go: () => void): void;
+  /** Called when both sides have met. The callback calls `startFight` when they may begin to fight. */
+  f_met?(startFight: () => void): void;
   /** Called when the next wave of enemies has appeared. */
   f_wave?(): void;
   f_over?(isWin: boolean): void;
 }
 
 /**
- * Runs the course of a battle: both sides walk in, meet and fight until one of them has no fighters left. Then the next
- * wave comes; the last one decides the battle. The idle battle repeats the same wave endlessly. A battle ends early if
- * all fighters of the player's side are dead or the time is up.
+ * Runs a battle from beginning to end: both sides walk in, meet and fight. When all enemies are dead, the next wave
+ * appears. The player wins when the last wave is dead, and loses when his own fighters are dead or the time is up. The
+ * idle battle repeats the same wave endlessly. In a contest, all bouts take place, whoever wins them.
  */
 export class BattleFlow {
   readonly hashCode = nextHashCode();
@@ -59,7 +60,7 @@ export class BattleFlow {
   $_challengePassTime = 0;
   /** Results of the finished bouts; true for a victory. */
   readonly $_resultArr: boolean[] = [];
-  /** Own combatants who have died at least once. */
+  /** Combatants of the player's side who have died at least once. */
   private readonly dead = new Set<BattleCardItem>();
   isOver = false;
   isWin = false;
@@ -82,15 +83,16 @@ export class BattleFlow {
     const item = unit?.$_battleCardItem;
     if (unit?.$_isSelf && item && !item.$_isSummon) this.dead.add(item);
   }
-  /** Number of own combatants who have died. Counts a combatant once, even if he was revived and died again. */
+  /** Number of combatants of the player's side who have died. One who is revived and dies again counts once. */
   get $_deadCount(): number {
     return this.dead.size;
   }
 
-  /** True if the battle must not begin again when its ground is shown again. */
+  /** If true, the battle goes on when its ground is shown again; otherwise it begins again. */
   get isRunning(): boolean {
     return false;
   }
+  /** True during the last wave. */
   get f_isMaxBossLevel(): boolean {
     const { f_bossLevel, f_maxBossLevel } = this.sides;
     return f_bossLevel > 0 && f_bossLevel >= f_maxBossLevel;
@@ -119,21 +121,21 @@ export class BattleFlow {
     this.f_warkToCenterBegin();
   }
 
+  /** Makes both sides walk towards each other. */
   f_warkToCenterBegin(): void {
     const { battle } = this;
     const list = battle.f_objectList;
     battle.f_canFight = false;
-    // A great skill may have ended the last wave. Units that still wait for it would not walk.
+    // An anger or combination skill pauses the other units. If it has ended the last wave, they must not wait any longer.
     battle.f_release();
     for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
       else list.f_delObject(unit);
     }
-    const way = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2);
-    list.f_selfMove(-way, TEAM_DISTANCE, undefined, true);
-    list.f_otherMove(-way, TEAM_DISTANCE);
-    // Uses a timer instead of the end of a walk, because a side may consist only of pets and spirits, which do not
-    // walk.
+    const distance = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2);
+    list.f_selfMove(-distance, TEAM_DISTANCE, undefined, true);
+    list.f_otherMove(-distance, TEAM_DISTANCE);
+    // Use a timer instead of the end of a walk, because a side may consist only of pets and spirits, which do not walk.
     battle.timers.add(TEAM_DISTANCE, () => this.f_warkToCenterEnd());
   }
   private f_warkToCenterEnd(): void {
@@ -151,14 +153,14 @@ export class BattleFlow {
     this.battle.$_passSkill.f_warkToCenterEndImp();
   }
 
-  /** Runs one step of the battle and ends the wave if all fighters of one side are dead or the time is up. */
+  /** Runs one step of the battle. Ends the wave if all fighters of one side are dead or the time is up. */
   f_step(): void {
     const { battle } = this;
     this.camera.f_updateCamera();
     battle.f_step();
     if (!battle.f_canFight) return;
     this.$_challengePassTime += Battle.STEP;
-    // If both sides fall in the same step, the player has lost.
+    // If the last fighters of both sides die in the same step, the player has lost.
     if (!battle.f_objectList.f_aliveCount(true)) this.endWave(false);
     else if (!battle.f_objectList.f_aliveCount(false)) this.endWave(true);
     else if (this.$_challengeLeftTime === 0) this.endWave(false);
@@ -166,7 +168,7 @@ export class BattleFlow {
   }
 
   /**
-   * Returns the HP and anger that these combatants have left. Combatants of later waves have their initial values.
+   * Returns the HP and anger that these combatants have left. Those who have not fought yet have their initial values.
    * Leaves out pets and spirits, because they cannot be hurt.
    */
   f_standings(items: readonly BattleCardItem[]): Standing[] {

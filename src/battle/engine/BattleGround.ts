@@ -9,15 +9,16 @@ import { BattleEvent } from './BattleEvent';
 import { BattleSkillTargetRange, rowOf } from './BattleSlots';
 
 /**
- * Additional distance between the two sides at the beginning, half of it for each, and the milliseconds that they need
- * to meet.
+ * At the beginning, each side stands half of this distance behind its positions. The sides need the same number of
+ * milliseconds to meet.
  */
 export const TEAM_DISTANCE = 800;
 
 /** Row number of pets, after the three rows of the line-up. */
 const PET_ROW = 4;
 /**
- * First id for summoned units. Replays create no summoned units; separate ids keep the other ids the same in replays.
+ * First id for summoned units. Replays do not summon any, so these ids are separate: the other units then have the same
+ * ids in a battle and its replay.
  */
 const FIRST_SUMMONED_ID = 1_000_000;
 
@@ -29,7 +30,7 @@ export class BattleGround {
 
   constructor(private readonly battle: Battle) {}
 
-  /** Groups the combatants into rows: front, centre, back, pets. Spirits belong to the back row. */
+  /** Groups the combatants into four rows: front, centre, back and pets. Spirits belong to the back row. */
   f_updatePos(items: readonly BattleCardItem[]): BattleCardItem[][] {
     const groups: BattleCardItem[][] = [[], [], [], []];
     for (const item of items) {
@@ -49,7 +50,7 @@ export class BattleGround {
     this.battle.f_objectList.f_clear();
     this.battle.$_hurtStatistics.clear();
     const groups = this.f_updatePos(items);
-    // The main hero stands in the middle if the centre row has at least three heroes.
+    // The main role stands in the middle if the centre row has at least three heroes.
     const centre = groups[BattleSkillTargetRange.$_CENTER - 1];
     const main = centre.findIndex((item) => item.f_cvo?.$_camp === HeroConst.$_CAMP_4);
     const middle = centre.length >> 1;
@@ -63,7 +64,7 @@ export class BattleGround {
     return this.createUnits(this.f_updatePos(items), false, TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
   }
 
-  /** Creates the units that a unit has just summoned, on its own side. */
+  /** Creates the units that `summoner` has just summoned. They fight on its side. */
   f_createSummonViews(summoner: number): CardGameObject[] {
     const owner = this.battle.f_objectList.f_getCardByID(summoner);
     const items = owner?.$_battleCardItem?.$_summonList;

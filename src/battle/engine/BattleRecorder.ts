@@ -1,6 +1,6 @@
 /**
- * Receives the lines of a battle record. In a playback the units decide nothing, because their actions come from the
- * record.
+ * Writes the record of a battle, from which it can be replayed. Each method adds one line. A replay is usually a
+ * playback: the units then take all actions and damage from the record and decide nothing themselves.
  */
 export interface BattleRecorder {
   /**
@@ -10,13 +10,13 @@ export interface BattleRecorder {
   readonly f_isReplayRecord: boolean;
   /** True while the battle is being recorded. */
   readonly f_needRecode: boolean;
-  /** True during a playback, in which all actions and damage come from the record. */
+  /** True during a playback. */
   readonly f_isReplayTotal: boolean;
 
   f_changeAct(unit: number, action: string): void;
   f_move(unit: number, x: number, ms: number, moveType: number): void;
   f_playSkillEffect(attacker: number, targets: readonly number[], skill: number, step: number, attackKey: number): void;
-  /** Kinds of the floating numbers and lost HP, for the attacker and for the target. */
+  /** Adds one hit. `…Sct` is the kind of the floating number (`SCTType`), `…Hurt` the number of HP lost. */
   f_attack(
     attacker: number,
     target: number,

@@ -2,15 +2,15 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { FlyEffectObject } from '../units/FlyEffectObject';
 
 /**
- * The visible figure of a unit. It reads position, direction and scale from the unit in each frame; these methods only
- * add momentary events. It never influences the battle.
+ * The visible figure of a unit. It reads position, direction and scale from the unit in each frame. The unit calls these
+ * methods for everything else that the player sees. The figure never influences the battle.
  */
 export interface UnitShow {
-  /** Call when the unit's figure may have changed. */
+  /** Call when the unit may have got another figure. */
   f_setView(unit: CardGameObject): void;
   /** Plays the action that the unit's `f_getShowAction` returns. The action "hit" starts again each time. */
   f_drawAction(): void;
-  /** 1 for forwards; -1 while the unit walks backwards. */
+  /** Playback direction of the animation: 1 for forwards, -1 for backwards, while the unit walks backwards. */
   f_order: number;
   /** Sets the speed of the animation; 0 stops it. */
   f_setPlaySpeed(speed: number): void;
@@ -19,10 +19,10 @@ export interface UnitShow {
   /** Shows the HP bar for `wait` milliseconds and then fades it out. A negative `wait` keeps it. */
   f_showStrip(value: number, max: number, wait: number, fade: number): void;
   f_hideStrip(): void;
-  /** Progress of a spirit's cool-down. */
+  // Bar with the progress of a spirit's cool-down
   f_showCdStrip(show: boolean): void;
   f_updCdStrip(passed: number, whole: number): void;
-  /** Progress of a sleeping unit's revival. */
+  // Bar with the progress of a unit's revival
   f_showReliveStrip(show: boolean): void;
   f_updReliveStrip(passed: number, whole: number): void;
   /** Enlarges the figure for a moment, when the unit begins a great skill. */
@@ -34,7 +34,7 @@ export interface UnitShow {
   f_pool(): void;
 }
 
-/** Pictures and sounds of a battle. */
+/** Draws a battle and plays its sounds. */
 export interface BattleStage {
   /** Sets the x coordinate of the ground at the left edge of the screen. */
   f_setCanmerX(x: number): void;
@@ -49,18 +49,22 @@ export interface BattleStage {
   f_playHit(attacker: CardGameObject, targets: readonly CardGameObject[], skill: number, isAtMiddle: boolean): void;
   /** Shows a projectile until its `f_isOver` is true. */
   f_showFly(projectile: FlyEffectObject): void;
+  /** Plays the effect of a row of the summon table at the units that have been summoned. */
   f_playSummonEffect(summon: number, units: readonly CardGameObject[]): void;
   /** Shows an effect until `f_pool` of the returned object is called. */
   f_playPassSkillEffect(owner: CardGameObject, passive: number, units: readonly CardGameObject[]): { f_pool(): void };
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void };
   /** Plays the effect of a buff that has just acted. */
   f_playBuffAction(holder: CardGameObject, buff: number): void;
+  /** Shows a banner with both heroes who use a combination skill, given by the ids of their figures. */
   f_createComposeEff(model1: number, model2: number, skill: number, isSelf: boolean): void;
   /** Darkens the ground behind a unit that uses a great skill. */
   f_showFaceMask(unit: CardGameObject): void;
+  /** Shakes the screen. */
   f_shake(): void;
   /**
-   * Sets the drawing order: units that use a great skill stand in front of the others, which are ordered by their rows.
+   * Sets the drawing order. Units that use an anger or combination skill are in front; the others are ordered by their y
+   * coordinates.
    */
   f_sortAll(): void;
   /** Plays the sound of a skill after `delay` milliseconds. */
@@ -91,7 +95,7 @@ const noFigure: UnitShow = {
   f_pool: doNothing,
 };
 
-/** Shows nothing. For battles that are only computed, for example in tests. */
+/** Stage for battles that are only computed, for example in tests. It shows nothing. */
 export const noStage: BattleStage = {
   f_setCanmerX: doNothing,
   f_playBattleStartAni: doNothing,

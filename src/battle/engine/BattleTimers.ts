@@ -14,7 +14,10 @@ export class BattleTimers {
   private now = 0;
   private list: BattleTimer[] = [];
 
-  /** Calls `run` every `ms` milliseconds, `times` times in all. If `ms` is 0, it runs in each step. */
+  /**
+   * Calls `run` every `ms` milliseconds, or in each step if `ms` is 0. Stops after `times` calls, or never if `times` is
+   * 0.
+   */
   add(ms: number, run: () => void, times = 1): BattleTimer {
     const timer: BattleTimer = {
       nextTime: this.now + ms,

@@ -1,27 +1,38 @@
 import { GameManager } from '../../core/GameManager';
+import { PassiveSkillDicCvo } from '../skills/tables';
 import type { CardGameObject } from '../units/CardGameObject';
 
-const NONE: readonly number[] = [];
+const {
+  $_ATTACK_TRIGGER,
+  $_ATTACKED_TRIGGER,
+  $_SKILL_TRIGGER,
+  $_DODGE_TRIGGER,
+  $_COUNT_TRIGGER,
+  $_HPLESS_TRIGGER,
+  $_COUNT_TRIGGER2,
+} = PassiveSkillDicCvo;
 
+const NONE: readonly number[] = [];
 /** Highest value of `$_condition` in the table of passive skills. */
-const MAX_CONDITION = 7;
+const MAX_CONDITION = $_COUNT_TRIGGER2;
 
 interface UnitPassives {
-  /** Passive skills by condition. */
+  /** Ids of the passive skills, grouped by the condition that triggers them. */
   readonly byCondition: readonly number[][];
-  /** Last time at which each passive skill has acted, and how often it has. */
+  /** Battle time at which each passive skill has acted last, by its id. */
   readonly lastUses: Map<number, number>;
+  /** A counter for each passive skill, by its id. */
   readonly counters: Map<number, number>;
 }
 
 /**
- * Groups the passive skills of all units by the condition that triggers them, and remembers when and how often each has
- * acted.
+ * Groups the passive skills of all units by the condition that triggers them. For each passive skill, it also stores when
+ * it has acted last, and a counter.
  */
 export class PassiveTriggers {
   private readonly units = new Map<number, UnitPassives>();
 
-  /** Adds a unit with its passive skills. Skips those without a table row or with an unknown condition. */
+  /** Adds a unit with its passive skills, except those without a table row or with an unknown condition. */
   f_setPskillData(unit: CardGameObject): void {
     const byCondition: number[][] = Array.from({ length: MAX_CONDITION + 1 }, () => []);
     const table = GameManager.cvo.f_getPassiveSkill();
@@ -31,7 +42,7 @@ export class PassiveTriggers {
     }
     this.units.set(unit.$_id, { byCondition, lastUses: new Map(), counters: new Map() });
   }
-  /** Call when a unit has left the ground. The idle battle creates new units endlessly. */
+  /** Call when a unit has been removed. Otherwise the idle battle, which creates units endlessly, would fill the memory. */
   f_forget(unit: CardGameObject): void {
     this.units.delete(unit.$_id);
   }
@@ -40,22 +51,22 @@ export class PassiveTriggers {
     return this.units.get(unit.$_id)?.byCondition[condition] ?? NONE;
   }
   f_getPskill_Ack(unit: CardGameObject): readonly number[] {
-    return this.passivesOf(unit, 1);
+    return this.passivesOf(unit, $_ATTACK_TRIGGER);
   }
   f_getPskill_Acked(unit: CardGameObject): readonly number[] {
-    return this.passivesOf(unit, 2);
+    return this.passivesOf(unit, $_ATTACKED_TRIGGER);
   }
   f_getPskill_Skill(unit: CardGameObject): readonly number[] {
-    return this.passivesOf(unit, 3);
+    return this.passivesOf(unit, $_SKILL_TRIGGER);
   }
   f_getPskill_dodge(unit: CardGameObject): readonly number[] {
-    return this.passivesOf(unit, 4);
+    return this.passivesOf(unit, $_DODGE_TRIGGER);
   }
   f_getPskill_count(unit: CardGameObject): readonly number[] {
-    return this.passivesOf(unit, 5);
+    return this.passivesOf(unit, $_COUNT_TRIGGER);
   }
   f_getPskill_hpLess(unit: CardGameObject): readonly number[] {
-    return this.passivesOf(unit, 6);
+    return this.passivesOf(unit, $_HPLESS_TRIGGER);
   }
 
   /** Stores the battle time at which a passive skill has acted. */

@@ -32,7 +32,7 @@ export class RandomNumbers {
     return Math.floor(this.next() * count);
   }
 
-  /** Returns `count` different elements in random order, or all elements in their own order if there are no more. */
+  /** Returns `count` different elements in random order. If the list has no more than that, returns it unchanged. */
   pickSome<T>(from: readonly T[], count: number): T[] {
     const left = [...from];
     if (count >= left.length) return left;

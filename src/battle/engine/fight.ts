@@ -5,7 +5,7 @@ import { newBattle } from './newBattle';
 
 export interface Fight extends BattleOptions {
   own: readonly BattleCardItem[];
-  /** One wave, or a list of waves. */
+  /** Enemies of one wave, or a list of waves that follow each other. */
   enemies: readonly BattleCardItem[] | readonly (readonly BattleCardItem[])[];
   /** Time limit in milliseconds. The fight is lost if it is not won by then. */
   limit?: number;
@@ -14,8 +14,9 @@ export interface Fight extends BattleOptions {
 }
 
 export interface UnitResult {
-  /** Id of the unit, and the combatant that it represents. */
+  /** Id of the unit in the battle. */
   id: number;
+  /** Element of `own` or `enemies` from which the unit was created. */
   item: BattleCardItem;
   isSelf: boolean;
   hp: number;
@@ -27,18 +28,19 @@ export interface FightResult {
   isWin: boolean;
   /** Duration in milliseconds, including the walks between the waves. */
   time: number;
-  /** Number of own units that have died. */
+  /** Number of units on the player's side that have died. */
   dead: number;
-  /** Units of the last wave, the player's side first, and the statistics of all units. */
+  /** Units of the last wave, the player's side first. */
   units: UnitResult[];
+  /** Damage and healing of all units, by unit id. */
   statistics: ReadonlyMap<number, BattleHurtStatistics>;
 }
 
 /** Default time limit in milliseconds. */
-const LIMIT = 10 * 60 * 1000;
+const DEFAULT_LIMIT = 10 * 60 * 1000;
 
-/** Computes a whole battle immediately, without showing it. Does not change the combatants. */
-export function fight({ own, enemies, limit = LIMIT, isAuto = true, ...options }: Fight): FightResult {
+/** Computes a whole battle at once, without showing it. Does not change `own` and `enemies`. */
+export function fight({ own, enemies, limit = DEFAULT_LIMIT, isAuto = true, ...options }: Fight): FightResult {
   const battle = newBattle(options);
   battle.f_isAuto = isAuto;
   const flow = new BattleFlow(battle, new Waves(own, enemies), { limit });
@@ -55,6 +57,7 @@ export function fight({ own, enemies, limit = LIMIT, isAuto = true, ...options }
   return { isWin, time, dead, units, statistics: battle.$_hurtStatistics };
 }
 
+/** Gives the battle the enemies of the current wave. */
 class Waves implements BattleSides {
   f_bossLevel = 1;
   private readonly waves: readonly (readonly BattleCardItem[])[];

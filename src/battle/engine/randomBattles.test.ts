@@ -11,8 +11,10 @@ import { RandomNumbers } from './RandomNumbers';
 
 /** Number of random battles. `BATTLES=5000 npx vitest run src/battle/engine/randomBattles` takes a few minutes. */
 const BATTLES = Number(process.env.BATTLES ?? 100);
-const FIRST = Number(process.env.FIRST ?? 1);
-const LIMIT = 180_000;
+/** Seed of the first battle. A fault begins with its seed, so `FIRST=12 BATTLES=1` repeats only battle 12. */
+const FIRST_SEED = Number(process.env.FIRST ?? 1);
+/** Time limit of a battle in milliseconds. */
+const TIME_LIMIT = 180_000;
 /** The test reports a unit that could act but does nothing for this many milliseconds. */
 const MAX_IDLE_TIME = 30_000;
 
@@ -23,11 +25,11 @@ beforeAll(async () => {
 
 /** Runs a random battle and returns its faults. The seed decides everything. */
 function runRandomBattle(seed: number): string[] {
-  const chance = new RandomNumbers(seed);
-  const team = () => Array.from({ length: 1 + chance.integerBelow(6) }, () => randomCombatant(chance));
-  const isContest = chance.testRate(2000);
+  const random = new RandomNumbers(seed);
+  const team = () => Array.from({ length: 1 + random.integerBelow(6) }, () => randomCombatant(random));
+  const isContest = random.testRate(2000);
   const own = Array.from({ length: 3 }, team);
-  const waves = Array.from({ length: isContest ? 3 : 1 + chance.integerBelow(3) }, team);
+  const waves = Array.from({ length: isContest ? 3 : 1 + random.integerBelow(3) }, team);
   const sides: BattleSides = {
     f_bossLevel: 1,
     f_maxBossLevel: waves.length,
@@ -42,43 +44,44 @@ function runRandomBattle(seed: number): string[] {
     },
   };
 
-  const wrong = new Set<string>();
-  const acted = new Map<CardGameObject, number>();
+  const faults = new Set<string>();
+  /** Time at which each unit has attacked last, or could not have attacked. */
+  const lastActionTimes = new Map<CardGameObject, number>();
   const f_changeAct = (id: number, action: string) => {
     const unit = battle.f_objectList.f_getCardByID(id);
     if (!unit || !FigureAction.f_isAttackAction(action)) return;
-    acted.set(unit, battle.$_battlePassTime);
-    if (!unit.f_aliveFlag) wrong.add(`a dead unit acts: ${action}`);
+    lastActionTimes.set(unit, battle.$_battlePassTime);
+    if (!unit.f_aliveFlag) faults.add(`a dead unit acts: ${action}`);
   };
   const battle: Battle = newBattle({ seed, record: { ...noRecord, f_changeAct } });
-  battle.f_isAuto = chance.testRate(8000);
-  const flow = new BattleFlow(battle, sides, { isContest, limit: LIMIT });
+  battle.f_isAuto = random.testRate(8000);
+  const flow = new BattleFlow(battle, sides, { isContest, limit: TIME_LIMIT });
   flow.f_createSides();
   flow.f_begin();
-  const most = (waves.length * (LIMIT + 20_000) * 30) / 1000;
+  const maxSteps = (waves.length * (TIME_LIMIT + 20_000) * 30) / 1000;
   for (let step = 0; !flow.isOver; step++) {
     flow.f_step();
-    if (step > most) return ['the battle does not end'];
+    if (step > maxSteps) return ['the battle does not end'];
     for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
       const { f_hp: hp, $_lastHpMax: max, f_anger: anger, x, y } = unit;
-      if (!(hp >= 0 && hp <= max)) wrong.add(`HP ${hp} of ${max}`);
-      if (![anger, x, y].every(Number.isFinite)) wrong.add(`anger ${anger} at ${x}, ${y}`);
+      if (!(hp >= 0 && hp <= max)) faults.add(`HP ${hp} of ${max}`);
+      if (![anger, x, y].every(Number.isFinite)) faults.add(`anger ${anger} at ${x}, ${y}`);
       const canAct = battle.f_canFight && unit.f_canPlaySkill && !unit.f_isPet;
-      if (!canAct || !acted.has(unit)) acted.set(unit, battle.$_battlePassTime);
-      const waits = battle.$_battlePassTime - (acted.get(unit) ?? 0);
-      if (waits > MAX_IDLE_TIME) wrong.add(`unit ${unit.$_id}, card ${unit.$_cardId} waits: ${unit.f_getAction()}`);
+      if (!canAct || !lastActionTimes.has(unit)) lastActionTimes.set(unit, battle.$_battlePassTime);
+      const idleTime = battle.$_battlePassTime - (lastActionTimes.get(unit) ?? 0);
+      if (idleTime > MAX_IDLE_TIME) faults.add(`unit ${unit.$_id}, card ${unit.$_cardId} waits: ${unit.f_getAction()}`);
     }
   }
   flow.f_leave();
-  return [...wrong];
+  return [...faults];
 }
 
 it(`${BATTLES} random battles with all kinds of skills, buffs and passive skills run without faults`, () => {
   const faults = Array.from({ length: BATTLES }, (_, i) => {
     try {
-      return runRandomBattle(FIRST + i).map((fault) => `${FIRST + i}: ${fault}`);
+      return runRandomBattle(FIRST_SEED + i).map((fault) => `${FIRST_SEED + i}: ${fault}`);
     } catch (error) {
-      return [`${FIRST + i}: ${(error as Error).stack?.split('\n').slice(0, 5).join('\n')}`];
+      return [`${FIRST_SEED + i}: ${(error as Error).stack?.split('\n').slice(0, 5).join('\n')}`];
     }
   });
   expect(faults.flat().slice(0, 20)).toEqual([]);
