@@ -8,11 +8,11 @@ export const art: readonly Family[] = [
   [/^draws_chosen/, () => look(150, 150, chosen)],
 ];
 
-/** Frame of the chosen grand prize: a golden ring with a light in it. */
+/** Frame of the chosen grand prize: a golden ring around a violet glow. */
 function chosen(pen: Pen, w: number): void {
-  const at = w / 2;
-  disc(pen, at, at, at - 1, style.edge);
-  disc(pen, at, at, at - 3, glow(pen, at, at, at, ['#fff3c0', '#f2c14e', '#a8641a']));
-  disc(pen, at, at, at - 11, '#2a1440');
-  disc(pen, at, at, at - 13, glow(pen, at, at, at - 13, ['#c79bff', '#6a3bb4', '#2f1763']));
+  const centre = w / 2;
+  disc(pen, centre, centre, centre - 1, style.edge);
+  disc(pen, centre, centre, centre - 3, glow(pen, centre, centre, centre, ['#fff3c0', '#f2c14e', '#a8641a']));
+  disc(pen, centre, centre, centre - 11, '#2a1440');
+  disc(pen, centre, centre, centre - 13, glow(pen, centre, centre, centre - 13, ['#c79bff', '#6a3bb4', '#2f1763']));
 }

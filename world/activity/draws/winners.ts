@@ -7,16 +7,20 @@ import type { Role } from '../../server/World';
 import type { Lot } from './odds';
 
 interface Win {
+  /** Id of the winner's server. */
   server: number;
-  /** Name of the draw, and id of the lot. */
+  /** Name of the draw, such as "wheel1". */
   draw: string;
+  /** Id of the prize. */
   lot: number;
+  /** Name of the winner. */
   name: string;
+  /** Time in server seconds. */
   at: number;
 }
 declare module '../../server/World' {
   interface World {
-    /** Latest grand prizes of real players. */
+    /** The latest grand prizes that real players have won, oldest first. */
     wins?: Win[];
   }
 }
@@ -24,9 +28,9 @@ declare module '../../server/World' {
 const HOUR = 3600;
 const MAX_RECORDED_WINS = 50;
 const VISIBLE_WINNERS = 12;
-/** Chance per hour that one of the simulated players wins a grand prize. */
+/** Chance per hour, from 0 to 1, that one of the simulated players wins a grand prize. */
 const HOURLY_WIN_CHANCE = 0.4;
-/** Quality that determines the color of the names. */
+/** Quality that determines the colour of the names. */
 const NAME_QUALITY = 5;
 
 /** Records a grand prize, so that other players see it in the winners list. */
@@ -35,19 +39,20 @@ export function recordWin(server: GameServer, role: Role, draw: string, lot: Lot
   server.world.wins = [...(server.world.wins ?? []), win].slice(-MAX_RECORDED_WINS);
 }
 
-/** Returns the latest winners of grand prizes on the role's server, latest last. Includes simulated players. */
+/** Returns the latest winners of grand prizes on the role's server, oldest first. Includes simulated players. */
 export function winnersOf(server: GameServer, role: Role, draw: string, lots: readonly Lot[]): Winner[] {
   const grandPrizes = lots.filter(({ isGrandPrize }) => isGrandPrize);
   const hour = Math.floor(server.seconds / HOUR);
-  const people = Array.from({ length: 2 * VISIBLE_WINNERS }, (_, ago): Win[] => {
-    const luck = (of: string) => pseudoRandom(role.server, draw, hour - ago, of);
-    if (!grandPrizes.length || luck('luck') >= HOURLY_WIN_CHANCE) return [];
-    const { name } = simulatedPlayer(role.server, Math.floor(luck('who') * SIMULATED_PLAYERS), server.openDayOf(role));
-    const lot = grandPrizes[Math.floor(luck('what') * grandPrizes.length)].id;
-    return [{ server: role.server, draw, lot, name, at: (hour - ago + luck('when')) * HOUR }];
+  const simulatedWins = Array.from({ length: 2 * VISIBLE_WINNERS }, (_, hoursAgo): Win[] => {
+    const random = (purpose: string) => pseudoRandom(role.server, draw, hour - hoursAgo, purpose);
+    if (!grandPrizes.length || random('luck') >= HOURLY_WIN_CHANCE) return [];
+    const player = Math.floor(random('who') * SIMULATED_PLAYERS);
+    const { name } = simulatedPlayer(role.server, player, server.openDayOf(role));
+    const lot = grandPrizes[Math.floor(random('what') * grandPrizes.length)].id;
+    return [{ server: role.server, draw, lot, name, at: (hour - hoursAgo + random('when')) * HOUR }];
   }).flat();
-  const real = (server.world.wins ?? []).filter((win) => win.server === role.server && win.draw === draw);
-  return [...people, ...real]
+  const realWins = (server.world.wins ?? []).filter((win) => win.server === role.server && win.draw === draw);
+  return [...simulatedWins, ...realWins]
     .filter(({ at }) => at <= server.seconds)
     .sort((a, b) => a.at - b.at)
     .slice(-VISIBLE_WINNERS)

@@ -8,7 +8,7 @@ import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { drawButton } from '../drawButton';
 import { drawHelpButton } from '../drawHelpButton';
-import { back, bottom, ground } from '../wheel/parts';
+import { backButton, background, bottomBar } from '../wheel/parts';
 
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const dot = (x: number) => image('', { x, y: 1136, visible: false });
@@ -17,7 +17,7 @@ export const paytableSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_back: ground,
+    $_back: background,
     $_area: group({ width: 720, height: 1280, ...touch }),
     $_time: timeLabel('activityIV12', { ...text, x: 24, y: 80, over: 'xyzpIV13' }),
     $_help: drawHelpButton(78),
@@ -30,8 +30,8 @@ export const paytableSkin = skin(
     $_dot0: dot(318),
     $_dot1: dot(348),
     $_dot2: dot(378),
-    _bottom: bottom,
-    $_close: back,
+    _bottom: bottomBar,
+    $_close: backButton,
   },
 );
 

@@ -105,7 +105,10 @@ export class LuckyTableModel extends BaseModel_T {
   f_getLeft({ id, $_max }: LuckyTableResCVO): number | undefined {
     return $_max ? Math.max(0, $_max - (this.$_info.get(id)?.$_count ?? 0)) : undefined;
   }
-  /** Uses a free draw first, then draw items, then money. */
+  /**
+   * Returns how the next draw is paid: with a free draw if one is left, then with draw items if the player has enough of
+   * them, otherwise with money. Ten draws at once are never free.
+   */
   f_getPrice(row: LuckyTableResCVO, isTen: boolean): Price {
     if (!isTen && this.f_freeLeft(row)) return { type: WheelCost.FREE };
     const item = isTen ? row.$_loss2Item : row.$_loss1Item;

@@ -1,4 +1,4 @@
-// The lucky wheels (`LuckyTable`), which cost lucky coins or diamonds.
+// The lucky wheels (`LuckyTable`). The player pays for each draw with lucky coins or diamonds.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

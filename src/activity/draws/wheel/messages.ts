@@ -8,7 +8,7 @@ import { winners } from './records';
 export class LuckyTableTurnCMD extends message(Protocol.$_CMD_LUCKYTABLE_TURN, {
   once: true,
   ask: {
-    /** The wheel. */
+    /** Id of the wheel. */
     id: i16,
     /** One of `WheelCost`. */
     $_cost_type: i8,
@@ -35,7 +35,7 @@ export class LuckyTableInfoCMD extends message(Protocol.$_CMD_LUCKYTABLE_INFO, {
         $_count: i32,
         /** Number of free draws among them. */
         $_freeCount: i16,
-        /** Claimed boxes. */
+        /** Ids of the claimed boxes. */
         $_rewardArr: list(i32),
       }),
     ),
@@ -60,5 +60,10 @@ export class LuckyTableMsgCMD extends message(Protocol.$_CMD_OPEN_LUCKYTABLE, {
 /** Claims a box. The server then pushes the state of the wheel. */
 export class LuckyTableBoxCMD extends message(Protocol.$_CMD_LUCKYTABLE_GET_REWARD, {
   once: Protocol.$_CMD_LUCKYTABLE_INFO,
-  ask: { id: i16, $_index: i32 },
+  ask: {
+    /** Id of the wheel. */
+    id: i16,
+    /** Id of the box. */
+    $_index: i32,
+  },
 }) {}

@@ -4,10 +4,10 @@ import { type Codec, i16, list, text } from '../../../framework/layout';
 /** A player who has won a grand prize. */
 export interface Winner {
   $_nickname: string;
-  /** Quality that determines the color of the name. */
+  /** Quality that determines the colour of the name. */
   $_star: number;
   $_itemname: string;
-  /** The award. */
+  /** Id of the award. */
   $_onlyid: number;
 }
 export const winners: Codec<Winner[]> = list(

@@ -8,7 +8,7 @@ import { fill, outlined, redMark, screenBackdrop, touch } from '../../../framewo
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { drawButton } from '../drawButton';
 import { drawHelpButton } from '../drawHelpButton';
-import { back, bottom, ground } from './parts';
+import { backButton, background, bottomBar } from './parts';
 
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
@@ -25,7 +25,7 @@ export const WheelFaceSkin = skin(
     $_effects: group({}),
   },
 );
-/** A slot. The origin is its center. */
+/** A slot of a wheel. */
 export const WheelSlotSkin = skin(
   { width: 112, height: 112 },
   {
@@ -48,7 +48,7 @@ export const LuckyTableViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_back: ground,
+    $_back: background,
     $_area: group({ width: 720, height: 1280, ...touch }),
     // Three tabs fit at full size.
     $_tabs: group({ x: 12, y: 72, width: 698, height: 92, layout: 'horizontal', gap: 10 }),
@@ -68,8 +68,8 @@ export const LuckyTableViewSkin = skin(
     $_free: label({ ...text, ...middle, x: 66, y: 1136, width: 250, size: 20 }),
     $_one: drawButton('label_btn_xbyc_png', { x: 66, y: 1010, back: Pic.LARGE_BUTTON_BLUE }),
     $_ten: drawButton('label_btn_xbsc_png', { x: 404, y: 1010, back: Pic.LARGE_BUTTON }),
-    _bottom: bottom,
-    $_close: back,
+    _bottom: bottomBar,
+    $_close: backButton,
   },
 );
 

@@ -21,7 +21,10 @@ export class LuckyTableResCVO extends row({
   $_timeType: i8,
   $_round: i8,
   $_begin: text,
-  /** The last server day. For dates: the day at whose beginning the wheel ends. */
+  /**
+   * Last server day on which the wheel runs. If the schedule uses calendar dates, this is instead the day at whose
+   * beginning the wheel ends.
+   */
   $_end: text,
   /** Maximum number of draws per player; 0 for unlimited. */
   $_max: i32,
@@ -32,29 +35,30 @@ export class LuckyTableResCVO extends row({
   $_third_res: text,
   /** Icon next to the score. */
   $_jifen_res: text,
-  /** Number of the text with the rules. */
+  /** Number of the text with the rules: 101 is `xyzpIV101` in the language table. */
   $_rule: i32,
 }) {}
 
 /** An award of a wheel. */
 export class LuckyTablePanMsgCVO extends row({
-  /** The wheel. */
+  /** Id of the wheel. */
   id: i8,
-  /** `ON_FACE` if it is shown on the wheel. Other awards can be won, but are not shown. */
+  /** `ON_FACE` if the wheel shows this award. Players can also win the awards that it does not show. */
   $_type: i8,
+  /** Id of the award. */
   $_payid: i16,
   /** Background of the slot: 1 to 3. */
   $_color: i8,
   $_gains: gains,
-  /** Grade. Grades 1 to 3 have a mark. */
+  /** Grade of the award. Slots with an award of grade 1, 2 or 3 have a mark. */
   $_reward: i8,
-  /** Chance in 10,000. */
+  /** Chance per 10,000. */
   $_rate: i16,
 }) {
   static readonly ON_FACE = 1;
 }
 
-/** A box that can be claimed at a certain score. */
+/** A box that the player can claim when he has reached a certain score. */
 export class LuckyTableBoxCVO extends row({
   $_zhuanpanid: i8,
   id: i32,

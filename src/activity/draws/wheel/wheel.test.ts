@@ -12,16 +12,18 @@ import { type Game, isOpen, play } from '../../../testing/play';
 import { WheelCost, WheelDraw } from './LuckyTableConst';
 import { LuckyTableBoxCMD, LuckyTableInfoCMD, LuckyTableTurnCMD } from './messages';
 
-const WON = ViewId.GONG_XI_HUO_DE;
-const [first] = wheelsOf(1);
+const REWARDS = ViewId.GONG_XI_HUO_DE;
+/** Id of the first wheel in the first round of the event. */
+const [firstWheel] = wheelsOf(1);
 let game: Game;
-const asked = () =>
+/** Requested draws: the payment method and the kind of each. */
+const requestedDraws = () =>
   game.server.received(LuckyTableTurnCMD).map(({ $_cost_type, $_ops_type }) => [$_cost_type, $_ops_type]);
 const isRed = () => models.red.f_isRed(RedId.LUCKY_WHEEL);
-const record = () => models.f_getLuckyTable().$_info.get(first);
+const record = () => models.f_getLuckyTable().$_info.get(firstWheel);
 function closeRewards(): void {
-  expect(isOpen(WON)).toBe(true);
-  Manager_T.$_view.f_hide(WON);
+  expect(isOpen(REWARDS)).toBe(true);
+  Manager_T.$_view.f_hide(REWARDS);
   game.run(400);
 }
 
@@ -31,7 +33,7 @@ it('the first draw of the day is free; later ones cost the price on the button',
   expect([isRed(), game.text('$_free')]).toEqual([true, '今日免费：1/1']);
   game.tap('$_one');
   game.run(1500);
-  expect([isOpen(WON), asked()]).toEqual([false, [[WheelCost.FREE, WheelDraw.ONE]]]);
+  expect([isOpen(REWARDS), requestedDraws()]).toEqual([false, [[WheelCost.FREE, WheelDraw.ONE]]]);
   game.run(3000);
   closeRewards();
   expect([game.text('$_free'), record()?.$_score]).toEqual(['今日免费：0/1', 10]);
@@ -39,18 +41,18 @@ it('the first draw of the day is free; later ones cost the price on the button',
   const before = game.role.values.f_gold;
   game.tap('$_ten');
   game.tap('取消');
-  expect([asked().length, game.role.values.f_gold]).toEqual([1, before]);
+  expect([requestedDraws().length, game.role.values.f_gold]).toEqual([1, before]);
   game.tap('$_ten');
   game.tap('确定');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
   game.tap('$_ten');
   closeRewards();
-  expect([asked().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
+  expect([requestedDraws().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
   game.tap('$_ten');
-  expect([game.toasts(), asked().length]).toEqual([['钻石不足'], 2]);
+  expect([game.toasts(), requestedDraws().length]).toEqual([['钻石不足'], 2]);
 });
 
-it('closing the screen during a draw does not lose its rewards', async () => {
+it('the player sees the rewards of a draw even if he closes the screen before the animation ends', async () => {
   game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_one');
@@ -66,13 +68,13 @@ it('closing the screen during a draw does not lose its rewards', async () => {
   game.tap('$_one');
   game.tap('确定');
   game.tap('$_close');
-  expect(isOpen(WON)).toBe(false);
+  expect(isOpen(REWARDS)).toBe(false);
   release();
   closeRewards();
-  expect(game.role.luckyWheel.wheels[first].count).toBe(2);
+  expect(game.role.luckyWheel.wheels[firstWheel].count).toBe(2);
 });
 
-it('counts a draw once if its response was lost with the connection, and continues with the next one', async () => {
+it('a draw counts once if its response was lost with the connection', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 1000 } });
   game.open(ViewId.LUCKY_TABLE);
   const release = game.server.hold();
@@ -81,20 +83,26 @@ it('counts a draw once if its response was lost with the connection, and continu
   release();
   game.runUntil(() => record()?.$_count === 1, 'the server has sent the state again');
   game.run(1000);
-  expect([isOpen(WON), game.text('$_free'), asked().length]).toEqual([false, '今日免费：0/1', 1]);
+  expect([isOpen(REWARDS), game.text('$_free'), requestedDraws().length]).toEqual([false, '今日免费：0/1', 1]);
   game.tap('$_one');
   game.tap('确定');
   game.run(4500);
   closeRewards();
-  expect([record()?.$_count, game.role.luckyWheel.wheels[first].count]).toEqual([2, 2]);
+  expect([record()?.$_count, game.role.luckyWheel.wheels[firstWheel].count]).toEqual([2, 2]);
 });
 
-it('explains why a few coins are not used, and asks no more until tomorrow if the player chooses so', async () => {
-  game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
+it('if the player has too few coins for ten draws, the game explains why the draws cost diamonds', async () => {
+  game = await play({ level: 30, openDay: 3, values: { f_gold: 5000 } });
   reward(game.world, game.role, 'xyb,6');
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_ten');
   expect(game.sees('是否花费450钻石抽取10次？\n幸运币满10个才能代替钻石，现有6个')).toBe(true);
+});
+
+it('the player can turn off the question before a draw until midnight', async () => {
+  game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
+  game.open(ViewId.LUCKY_TABLE);
+  game.tap('$_ten');
   game.tap('今日不再提示');
   game.tap('确定');
   game.run(4500);
@@ -102,14 +110,14 @@ it('explains why a few coins are not used, and asks no more until tomorrow if th
   game.tap('$_ten');
   game.run(4500);
   closeRewards();
-  expect(asked().length).toBe(2);
+  expect(requestedDraws().length).toBe(2);
   game.run(2 * 60_000);
   game.tap('$_ten');
-  expect([asked().length, game.sees('确定')]).toEqual([2, true]);
+  expect([requestedDraws().length, game.sees('确定')]).toEqual([2, true]);
 });
 
-it('each box can be claimed once when its score has been reached', async () => {
-  const wheels = { [first]: { score: 60, count: 6, free: 1, boxes: [], drawn: noDraws() } };
+it('the player can claim a box once after he has reached its score', async () => {
+  const wheels = { [firstWheel]: { score: 60, count: 6, free: 1, boxes: [], drawn: noDraws() } };
   game = await play({ level: 30, openDay: 3, luckyWheel: { n: 1, wheels } });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_box');
@@ -119,7 +127,7 @@ it('each box can be claimed once when its score has been reached', async () => {
   expect([isOpen(ViewId.DAILY_ACT_BOX_TIPS), game.server.received(LuckyTableBoxCMD).length]).toEqual([true, 1]);
 });
 
-it('stays open until midnight of its last day', async () => {
+it('the player can no longer draw after midnight of the last day', async () => {
   game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.LUCKY_TABLE);
   expect(game.text('$_time')).toContain('00:00:');
@@ -127,17 +135,17 @@ it('stays open until midnight of its last day', async () => {
   // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('$_one');
-  expect([game.text('$_free'), asked(), isRed()]).toEqual(['今日免费：0/0', [], false]);
+  expect([game.text('$_free'), requestedDraws(), isRed()]).toEqual(['今日免费：0/0', [], false]);
 });
 
 it('a weekly wheel continues when the next week begins', async () => {
   // A Sunday
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 30) });
-  const row = GameManager.cvo.f_getZhuanPan().f_getTableRes(first);
+  const row = GameManager.cvo.f_getZhuanPan().f_getTableRes(firstWheel);
   Object.assign(row ?? {}, { $_timeType: GameConst.$_WEEKLY, $_begin: '1', $_end: '7' });
   game.open(ViewId.LUCKY_TABLE);
   game.run(60_000);
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('$_one');
-  expect([game.toasts(), asked().length]).toEqual([[], 1]);
+  expect([game.toasts(), requestedDraws().length]).toEqual([[], 1]);
 });

@@ -19,6 +19,7 @@ import { boxes, GUARANTEED_AFTER, lotsOf, rows, SCORE_PER_DRAW, wheelsOf } from 
 /** A role's state for one wheel. */
 interface WheelState {
   score: number;
+  /** Number of draws in this round of the event. */
   count: number;
   /** Number of free draws used today. */
   free: number;
@@ -29,8 +30,9 @@ interface WheelState {
 declare module '../../../server/World' {
   interface Role {
     luckyWheel: {
-      /** Number of the event run that this state belongs to, 1-based. */
+      /** Number of the round of the event to which this state belongs, 1-based. */
       n: number;
+      /** States by the id of the wheel. */
       wheels: Record<number, WheelState>;
     };
   }
@@ -42,19 +44,21 @@ const boxesOf = (wheel: number, { score, boxes: claimed }: WheelState): Claims =
     .filter(({ $_zhuanpanid }) => $_zhuanpanid === wheel)
     .map(({ id, $_conds, $_gains: gains }) => ({ id, gains, isReached: score >= Number($_conds.split(',')[1]) })),
 });
+/** Returns the name under which the winners of a wheel are recorded. */
 const drawName = (wheel: number) => `wheel${wheel}`;
 
 export const luckyWheel: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
   rolePart('luckyWheel', () => ({ n: 0, wheels: {} }));
 
-  const currentRun = (role: Role) => currentPeriod(server, role, 'luckyWheel')?.n ?? 0;
+  const currentRound = (role: Role) => currentPeriod(server, role, 'luckyWheel')?.n ?? 0;
   mailUnclaimed(server, '幸运转盘', (role) => {
     const { n, wheels } = role.luckyWheel;
-    return n === currentRun(role) ? [] : Object.entries(wheels).map(([id, turns]) => boxesOf(Number(id), turns));
+    return n === currentRound(role) ? [] : Object.entries(wheels).map(([id, state]) => boxesOf(Number(id), state));
   });
+  /** Returns the ids of the running wheels. Deletes the role's state if it belongs to an earlier round. */
   const openWheels = (role: Role): readonly number[] => {
-    const n = currentRun(role);
+    const n = currentRound(role);
     if (role.luckyWheel.n !== n) role.luckyWheel = { n, wheels: {} };
     return wheelsOf(n);
   };
@@ -71,10 +75,10 @@ export const luckyWheel: Feature = (server) => {
   };
   onEnter((role) => sendState(role));
   eachDay((role) => {
-    for (const turns of Object.values(role.luckyWheel.wheels)) turns.free = 0;
+    for (const state of Object.values(role.luckyWheel.wheels)) state.free = 0;
     sendState(role);
   });
-  /** Test roles have drawn from the first wheel on previous days and own some coins. */
+  /** Test roles have drawn from the first wheel on previous days and have some lucky coins. */
   onGrowTo((role) => {
     const [first] = openWheels(role);
     if (!first) return;
@@ -83,20 +87,20 @@ export const luckyWheel: Feature = (server) => {
   });
 
   answer(LuckyTableTurnCMD, (role, { id, $_cost_type, $_ops_type }) => {
-    const refused = (why: number) => {
-      refuse(server, role, why);
+    const refused = (reason: number) => {
+      refuse(server, role, reason);
       sendState(role);
       return { $_awards: [] };
     };
-    const row = rows.rows.find((one) => one.id === id);
+    const row = rows.rows.find((wheel) => wheel.id === id);
     if (!row || !openWheels(role).includes(id)) return refused(Refusal.OVER);
-    const turns = stateOfWheel(role, id);
+    const state = stateOfWheel(role, id);
     const isTen = $_ops_type === WheelDraw.TEN;
     const times = isTen ? 10 : 1;
-    if (row.$_max && turns.count + times > row.$_max) return refused(Refusal.ATTEMPTS);
+    if (row.$_max && state.count + times > row.$_max) return refused(Refusal.ATTEMPTS);
     if ($_cost_type === WheelCost.FREE) {
-      if (isTen || turns.free >= row.$_freeCnt) return refused(Refusal.ATTEMPTS);
-      turns.free++;
+      if (isTen || state.free >= row.$_freeCnt) return refused(Refusal.ATTEMPTS);
+      state.free++;
     } else if ($_cost_type === WheelCost.ITEMS) {
       if (!spend(server, role, isTen ? row.$_loss2Item : row.$_loss1Item)) return refused(Refusal.ITEMS);
     } else if (!spend(server, role, isTen ? row.$_loss2Asset : row.$_loss1Asset)) return refused(Refusal.DIAMONDS);
@@ -104,21 +108,23 @@ export const luckyWheel: Feature = (server) => {
     const lots = lotsOf(id);
     const won = Array.from(
       { length: times },
-      () => drawLot(server.random, lots, turns.drawn, GUARANTEED_AFTER) ?? lots[0],
+      () => drawLot(server.random, lots, state.drawn, GUARANTEED_AFTER) ?? lots[0],
     );
     for (const lot of won) {
       reward(server, role, lot.gains);
       if (lot.isGrandPrize) recordWin(server, role, drawName(id), lot);
     }
-    turns.count += times;
-    turns.score += SCORE_PER_DRAW * times;
+    state.count += times;
+    state.score += SCORE_PER_DRAW * times;
     sendState(role, [id], false);
     return { $_awards: won.map((lot) => lot.id) };
   });
   answer(LuckyTableBoxCMD, (role, { id, $_index }) => {
     const isOpen = openWheels(role).includes(id);
-    const why = isOpen ? claim(server, role, boxesOf(id, stateOfWheel(role, id)), $_index, Refusal.OVER) : Refusal.OVER;
-    if (why) refuse(server, role, why);
+    const refusal = isOpen
+      ? claim(server, role, boxesOf(id, stateOfWheel(role, id)), $_index, Refusal.OVER)
+      : Refusal.OVER;
+    if (refusal) refuse(server, role, refusal);
     sendState(role);
     return undefined;
   });

@@ -6,22 +6,27 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
-/** A grand prize is guaranteed by this draw at the latest. */
+/** The player wins a grand prize with this draw at the latest. */
 export const GUARANTEED_AFTER = 100;
 export const SCORE_PER_DRAW = 10;
 
 interface Wheel {
+  /** Number of the pictures and the rules. */
   look: number;
+  /** Number of free draws per day. */
   free: number;
-  /** Price of a draw in lucky coins or diamonds. Ten draws have a discount if they are paid in diamonds. */
+  /** Price of a draw in lucky coins. */
   coins: number;
+  /** Price of a draw in diamonds. Ten draws at once cost as many diamonds as nine. */
   gold: number;
+  /** Maximum number of draws per player; 0 for unlimited. */
   max: number;
   /**
-   * Awards, clockwise from the top, then the one in the middle. The rate is the chance in 10,000. Grades 1 to 3 have a
-   * mark.
+   * Awards, clockwise from the top, then the one in the middle. The rate is the chance per 10,000. Awards of grade 1 to 3
+   * have a mark.
    */
   lots: readonly (readonly [rate: number, gains: string, grade?: number])[];
+  /** Boxes, each with the number of draws after which the player can claim it. */
   boxes: readonly (readonly [draws: number, gains: string])[];
 }
 const hero = (card: number) => `item,${heroItem(card)},1`;
@@ -80,14 +85,16 @@ const wheels: readonly Wheel[] = [
   },
 ];
 
-const awardOf = (wheel: number, place: number) => 100 * wheel + place + 1;
-/** The wheels of all event runs. Each run has wheels with their own ids. */
-const all = periods('luckyWheel').flatMap((run) =>
-  wheels.map((wheel, i) => ({ ...wheel, ...run, id: wheels.length * (run.n - 1) + i + 1 })),
+/** Returns the id of an award or box of a wheel, given its 0-based index. */
+const idOf = (wheel: number, index: number) => 100 * wheel + index + 1;
+/** The wheels of all rounds of the event. In each round, the wheels have new ids. */
+const allWheels = periods('luckyWheel').flatMap((round) =>
+  wheels.map((wheel, i) => ({ ...wheel, ...round, id: wheels.length * (round.n - 1) + i + 1 })),
 );
-/** Returns the ids of the wheels of an event run. */
-export const wheelsOf = (n: number): readonly number[] => all.filter((one) => one.n === n).map(({ id }) => id);
-/** Returns the awards of a wheel, both for drawing and for the published chances. */
+/** Returns the ids of the wheels of a round, given its 1-based number. */
+export const wheelsOf = (round: number): readonly number[] =>
+  allWheels.filter(({ n }) => n === round).map(({ id }) => id);
+/** Returns the awards of a wheel. The server draws from this list and also publishes its chances. */
 export const lotsOf = (wheel: number): Lot[] =>
   slots.rows
     .filter(({ id }) => id === wheel)
@@ -100,7 +107,7 @@ export const lotsOf = (wheel: number): Lot[] =>
 
 export const rows = block(
   LuckyTableResCVO,
-  all.map(({ id, look, free, coins, gold, max, first, last }) => ({
+  allWheels.map(({ id, look, free, coins, gold, max, first, last }) => ({
     id,
     $_bannerid: `luckytable_tab${look}`,
     $_banner_text: `label_luckytable_tab${look}`,
@@ -124,11 +131,11 @@ export const rows = block(
 );
 export const slots = block(
   LuckyTablePanMsgCVO,
-  all.flatMap(({ id, lots }) =>
+  allWheels.flatMap(({ id, lots }) =>
     lots.map(([$_rate, $_gains, $_reward = 0], i) => ({
       id,
       $_type: LuckyTablePanMsgCVO.ON_FACE,
-      $_payid: awardOf(id, i),
+      $_payid: idOf(id, i),
       $_gains,
       $_reward,
       $_rate,
@@ -138,10 +145,10 @@ export const slots = block(
 );
 export const boxes = block(
   LuckyTableBoxCVO,
-  all.flatMap(({ id, boxes }) =>
+  allWheels.flatMap(({ id, boxes }) =>
     boxes.map(([draws, $_gains], i) => ({
       $_zhuanpanid: id,
-      id: awardOf(id, i),
+      id: idOf(id, i),
       $_conds: `xyzp_score,${SCORE_PER_DRAW * draws}`,
       $_gains,
       $_boxRes: `luckytable_box${i + 1}`,

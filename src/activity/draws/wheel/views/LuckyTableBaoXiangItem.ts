@@ -10,20 +10,23 @@ import type { LuckyTableBoxCVO } from '../tables';
 
 const model = () => models.f_getLuckyTable();
 
-/** A box that can be claimed at a certain score, at the end of its part of the progress bar. */
+/**
+ * A box that the player can claim when he has reached a certain score. It stands at the end of its own section of the
+ * progress bar, which shows the score from the previous box to this one.
+ */
 export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXiangItemSkin) {
   constructor(
     private readonly box: LuckyTableBoxCVO,
-    /** Score of the previous box, at which this part of the bar begins. */
-    private readonly from: number,
-    private readonly room: number,
+    /** Score of the previous box; 0 for the first one. */
+    private readonly previousScore: number,
+    private readonly sectionWidth: number,
   ) {
     super();
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.width = this.$_track.width = this.room;
-    this.$_place.x = this.room - this.$_place.width;
+    this.width = this.$_track.width = this.sectionWidth;
+    this.$_place.x = this.sectionWidth - this.$_place.width;
     this.$_need.text = `${this.box.f_score}`;
     this.button(this.f_award, this.$_box);
     this.f_drawData();
@@ -33,10 +36,10 @@ export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXian
     this.follow(model(), [LuckyTableEvent.$_RENEW_TEXY_OR_ICON], this.f_drawData);
   }
   f_drawData(): void {
-    const { box, from, room } = this;
+    const { box, previousScore, sectionWidth } = this;
     const record = model().$_info.get(box.$_zhuanpanid);
-    const filledPart = ((record?.$_score ?? 0) - from) / Math.max(1, box.f_score - from);
-    this.$_bar.width = Math.floor(room * Math.min(1, Math.max(0, filledPart)));
+    const progress = ((record?.$_score ?? 0) - previousScore) / Math.max(1, box.f_score - previousScore);
+    this.$_bar.width = Math.floor(sectionWidth * Math.min(1, Math.max(0, progress)));
     const isReady = model().f_canClaim(box);
     const isOpened = !!record?.$_rewardArr.includes(box.id);
     this.$_box.source = `${isOpened ? box.$_bosOpenRes : box.$_boxRes}_png`;

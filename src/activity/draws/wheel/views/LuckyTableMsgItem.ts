@@ -13,14 +13,14 @@ interface Line {
   winner: Winner;
   gain: GainLossVO;
   /** Key of the text in the language table. */
-  words: string;
+  wordKey: string;
 }
 
 /** A line such as "player X has won item Y". */
 export class LuckyTableMsgItem extends skinned(ScrollerItem2<Line>, LuckyTableMsgItemSkin) {
-  override f_drawData({ winner: { $_nickname, $_star }, gain, words }: Line): void {
+  override f_drawData({ winner: { $_nickname, $_star }, gain, wordKey }: Line): void {
     const name = HtmlUtil_T.f_addColorTag($_nickname, QualityConst.f_getColor($_star));
-    this.$_text.html = word(words, name, `${gain.f_colorName}*${gain.num}`);
+    this.$_text.html = word(wordKey, name, `${gain.f_colorName}*${gain.num}`);
   }
 }
 
@@ -30,16 +30,16 @@ export class Winners {
 
   constructor(
     private readonly scroller: Scroller_TT,
-    private readonly words: string,
+    private readonly wordKey: string,
   ) {
     this.rows = rowsIn(scroller, LuckyTableMsgItem);
   }
   /** Shows the winners. Leaves out those whose award is not in the table. */
   show(winners: readonly Winner[], gainOf: (award: number) => GainLossVO | undefined): void {
-    const { words } = this;
+    const { wordKey } = this;
     const lines = winners.flatMap((winner) => {
       const gain = gainOf(winner.$_onlyid);
-      return gain ? { winner, gain, words } : [];
+      return gain ? { winner, gain, wordKey } : [];
     });
     this.rows.show(lines);
     // Jump to the top, then scroll down to the latest winners with an animation.

@@ -25,17 +25,19 @@ import { Winners } from './LuckyTableMsgItem';
 import { WheelFace } from './WheelFace';
 
 /**
- * Lights that run around the ring: one for a single draw, three for the rarest awards of ten draws. Each has its first
- * step, the number of steps before it reaches the slot of the award, and its duration in milliseconds.
+ * A light that runs around the ring of slots: the slot where it starts, the number of slots in its full turns before it
+ * moves on to the slot of the award, and its duration in milliseconds.
  */
-const SINGLE_DRAW: readonly LightRun[] = [[0, 100, 2000]];
-const TEN_DRAWS: readonly LightRun[] = [
-  [1, 100, 1000],
-  [3, 150, 2000],
-  [5, 200, 3000],
+type Light = readonly [from: number, fullTurns: number, ms: number];
+/** The light of a single draw. */
+const SINGLE_DRAW: readonly Light[] = [[0, 10 * RING_SLOTS, 2000]];
+/** The lights of ten draws at once, for the three rarest awards. */
+const TEN_DRAWS: readonly Light[] = [
+  [1, 10 * RING_SLOTS, 1000],
+  [3, 15 * RING_SLOTS, 2000],
+  [5, 20 * RING_SLOTS, 3000],
 ];
-type LightRun = readonly [from: number, rounds: number, ms: number];
-/** Slot colors that have a background picture. */
+/** Slot colours that have a background picture. */
 const SLOT_COLORS = [1, 2, 3];
 /** Number of boxes that fit into the visible part of the bar. */
 const VISIBLE_BOXES = 4;
@@ -45,8 +47,9 @@ const table = () => GameManager.cvo.f_getZhuanPan();
 
 /** The lucky wheels, each on its own tab. */
 export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) {
+  /** Ids of the wheels that have a tab. */
   $_activityIDArr: readonly number[] = [];
-  /** Index of the selected wheel in that list. */
+  /** Index of the selected wheel in `$_activityIDArr`. */
   $_newChoose = 0;
   /** End of the selected wheel in server seconds. */
   private end = 0;
@@ -103,17 +106,17 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   // Selecting a wheel
 
   /**
-   * Updates the tabs when the running wheels have changed. If none is left, the last one stays, so that the player sees
-   * why he cannot draw.
+   * Updates the tabs when other wheels are running than before. If no wheel is running any more, the tabs stay, so that
+   * the player sees why he cannot draw.
    */
   private f_checkWheels(): void {
-    const open = model().f_getActIDArr();
-    if (open.length && open.join() !== this.$_activityIDArr.join()) {
+    const running = model().f_getActIDArr();
+    if (running.length && running.join() !== this.$_activityIDArr.join()) {
       this.f_drawActBtn();
       return;
     }
     // A new round of the same wheel may have begun.
-    if (this.row && open.includes(this.row.id)) this.updateEnd(this.row);
+    if (this.row && running.includes(this.row.id)) this.updateEnd(this.row);
     this.f_drawInfo();
   }
   private updateEnd({ id }: LuckyTableResCVO): void {
@@ -121,7 +124,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     this.$_time.end = this.end || 1;
   }
   f_drawActBtn(): void {
-    const chosen = this.row?.id;
+    const selectedId = this.row?.id;
     this.$_activityIDArr = model().f_getActIDArr();
     if (!this.$_activityIDArr.length) {
       this.close();
@@ -129,21 +132,22 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     }
     const { length } = this.$_activityIDArr;
     const { width, gap } = this.$_tabs;
-    const room = (width + gap) / length - gap;
+    const tabWidth = (width + gap) / length - gap;
     const tabs = this.$_activityIDArr.flatMap((id, i) => {
       const row = table().f_getTableRes(id);
       if (!row) return [];
       const tab = new LuckyTableActBtnItem(row, () => this.f_setting(i));
-      shrinkToFit(tab, Number(LuckyTableActBtnItemSkin.width), room);
+      shrinkToFit(tab, Number(LuckyTableActBtnItemSkin.width), tabWidth);
       return this.$_tabs.addChild(tab);
     });
     this.tabs = this.own(tabs, this.tabs);
-    const at = chosen === undefined ? this.$_newChoose : this.$_activityIDArr.indexOf(chosen);
-    this.f_setting(this.$_activityIDArr[at] ? at : 0);
+    const index = selectedId === undefined ? this.$_newChoose : this.$_activityIDArr.indexOf(selectedId);
+    this.f_setting(this.$_activityIDArr[index] ? index : 0);
   }
-  f_setting(chosen: number): void {
+  /** Selects the wheel with this index in `$_activityIDArr`. */
+  f_setting(index: number): void {
     this.animation.end();
-    this.$_newChoose = chosen;
+    this.$_newChoose = index;
     const { row } = this;
     if (!row) return;
     controls.$_luckyTable.f_getLuckyTableMsg(row.id);
@@ -174,10 +178,10 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   private f_drawBaoXiang({ id, $_jifen_res }: LuckyTableResCVO): void {
     this.$_scoreIcon.source = `${$_jifen_res}_png`;
     const rows = table().f_getTablebox(id);
-    const room = Math.floor(this.$_boxes.width / Math.min(VISIBLE_BOXES, rows.length || 1));
+    const width = Math.floor(this.$_boxes.width / Math.min(VISIBLE_BOXES, rows.length || 1));
     const boxes = rows.map((row, i) => {
-      const box = new LuckyTableBaoXiangItem(row, rows[i - 1]?.f_score ?? 0, room);
-      return this.$_boxes.viewport.addChild(Object.assign(box, { x: i * room }));
+      const box = new LuckyTableBaoXiangItem(row, rows[i - 1]?.f_score ?? 0, width);
+      return this.$_boxes.viewport.addChild(Object.assign(box, { x: i * width }));
     });
     this.boxes = this.own(boxes, this.boxes);
   }
@@ -201,8 +205,8 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     this.$_ten.isRed = !$_isEnd && model().f_isHasTenItem(row.id);
     for (const [i, tab] of this.tabs.entries()) {
       const { id } = tab.row;
-      const isWaiting = model().f_isHasOneItem(id) || model().f_isFreeZhuanpanGet(id) || model().f_isCJBaoXiangGet(id);
-      tab.f_setRedPoint(isWaiting && !(i === this.$_newChoose && $_isEnd));
+      const isRed = model().f_isHasOneItem(id) || model().f_isFreeZhuanpanGet(id) || model().f_isCJBaoXiangGet(id);
+      tab.f_setRedPoint(isRed && !(i === this.$_newChoose && $_isEnd));
       tab.f_drawSelected(i === this.$_newChoose);
     }
   }
@@ -244,41 +248,41 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     this.f_run(best.reverse(), TEN_DRAWS);
     this.face.flash();
   }
-  private f_run(awards: readonly number[], runs: readonly LightRun[]): void {
-    // The player has switched to another wheel in the meantime.
+  private f_run(awards: readonly number[], lights: readonly Light[]): void {
+    // Show the awards without an animation if the player has switched to another wheel in the meantime.
     if (awards.some((award) => !table().f_isOnWheel(this.row?.id, award))) {
       model().f_showWon();
       return;
     }
-    const lit: number[] = [];
-    const ways = awards.map((award, i): LightPath => {
-      const place = this.f_id_ChangeTo_index(award);
-      const [from, rounds, ms] = runs[i];
-      const to = rounds + place;
+    const litSlots: number[] = [];
+    const paths = awards.map((award, i): LightPath => {
+      const slot = this.f_id_ChangeTo_index(award);
+      const [from, fullTurns, ms] = lights[i];
+      const to = fullTurns + slot;
       return {
         from,
         to,
         ms,
         grandPrize: i === awards.length - 1 ? RING_SLOTS : undefined,
-        onStep: (at) => {
-          lit[i] = at === to ? place : at % RING_SLOTS;
-          this.face.light(lit);
+        onStep: (step) => {
+          litSlots[i] = step === to ? slot : step % RING_SLOTS;
+          this.face.light(litSlots);
         },
-        onLanded: () => this.face.burst(place),
+        onLanded: () => this.face.burst(slot),
       };
     });
-    this.animation.run(...ways);
+    this.animation.run(...paths);
     this.face.isBusy = this.animation.isRunning;
   }
-  /** Returns the slot of an award. An award that is not on the wheel uses a slot of the same grade. */
+  /** Returns the slot of an award. For an award that the wheel does not show, returns a slot with the same grade. */
   private f_id_ChangeTo_index(award: number): number {
-    const face = table().f_getTableMsg(this.$_activityIDArr[this.$_newChoose]);
-    const place = face.findIndex(({ $_payid }) => $_payid === award);
-    if (place >= 0) return place;
+    const slots = table().f_getTableMsg(this.$_activityIDArr[this.$_newChoose]);
+    const slot = slots.findIndex(({ $_payid }) => $_payid === award);
+    if (slot >= 0) return slot;
     const grade = table().f_getTable_for_payid(award)?.$_reward;
     return Math.max(
       0,
-      face.findIndex(({ $_reward }) => $_reward === grade),
+      slots.findIndex(({ $_reward }) => $_reward === grade),
     );
   }
   private f_landed(): void {

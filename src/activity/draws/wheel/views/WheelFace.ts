@@ -8,16 +8,18 @@ import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { RING_SLOTS } from '../../DrawAnimation';
 import { WheelFaceSkin, WheelSlotSkin } from '../skins';
 
-const MIDDLE = 300;
+/** X and y of the centre of the wheel. */
+const CENTRE = 300;
+/** Distance from the centre of the wheel to the centre of a slot in the ring. */
 const RADIUS = 211;
-const SLOT = 112;
-/** Scale of the effect on the grand prize. */
+const SLOT_SIZE = 112;
+/** Scale of the slot in the middle, which contains the grand prize, and of the effect on it. */
 const GRAND_PRIZE_SCALE = 1.4;
-/** Position and size of the icon. It is smaller if the slot has a mark. */
+/** Position and width of the icon in a slot. The icon is smaller if the slot has a mark. */
 const ICON_LAYOUT = { x: 12, y: 9, width: 88 };
 const MARKED_ICON_LAYOUT = { x: 19, y: 22, width: 74 };
-/** Center of the effect pictures in pixels. */
-const EFFECT_CENTER = 400;
+/** X and y of the centre in the pictures of the effects. */
+const EFFECT_CENTRE = 400;
 /** Minimum time between two click sounds in milliseconds. */
 const CLICK_INTERVAL = 70;
 
@@ -26,7 +28,7 @@ interface SlotContent {
   gain?: GainLossVO;
   back: string;
   mark?: string;
-  /** True if it can no longer be won. */
+  /** True if the player can no longer win it. */
   isGone?: boolean;
 }
 
@@ -46,7 +48,8 @@ export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
 export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   $_itemArr: WheelSlot[] = [];
   declare private effects: Effects;
-  private clicked = 0;
+  /** Time of the last click sound. */
+  private clickTime = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -54,54 +57,55 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
     this.$_itemArr = this.own(
       Array.from({ length: RING_SLOTS + 1 }, (_, i) => {
         const slot = this.$_places.addChild(new WheelSlot());
-        const { x, y } = placeOf(i);
+        const { x, y } = centreOf(i);
         const scale = i === RING_SLOTS ? GRAND_PRIZE_SCALE : 1;
-        Object.assign(slot, { x: x - (scale * SLOT) / 2, y: y - (scale * SLOT) / 2, scaleX: scale, scaleY: scale });
+        Object.assign(slot, {
+          x: x - (scale * SLOT_SIZE) / 2,
+          y: y - (scale * SLOT_SIZE) / 2,
+          scaleX: scale,
+          scaleY: scale,
+        });
         return slot;
       }),
     );
   }
 
-  show(places: readonly SlotContent[]): void {
+  show(contents: readonly SlotContent[]): void {
     for (const [i, slot] of this.$_itemArr.entries()) {
-      slot.visible = !!places[i];
-      if (places[i]) slot.show(places[i]);
+      slot.visible = !!contents[i];
+      if (contents[i]) slot.show(contents[i]);
     }
   }
-  /** Lights these slots and no others. */
-  light(places: readonly number[]): void {
-    for (const [i, { $_light }] of this.$_itemArr.entries()) $_light.visible = places.includes(i);
-    if (!places.length || clock.now() - this.clicked < CLICK_INTERVAL) return;
-    this.clicked = clock.now();
+  /** Lights the slots with these indexes and no others. */
+  light(slots: readonly number[]): void {
+    for (const [i, { $_light }] of this.$_itemArr.entries()) $_light.visible = slots.includes(i);
+    if (!slots.length || clock.now() - this.clickTime < CLICK_INTERVAL) return;
+    this.clickTime = clock.now();
     play('zhuanpan_click');
   }
-  /** Plays the effect for a light that has landed on a slot. */
-  burst(place: number): void {
-    this.effects.play(
-      'luckytable_icon_effect',
-      placeOf(place),
-      undefined,
-      place === RING_SLOTS ? GRAND_PRIZE_SCALE : 1,
-      EFFECT_CENTER,
-    );
-    if (place !== RING_SLOTS) return;
+  /** Plays the effect for a light that has landed on the slot with this index. */
+  burst(slot: number): void {
+    const scale = slot === RING_SLOTS ? GRAND_PRIZE_SCALE : 1;
+    this.effects.play('luckytable_icon_effect', centreOf(slot), undefined, scale, EFFECT_CENTRE);
+    if (slot !== RING_SLOTS) return;
     this.flash();
     play('win');
   }
   /** Plays the large effect from the middle over the whole wheel. */
   flash(): void {
-    this.effects.play('luckytable_turn_effect', placeOf(RING_SLOTS), undefined, 1, EFFECT_CENTER);
+    this.effects.play('luckytable_turn_effect', centreOf(RING_SLOTS), undefined, 1, EFFECT_CENTRE);
   }
-  /** While the wheel is turning, taps do not open item tips. */
+  /** While this is true, a tap on an icon does not open the description of the item. */
   set isBusy(v: boolean) {
     this.touchChildren = !v;
   }
 }
 
-function placeOf(i: number): { x: number; y: number } {
-  if (i >= RING_SLOTS) return { x: MIDDLE, y: MIDDLE };
-  const at = 2 * Math.PI * (i / RING_SLOTS - 1 / 4);
-  return { x: MIDDLE + RADIUS * Math.cos(at), y: MIDDLE + RADIUS * Math.sin(at) };
+/** Returns the centre of the slot with this index. The slot after the ring is in the middle. */
+function centreOf(slot: number): { x: number; y: number } {
+  if (slot >= RING_SLOTS) return { x: CENTRE, y: CENTRE };
+  const angle = 2 * Math.PI * (slot / RING_SLOTS - 1 / 4);
+  return { x: CENTRE + RADIUS * Math.cos(angle), y: CENTRE + RADIUS * Math.sin(angle) };
 }
 function play(sound: string): void {
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(sound));
