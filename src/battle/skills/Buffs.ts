@@ -63,9 +63,9 @@ const classes = {
 type BuffOf<T extends number> = T extends keyof typeof classes ? InstanceType<(typeof classes)[T]> : BuffBase;
 
 /** Returns true if the parameters of this buff type are attributes that the holder gains. */
-const isAttribute = (type: number) => type === BuffType.$_ATTR_CHANGE || type === BuffType.$_TAUNT;
+const addsAttributes = (type: number) => type === BuffType.$_ATTR_CHANGE || type === BuffType.$_TAUNT;
 
-const NONE: readonly BuffBase[] = [];
+const NO_BUFFS: readonly BuffBase[] = [];
 
 /** All buffs of a battle. The holder of a buff is the unit that has it; the source is the unit that has added it. */
 export class Buffs {
@@ -82,26 +82,26 @@ export class Buffs {
    * Adds a buff to a unit. If the unit already has it, the buff gets another stack and lasts as long as a new one.
    * `rate` is only stored in the battle record.
    */
-  f_addBuff(id: number, target: number, source: number, rate?: number): void {
+  f_addBuff(id: number, holderId: number, sourceId: number, rate?: number): void {
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
-    const holder = this.battle.f_objectList.f_getCardByID(target);
-    if (!row || !holder?.f_aliveFlag || !this.canReceive(row, target)) return;
-    this.battle.record.f_buff(target, id, source, true, rate);
-    const same = this.buffsOf(target).find((buff) => buff.$_buffId === id);
-    if (same) {
-      same.$_sourceId = source;
-      same.$_rate = rate;
-      same.f_add(row.$_lastTime, 1);
-      same.f_scriptValue();
+    const holder = this.battle.f_objectList.f_getCardByID(holderId);
+    if (!row || !holder?.f_aliveFlag || !this.canReceive(row, holderId)) return;
+    this.battle.record.f_buff(holderId, id, sourceId, true, rate);
+    const existing = this.buffsOf(holderId).find((buff) => buff.$_buffId === id);
+    if (existing) {
+      existing.$_sourceId = sourceId;
+      existing.$_rate = rate;
+      existing.f_add(row.$_lastTime, 1);
+      existing.f_scriptValue();
     } else {
       const Type = classes[row.$_scriptId as keyof typeof classes] ?? BuffBase;
-      const buff: BuffBase = new Type(this.battle, row, target, source, rate);
+      const buff: BuffBase = new Type(this.battle, row, holderId, sourceId, rate);
       this.buffs.push(buff);
-      this.buffsByUnit.set(target, [...this.buffsOf(target), buff]);
+      this.buffsByUnit.set(holderId, [...this.buffsOf(holderId), buff]);
       buff.f_init();
     }
-    if (row.$_scriptId === BuffType.$_PURIFY) this.purify(target);
-    this.buffsChanged(target, row.$_scriptId);
+    if (row.$_scriptId === BuffType.$_PURIFY) this.purify(holderId);
+    this.buffsChanged(holderId, row.$_scriptId);
     this.battle.skills.f_traceBuff(holder, row, 'buff添加');
   }
 
@@ -109,122 +109,122 @@ export class Buffs {
    * Returns false if the unit cannot get this buff. A purified unit gets no harmful buffs. Of several buffs with the
    * same `$_mutexType`, a unit keeps the one with the highest level. If the levels are equal, it keeps the latest one.
    */
-  private canReceive(row: BuffCVO, target: number): boolean {
-    if (!row.$_gain && this.f_getBuffByType(target, BuffType.$_PURIFY)) return false;
+  private canReceive(row: BuffCVO, holderId: number): boolean {
+    if (!row.$_gain && this.f_getBuffByType(holderId, BuffType.$_PURIFY)) return false;
     if (!row.$_mutexType) return true;
-    const rivals = this.buffsOf(target).filter(
+    const rivals = this.buffsOf(holderId).filter(
       ({ $_buffCVO: other }) => other.$_mutexType === row.$_mutexType && other.id !== row.id,
     );
     if (rivals.some(({ $_buffCVO: other }) => other.lev > row.lev)) return false;
     for (const rival of rivals) this.endBuff(rival);
     return true;
   }
-  private purify(unit: number): void {
-    for (const buff of this.buffsOf(unit)) if (!buff.$_buffCVO.$_gain) this.endBuff(buff);
+  private purify(unitId: number): void {
+    for (const buff of this.buffsOf(unitId)) if (!buff.$_buffCVO.$_gain) this.endBuff(buff);
   }
 
-  f_removeBuff(id: number, target: number): void {
-    const buff = this.buffsOf(target).find((b) => b.$_buffId === id);
+  f_removeBuff(id: number, holderId: number): void {
+    const buff = this.buffsOf(holderId).find((b) => b.$_buffId === id);
     if (buff) this.endBuff(buff);
   }
   private endBuff(buff: BuffBase): void {
     if (buff.isEnded) return;
     const { battle } = this;
-    const { $_buffId: id, $_targetId: target, $_sourceId: source, $_rate: rate } = buff;
-    const left = this.buffsOf(target).filter((b) => b !== buff);
-    if (left.length) this.buffsByUnit.set(target, left);
-    else this.buffsByUnit.delete(target);
-    const holder = battle.f_objectList.f_getCardByID(target);
+    const { $_buffId: id, $_targetId: holderId, $_sourceId: sourceId, $_rate: rate } = buff;
+    const left = this.buffsOf(holderId).filter((b) => b !== buff);
+    if (left.length) this.buffsByUnit.set(holderId, left);
+    else this.buffsByUnit.delete(holderId);
+    const holder = battle.f_objectList.f_getCardByID(holderId);
     if (holder) battle.skills.f_traceBuff(holder, buff.$_buffCVO, 'buff消失');
-    battle.record.f_buff(target, id, source, false, rate);
+    battle.record.f_buff(holderId, id, sourceId, false, rate);
     buff.f_dispose();
-    this.buffsChanged(target, buff.$_buffType);
-    battle.raise(BattleEvent.$_BUFF_DISPOSE, [id, target, source]);
+    this.buffsChanged(holderId, buff.$_buffType);
+    battle.raise(BattleEvent.$_BUFF_DISPOSE, [id, holderId, sourceId]);
   }
-  private buffsChanged(unit: number, type: number): void {
-    if (isAttribute(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attributesChanged(unit);
-    if (type === BuffType.$_SpeedChangeBuff) this.updateSpeed(unit);
+  private buffsChanged(unitId: number, type: number): void {
+    if (addsAttributes(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attributesChanged(unitId);
+    if (type === BuffType.$_SpeedChangeBuff) this.updateSpeed(unitId);
   }
-  private updateSpeed(unit: number): void {
-    const speed = this.f_getBuffByType(unit, BuffType.$_SpeedChangeBuff)?.f_speed ?? 1;
-    this.battle.f_objectList.f_getCardByID(unit)?.f_setBuffSpeed(speed);
+  private updateSpeed(unitId: number): void {
+    const speed = this.f_getBuffByType(unitId, BuffType.$_SpeedChangeBuff)?.f_speed ?? 1;
+    this.battle.f_objectList.f_getCardByID(unitId)?.f_setBuffSpeed(speed);
   }
   /** Applies the speed buffs of all units again. Call at the beginning of a wave. */
   f_updateSpeeds(): void {
-    for (const [unit, buffs] of this.buffsByUnit) {
-      if (buffs.some(({ $_buffType }) => $_buffType === BuffType.$_SpeedChangeBuff)) this.updateSpeed(unit);
+    for (const [unitId, buffs] of this.buffsByUnit) {
+      if (buffs.some(({ $_buffType }) => $_buffType === BuffType.$_SpeedChangeBuff)) this.updateSpeed(unitId);
     }
   }
 
-  private attributesChanged(unit: number): void {
+  private attributesChanged(unitId: number): void {
     this.attributesVersion++;
-    this.attributesByUnit.get(unit)?.f_pool();
-    this.attributesByUnit.delete(unit);
+    this.attributesByUnit.get(unitId)?.f_pool();
+    this.attributesByUnit.delete(unitId);
   }
 
-  private buffsOf(unit: number): readonly BuffBase[] {
-    return this.buffsByUnit.get(unit) ?? NONE;
+  private buffsOf(unitId: number): readonly BuffBase[] {
+    return this.buffsByUnit.get(unitId) ?? NO_BUFFS;
   }
-  f_getBuffByType<T extends number>(unit: number, type: T): BuffOf<T> | undefined {
+  f_getBuffByType<T extends number>(unitId: number, type: T): BuffOf<T> | undefined {
     // A loop is faster than `find`, and this method is called many times in each step.
-    for (const buff of this.buffsOf(unit)) if (buff.$_buffType === type) return buff as BuffOf<T>;
+    for (const buff of this.buffsOf(unitId)) if (buff.$_buffType === type) return buff as BuffOf<T>;
     return undefined;
   }
   /** Returns the ids of a unit's buffs in the order in which they were added. */
-  f_getBuffsByOnlyId(unit: number): number[] {
-    return this.buffsOf(unit).map((buff) => buff.$_buffId);
+  f_getBuffsByOnlyId(unitId: number): number[] {
+    return this.buffsOf(unitId).map((buff) => buff.$_buffId);
   }
   /** Returns the number of stacks that a unit has of a buff. */
-  f_getSuperposBy(unit: number, id: number): number {
-    return this.buffsOf(unit).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
+  f_getSuperposBy(unitId: number, id: number): number {
+    return this.buffsOf(unitId).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
   }
   /** Returns true if the unit is charmed and fights for the other side. */
-  f_isMeihuo(unit: number): boolean {
-    return !!this.f_getBuffByType(unit, BuffType.$_ENCHANTMENT);
+  f_isMeihuo(unitId: number): boolean {
+    return !!this.f_getBuffByType(unitId, BuffType.$_ENCHANTMENT);
   }
 
   /**
    * Returns the attributes that a unit gains from its buffs, multiplied by their stacks; undefined if there are none.
    */
-  f_getTargetAttr(unit: number): AttrVO | undefined {
-    const known = this.attributesByUnit.get(unit);
-    if (known) return known;
-    let bag: AttrVO | undefined;
-    for (const { $_buffType, $_buffCVO, f_superposition, gainedAttributes } of this.buffsOf(unit)) {
-      const own = isAttribute($_buffType) ? $_buffCVO.f_attrs : gainedAttributes;
-      if (!own) continue;
-      bag ??= CMDUtil.f_attrVO([]);
-      bag.f_addAttrVO(own, isAttribute($_buffType) ? Math.max(1, f_superposition) : 1, 1);
+  f_getTargetAttr(unitId: number): AttrVO | undefined {
+    const cached = this.attributesByUnit.get(unitId);
+    if (cached) return cached;
+    let sum: AttrVO | undefined;
+    for (const { $_buffType, $_buffCVO, f_superposition, gainedAttributes } of this.buffsOf(unitId)) {
+      const attributes = addsAttributes($_buffType) ? $_buffCVO.f_attrs : gainedAttributes;
+      if (!attributes) continue;
+      sum ??= CMDUtil.f_attrVO([]);
+      sum.f_addAttrVO(attributes, addsAttributes($_buffType) ? Math.max(1, f_superposition) : 1, 1);
     }
-    if (bag) this.attributesByUnit.set(unit, bag);
-    return bag;
+    if (sum) this.attributesByUnit.set(unitId, sum);
+    return sum;
   }
 
   /**
    * Carries out one action of a buff: adds `value` to an attribute of the holder. HP and anger change at once; other
    * attributes keep the change until the buff ends.
    */
-  f_doBuffAction(id: number, target: number, source: number, attribute: number, value: number): void {
+  f_doBuffAction(id: number, holderId: number, sourceId: number, attribute: number, value: number): void {
     const { battle } = this;
-    const holder = battle.f_objectList.f_getCardByID(target);
+    const holder = battle.f_objectList.f_getCardByID(holderId);
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
-    const isRevived = row?.$_scriptId === BuffType.$_REVIVE;
+    const isRevival = row?.$_scriptId === BuffType.$_REVIVE;
     // Buffs of the type `$_REVIVE` act on dead units only, all others on living units only.
-    if (!holder || holder.f_aliveFlag === isRevived) return;
-    battle.record.f_buffAction(target, id, source, attribute, value);
+    if (!holder || holder.f_aliveFlag === isRevival) return;
+    battle.record.f_buffAction(holderId, id, sourceId, attribute, value);
     if (row?.$_doEffectResource) battle.stage.f_playBuffAction(holder, id);
-    if (isRevived) holder.f_relive(value);
-    else if (attribute === AttrType.hp) this.changeHp(holder, battle.f_objectList.f_getCardByID(source), value);
+    if (isRevival) holder.f_relive(value);
+    else if (attribute === AttrType.hp) this.changeHp(holder, battle.f_objectList.f_getCardByID(sourceId), value);
     else if (attribute === AttrType.$_anger) holder.f_anger += value;
     else {
-      const buff = this.buffsOf(target).find((b) => b.$_buffId === id);
+      const buff = this.buffsOf(holderId).find((b) => b.$_buffId === id);
       if (!buff) return;
       buff.gainedAttributes ??= CMDUtil.f_attrVO([]);
       buff.gainedAttributes.put(attribute, buff.gainedAttributes.f_getAttrValue(attribute) + value);
-      this.attributesChanged(target);
+      this.attributesChanged(holderId);
     }
   }
-  private changeHp(holder: CardGameObject, giver: CardGameObject | null | undefined, value: number): void {
+  private changeHp(holder: CardGameObject, source: CardGameObject | null | undefined, value: number): void {
     const { battle } = this;
     battle.stage.f_playSCT(holder, value > 0 ? SCTType.$_TYPE_ZHILIAO : SCTType.$_TYPE_NORMAL, -value);
     const before = holder.f_hp;
@@ -232,14 +232,14 @@ export class Buffs {
     if (value > 0) battle.f_setStatistics(holder, 0, 0, holder.f_hp - before);
     else {
       battle.f_setStatistics(holder, 0, -value, 0);
-      if (giver) battle.f_setStatistics(giver, -value, 0, 0);
+      if (source) battle.f_setStatistics(source, -value, 0, 0);
     }
   }
 
   /** Removes all buffs of a unit that has died or leaves the ground. Tells all other buffs if it has died. */
-  f_clearOneCardBuff(unit: number, isDead: boolean): void {
-    for (const buff of this.buffsOf(unit)) this.endBuff(buff);
-    const dead = isDead && this.battle.f_objectList.f_getCardByID(unit);
+  f_clearOneCardBuff(unitId: number, isDead: boolean): void {
+    for (const buff of this.buffsOf(unitId)) this.endBuff(buff);
+    const dead = isDead && this.battle.f_objectList.f_getCardByID(unitId);
     if (!dead) return;
     // The loop runs backwards to leave out buffs that are added meanwhile: they did not exist when the unit died.
     for (let i = this.buffs.length; i--; ) if (!this.buffs[i].isEnded) this.buffs[i].f_onCardDead(dead);

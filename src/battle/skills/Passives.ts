@@ -53,7 +53,7 @@ type SkillOf<T extends number> = T extends keyof typeof $_psData
   ? InstanceType<(typeof $_psData)[T]>
   : PassiveSkillBase;
 
-const NONE: readonly PassiveSkillBase[] = [];
+const NO_SKILLS: readonly PassiveSkillBase[] = [];
 
 interface OwnedSkills {
   /** The owner. Its id is not enough, because a later unit can have the same id. */
@@ -107,20 +107,20 @@ export class Passives {
   }
 
   /** Returns a unit's passive skill of a type. If it has several, returns the last one of its `$_psSkillList`. */
-  f_getPassiveByType<T extends number>(unit: number, type: T): SkillOf<T> | undefined {
-    const skills = this.dic?.get(unit)?.skills ?? NONE;
+  f_getPassiveByType<T extends number>(unitId: number, type: T): SkillOf<T> | undefined {
+    const skills = this.dic?.get(unitId)?.skills ?? NO_SKILLS;
     for (const skill of skills) if (skill.f_cvo.$_special === type) return skill as SkillOf<T>;
     return undefined;
   }
 
   /** Removes the passive skills of one unit. */
-  f_clearOne(unit: number): void {
-    for (const skill of this.dic?.get(unit)?.skills ?? []) skill.f_dispose();
-    this.dic?.delete(unit);
+  f_clearOne(unitId: number): void {
+    for (const skill of this.dic?.get(unitId)?.skills ?? []) skill.f_dispose();
+    this.dic?.delete(unitId);
   }
   f_clear(): void {
     if (!this.dic) return;
-    for (const unit of [...this.dic.keys()]) this.f_clearOne(unit);
+    for (const unitId of [...this.dic.keys()]) this.f_clearOne(unitId);
     this.dic = null;
     this.battle.removeListener(BattleEvent.$_START_BATTLE, this.f_onStart, this);
     this.battle.removeListener(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);

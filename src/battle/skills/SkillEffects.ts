@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { CMDUtil } from '../../core/net/CMDUtil';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
@@ -39,15 +40,15 @@ export class SkillEffects {
   // Summons
 
   /** Creates the units that a skill summons, and adds their buffs. */
-  f_summon(summoner: number, skill: number): void {
+  f_summon(summonerId: number, skillId: number): void {
     const { battle } = this;
-    const unit = battle.f_objectList.f_getCardByID(summoner);
-    const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
+    const unit = battle.f_objectList.f_getCardByID(summonerId);
+    const row = GameManager.cvo.f_getSkill().f_getCVO(skillId);
     const summon = row && GameManager.cvo.f_getSummon().f_getCVO(row.$_summonId);
     if (!unit?.$_battleCardItem || !summon) return;
     if (battle.f_objectList.f_aliveCount(unit.f_isSelfReal()) >= MAX_UNITS) return;
     unit.$_battleCardItem.$_summonList = this.f_createSummonList(unit, summon);
-    const summoned = battle.ground.f_createSummonViews(summoner);
+    const summoned = battle.ground.f_createSummonViews(summonerId);
     unit.$_summonCount++;
     battle.stage.f_playSummonEffect(summon.id, summoned);
     this.f_checkSummonBuff(unit, summon.id);
@@ -65,19 +66,19 @@ export class SkillEffects {
     });
   }
   /** Adds the buffs of a summon (`SummonCVO`) to the units that `unit` has just summoned. */
-  f_checkSummonBuff(unit: CardGameObject, summon: number): void {
+  f_checkSummonBuff(unit: CardGameObject, summonId: number): void {
     const { $_summonList: summoned, $_summonCount: count } = unit;
     if (!summoned.length) return;
-    for (const { targetType, buffList } of GameManager.cvo.f_getSummon().f_getCVO(summon)?.f_getBuffs(count) ?? []) {
+    for (const { targetType, buffList } of GameManager.cvo.f_getSummon().f_getCVO(summonId)?.f_getBuffs(count) ?? []) {
       const receivers = targetType ? this.battle.random.pickSome(summoned, targetType) : summoned;
       for (const { $_id } of receivers)
         for (const buff of buffList) this.battle.$_buff.f_addBuff(buff, $_id, unit.$_id);
     }
   }
   /** Returns true if a unit can summon now. */
-  f_canUseSummon(unit: CardGameObject, summon: number): boolean {
-    const row = GameManager.cvo.f_getSummon().f_getCVO(summon);
-    return !!row && (row.$_condi !== ONE_SUMMON_AT_A_TIME || !unit.$_summonList.some((one) => one.f_aliveFlag));
+  f_canUseSummon(unit: CardGameObject, summonId: number): boolean {
+    const row = GameManager.cvo.f_getSummon().f_getCVO(summonId);
+    return !!row && (row.$_condi !== ONE_SUMMON_AT_A_TIME || !unit.$_summonList.some((other) => other.f_aliveFlag));
   }
 
   // Passive skills
@@ -98,8 +99,8 @@ export class SkillEffects {
    */
   private checkAttacker(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     const { triggers, $_battlePassTime } = this.battle;
-    const shared = hit.$_aoeAtta;
-    const isFirst = !shared?.$_aoeTargetIdx;
+    const attack = hit.$_aoeAtta;
+    const isFirst = !attack?.$_aoeTargetIdx;
     const triggered = new Set<PassiveSkillCVO>();
     for (const ids of [
       triggers.f_getPskill_Ack(attacker),
@@ -111,23 +112,24 @@ export class SkillEffects {
         if (!row) continue;
         if (isFirst) {
           const isActive = this.isTriggeredByAttack(row, hit, attacker);
-          shared?.f_setPsActiveResult(id, isActive);
+          attack?.f_setPsActiveResult(id, isActive);
           if (!isActive) continue;
           triggers.f_passiveSkillUse(attacker.$_id, id, $_battlePassTime);
-        } else if (!shared?.f_getPsActiveResult(id)) continue;
+        } else if (!attack?.f_getPsActiveResult(id)) continue;
         if (row.$_condition === $_SKILL_TRIGGER && row.$_percent > 0) {
-          hit.$_attackedHurt = Math.floor(hit.$_attackedHurt * (1 + row.$_percent / 10_000));
+          hit.$_attackedHurt = Math.floor(hit.$_attackedHurt * (1 + row.$_percent / FULL_RATE));
         }
         triggered.add(row);
       }
     }
     for (const row of triggered) {
-      for (const [kind, buff] of row.$_buffData) {
-        if (kind === BuffTarget.OTHER) {
-          const isWelcome = !isFriend(attacker, target) || GameManager.cvo.f_getBuff().f_getCVO(buff)?.$_gain;
-          if (isWelcome) this.addBuff(buff, target, attacker);
-        } else if (isFirst && kind === BuffTarget.SELF) this.addBuff(buff, attacker, attacker, hit);
-        else if (isFirst && kind === BuffTarget.ENEMIES) {
+      for (const [receiver, buff] of row.$_buffData) {
+        if (receiver === BuffTarget.OTHER) {
+          // A friend that is healed gets only helpful buffs.
+          const canReceive = !isFriend(attacker, target) || GameManager.cvo.f_getBuff().f_getCVO(buff)?.$_gain;
+          if (canReceive) this.addBuff(buff, target, attacker);
+        } else if (isFirst && receiver === BuffTarget.SELF) this.addBuff(buff, attacker, attacker, hit);
+        else if (isFirst && receiver === BuffTarget.ENEMIES) {
           const enemies = this.battle.f_objectList.f_getObjectsByCardId(attacker.$_id, false, true, false);
           for (const enemy of enemies) this.addBuff(buff, enemy, attacker, hit);
         }
@@ -169,8 +171,8 @@ export class SkillEffects {
       }
     }
     for (const row of triggered) {
-      for (const [kind, buff] of row.$_buffData) {
-        if (kind === BuffTarget.OTHER) this.addBuff(buff, attacker, target);
+      for (const [receiver, buff] of row.$_buffData) {
+        if (receiver === BuffTarget.OTHER) this.addBuff(buff, attacker, target);
         else this.addBuff(buff, target, target, hit);
       }
     }

@@ -6,23 +6,36 @@ import { BuffType } from './buffTable';
 import { isEquationTrue, quantityOf } from './equation';
 import type { SkillCVO, SkillTriggerCVO } from './tables';
 
-const NONE: readonly SkillTriggerCVO[] = [];
+const NO_TRIGGERS: readonly SkillTriggerCVO[] = [];
+/** Value of `$_condition`: the equation must be true. */
 const EQUATION = 1;
 
+/**
+ * Values of `$_targetSelectType3`: rules that select units by a criterion. `MOST_HP` can select several units, all others
+ * select one. 0 and 1 select units at random.
+ */
+const Rule = {
+  FARTHEST: 2,
+  LEAST_HP: 3,
+  MOST_HP: 4,
+  MOST_DEFENCE: 5,
+  LEAST_DEFENCE: 6,
+  MOST_ATTACK: 7,
+  LEAST_ATTACK: 8,
+} as const;
+
 type Score = (unit: CardGameObject, caster: CardGameObject) => number;
-const total = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true);
-const defences = (unit: CardGameObject) => [total(unit, AttrType.$_phy_Def), total(unit, AttrType.$_mag_Def)];
-/** Rules that select one unit: the one with the highest score. */
+const attribute = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true);
+const defences = (unit: CardGameObject) => [attribute(unit, AttrType.$_phy_Def), attribute(unit, AttrType.$_mag_Def)];
+/** For each rule that selects one unit: the unit with the highest score is selected. */
 const scoresByRule: Readonly<Record<number, Score>> = {
-  2: (unit, caster) => caster.battle.attacks.f_distance(caster, unit),
-  3: (unit) => -unit.f_hp,
-  5: (unit) => Math.max(...defences(unit)),
-  6: (unit) => -Math.min(...defences(unit)),
-  7: (unit) => total(unit, AttrType.$_attack),
-  8: (unit) => -total(unit, AttrType.$_attack),
+  [Rule.FARTHEST]: (unit, caster) => caster.battle.attacks.f_distance(caster, unit),
+  [Rule.LEAST_HP]: (unit) => -unit.f_hp,
+  [Rule.MOST_DEFENCE]: (unit) => Math.max(...defences(unit)),
+  [Rule.LEAST_DEFENCE]: (unit) => -Math.min(...defences(unit)),
+  [Rule.MOST_ATTACK]: (unit) => attribute(unit, AttrType.$_attack),
+  [Rule.LEAST_ATTACK]: (unit) => -attribute(unit, AttrType.$_attack),
 };
-const LAST_RULE = 8;
-const MOST_HP = 4;
 
 /** Decides which buffs a skill adds, and which units get them. */
 export class SkillTriggerUtil {
@@ -34,7 +47,7 @@ export class SkillTriggerUtil {
   /** Returns a skill's triggers whose `$_timing` is 1 (before the hits) or 0 (after them or after a summon). */
   f_getRelateBuffBy(skill: number, timing: number): readonly SkillTriggerCVO[] {
     const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
-    if (!row) return NONE;
+    if (!row) return NO_TRIGGERS;
     let triggers = this.f_skillDic.get(row);
     if (!triggers) {
       triggers = new Map();
@@ -44,7 +57,7 @@ export class SkillTriggerUtil {
         if (trigger) triggers.set(trigger.$_timing, [...(triggers.get(trigger.$_timing) ?? []), trigger]);
       }
     }
-    return triggers.get(timing) ?? NONE;
+    return triggers.get(timing) ?? NO_TRIGGERS;
   }
 
   /**
@@ -75,8 +88,8 @@ export class SkillTriggerUtil {
     units: readonly CardGameObject[],
     trigger: SkillTriggerCVO,
   ): readonly CardGameObject[] {
-    const { $_targetSelectType1, $_targetSelectType2: places, $_targetSelectType3: rule, $_targetNums } = trigger;
-    if ($_targetSelectType1 <= 2 || rule > LAST_RULE) return units;
+    const { $_targetSelectType1, $_targetSelectType2: locations, $_targetSelectType3: rule, $_targetNums } = trigger;
+    if ($_targetSelectType1 <= 2 || rule > Rule.LEAST_ATTACK) return units;
     const score = scoresByRule[rule];
     if (score) {
       const best = units.reduce<CardGameObject | undefined>(
@@ -85,11 +98,11 @@ export class SkillTriggerUtil {
       );
       return best ? [best] : [];
     }
-    const isPlaced = rule >= 0 && !places.isAny;
-    const left = isPlaced ? units.filter((unit) => places.has(unit.f_cvo?.$_location ?? 0)) : units;
-    if ($_targetNums <= 0 || $_targetNums >= left.length) return left;
-    if (rule === MOST_HP) return left.toSorted((a, b) => b.f_hp - a.f_hp).slice(0, $_targetNums);
-    return caster.battle.random.pickSome(left, $_targetNums);
+    const hasLocations = rule >= 0 && !locations.isAny;
+    const candidates = hasLocations ? units.filter((unit) => locations.has(unit.f_cvo?.$_location ?? 0)) : units;
+    if ($_targetNums <= 0 || $_targetNums >= candidates.length) return candidates;
+    if (rule === Rule.MOST_HP) return candidates.toSorted((a, b) => b.f_hp - a.f_hp).slice(0, $_targetNums);
+    return caster.battle.random.pickSome(candidates, $_targetNums);
   }
 }
 

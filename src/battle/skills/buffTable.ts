@@ -141,10 +141,10 @@ export class BuffCVO extends row({
     // Text after a second separator is ignored. An underscore between two lower-case letters is no separator, but part
     // of an attribute's name.
     const [type, value = ''] = this.$_script.split(/_(?![a-z])|(?<![a-z])_/);
-    const [whose, attribute = ''] = this.$_script2.split('|');
+    const [unit, attribute = ''] = this.$_script2.split('|');
     this.$_scriptId = Number(type) || 0;
     this.$_scriptValue = value;
-    this.$_scriptId2 = Number(whose) || 0;
+    this.$_scriptId2 = Number(unit) || 0;
     this.$_scriptValue2 = attribute;
   }
 
@@ -169,8 +169,8 @@ export class BuffDicCVO extends row({ $_cvos: byKey(BuffCVO, (r) => r.id) }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     for (const buff of this.$_cvos.f_values) {
-      const isIdle = !buff.$_doEffectSpace && !buff.$_doEffectTotal;
-      if (buff.$_scriptId === BuffType.$_ATTR_CHANGE_INTERVAL && isIdle)
+      const neverActs = !buff.$_doEffectSpace && !buff.$_doEffectTotal;
+      if (buff.$_scriptId === BuffType.$_ATTR_CHANGE_INTERVAL && neverActs)
         Manager_T.$_log.f_trace(LogType_T.$_ERROR, `Buff不成效，id:${buff.id}`);
     }
   }

@@ -25,11 +25,11 @@ test('the controls return the buffs and passive skills of the battle on the scre
   model.f_battle = undefined;
 });
 
-test('the sound of a skill plays immediately or with its delay, but not while the battle is skipped', async () => {
+test('the sound of a skill plays after its delay unless the player skips the battle', async () => {
   const game = await play();
   const { $_battle } = controls;
-  const heard = vi.spyOn(Manager_T.$_sound, 'f_playEffectSound').mockReturnValue(undefined as never);
-  const count = () => heard.mock.calls.splice(0).length;
+  const sounds = vi.spyOn(Manager_T.$_sound, 'f_playEffectSound').mockReturnValue(undefined as never);
+  const count = () => sounds.mock.calls.splice(0).length;
   $_battle.f_playSkillSound('hit_blow', 200);
   $_battle.f_playSkillSound('hit_blow');
   $_battle.f_playSkillSound('');

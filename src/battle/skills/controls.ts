@@ -10,21 +10,21 @@ export class BuffControl extends BaseControl_T {
     return models.f_getBattle().f_battle?.$_buff;
   }
   /** Returns the number of stacks that a unit has of a buff. */
-  f_getSuperposBy(unit: number, buff: number): number {
-    return this.buffs?.f_getSuperposBy(unit, buff) ?? 0;
+  f_getSuperposBy(unitId: number, buffId: number): number {
+    return this.buffs?.f_getSuperposBy(unitId, buffId) ?? 0;
   }
   /** Returns true if the unit is charmed and fights for the other side. */
-  f_isMeihuo(unit: number): boolean {
-    return this.buffs?.f_isMeihuo(unit) ?? false;
+  f_isMeihuo(unitId: number): boolean {
+    return this.buffs?.f_isMeihuo(unitId) ?? false;
   }
 }
 
 export class PassiveSkillControl extends BaseControl_T {
   /** Returns a unit's special passive skill of a type (`PassSkillType`). */
   f_getPassiveByType<T extends number>(
-    unit: number,
+    unitId: number,
     type: T,
   ): ReturnType<typeof Passives.prototype.f_getPassiveByType<T>> {
-    return models.f_getBattle().f_battle?.$_passSkill.f_getPassiveByType(unit, type);
+    return models.f_getBattle().f_battle?.$_passSkill.f_getPassiveByType(unitId, type);
   }
 }

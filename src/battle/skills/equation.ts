@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { CardGameObject } from '../units/CardGameObject';
 import type { SkillTriggerCVO } from './tables';
@@ -34,19 +35,21 @@ export function quantityOf(unit: CardGameObject, code: number): number {
  * there is none.
  */
 export function isEquationTrue(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
-  const left = row.$_equationL === CASTER ? caster : target;
-  const right = row.$_equationR === CASTER ? caster : target;
-  if (!left || (row.$_equationR && !right)) return false;
-  const l = quantityOf(left, row.$_equationL1);
-  const r = row.$_equationR && right ? quantityOf(right, row.$_equationR1) : 0;
+  const leftUnit = row.$_equationL === CASTER ? caster : target;
+  const rightUnit = row.$_equationR === CASTER ? caster : target;
+  if (!leftUnit || (row.$_equationR && !rightUnit)) return false;
+  const left = quantityOf(leftUnit, row.$_equationL1);
+  const right = row.$_equationR && rightUnit ? quantityOf(rightUnit, row.$_equationR1) : 0;
   const { isDifference, values } = row.$_equationValue;
   return values.some((value) =>
-    isDifference ? compare(row.$_equation, l - r, value) : compare(row.$_equation, l, (value / 10_000) * r),
+    isDifference
+      ? compare(row.$_equation, left - right, value)
+      : compare(row.$_equation, left, (value / FULL_RATE) * right),
   );
 }
 
-function compare(code: number, left: number, right: number): boolean {
-  if (code === SkillTiggerType2.$_greater) return left > right;
-  if (code === SkillTiggerType2.$_less) return left < right;
-  return code === SkillTiggerType2.$_equal && left === right;
+function compare(code: number, leftUnit: number, rightUnit: number): boolean {
+  if (code === SkillTiggerType2.$_greater) return leftUnit > rightUnit;
+  if (code === SkillTiggerType2.$_less) return leftUnit < rightUnit;
+  return code === SkillTiggerType2.$_equal && leftUnit === rightUnit;
 }

@@ -2,15 +2,16 @@ import type { SkillRows } from '../../../world/battle/skills/rows';
 import { block } from '../../../world/tables/write';
 import { GameManager } from '../../core/GameManager';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import type { Fields, Row as LaidOut, RowClass } from '../../framework/layout';
+import type { Row as AnyRow, Fields, RowClass } from '../../framework/layout';
 import type { Battle } from '../engine/Battle';
 import type { CardGameObject } from '../units/CardGameObject';
 import { BuffCVO } from './buffTable';
 import { PassiveSkillCVO, SkillCVO, SkillExtendAddCVO, SkillTriggerCVO, SummonCVO } from './tables';
 
-type Written<F extends Fields> = Parameters<typeof block<F>>[1];
+/** Rows in the form in which the sample world writes them. */
+type RowValues<F extends Fields> = Parameters<typeof block<F>>[1];
 /** Returns table rows in the binary format of the data file, from which a table can parse them. */
-export function bytesOf<F extends Fields>(type: RowClass<F>, values: Written<F>): ByteArrayExtend_T {
+export function bytesOf<F extends Fields>(type: RowClass<F>, values: RowValues<F>): ByteArrayExtend_T {
   const bytes = new ByteArrayExtend_T();
   bytes.writeShort(values.length);
   for (const row of block(type, values).rows) {
@@ -20,9 +21,9 @@ export function bytesOf<F extends Fields>(type: RowClass<F>, values: Written<F>)
   return bytes;
 }
 /** Creates a row from values in the form in which the sample world writes them. Missing values are 0 or empty. */
-export function readRow<R extends LaidOut, F extends Fields>(
+export function readRow<R extends AnyRow, F extends Fields>(
   type: (new () => R) & { readonly fields: F },
-  values: Written<F>[number],
+  values: RowValues<F>[number],
 ): R {
   const bytes = bytesOf(type as unknown as RowClass<F>, [values]);
   bytes.readShort();

@@ -5,10 +5,10 @@ import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { BattleAoeAttaJiesuan, BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
 import { combatant, createBattle, setUpBattles } from '../units/fixture';
-import { SkillTiggerType2 as Is, SkillTiggerType1 as Quantity } from './equation';
+import { SkillTiggerType2 as Comparison, SkillTiggerType1 as Quantity } from './equation';
 import { add, buffsOf, preventActions } from './fixture';
 import { SkillTriggerUtil } from './SkillTriggerUtil';
-import { PassiveSkillDicCvo as On } from './tables';
+import { PassiveSkillDicCvo as Condition } from './tables';
 import { traces } from './trace';
 
 beforeEach(setUpBattles);
@@ -27,24 +27,32 @@ function setUpBattle(passives: readonly number[] = [], ofEnemy: readonly number[
   return { battle, hero, archer, guard, rat, bat };
 }
 
-test('returns the existing triggers of a skill by their timing', () => {
+test('returns the triggers of a skill that have a certain timing', () => {
   const [before, after] = [add.trigger({ $_timing: 1 }), add.trigger({})];
   const skill = add.skill({ $_relationBuff: `${after.id}|12345|${before.id}` });
   const util = SkillTriggerUtil.f_instance;
   expect([1, 0, 2].map((timing) => util.f_getRelateBuffBy(skill.id, timing))).toEqual([[before], [after], []]);
 });
 
-test('a trigger depends on its chance, on the hit and on its equation', () => {
+test('a skill adds a buff only if the chance succeeds, the skill hits and the equation is true', () => {
   const { battle, hero, rat } = setUpBattle();
   const util = SkillTriggerUtil.f_instance;
-  const is = (values: Parameters<typeof add.trigger>[0], hurt?: number) => {
+  const isActive = (values: Parameters<typeof add.trigger>[0], hurt?: number) => {
     const hit = new BattleSingleHurtItem(hero.$_id, rat.$_id, 1);
     hit.$_attackedHurt = hurt ?? 0;
     return util.f_isActive(hero, rat, hurt === undefined ? undefined : hit, add.trigger(values));
   };
   // Every random number is 0.5, that is 50 %.
-  expect([is({ $_ratio: 49 }), is({ $_ratio: 50 }), is({ $_condition: 2 })]).toEqual([false, true, false]);
-  expect([is({ $_condition: 1 }, 0), is({ $_condition: 1 }, 5), is({ $_condition: 1 })]).toEqual([false, true, true]);
+  expect([isActive({ $_ratio: 49 }), isActive({ $_ratio: 50 }), isActive({ $_condition: 2 })]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  expect([isActive({ $_condition: 1 }, 0), isActive({ $_condition: 1 }, 5), isActive({ $_condition: 1 })]).toEqual([
+    false,
+    true,
+    true,
+  ]);
 
   rat.f_hp = 400;
   const hp = {
@@ -55,20 +63,20 @@ test('a trigger depends on its chance, on the hit and on its equation', () => {
     $_equationR1: Quantity.$_MAX_HP,
   };
   expect([
-    is({ ...hp, $_equation: Is.$_less, $_equationValue: '2:5000' }),
-    is({ ...hp, $_equation: Is.$_less, $_equationValue: '2:3000' }),
-    is({ ...hp, $_equation: Is.$_greater, $_equationValue: '1:-100|-700' }),
-    is({ ...hp, $_equation: Is.$_equal, $_equationValue: '1:-600' }),
-    is({ ...hp, $_equation: 9, $_equationValue: '1:-600' }),
-    is({ ...hp, $_equation: Is.$_less }),
+    isActive({ ...hp, $_equation: Comparison.$_less, $_equationValue: '2:5000' }),
+    isActive({ ...hp, $_equation: Comparison.$_less, $_equationValue: '2:3000' }),
+    isActive({ ...hp, $_equation: Comparison.$_greater, $_equationValue: '1:-100|-700' }),
+    isActive({ ...hp, $_equation: Comparison.$_equal, $_equationValue: '1:-600' }),
+    isActive({ ...hp, $_equation: 9, $_equationValue: '1:-600' }),
+    isActive({ ...hp, $_equation: Comparison.$_less }),
   ]).toEqual([true, false, true, true, false, false]);
 
   const rare = add.trigger({ $_ratio: 10 });
   battle.$_buff.f_addBuff(add.buff({ $_script: `2012_${rare.id},40`, $_gain: true }), hero.$_id, hero.$_id);
-  expect([util.f_isActive(hero, rat, undefined, rare), is({ $_ratio: 10 })]).toEqual([true, false]);
+  expect([util.f_isActive(hero, rat, undefined, rare), isActive({ $_ratio: 10 })]).toEqual([true, false]);
 });
 
-test('selects the targets of a trigger by position, number and rule', () => {
+test('selects the units that get a buff by location, number and rule', () => {
   const { hero, archer, guard } = setUpBattle();
   const units = [hero, archer, guard];
   hero.f_hp = 300;
@@ -89,7 +97,7 @@ test('selects the targets of a trigger by position, number and rule', () => {
   ]);
 });
 
-/** Lets the hero hit both enemies with one blow. Returns the damage of both hits. */
+/** Lets the hero hit both enemies with one attack. Returns the damage of both hits. */
 function hitBothEnemies({ battle, hero, rat, bat }: ReturnType<typeof setUpBattle>, hurt = 100, more = {}) {
   const shared = new BattleAoeAttaJiesuan();
   return [rat, bat].map((unit) => {
@@ -102,15 +110,15 @@ function hitBothEnemies({ battle, hero, rat, bat }: ReturnType<typeof setUpBattl
   });
 }
 
-test('passive skills of an attacker are tested on the first target and affect all targets', () => {
+test('if the first target of an attack triggers a passive skill, it affects all targets', () => {
   const [one, self, all] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1', $_superposition: 9 }));
   const $_buffData = `0,${one}|1,${self}|2,${all}`;
   const field = setUpBattle([
-    add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData, $_rate: 51 }),
-    add.passive({ $_condition: On.$_SKILL_TRIGGER, $_buffData: `0,${one}`, $_skillId: '1011', $_percent: 9000 }),
-    add.passive({ $_condition: On.$_SKILL_TRIGGER, $_skillId: '1012', $_percent: 1000 }),
-    add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData, $_rate: 49 }),
-    add.passive({ $_isAttr: true, $_condition: On.$_ATTACK_TRIGGER, $_buffData }),
+    add.passive({ $_condition: Condition.$_ATTACK_TRIGGER, $_buffData, $_rate: 51 }),
+    add.passive({ $_condition: Condition.$_SKILL_TRIGGER, $_buffData: `0,${one}`, $_skillId: '1011', $_percent: 9000 }),
+    add.passive({ $_condition: Condition.$_SKILL_TRIGGER, $_skillId: '1012', $_percent: 1000 }),
+    add.passive({ $_condition: Condition.$_ATTACK_TRIGGER, $_buffData, $_rate: 49 }),
+    add.passive({ $_isAttr: true, $_condition: Condition.$_ATTACK_TRIGGER, $_buffData }),
   ]);
   expect(hitBothEnemies(field)).toEqual([110, 110]);
   const { battle, hero, rat, bat } = field;
@@ -118,11 +126,11 @@ test('passive skills of an attacker are tested on the first target and affect al
   expect(battle.$_buff.f_getSuperposBy(rat.$_id, all)).toBe(1);
 });
 
-test('healing a friend adds no harmful buffs to either of them', () => {
+test('passive skills add no harmful buffs when a unit heals a friend', () => {
   const [bad, good] = [false, true].map(($_gain) => add.buff({ $_script: '1001_atk,1', $_gain }));
   const { battle, hero } = setUpBattle([
-    add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` }),
-    add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${bad}` }),
+    add.passive({ $_condition: Condition.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` }),
+    add.passive({ $_condition: Condition.$_ATTACKED_TRIGGER, $_buffData: `0,${bad}` }),
   ]);
   battle.skills.f_checkPassiveSkill(
     Object.assign(new BattleSingleHurtItem(hero.$_id, hero.$_id, 1012), { $_aoeAtta: new BattleAoeAttaJiesuan() }),
@@ -130,19 +138,26 @@ test('healing a friend adds no harmful buffs to either of them', () => {
   expect(buffsOf(battle, hero)).toEqual([good]);
 });
 
-test('passive skills respect their number of hits and their cool-down', () => {
+/** Lets the hero attack `count` times. Returns the stacks of a buff that he has then. */
+function stacksAfterAttacks(field: ReturnType<typeof setUpBattle>, buff: number, count: number): number {
+  for (let i = 0; i < count; i++) hitBothEnemies(field);
+  return field.battle.$_buff.f_getSuperposBy(field.hero.$_id, buff);
+}
+
+test('a passive skill that counts attacks adds its buff after each third attack', () => {
   const buff = add.buff({ $_script: '1001_atk,1', $_superposition: 9 });
-  const counting = add.passive({ $_condition: On.$_COUNT_TRIGGER, $_condParam: 3, $_buffData: `1,${buff}` });
-  const resting = setUpBattle([add.passive({ $_condition: On.$_ATTACK_TRIGGER, cd: 2, $_buffData: `1,${buff}` })]);
-  const blows = (field: ReturnType<typeof setUpBattle>, count: number) => {
-    for (let i = 0; i < count; i++) hitBothEnemies(field);
-    return field.battle.$_buff.f_getSuperposBy(field.hero.$_id, buff);
-  };
-  const field = setUpBattle([counting]);
-  expect([blows(field, 2), blows(field, 1), blows(field, 3)]).toEqual([0, 1, 2]);
-  expect(blows(resting, 3)).toBe(1);
-  resting.battle.$_battlePassTime += 2000;
-  expect(blows(resting, 3)).toBe(2);
+  const field = setUpBattle([
+    add.passive({ $_condition: Condition.$_COUNT_TRIGGER, $_condParam: 3, $_buffData: `1,${buff}` }),
+  ]);
+  expect([2, 1, 3].map((count) => stacksAfterAttacks(field, buff, count))).toEqual([0, 1, 2]);
+});
+
+test('a passive skill adds its buff again only after its cool-down', () => {
+  const buff = add.buff({ $_script: '1001_atk,1', $_superposition: 9 });
+  const field = setUpBattle([add.passive({ $_condition: Condition.$_ATTACK_TRIGGER, cd: 2, $_buffData: `1,${buff}` })]);
+  expect(stacksAfterAttacks(field, buff, 3)).toBe(1);
+  field.battle.$_battlePassTime += 2000;
+  expect(stacksAfterAttacks(field, buff, 3)).toBe(2);
 });
 
 test('passive skills of the target react to hits, to dodges and to low HP', () => {
@@ -150,9 +165,9 @@ test('passive skills of the target react to hits, to dodges and to low HP', () =
   const field = setUpBattle(
     [],
     [
-      add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${back}` }),
-      add.passive({ $_condition: On.$_DODGE_TRIGGER, $_buffData: `1,${dodged}` }),
-      add.passive({ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 30, $_buffData: `1,${weak}` }),
+      add.passive({ $_condition: Condition.$_ATTACKED_TRIGGER, $_buffData: `0,${back}` }),
+      add.passive({ $_condition: Condition.$_DODGE_TRIGGER, $_buffData: `1,${dodged}` }),
+      add.passive({ $_condition: Condition.$_HPLESS_TRIGGER, $_condParam: 30, $_buffData: `1,${weak}` }),
     ],
   );
   const { battle, hero, rat } = field;
@@ -169,7 +184,7 @@ test('a skill adds attributes only while its condition is true', () => {
   const weak = {
     $_equationL: 2,
     $_equationL1: Quantity.HP,
-    $_equation: Is.$_less,
+    $_equation: Comparison.$_less,
     $_equationR: 2,
     $_equationR1: Quantity.$_MAX_HP,
     $_equationValue: '2:5000',
@@ -196,7 +211,7 @@ test('a skill adds attributes only while its condition is true', () => {
   expect(gains()).toEqual([0, 0, 0]);
 });
 
-test('a summon creates units with the buffs for its number', () => {
+test('the units of the first and second summon of a hero get different buffs', () => {
   const { battle, hero } = setUpBattle();
   const [all, some, later] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
   const summon = add.summon({
@@ -223,10 +238,10 @@ test('a summon creates units with the buffs for its number', () => {
 
 test('the battle log is written only while it is switched on', () => {
   const { battle, hero } = setUpBattle();
-  const told = vi.spyOn(Manager_T.$_log, 'f_trace');
+  const log = vi.spyOn(Manager_T.$_log, 'f_trace');
   battle.skills.f_traceBattle(hero, '回血');
   traces.isBattle = true;
   battle.skills.f_traceBattle(hero, '回血');
   traces.isBattle = false;
-  expect(told.mock.calls).toEqual([[LogType_T.$_INFO, '【战斗】', '[无]', `[我方][${hero.$_id}麦镰]`, '回血']]);
+  expect(log.mock.calls).toEqual([[LogType_T.$_INFO, '【战斗】', '[无]', `[我方][${hero.$_id}麦镰]`, '回血']]);
 });

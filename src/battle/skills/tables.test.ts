@@ -18,7 +18,7 @@ test.each([
   expect([skill.$_hitMusic, skill.$_hitMusicDelay]).toEqual([name, delay]);
 });
 
-test('parses the other text columns of skills and triggers', () => {
+test('parses the text columns of skills and triggers', () => {
   const skill = readRow(SkillCVO, { $_multHurt: '3_150', $_relationBuff: '31|', $_attackAttrAdds: 'crit,500' });
   expect([skill.$_multHurtNum, skill.$_multHurtDelayTime, skill.$_relationBuff]).toEqual([3, 150, [31]]);
   expect([skill.$_attackAttrAdds.f_getAttrValue('crit'), skill.$_relationExtends]).toEqual([500, []]);
@@ -29,7 +29,7 @@ test('parses the other text columns of skills and triggers', () => {
   expect(readRow(SkillTriggerCVO, {}).$_targetSelectType2.has(2)).toBe(true);
 });
 
-test('summons beyond the last entry use its buffs; summons without an entry have none', () => {
+test('returns the buffs for the first and each later summon of a unit', () => {
   const summon = readRow(SummonCVO, { $_buffInfo: '1_0-501,502+2-503|3_0-504' });
   const third = [{ targetType: 0, buffList: [504] }];
   expect([1, 2, 3, 9].map((count) => summon.f_getBuffs(count))).toEqual([
@@ -53,8 +53,8 @@ test('the description of a passive skill contains the names of its skills', () =
 });
 
 test('logs rows without effect and missing rows', () => {
-  const told = vi.spyOn(Manager_T.$_log, 'f_trace');
-  const lines = () => told.mock.calls.splice(0).map(([, line]) => line);
+  const log = vi.spyOn(Manager_T.$_log, 'f_trace');
+  const lines = () => log.mock.calls.splice(0).map(([, line]) => line);
   new PassiveSkillDicCvo().f_parse(
     bytesOf(PassiveSkillCVO, [
       { id: 1, $_isAttr: true },
@@ -75,7 +75,7 @@ test('logs rows without effect and missing rows', () => {
   expect(lines()).toEqual(['找不到技能id:7', '找不到buffID为8']);
 });
 
-test('separates the type of a buff from its parameters, which may contain underscores', () => {
+test('the parameters of a buff may contain names with underscores', () => {
   const row = (id: number) => GameManager.cvo.f_getBuff().f_getCVO(id) as BuffCVO;
   const buff = row(add.buff({ $_script: '1001_atk_per,500|def,3_9', $_script2: '2|atk' }));
   expect([buff.$_scriptId, buff.$_scriptValue, buff.$_scriptId2, buff.$_scriptValue2]).toEqual([

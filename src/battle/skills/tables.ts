@@ -8,9 +8,9 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 
 export const SkillSubType = { NORMAL: 1, ANGER: 2, COMBINATION: 3, PASSIVE: 4 } as const;
 
-export function findRow<T>(rows: KeysObject<number, T>, id: number, missing: string): T | undefined {
+export function findRow<T>(rows: KeysObject<number, T>, id: number, message: string): T | undefined {
   const row = rows.f_get(id);
-  if (!row) Manager_T.$_log.f_trace(LogType_T.$_ERROR, missing + id);
+  if (!row) Manager_T.$_log.f_trace(LogType_T.$_ERROR, message + id);
   return row;
 }
 
@@ -38,7 +38,7 @@ const sound = column(
 );
 
 /** Locations of cards (`Hero_location_type`). An empty text stands for all of them. Example: 1,3 */
-const places = column((t) => {
+const locations = column((t) => {
   const set = t ? new Set(t.split(',')) : null;
   return { has: (place: number) => !set || set.has(String(place)), isAny: !set, toString: () => t };
 });
@@ -209,7 +209,7 @@ export class SkillTriggerCVO extends row({
   /** Units that can get the buff: 1 the caster, 2 each target, 3 the caster's side, 4 the side of the first target. */
   $_targetSelectType1: i8,
   /** Only for a whole side: locations of the cards that can get the buff. */
-  $_targetSelectType2: places,
+  $_targetSelectType2: locations,
   /** Only for a whole side: number of the rule in `SkillTriggerUtil` that selects some of these units, 0 to 8. */
   $_targetSelectType3: i8,
   /** Number of units that a random selection or the rule "most HP" selects; 0 for all. */
@@ -337,10 +337,10 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
   override f_parse(b: Parameters<SkillDicCVO['f_parse']>[0]): void {
     super.f_parse(b);
     for (const skill of this.$_cvos.f_values) {
-      const idle = skill.$_isAttr
+      const fault = skill.$_isAttr
         ? !skill.$_attrVO.f_keys.length && '，isAttr字段为1，attr字段又空'
         : !skill.$_condition && '，isAttr字段为0，condition字段又0';
-      if (idle) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `被动技能不成效，id:${skill.id}${idle}`);
+      if (fault) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `被动技能不成效，id:${skill.id}${fault}`);
     }
   }
   f_getCvo(id: number): PassiveSkillCVO | undefined {

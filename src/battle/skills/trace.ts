@@ -14,7 +14,7 @@ export function f_trace(
   ...parts: readonly unknown[]
 ): void {
   if (!isOn) return;
-  const role = isAttacker === null ? '[无]' : isAttacker ? '[进攻方]' : '[防守方]';
-  const who = unit ? `${unit.$_isSelf ? '[我方]' : '[敌方]'}[${unit.$_id}${unit.f_cvo?.$_name}]` : '[无]';
-  Manager_T.$_log.f_trace(LogType_T.$_INFO, label, role, who, ...parts);
+  const side = isAttacker === null ? '[无]' : isAttacker ? '[进攻方]' : '[防守方]';
+  const name = unit ? `${unit.$_isSelf ? '[我方]' : '[敌方]'}[${unit.$_id}${unit.f_cvo?.$_name}]` : '[无]';
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, label, side, name, ...parts);
 }

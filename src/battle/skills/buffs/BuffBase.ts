@@ -65,8 +65,8 @@ export class BuffBase {
   }
   /** Returns the unit on whose attribute the strength of the buff depends. */
   protected get attributeUnit(): CardGameObject | undefined {
-    const giver = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : undefined;
-    return giver ?? this.f_targetCard;
+    const source = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : undefined;
+    return source ?? this.f_targetCard;
   }
 
   /** Number of stacks, up to the maximum of the table. */

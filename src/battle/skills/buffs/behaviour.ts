@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { CardGameObject } from '../../units/CardGameObject';
@@ -13,18 +14,24 @@ export class BuffAttrInterval extends BuffBase {
   private items: { id: number; value: number }[] = [];
 
   override f_scriptValue(): void {
-    const of = this.attributeUnit?.f_getAttrValue(this.$_buffCVO.$_scriptValue2) ?? 0;
-    this.items = this.$_buffCVO.f_changes.map(({ id, rate, fixed }) => ({ id, value: (of * rate) / 10_000 + fixed }));
+    const base = this.attributeUnit?.f_getAttrValue(this.$_buffCVO.$_scriptValue2) ?? 0;
+    this.items = this.$_buffCVO.f_changes.map(({ id, rate, fixed }) => ({
+      id,
+      value: (base * rate) / FULL_RATE + fixed,
+    }));
   }
   override f_doAction(): void {
     const holder = this.f_targetCard;
     if (!holder) return;
-    const giver = this.f_sourceCard;
+    const source = this.f_sourceCard;
     for (const { id, value } of this.items) {
       let change = value;
       if (change > 0 && id === AttrType.hp) {
-        const given = 1 + (giver?.f_getAttrValue(AttrType.$_treat_Add, true) ?? 0) / 10_000;
-        change = Math.max(0, change * given * (1 + holder.f_getAttrValue(AttrType.$_treat_Rate, true) / 10_000));
+        const sourceFactor = 1 + (source?.f_getAttrValue(AttrType.$_treat_Add, true) ?? 0) / FULL_RATE;
+        change = Math.max(
+          0,
+          change * sourceFactor * (1 + holder.f_getAttrValue(AttrType.$_treat_Rate, true) / FULL_RATE),
+        );
       }
       change = Math.round(change) || 0;
       if (change && !this.isEnded) {
@@ -104,12 +111,12 @@ export class BuffRevive extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
     const holder = this.f_targetCard;
-    const fallen = battle.f_objectList
+    const dead = battle.f_objectList
       .f_getObjects(holder?.$_isSelf ?? true)
       .find((unit) => !unit.f_aliveFlag && !unit.$_battleCardItem?.$_isSummon && !unit.f_isPet);
-    if (!holder || !fallen) return;
-    const hp = Math.ceil((fallen.$_lastHpMax * toInteger(this.$_buffCVO.$_scriptValue)) / 10_000);
-    battle.$_buff.f_doBuffAction(this.$_buffId, fallen.$_id, this.$_targetId, AttrType.hp, hp);
+    if (!holder || !dead) return;
+    const hp = Math.ceil((dead.$_lastHpMax * toInteger(this.$_buffCVO.$_scriptValue)) / FULL_RATE);
+    battle.$_buff.f_doBuffAction(this.$_buffId, dead.$_id, this.$_targetId, AttrType.hp, hp);
   }
 }
 
@@ -177,15 +184,15 @@ export class BuffVertigo01 extends BuffVertigo {
 /** Walking speed in pixels per millisecond. */
 const WALK_SPEED = 0.5;
 /** Phases of `BuffEnchantment01`, in their order. */
-const CharmPhase = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
+const CharmPhase = { NONE: 0, WALKING_OVER: 1, STAYING: 2, WALKING_BACK: 3, OVER: 4 } as const;
 
 /** The holder walks to the other side, stays there and walks back. Parameter: milliseconds on the other side. */
 export class BuffEnchantment01 extends BuffBase {
   $_time = 0;
   private state: number = CharmPhase.NONE;
   /** Beginning and end of the current phase in battle time. */
-  private since = 0;
-  private ends = 0;
+  private startTime = 0;
+  private endTime = 0;
   private readonly from = { x: 0, y: 0 };
   private readonly to = { x: 0, y: 0 };
 
@@ -193,13 +200,13 @@ export class BuffEnchantment01 extends BuffBase {
     this.$_time = toInteger(this.$_buffCVO.$_scriptValue);
   }
   get f_isMoving(): boolean {
-    return this.state === CharmPhase.THERE || this.state === CharmPhase.BACK;
+    return this.state === CharmPhase.WALKING_OVER || this.state === CharmPhase.WALKING_BACK;
   }
   /** Returns 1 if the holder faces right, -1 if it faces left. On the other side, it faces its own side. */
   f_getScaleX(): number {
     const holder = this.f_targetCard;
     if (!holder) return 1;
-    return holder.$_isSelf === this.state < CharmPhase.STAYS ? 1 : -1;
+    return holder.$_isSelf === this.state < CharmPhase.STAYING ? 1 : -1;
   }
 
   /** Always false. The buff ends when the holder is back in its position. */
@@ -212,11 +219,11 @@ export class BuffEnchantment01 extends BuffBase {
     const now = this.battle.$_battlePassTime;
     if (this.state === CharmPhase.NONE) {
       this.battle.f_objectList.f_calcPosAnotherSide(this.$_targetId, this.to);
-      this.startWalk(holder, CharmPhase.THERE);
-    } else if (this.state === CharmPhase.STAYS) {
-      if (now - this.since < this.$_time) return;
+      this.startWalk(holder, CharmPhase.WALKING_OVER);
+    } else if (this.state === CharmPhase.STAYING) {
+      if (now - this.startTime < this.$_time) return;
       this.battle.f_objectList.f_calcPosSelfSide(this.$_targetId, this.to);
-      this.startWalk(holder, CharmPhase.BACK);
+      this.startWalk(holder, CharmPhase.WALKING_BACK);
     } else if (this.f_isMoving) this.updateWalk(holder, now);
   }
   private startWalk(holder: CardGameObject, state: number): void {
@@ -225,16 +232,16 @@ export class BuffEnchantment01 extends BuffBase {
     from.x = holder.x;
     from.y = holder.y;
     this.state = state;
-    this.since = this.battle.$_battlePassTime;
-    this.ends = this.since + Math.hypot(to.x - from.x, to.y - from.y) / WALK_SPEED;
+    this.startTime = this.battle.$_battlePassTime;
+    this.endTime = this.startTime + Math.hypot(to.x - from.x, to.y - from.y) / WALK_SPEED;
   }
   private updateWalk(holder: CardGameObject, now: number): void {
-    const { from, to, since, ends } = this;
-    const part = now >= ends ? 1 : (now - since) / (ends - since);
-    holder.f_move(from.x + part * (to.x - from.x), from.y + part * (to.y - from.y));
-    if (part < 1) return;
-    this.since = now;
-    this.state = this.state === CharmPhase.THERE ? CharmPhase.STAYS : CharmPhase.OVER;
+    const { from, to, startTime, endTime } = this;
+    const progress = now >= endTime ? 1 : (now - startTime) / (endTime - startTime);
+    holder.f_move(from.x + progress * (to.x - from.x), from.y + progress * (to.y - from.y));
+    if (progress < 1) return;
+    this.startTime = now;
+    this.state = this.state === CharmPhase.WALKING_OVER ? CharmPhase.STAYING : CharmPhase.OVER;
     holder.f_tscaleX = (this.state === CharmPhase.OVER) === holder.$_isSelf ? 1 : -1;
     if (this.state === CharmPhase.OVER) this.f_disposeSelf();
   }

@@ -19,7 +19,7 @@ function setUpBattle(options = {}) {
   return { battle, hero, enemy, other, give };
 }
 
-test('attributes of a buff are multiplied by its stacks and end with it', () => {
+test('each stack of a buff adds its attributes until the buff ends', () => {
   const { battle, hero, give } = setUpBattle();
   const buff = add.buff({ $_script: '1001_atk_per,1000|crit,100', $_superposition: 2, $_lastTime: 1000 });
   const attack = () => hero.f_getAttrValue(AttrType.$_attack);
@@ -36,7 +36,7 @@ test('attributes of a buff are multiplied by its stacks and end with it', () => 
   expect([attack(), buffsOf(battle, hero)]).toEqual([100, []]);
 });
 
-test('a buff acts once per interval up to its maximum, and starts again when it is renewed', () => {
+test('a buff acts once per interval until it reaches its maximum', () => {
   const { battle, hero, give } = setUpBattle();
   const buff = add.buff({
     $_script: '1002_now_hp,-1000+-5',
@@ -59,7 +59,7 @@ test('a buff acts once per interval up to its maximum, and starts again when it 
   expect([lost(), buffsOf(battle, hero)]).toEqual([75, []]);
 });
 
-test('healing increases with the attributes of source and holder, and does not revive the dead', () => {
+test('a healing buff uses the attributes of both units, but heals only the living', () => {
   const { battle, hero, enemy, give } = setUpBattle();
   enemy.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Add, 5000);
   hero.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Rate, 10_000);
@@ -73,7 +73,7 @@ test('healing increases with the attributes of source and holder, and does not r
   expect([hero.f_hp, battle.$_hurtStatistics.get(hero.$_id)?.$_hpAdd]).toEqual([0, 30]);
 });
 
-test('the end of a buff is reported once, whether by time, removal or death', () => {
+test('the end of a buff is recorded once, whatever ends it', () => {
   const record = { ...noRecord, f_buff: vi.fn() };
   const { battle, hero, enemy, give } = setUpBattle({ record });
   const ended = vi.fn();
@@ -95,22 +95,26 @@ test('the end of a buff is reported once, whether by time, removal or death', ()
   expect(buffsOf(battle, hero)).toEqual([]);
 });
 
-test('a buff does not act by itself in a playback', () => {
+test('a buff does not act by itself while a battle record is played back', () => {
   const { battle, hero, give } = setUpBattle({ record: { ...noRecord, f_isReplayTotal: true } });
   give(add.buff({ $_script: '1002_now_hp,0+-10', $_doEffectTotal: 1 }));
   advance(battle, 100);
   expect(hero.f_hp).toBe(1000);
 });
 
-test('purification removes and prevents harmful buffs; of exclusive buffs the strongest stays', () => {
+test('a unit keeps only the strongest buff of a group', () => {
   const { battle, hero, give } = setUpBattle();
-  const pure = add.buff({ $_script: '2005', $_gain: true });
   const weak = add.buff({ $_script: '1001_atk,1', $_mutexType: 3, lev: 1 });
   const strong = add.buff({ $_script: '1001_atk,9', $_mutexType: 3, lev: 2 });
   for (const buff of [weak, strong, weak]) give(buff);
   expect(buffsOf(battle, hero)).toEqual([strong]);
-  give(pure);
-  give(weak);
+});
+
+test('purification removes harmful buffs and prevents new ones', () => {
+  const { battle, hero, give } = setUpBattle();
+  const [old, late] = [1, 2].map(() => add.buff({ $_script: '1001_atk,1' }));
+  const pure = add.buff({ $_script: '2005', $_gain: true });
+  for (const buff of [old, pure, late]) give(buff);
   expect(buffsOf(battle, hero)).toEqual([pure]);
 });
 
@@ -124,12 +128,12 @@ function setUpBuff<T extends number>(type: T, value: string, more = {}) {
   return { ...standing, id, buff };
 }
 
-test('a shield absorbs its amount of damage and ends', () => {
+test('a shield ends when it has absorbed its amount of damage', () => {
   const { buff } = setUpBuff(BuffType.$_ABSORB, '4000+100', { $_script2: '1|hp' });
   expect([buff()?.f_doAbsorb(300), buff()?.f_doAbsorb(300), buff()]).toEqual([0, 100, undefined]);
 });
 
-test('a damage reduction ends after its number of hits and never exceeds 100 %', () => {
+test('a buff reduces the damage of a number of hits by at most 100 %', () => {
   const { buff } = setUpBuff(BuffType.$_ABSORB01, '3,1|2,5000,1,-1000');
   expect([buff()?.f_canEffect(2), buff()?.f_canEffect(3)]).toEqual([true, false]);
   expect([1, 2, 3].map(() => buff()?.f_doAbsorb(100))).toEqual([50, 60, 70]);
@@ -142,12 +146,12 @@ test.each([
   ['1', 5000, 1],
   ['x', 5000, 5000],
   ['2000', 10, 10],
-])('limits the damage of a hit to the ratio "%s" of the HP', (rate, damage, taken) => {
+])('a buff with the damage limit "%s" reduces %i damage to %i', (rate, damage, taken) => {
   const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
   expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
 });
 
-test('speed is multiplied by each stack and restored at the end', () => {
+test('each stack of a speed buff multiplies the speed until the buff ends', () => {
   const { hero, give, id, battle } = setUpBuff(BuffType.$_SpeedChangeBuff, '2', { $_superposition: 3 });
   give(id);
   expect(hero.$__speedPer).toBe(4);
@@ -155,7 +159,7 @@ test('speed is multiplied by each stack and restored at the end', () => {
   expect(hero.$__speedPer).toBe(1);
 });
 
-test('a stun interrupts attacks according to its row', () => {
+test('a stun interrupts only the kinds of attacks that its table row names', () => {
   const { hero, give } = setUpBattle();
   hero.f_setAction('atk1', true);
   give(add.buff({ $_script: '2001', $_breakOff: 2 }));
@@ -164,7 +168,7 @@ test('a stun interrupts attacks according to its row', () => {
   expect([hero.f_getAction(), hero.f_isXuanYun]).toEqual(['stand', true]);
 });
 
-test('invincibility ends and a delayed stun begins when the last summoned unit dies', () => {
+test('the death of the last unit that a hero has summoned makes him vulnerable and stuns him', () => {
   const { battle, hero, give } = setUpBattle();
   const summon = add.summon({ $_monsters: '501|502' });
   battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);
@@ -205,7 +209,7 @@ test('a charmed unit walks to the other side, stays, and walks back', () => {
   expect([there > home + 100, Math.abs(hero.x - home) < 1]).toEqual([true, true]);
 });
 
-test('a time bomb kills its holder after its delay', () => {
+test('a time-out buff kills its holder after its delay', () => {
   const { battle, hero } = setUpBuff(BuffType.$_TimeOutKill, '1000', { $_doEffectSpace: 1000, $_doEffectTotal: 1 });
   advance(battle, 967);
   expect(hero.f_aliveFlag).toBe(true);
@@ -213,11 +217,15 @@ test('a time bomb kills its holder after its delay', () => {
   expect(hero.f_aliveFlag).toBe(false);
 });
 
-test('a curse adds its buff to one enemy, and a revival brings back a dead friend', () => {
+test('a curse adds another buff to one enemy of its holder', () => {
   const { battle, hero, enemy, other, give } = setUpBattle();
   give(Buff.POISON_ONE, hero, hero);
   advance(battle, 100);
   expect([enemy, other].flatMap((unit) => buffsOf(battle, unit))).toEqual([Buff.POISON]);
+});
+
+test('a revival buff revives a dead friend of its holder', () => {
+  const { battle, enemy, other, give } = setUpBattle();
   enemy.f_hp = 0;
   give(Buff.REVIVE, other, other);
   advance(battle, 100);

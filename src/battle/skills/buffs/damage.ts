@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { BuffBase, toInteger, toNumber } from './BuffBase';
@@ -19,9 +20,9 @@ export class BuffAbsorb extends BuffBase {
     const { $_scriptValue, $_scriptValue2 } = this.$_buffCVO;
     const [rate, fixed] = $_scriptValue.split('+').map(toInteger);
     // If the shield depends on a unit that has left the ground, it is empty.
-    const base = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
-    const of = base?.f_getAttrValue($_scriptValue2) ?? 0;
-    this.$_absorbLeft = $_scriptValue && base ? Math.floor((of * rate) / 10_000) + (fixed ?? 0) : 0;
+    const unit = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
+    const attribute = unit?.f_getAttrValue($_scriptValue2) ?? 0;
+    this.$_absorbLeft = $_scriptValue && unit ? Math.floor((attribute * rate) / FULL_RATE) + (fixed ?? 0) : 0;
   }
   /** Takes the damage from the shield, and returns the damage that is left for the holder. */
   f_doAbsorb(damage: number): number {
@@ -29,10 +30,10 @@ export class BuffAbsorb extends BuffBase {
       this.$_absorbLeft -= damage;
       return 0;
     }
-    const passed = damage - this.$_absorbLeft;
+    const remaining = damage - this.$_absorbLeft;
     this.$_absorbLeft = 0;
     this.f_disposeSelf();
-    return passed;
+    return remaining;
   }
 }
 
@@ -69,9 +70,9 @@ export class BuffAbsorb01 extends BuffBase {
     }
     const steps = Math.floor((this.$_absorbNum - this.$_absorbLeft) / this.$_interval);
     // A reduction of more than 100 % would heal.
-    const reduction = Math.min(10_000, Math.max(0, this.$_initMitigate + steps * this.$_add));
+    const reduction = Math.min(FULL_RATE, Math.max(0, this.$_initMitigate + steps * this.$_add));
     if (--this.$_absorbLeft === 0) this.f_disposeSelf();
-    return Math.floor(damage * (1 - reduction / 10_000));
+    return Math.floor(damage * (1 - reduction / FULL_RATE));
   }
 }
 
@@ -122,7 +123,7 @@ export class BuffHurtMaxLimit extends BuffBase {
   f_calcHurt(unit: CardGameObject, damage: number): number {
     if (!this.$_hurtRate) return damage;
     // At least 1, otherwise the holder could never die.
-    return Math.min(damage, Math.max(1, Math.ceil((unit.f_hp * this.$_hurtRate) / 10_000)));
+    return Math.min(damage, Math.max(1, Math.ceil((unit.f_hp * this.$_hurtRate) / FULL_RATE)));
   }
 }
 

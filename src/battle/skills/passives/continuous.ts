@@ -29,8 +29,8 @@ abstract class TimedSkill extends PassiveSkillBase {
 /** Regularly removes one harmful buff from the owner. Parameter: interval. */
 export class PassiveSkillShenJi extends TimedSkill {
   override f_init(): void {
-    const space = toNumber(this.text);
-    if (space > 0) this.start(space, () => this.removeHarmfulBuff());
+    const interval = toNumber(this.text);
+    if (interval > 0) this.start(interval, () => this.removeHarmfulBuff());
   }
   private removeHarmfulBuff(): void {
     const table = GameManager.cvo.f_getBuff();
@@ -67,7 +67,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     return toIntegers(this.params[2]);
   }
   /** Duration of the sleep. */
-  private get sleep(): number {
+  private get sleepDuration(): number {
     return toNumber(this.params[7]);
   }
 
@@ -101,13 +101,13 @@ export class PassiveSkillBingHuang extends TimedSkill {
       return;
     }
     const passed = now - this.$_lastSleepTime;
-    if (passed < this.sleep) owner.f_updReliveStrip(passed, this.sleep);
+    if (passed < this.sleepDuration) owner.f_updReliveStrip(passed, this.sleepDuration);
     else this.f_doFuhuo();
   }
   private mustSleep(now: number): boolean {
     const [, , , condition, amount] = this.params;
     const due = toNumber(amount) * (1 + this.$_numOfDan);
-    if (toNumber(condition) !== 1) return now >= due + this.sleep * this.$_numOfDan;
+    if (toNumber(condition) !== 1) return now >= due + this.sleepDuration * this.$_numOfDan;
     return (this.battle.$_hurtStatistics.get(this.$_cardId)?.$_attack ?? 0) >= due;
   }
 
@@ -122,7 +122,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     owner.f_setAction(this.params[5], true);
     owner.f_hideStrip();
     owner.f_showReliveStrip(true);
-    owner.f_updReliveStrip(0, this.sleep);
+    owner.f_updReliveStrip(0, this.sleepDuration);
   }
   /** Wakes the owner. */
   f_doFuhuo(): void {

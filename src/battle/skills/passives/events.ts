@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 import { PassSkillType } from './PassSkillType';
@@ -11,19 +12,19 @@ import { PassSkillType } from './PassSkillType';
 function findCamp(units: readonly CardGameObject[], rule: string): number | undefined {
   const [camp, needed] = rule.split('_').map(toNumber);
   const counts = new Map<number, number>();
-  let most = 0;
-  let largest = 0;
+  let highestCount = 0;
+  let largestCamp = 0;
   for (const unit of units) {
-    const own = unit.f_cvo?.$_camp ?? 0;
-    const count = (counts.get(own) ?? 0) + 1;
-    counts.set(own, count);
-    if (count >= most) {
-      most = count;
-      largest = own;
+    const unitCamp = unit.f_cvo?.$_camp ?? 0;
+    const count = (counts.get(unitCamp) ?? 0) + 1;
+    counts.set(unitCamp, count);
+    if (count >= highestCount) {
+      highestCount = count;
+      largestCamp = unitCamp;
     }
   }
-  const count = camp ? (counts.get(camp) ?? 0) : most;
-  return count > 0 && count >= needed ? camp || largest : undefined;
+  const count = camp ? (counts.get(camp) ?? 0) : highestCount;
+  return count > 0 && count >= needed ? camp || largestCamp : undefined;
 }
 
 /** Adds buffs to the owner's whole side if enough of its units belong to one camp. Parameters: camp_count,buffs */
@@ -42,9 +43,9 @@ export class PassiveSkillKuanBao extends PassiveSkillBase {
   $_curAngerAdd = 0;
 
   override f_onDead(dead: CardGameObject): void {
-    const [step, most] = this.params.map(toNumber);
+    const [step, maximum] = this.params.map(toNumber);
     const { owner } = this;
-    if (owner && dead.$_isSelf !== owner.$_isSelf) this.$_curAngerAdd = Math.min(most, this.$_curAngerAdd + step);
+    if (owner && dead.$_isSelf !== owner.$_isSelf) this.$_curAngerAdd = Math.min(maximum, this.$_curAngerAdd + step);
   }
 }
 
@@ -95,12 +96,12 @@ export class PassiveSkillFenSui extends PassiveSkillBase {
       isCancelled = true;
       this.trace('产生粉碎效果，但被对方', enemy.f_cvo?.$_name, '的固体抵消');
     }
-    const all = this.unitsOf(!owner.$_isSelf);
-    const hit = all.length ? all[this.battle.random.integerBelow(all.length)] : undefined;
-    if (isCancelled || !hit?.f_aliveFlag) return;
+    const units = this.unitsOf(!owner.$_isSelf);
+    const target = units.length ? units[this.battle.random.integerBelow(units.length)] : undefined;
+    if (isCancelled || !target?.f_aliveFlag) return;
     const buffs = toIntegers(this.params[1]);
-    this.addBuffs(buffs, hit);
-    this.trace('产生粉碎效果，让对方', hit.f_cvo?.$_name, '带上', buffs, 'BUff');
+    this.addBuffs(buffs, target);
+    this.trace('产生粉碎效果，让对方', target.f_cvo?.$_name, '带上', buffs, 'BUff');
   }
 }
 
@@ -142,7 +143,7 @@ abstract class LossSkill extends PassiveSkillBase {
 /** Parameters: amount of lost HP as a ratio of the maximum HP, buffs. */
 export class PassiveSkillFenMan extends LossSkill {
   protected step(maxHp: number): number {
-    return Math.floor((maxHp * toNumber(this.params[0])) / 10_000);
+    return Math.floor((maxHp * toNumber(this.params[0])) / FULL_RATE);
   }
   protected get buffs(): readonly number[] {
     return toIntegers(this.params[1]);
@@ -153,7 +154,7 @@ export class PassiveSkillFenMan extends LossSkill {
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
     const [kind, step] = this.params.map(toNumber);
-    return kind === 1 ? Math.floor((maxHp * step) / 10_000) : step;
+    return kind === 1 ? Math.floor((maxHp * step) / FULL_RATE) : step;
   }
   protected get buffs(): readonly number[] {
     return toIntegers(this.params[2]);

@@ -1,4 +1,5 @@
 import { CVOUtil } from '../../../core/config/CVOUtil';
+import { FULL_RATE } from '../../../core/config/rates';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import type { CardGameObject } from '../../units/CardGameObject';
@@ -16,8 +17,8 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
     const { owner } = this;
     const [limit, chance, result] = this.params.map(toNumber);
     const max = owner?.$_lastHpMax;
-    if (!owner || !max || owner.f_hp / max > limit / 10_000) return 0;
-    return this.testRate(chance) ? result / 10_000 : 0;
+    if (!owner || !max || owner.f_hp / max > limit / FULL_RATE) return 0;
+    return this.testRate(chance) ? result / FULL_RATE : 0;
   }
 }
 
@@ -25,7 +26,7 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
 export class PassiveSkillXiXue extends PassiveSkillBase {
   f_getXiXueRate(_?: unknown): number {
     const [chance, result] = this.params.map(toNumber);
-    return this.testRate(chance) ? result / 10_000 : 0;
+    return this.testRate(chance) ? result / FULL_RATE : 0;
   }
 }
 
@@ -66,10 +67,10 @@ export class PassiveSkillMinXian extends ChanceSkill {
   private buffs: readonly number[] = [];
 
   override f_init(): void {
-    const [chance, subTypes, whole, uses, buffs] = this.params;
+    const [chance, subTypes, duration, uses, buffs] = this.params;
     this.rate = toNumber(chance);
     this.subTypes = toIntegers(subTypes);
-    this.duration = toNumber(whole);
+    this.duration = toNumber(duration);
     this.uses = toNumber(uses);
     this.buffs = toIntegers(buffs);
   }
@@ -143,12 +144,12 @@ export class PassiveSkillShenWei extends ChanceSkill {
 export class PassiveSkillDuShu extends PassiveSkillBase {
   /** Returns the change of the damage as a ratio: 0.2 for 20 % more, -0.2 for 20 % less. */
   f_getRate(skillSubType: number): number {
-    const [subTypes, win = '', loss = ''] = this.text.split(',');
+    const [subTypes, increase = '', reduction = ''] = this.text.split(',');
     if (!toIntegers(subTypes).includes(skillSubType)) return 0;
-    const [chance, bonus] = win.split('_').map(toNumber);
-    if (this.testRate(chance)) return bonus / 10_000;
-    const [chance2, bonus2] = loss.split('_').map(toNumber);
-    return this.testRate(chance2) ? -Math.abs(bonus2) / 10_000 : 0;
+    const [chance, increasedBy] = increase.split('_').map(toNumber);
+    if (this.testRate(chance)) return increasedBy / FULL_RATE;
+    const [chance2, decrease] = reduction.split('_').map(toNumber);
+    return this.testRate(chance2) ? -Math.abs(decrease) / FULL_RATE : 0;
   }
 }
 
@@ -202,7 +203,7 @@ export class PassiveSkillBoDon extends AttackSkill {
   /** Returns the change of the damage as a ratio: 0.2 for 20 % more, -0.2 for 20 % less. */
   f_getResult(): number {
     const [low, high] = toIntegers(this.params[3]);
-    return (low + this.battle.random.next() * (high - low)) / 10_000;
+    return (low + this.battle.random.next() * (high - low)) / FULL_RATE;
   }
 }
 
@@ -241,7 +242,7 @@ abstract class LevelSkill extends PassiveSkillBase {
   f_getAttr(unit: CardGameObject): AttrVO {
     if (this.attributes) return this.attributes;
     this.attributes = CVOUtil.f_toAttrVO(this.params.slice(1).join('_'));
-    const added = (toNumber(this.params[0]) / 10_000) * (unit.$_battleCardItem?.f_lev ?? 0);
+    const added = (toNumber(this.params[0]) / FULL_RATE) * (unit.$_battleCardItem?.f_lev ?? 0);
     for (const id of this.growingAttributes) this.attributes.put(id, this.attributes.f_getAttrValue(id) + added);
     return this.attributes;
   }

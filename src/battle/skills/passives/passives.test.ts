@@ -34,27 +34,28 @@ function setUpBattle(...passives: number[]) {
   battle.raise(BattleEvent.$_START_BATTLE);
   battle.$_passSkill.f_warkToCenterEndImp();
   const stacks = (unit = hero) => battle.$_buff.f_getSuperposBy(unit.$_id, buff);
-  const of = <T extends number>(type: T) => battle.$_passSkill.f_getPassiveByType(hero.$_id, type);
-  return { battle, hero, friends, enemies, stacks, of };
+  const passive = <T extends number>(type: T) => battle.$_passSkill.f_getPassiveByType(hero.$_id, type);
+  return { battle, hero, friends, enemies, stacks, passive };
 }
 const NORMAL = { f_skillSubType: 1, $_ackType: 1 } as SkillCVO;
 const ANGER = { f_skillSubType: 2, $_ackType: 1 } as SkillCVO;
 
-test('the last passive skill of a type counts, and unknown types are logged', () => {
-  const told = vi.spyOn(Manager_T.$_log, 'f_trace');
-  const [first, second, strange] = [
-    addPassive(Type.$_PS_XiXue, 1, 1),
-    addPassive(Type.$_PS_XiXue, 2, 2),
-    addPassive(99),
-  ];
-  const { battle, hero, of } = setUpBattle(first, second, strange);
-  expect(of(Type.$_PS_XiXue)?.f_cvo.id).toBe(second);
-  expect(told.mock.calls).toContainEqual([expect.anything(), `英雄101被动技${strange},类型99的类不存在`]);
+test('if a unit has several passive skills of one type, the last one counts', () => {
+  const [first, second] = [addPassive(Type.$_PS_XiXue, 1, 1), addPassive(Type.$_PS_XiXue, 2, 2)];
+  const { battle, hero, passive } = setUpBattle(first, second);
+  expect(passive(Type.$_PS_XiXue)?.f_cvo.id).toBe(second);
   battle.$_passSkill.f_clear();
   expect(battle.$_passSkill.f_getPassiveByType(hero.$_id, Type.$_PS_XiXue)).toBeUndefined();
 });
 
-test('the bond adds buffs if enough heroes belong to one camp', () => {
+test('logs a passive skill of an unknown type', () => {
+  const log = vi.spyOn(Manager_T.$_log, 'f_trace');
+  const unknown = addPassive(99);
+  setUpBattle(unknown);
+  expect(log.mock.calls).toContainEqual([expect.anything(), `英雄101被动技${unknown},类型99的类不存在`]);
+});
+
+test('a passive skill adds buffs to the whole side if enough heroes belong to one camp', () => {
   const rows = (camp: number, count: number) =>
     add.passive({ $_condition: 7, $_special: Type.$_PS_JIBAN, $_specialParam: `${camp}_${count},${buff}` });
   const given = (camp: number, count: number) => {
@@ -69,10 +70,10 @@ test('the bond adds buffs if enough heroes belong to one camp', () => {
   expect([given(0, 4), given(2, 2), given(3, 0)].flat()).toEqual(Array(12).fill(0));
 });
 
-test('deaths trigger the passive skills for anger, sacrifice, rage and curses', () => {
+test('deaths of friends and enemies trigger the passive skills that react to them', () => {
   const sacrifice = add.passive({ $_condition: 7, $_special: Type.$_PS_JiXian, $_specialParam: `0_3,10000_${buff}` });
   const other = add.buff({ $_script: '1001_atk,1', $_gain: true, $_superposition: 9 });
-  const { battle, hero, friends, enemies, stacks, of } = setUpBattle(
+  const { battle, hero, friends, enemies, stacks, passive } = setUpBattle(
     sacrifice,
     addPassive(Type.$_PS_KuanBao, 1000, 1500),
     add.passive({ $_condition: 7, $_special: Type.$_PS_FenLu, $_specialParam: `${other}` }),
@@ -86,32 +87,32 @@ test('deaths trigger the passive skills for anger, sacrifice, rage and curses', 
   first.f_hp = 0;
   second.f_hp = 0;
   expect([stacks(), battle.$_buff.f_getSuperposBy(hero.$_id, other)]).toEqual([1, 3]);
-  of(Type.$_PS_JiXian)?.f_removeEff();
+  passive(Type.$_PS_JiXian)?.f_removeEff();
   expect(stacks()).toBe(0);
 
   for (const enemy of enemies) enemy.f_hp = 0;
-  expect(of(Type.$_PS_KuanBao)?.$_curAngerAdd).toBe(1500);
+  expect(passive(Type.$_PS_KuanBao)?.$_curAngerAdd).toBe(1500);
   hero.f_hp = 0;
-  expect(of(Type.$_PS_KuanBao)).toBeUndefined();
+  expect(passive(Type.$_PS_KuanBao)).toBeUndefined();
 });
 
-test('a dying unit adds its buff to an enemy, unless one of them is protected', () => {
-  const shatter = (guard: boolean) => {
+test('a dying unit adds its buff to an enemy unless one of the enemies prevents this', () => {
+  const stacksAfterDeath = (isPrevented: boolean) => {
     const { battle, hero, enemies, stacks } = setUpBattle(addPassive(Type.$_PS_FenSui, 10_000, buff));
-    if (guard && enemies[0].$_battleCardItem) {
+    if (isPrevented && enemies[0].$_battleCardItem) {
       enemies[0].$_battleCardItem.$_psSkillList = [addPassive(Type.$_PS_GuTi)];
       battle.$_passSkill.f_addPassive(enemies[0]);
     }
     hero.f_hp = 0;
     return enemies.map(stacks);
   };
-  expect([shatter(false), shatter(true)]).toEqual([
+  expect([stacksAfterDeath(false), stacksAfterDeath(true)]).toEqual([
     [0, 1],
     [0, 0],
   ]);
 });
 
-test('each step of lost HP adds the buff only once', () => {
+test('a unit gets a buff only once for each 10 % of HP that it has lost', () => {
   const { hero, stacks } = setUpBattle(addPassive(Type.$_PS_FenNu, 1, 1000, buff));
   const after = (hp: number) => {
     hero.f_hp = hp;
@@ -121,15 +122,15 @@ test('each step of lost HP adds the buff only once', () => {
   expect(setUpBattle(addPassive(Type.$_PS_FenMan, 0, buff)).stacks()).toBe(0);
 });
 
-test('the might skill has a maximum number of uses and a cool-down in battle time', () => {
-  const { battle, enemies, stacks, of } = setUpBattle(addPassive(Type.$_PS_ShenWei, 10_000, '2', 2, 5000, buff));
+test('a passive skill respects its cool-down and its maximum number of uses', () => {
+  const { battle, enemies, stacks, passive } = setUpBattle(addPassive(Type.$_PS_ShenWei, 10_000, '2', 2, 5000, buff));
   const use = () => {
-    const might = of(Type.$_PS_ShenWei);
+    const might = passive(Type.$_PS_ShenWei);
     const can = might?.f_canEffect(ANGER);
     if (can) might?.f_doEffect();
     return can;
   };
-  expect(of(Type.$_PS_ShenWei)?.f_canEffect(NORMAL)).toBe(false);
+  expect(passive(Type.$_PS_ShenWei)?.f_canEffect(NORMAL)).toBe(false);
   expect([use(), use()]).toEqual([true, false]);
   advance(battle, 5000);
   expect(use()).toBe(true);
@@ -137,16 +138,16 @@ test('the might skill has a maximum number of uses and a cool-down in battle tim
   expect([use(), enemies.map(stacks)]).toEqual([false, [2, 2]]);
 });
 
-test('a meditating unit pauses and gets its buff afterwards', () => {
-  const { battle, stacks, of } = setUpBattle(addPassive(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
-  const skill = of(Type.$_PS_MinXian);
+test('a meditating unit gets its buff when its pause ends', () => {
+  const { battle, stacks, passive } = setUpBattle(addPassive(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
+  const skill = passive(Type.$_PS_MinXian);
   if (skill?.f_canEffect(NORMAL)) skill.f_startEffect();
   expect([skill?.f_isPrepare(), skill?.f_canEffect(NORMAL)]).toEqual([true, false]);
   advance(battle, 1000);
   expect([skill?.f_isPrepare(), stacks()]).toEqual([false, 1]);
 });
 
-test('a harmful buff is removed at regular intervals', () => {
+test('a passive skill removes one harmful buff per interval', () => {
   const { battle, hero } = setUpBattle(addPassive(Type.$_PS_ShenJi, 1000));
   const harm = [1, 2].map(() => add.buff({ $_script: '1001_atk,1' }));
   for (const id of [buff, ...harm]) battle.$_buff.f_addBuff(id, hero.$_id, hero.$_id);
@@ -176,7 +177,7 @@ test('an aura pauses while its owner sleeps', () => {
   expect(now()).toEqual([1, false]);
 });
 
-test('the end of its buff switches to the other stage', () => {
+test('a passive skill with two stages changes the stage when the buff of the stage ends', () => {
   const [first, second] = [1000, 2000].map(($_lastTime) => add.buff({ $_script: '2018', $_lastTime }));
   const { battle, hero, friends } = setUpBattle(addPassive(Type.$_PS_LunHui, first, first, second, second));
   expect(buffsOf(battle, hero)).toEqual([first]);
@@ -191,7 +192,7 @@ test('the end of its buff switches to the other stage', () => {
   expect(buffsOf(battle, hero)).toEqual([first]);
 });
 
-test('adds buffs at regular intervals while the condition is true', () => {
+test('a passive skill adds buffs at regular intervals while its condition is true', () => {
   const { battle, friends, enemies, stacks } = setUpBattle(addPassive(Type.$_PS_JiShi, 2000, 5000, 4, 9, buff));
   const given = (ms: number) => {
     advance(battle, ms);
