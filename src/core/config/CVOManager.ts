@@ -13,10 +13,10 @@ import {
   tables,
 } from '../registry/tables';
 
-/** Name of the section with the language table. */
+/** Name of the section of data.txt that contains the language table. `CVOModel_T` describes the file. */
 export const LANGUAGE = 'language_data';
 
-/** Methods that read all tables of a section. */
+/** Methods that read a whole section before one of its tables is used. */
 const loaders = {
   f_loadCard: 'hero_data',
   f_loadCharge: 'charge_data',
@@ -81,7 +81,7 @@ export class CVOManager {
     DateUtil_T.$_LANG_HOUR = word(126);
     DateUtil_T.$_LANG_MINUTE = word(127);
     DateUtil_T.$_LANG_SECOND = word(128);
-    // The first screens need these tables.
+    // Read the tables that the first screens need.
     if (tables.has('f_getScene')) this.f_getScene();
     if (tables.has('f_getItem')) this.f_getItem();
     if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
@@ -93,7 +93,7 @@ export class CVOManager {
     }
   }
 
-  /** Returns a table by its getter, or by its class name if it has no getter. */
+  /** Returns a table by the name of its getter, or of its class if it has no getter. */
   f_getTable<K extends TableName>(name: K): Tables[K] {
     if (!this.#tables.has(name)) this.load(name);
     return this.#tables.get(name) as Tables[K];
@@ -103,7 +103,7 @@ export class CVOManager {
   private load(name: TableName): void {
     this.#tables.set(name, tables.get(name));
     const section = sectionOf.get(name) as SectionName;
-    for (const n of namesOf(section)) if (tables.has(n)) this.#tables.set(n, tables.get(n));
+    for (const other of namesOf(section)) if (tables.has(other)) this.#tables.set(other, tables.get(other));
 
     if (name === 'f_getItem') this.readItems();
     else this.readTables(section);
@@ -114,6 +114,7 @@ export class CVOManager {
       for (const n of names) if (tables.has(n)) (this.f_getTable(n) as Table).f_parse(b, blocks);
       if (section === 'daily_task_data') this.f_getDailyTask().f_parseLast(b);
     });
+    // Monsters are in sections of their own, but in the same table as the heroes.
     if (section === 'hero_data') {
       for (const n of this.unreadSections(/monster.*_data/))
         this.read(n, (b, blocks) => this.f_getCardConfigDicCVO().f_parse2(b, blocks));
@@ -125,12 +126,12 @@ export class CVOManager {
     this.read('item_util_data', (b, blocks) => items.f_parseUtil(b, blocks));
     for (const n of this.unreadSections(/item.*_data/)) this.read(n, (b, blocks) => items.f_parseItem(b, blocks));
   }
-  /** The unread sections whose names match, in the order of the file. */
-  private unreadSections(names: RegExp): Set<string> {
-    return new Set(Model_T.$_cvo.f_cvoNameList.filter((n) => names.test(n) && Model_T.$_cvo.f_getCVOData(n)));
+  /** Returns the unread sections whose names match the pattern, in the order of the file. */
+  private unreadSections(pattern: RegExp): Set<string> {
+    return new Set(Model_T.$_cvo.f_cvoNameList.filter((n) => pattern.test(n) && Model_T.$_cvo.f_getCVOData(n)));
   }
 
-  /** Passes the bytes of a section to `read` and then releases them. */
+  /** Passes the bytes of a section and the number of its blocks to `read`, and then releases the section. */
   private read(section: string, read: (b: ByteArrayExtend_T, blocks: number) => void): void {
     const bytes = Model_T.$_cvo.f_getCVOData(section);
     try {

@@ -3,7 +3,7 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../framework/fixture';
 import { CVOModel_T } from './CVOModel_T';
 
-it('sections share the memory of the file until half of it has been read', () => {
+it('copies the remaining sections when half of the file has been released', () => {
   setUpBasics();
   const b = new ByteArrayExtend_T();
   b.writeByte(2);

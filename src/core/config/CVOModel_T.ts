@@ -3,11 +3,11 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 
 /**
- * The configuration data, split into its named sections.
+ * The configuration data (data.txt), split into its named sections.
  *
- * data.txt begins with the number of sections (i8). Each section has a name (text), a length (i32) and that many bytes.
- * Most sections begin with the number of their blocks (i8). Each block has a number of rows (i16), followed by the
- * rows.
+ * The file begins with the number of sections (i8). Each section has a name (text), a length (i32) and that many bytes.
+ * Most sections begin with the number of their blocks (i8). Each block has a number of rows (i16), followed by the rows. A
+ * table has one or more blocks.
  */
 export class CVOModel_T {
   $_dic = new Map<string, ByteArrayExtend_T>();
@@ -15,11 +15,10 @@ export class CVOModel_T {
   $_cvoNameList: string[] = [];
   /** Whether the last file was complete. */
   f_isWhole = false;
-  /**
-   * Size in bytes of the file whose memory the sections share, and the number of bytes that unread sections still need.
-   */
-  private size = 0;
-  private left = 0;
+  /** Size of the memory that the sections share, in bytes. At first, this is the whole file. */
+  private sharedSize = 0;
+  /** Number of these bytes that unread sections still need. */
+  private unreadSize = 0;
 
   get f_isLoaded(): boolean {
     return this.$_cvoNameList.length > 0;
@@ -36,7 +35,7 @@ export class CVOModel_T {
     const pool = Manager_T.$_pool;
     const file = content instanceof ByteArrayExtend_T ? content : pool.f_createByteArray();
     if (!(content instanceof ByteArrayExtend_T)) file.f_view(content);
-    this.size = this.left = file.length;
+    this.sharedSize = this.unreadSize = file.length;
     let name = '';
     this.f_isWhole = false;
     try {
@@ -59,16 +58,16 @@ export class CVOModel_T {
     return this.$_dic.get(name) ?? this.$_dic.get(name.toLowerCase());
   }
   /**
-   * When half of the file has been released, the remaining sections are copied, so that the memory of the file can be
-   * freed.
+   * Releases a section. Once half of the shared memory is no longer needed, the remaining sections are copied, so that it
+   * can be freed.
    */
   f_clearCVOData(name: string): void {
     const section = this.$_dic.get(name);
-    this.left -= section?.length ?? 0;
+    this.unreadSize -= section?.length ?? 0;
     Manager_T.$_pool.f_pushByteArray(section);
     this.$_dic.delete(name);
-    if (this.left * 2 > this.size) return;
+    if (this.unreadSize * 2 > this.sharedSize) return;
     for (const other of this.$_dic.values()) other.f_detach();
-    this.size = this.left;
+    this.sharedSize = this.unreadSize;
   }
 }

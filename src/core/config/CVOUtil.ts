@@ -9,12 +9,12 @@ type Attrs = Record<number, number>;
 
 /** Parses the short texts in table rows. */
 export class CVOUtil {
-  /** Example: 3|5 */
+  /** Parses integers. Example: 3|5 */
   static f_toIntArr(text: string | null | undefined, separator = '|'): number[] {
     return pieces(text, separator).map(MathUtil_T.f_round);
   }
 
-  /** Example: 1,2|3,4 */
+  /** Parses lists of integers. Example: 1,2|3,4 */
   static f_toIntArr2(text: string | null | undefined, outer = '|', inner = ','): number[][] {
     return pieces(text, outer).map((piece) => CVOUtil.f_toIntArr(piece, inner));
   }
@@ -31,12 +31,12 @@ export class CVOUtil {
 
   /** Parses attributes. Example: atk,10|hp,200 */
   static f_toAttrVO(text: string | null | undefined): AttrVO {
-    const bag = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
-    bag.f_init(...CVOUtil.f_toAttrObj(text, true));
-    return bag;
+    const attrs = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
+    attrs.f_init(...CVOUtil.f_toAttrObj(text, true));
+    return attrs;
   }
 
-  /** Returns the values by attribute id. With `keepOrder`, also returns the ids in the order of the text. */
+  /** Parses attributes into values by attribute id. With `keepOrder`, also returns the ids in the order of the text. */
   static f_toAttrObj(text: string | null | undefined, keepOrder?: false): Attrs;
   static f_toAttrObj(text: string | null | undefined, keepOrder: true): [Attrs, number[]];
   static f_toAttrObj(text: string | null | undefined, keepOrder = false): Attrs | [Attrs, number[]] {

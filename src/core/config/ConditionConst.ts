@@ -1,4 +1,4 @@
-/** The place where a condition is shown to the player. The language table may have a separate text for each. */
+/** Places in which the player reads that a condition is not met. The language table may have its own text for each. */
 export const ConditionConst = {
   $_GUILD_LEVEL: 1,
   $_SHARE: 2,
@@ -9,7 +9,5 @@ export const ConditionConst = {
   $_TIPS_MAP_ICON: 7,
 } as const;
 
-/**
- * Whether to tell the player why a condition is not met. A number selects the text for a place, see `ConditionConst`.
- */
+/** True to tell the player why a condition is not met. A place (`ConditionConst`) does so with the text for that place. */
 export type MessageFlag = boolean | number;

@@ -8,7 +8,7 @@ import { FloatMsg } from '../ui/FloatMsg';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
 
-/** Required level in the tables for features that never open. */
+/** Number in the conditions of features that never open. */
 const NEVER = 999;
 
 /**
@@ -45,8 +45,8 @@ export class ConditionVO {
     const [type, first, second] = text.split(',');
     this.$_type = type;
     this.$_value = number(first);
-    const kind = kinds.get(type);
-    if (kind?.second === 'required' || (kind?.second && second)) this.$_value2 = number(second);
+    const hasSecond = conditionTypes.get(type)?.second;
+    if (hasSecond === 'required' || (hasSecond && second)) this.$_value2 = number(second);
   }
 
   toString(): string {
@@ -56,12 +56,12 @@ export class ConditionVO {
   f_isSatisfy(role: RoleInfo | null = models.$_role, flag: MessageFlag = false): boolean {
     if (!role) return false;
     if (this.$_type === undefined) return true;
-    const met = kinds.get(this.$_type)?.met;
-    if (!met) {
+    const type = conditionTypes.get(this.$_type);
+    if (!type?.isMet) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `ConditionVO: 没有条件类型 ${this.$_type}`);
       return false;
     }
-    const isMet = met(this, role);
+    const isMet = type.isMet(this, role);
     if (!isMet && flag) {
       FloatMsg.f_show(this.f_getDesc(this.$_type === ConditionVO.$_GUILD_LEVEL ? ConditionConst.$_GUILD_LEVEL : flag));
     }
@@ -69,12 +69,13 @@ export class ConditionVO {
   }
 
   f_getDesc(flag: MessageFlag = true): string {
-    const base = kinds.get(this.$_type ?? '')?.words;
+    const base = conditionTypes.get(this.$_type ?? '')?.textId;
     if (!base) return Manager_T.$_lang.f_getContent('conditionIV1');
     if (this.$_type !== ConditionVO.$_VIVO_PASS) return this.f_getLangDesc(base, flag, this.$_value);
     return this.f_getLangDesc(base, flag, GameManager.cvo.f_getVivo().f_getCVO(this.$_value)?.$_name ?? '');
   }
 
+  /** `base` is the number of the general text. The text for a place has that number plus the place. */
   f_getLangDesc(base: number, flag: MessageFlag, ...args: unknown[]): string {
     const lang = Manager_T.$_lang;
     if (args[0] === NEVER) return lang.f_getContent('conditionIV2');
@@ -82,7 +83,7 @@ export class ConditionVO {
     return special ?? lang.f_getContent(`conditionIV${base}`, ...args);
   }
 
-  /** Returns an empty list for an empty text and for "0". */
+  /** Parses a list of conditions. It is empty for an empty text and for "0". */
   static f_parse(text: string | null | undefined): ConditionVO[] {
     if (!text || text === '0') return [];
     return text
@@ -95,8 +96,7 @@ export class ConditionVO {
   }
 
   /**
-   * Whether all conditions are met. Checks from the last to the first and tells the player only about the first one
-   * that fails.
+   * Whether all conditions are met. If several are not, `flag` only tells the player about the last one in the list.
    */
   static f_isAllSatisfy(
     list: readonly ConditionVO[] | null | undefined,
@@ -105,7 +105,7 @@ export class ConditionVO {
   ): boolean {
     return !list?.findLast((c) => !c.f_isSatisfy(role ?? undefined, flag));
   }
-  /** Like `f_isAllSatisfy`, but passes the condition that fails to a callback. */
+  /** Like `f_isAllSatisfy`, but passes that condition to a callback instead of telling the player. */
   static f_isAllSatisfy2(
     list: readonly ConditionVO[] | null | undefined,
     callBack: (failed: ConditionVO) => void,
@@ -122,69 +122,73 @@ export class ConditionVO {
   }
 }
 
-interface Kind {
-  /** Whether conditions of this type have a second number. */
+interface ConditionType {
+  /** Set if conditions of this type have a second number. */
   second?: 'optional' | 'required';
-  /** Number of the text in the language table that describes conditions of this type. */
-  words?: number;
-  /** Returns whether the condition is met. Types without this function are never met. */
-  met?(condition: ConditionVO, role: RoleInfo): boolean;
+  /** Number of the text that describes the condition: 1000 for `conditionIV1000` in the language table. */
+  textId?: number;
+  /** Conditions without this function are never met. */
+  isMet?(condition: ConditionVO, role: RoleInfo): boolean;
 }
 
-const own = () => models.$_role;
+const ownRole = () => models.$_role;
 
-const kinds = new Map<string, Kind>([
+const conditionTypes = new Map<string, ConditionType>([
   [
     ConditionVO.$_LEVEL,
     {
       second: 'optional',
-      words: 1000,
+      textId: 1000,
       // Ignore an upper limit that is below the lower one.
-      met: ({ $_value, $_value2 }, { f_level }) =>
+      isMet: ({ $_value, $_value2 }, { f_level }) =>
         f_level >= $_value && !($_value2 && $_value2 >= $_value && f_level > $_value2),
     },
   ],
-  [ConditionVO.$_LEV_MAX, { words: 2000, met: (c, role) => role.f_level <= c.$_value }],
-  [ConditionVO.$_POWER, { words: 3000, met: (c, role) => role.f_fight >= c.$_value }],
-  [ConditionVO.$_ZHAOMU_SCORE, { words: 4000, met: (c) => models.f_zhaomu.f_score >= c.$_value }],
-  [ConditionVO.$_VIP, { words: 5000, met: (c, role) => role.f_vipLevel >= c.$_value }],
-  [ConditionVO.$_CHECK_POINTS, { words: 6000, met: (c) => (own()?.f_checkPoint ?? 0) >= c.$_value }],
-  [ConditionVO.$_NEW_HAND, { words: 7000, met: (c) => models.f_getGuide().f_isPass(c.$_value) }],
-  [ConditionVO.$_VIVO_PASS, { words: 8000, met: (c) => !!models.f_getVivo().$_passInfos.f_get(c.$_value)?.$_isPass }],
+  [ConditionVO.$_LEV_MAX, { textId: 2000, isMet: (c, role) => role.f_level <= c.$_value }],
+  [ConditionVO.$_POWER, { textId: 3000, isMet: (c, role) => role.f_fight >= c.$_value }],
+  [ConditionVO.$_ZHAOMU_SCORE, { textId: 4000, isMet: (c) => models.f_zhaomu.f_score >= c.$_value }],
+  [ConditionVO.$_VIP, { textId: 5000, isMet: (c, role) => role.f_vipLevel >= c.$_value }],
+  [ConditionVO.$_CHECK_POINTS, { textId: 6000, isMet: (c) => (ownRole()?.f_checkPoint ?? 0) >= c.$_value }],
+  [ConditionVO.$_NEW_HAND, { textId: 7000, isMet: (c) => models.f_getGuide().f_isPass(c.$_value) }],
+  [
+    ConditionVO.$_VIVO_PASS,
+    { textId: 8000, isMet: (c) => !!models.f_getVivo().$_passInfos.f_get(c.$_value)?.$_isPass },
+  ],
   [
     ConditionVO.$_OPEN_SEVER_DAY,
     {
       second: 'optional',
-      words: 9000,
-      met({ $_value, $_value2 }) {
+      textId: 9000,
+      isMet({ $_value, $_value2 }) {
         const day = serverClock().f_getServerOpenDay();
         return day >= $_value && ($_value2 === 0 || day <= $_value2);
       },
     },
   ],
-  [ConditionVO.$_ADVENTURE_LEV, { words: 10000, met: (c) => models.f_getMaoXian().$_level >= c.$_value }],
-  [ConditionVO.$_MONKEY_XYB_SCORE, { words: 11000, met: () => false }],
+  [ConditionVO.$_ADVENTURE_LEV, { textId: 10000, isMet: (c) => models.f_getMaoXian().$_level >= c.$_value }],
+  [ConditionVO.$_MONKEY_XYB_SCORE, { textId: 11000, isMet: () => false }],
   [
     ConditionVO.$_ARENA_RANK,
     {
-      met(c) {
+      isMet(c) {
         const rank = models.f_getArena().$_rank;
         return rank > 0 && rank <= c.$_value;
       },
     },
   ],
-  [ConditionVO.$_CHARGE, { met: (c) => (own()?.f_chargeAll ?? 0) >= 10 * c.$_value }],
-  [ConditionVO.$_CHARGE_GOLD, { met: (c, role) => role.f_chargeAll >= c.$_value }],
-  [ConditionVO.$_TOWER_CELL, { met: (c) => models.f_getDungeon().f_towerId >= c.$_value }],
+  // The condition is in real money, and `f_chargeAll` in diamonds: 10 for each unit of money.
+  [ConditionVO.$_CHARGE, { isMet: (c) => (ownRole()?.f_chargeAll ?? 0) >= 10 * c.$_value }],
+  [ConditionVO.$_CHARGE_GOLD, { isMet: (c, role) => role.f_chargeAll >= c.$_value }],
+  [ConditionVO.$_TOWER_CELL, { isMet: (c) => models.f_getDungeon().f_towerId >= c.$_value }],
   [
     ConditionVO.$_USE_COUNT,
-    { second: 'required', met: (c) => models.f_getItems().f_getUseCount(c.$_value) < c.$_value2 },
+    { second: 'required', isMet: (c) => models.f_getItems().f_getUseCount(c.$_value) < c.$_value2 },
   ],
   [
     ConditionVO.$_GUILD_LEVEL,
     {
-      words: 1000,
-      met(c) {
+      textId: 1000,
+      isMet(c) {
         const { id, lev } = models.f_getGuild();
         return !!id && !!lev && lev >= c.$_value;
       },
@@ -204,7 +208,7 @@ export const conditions = column(ConditionVO.f_parse, (text) => {
   for (const piece of text.split('|')) {
     const { $_type, $_value, $_value2 } = new ConditionVO(piece);
     if (!$_type || piece === '0') continue;
-    if (!kinds.get($_type)?.met) return `holds the unknown condition "${piece}"`;
+    if (!conditionTypes.get($_type)?.isMet) return `holds the unknown condition "${piece}"`;
     if (Number.isNaN($_value + $_value2)) return `lacks a number in "${piece}"`;
   }
 });

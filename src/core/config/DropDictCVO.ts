@@ -2,8 +2,9 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i16, i32, list, row, rows } from '../../framework/layout';
 import { type GainLossVO, gain } from './GainLossVO';
 
+/** One possible reward of a drop. */
 export class DropCVO extends row({
-  /** Id of the drop that the reward belongs to. */
+  /** Id of the drop. All rows with the same id belong together. */
   id: i32,
   $_gain: gain,
   $_unused: i16,
@@ -13,10 +14,11 @@ export class DropCVO extends row({
 
 const block = list(rows(DropCVO));
 
-/** The possible rewards of each drop. */
+/** Drops: lists of rewards that the player gets by chance, for example after a battle. */
 export class DropDictCVO {
+  /** The rewards of each drop. */
   readonly $_data = new Map<number, GainLossVO[]>();
-  /** The chances, in the same order as the rewards. */
+  /** The chances of each drop, in the same order as its rewards. */
   readonly $_maxData = new Map<number, number[]>();
 
   f_parse(b: ByteArrayExtend_T, blocks: number): void {

@@ -8,9 +8,10 @@ export class ExpCVO extends row({
   exp: i64,
 }) {}
 
-/** The levels of the role. */
+/** The levels that a role can reach. */
 export class ExpDicCVO extends row({ $_data: byKey(ExpCVO, (r) => r.$_level) }) {
   $_maxLv = 0;
+  /** Experience needed for the level that needs most. */
   $_maxExp = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {

@@ -61,13 +61,16 @@ export class GainLossVO {
     return models.f_getItems().f_getSelfCount(this.$_baseId, ItemCountType.$_DEF_EXCLUDE);
   }
 
-  /** Whether the player has at least `times` the amount. With `show`, tells the player if he does not. */
+  /**
+   * Whether the player has at least `times` the amount. If he does not, `show` opens the tip of the item with a message
+   * above it. With `showText` false, the message is omitted.
+   */
   f_isEnough(show = false, showText?: boolean, times = 1): boolean {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
     if (show) {
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
-      const whole = times === 1 ? this : Object.assign(this.f_clone(), { num: this.num * times });
-      controls.$_money.f_showNotEnoughTips(whole, showText);
+      const total = times === 1 ? this : Object.assign(this.f_clone(), { num: this.num * times });
+      controls.$_money.f_showNotEnoughTips(total, showText);
     }
     return false;
   }
@@ -95,7 +98,7 @@ export class GainLossVO {
     return Object.assign(new GainLossVO(), this, { $_showUpIcon: '' });
   }
 
-  /** Returns an empty list for an empty text and for "0". */
+  /** Parses a list of rewards or costs. It is empty for an empty text and for "0". */
   static f_parse(text: string | null | undefined, separator = '|'): GainLossVO[] {
     return text && text !== '0' ? text.split(separator).map((piece) => new GainLossVO(piece)) : [];
   }
@@ -143,12 +146,12 @@ export class GainLossVO {
   }
 }
 
-const fault = (text: string) =>
+const findFault = (text: string) =>
   text && text !== '0' && !text.split('|').every((piece) => /^(item, *\d+|(?!item,)\w+), *\d+ *$/.test(piece))
     ? `"${text}" is no list of "item,id,count" and "money,count"`
     : undefined;
 
 /** Column type for a list of rewards or costs. */
-export const gains = column((text) => GainLossVO.f_parse(text), fault);
+export const gains = column((text) => GainLossVO.f_parse(text), findFault);
 /** Column type for a single reward or cost. */
-export const gain = column((text) => GainLossVO.f_parseOne(text), fault);
+export const gain = column((text) => GainLossVO.f_parseOne(text), findFault);

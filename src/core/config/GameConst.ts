@@ -10,7 +10,7 @@ export class GlobalCVO extends row({ id: i16, $_value: text }) {
   }
 }
 
-/** The global settings of the game, by id. */
+/** The table with the global settings of the game, by id. `GameConst` gives them names. */
 export class GlobalDicCVO extends row({ $_data: byKey(GlobalCVO, (r) => r.id) }) {
   f_getCVO(id: number): GlobalCVO | undefined {
     return this.$_data.f_get(id);
@@ -30,9 +30,9 @@ function point(id: number): Point {
 
 /** The global settings by name, and flags that are set at start-up. */
 export class GameConst {
-  /** True for the first package of a version. It contains little, and the rest is downloaded later. */
+  /** True in an app that contains few files and downloads the rest later. */
   static $_isFirstPacket = false;
-  /** Fast mode: shows still images instead of animated effects and preloads less. */
+  /** True for slow devices: shows still images instead of animated effects and preloads less. */
   static $_isMobilWeb = false;
   /** Width divided by height above which borders are shown at the sides. */
   static $_SCENE_LIMIT_Rate = 0.677;
@@ -70,6 +70,7 @@ export class GameConst {
   static get f_DEAD_ADD_ANGLE(): number {
     return Number(value(2));
   }
+  /** Not used by the client. */
   static get f_deadToRemoveTime(): number {
     return Number(value(3));
   }
@@ -84,10 +85,11 @@ export class GameConst {
   static get f_TO_NEXT_TIME(): number {
     return Number(value(6));
   }
+  /** Not used by the client. */
   static get f_ON_HOOK_FAST(): number {
     return Number(value(7));
   }
-  /** A list with one entry for each quick idle battle of a day. */
+  /** Text with one entry for each quick fight of a day. Example: 1|2|3 */
   static get f_ON_HOOK_FAST_COUNT(): string {
     return value(8);
   }
@@ -95,6 +97,7 @@ export class GameConst {
   static get f_BLOOD_SCALE(): number {
     return Number(value(9));
   }
+  /** Not used by the client. */
   static get f_AUTO_SHADOW(): boolean {
     return Number(value(10)) === 1;
   }
@@ -130,7 +133,7 @@ export class GameConst {
   static get f_BATTLE_CARD_DIC_Y(): number {
     return Number(value(18));
   }
-  /** Additional distance towards the enemy for the first unit of the front row and of the back row. */
+  /** Distance by which one unit of the front row and one of the back row stand nearer to the enemy than their row. */
   static get f_BATTLE__X(): number {
     return Number(value(19));
   }
@@ -146,9 +149,11 @@ export class GameConst {
   static get f_BATTLE_FINISH_TIME(): number {
     return Number(value(22));
   }
+  /** Not used by the client. */
   static get f_LoadingBgCount(): number {
     return Number(value(23));
   }
+  /** Not used by the client. */
   static get f_campAtkAdd(): number {
     return Number(value(24));
   }
@@ -175,6 +180,7 @@ export class GameConst {
   static get f_BATTLE_JINGLING_POS(): Point {
     return point(33);
   }
+  /** Not used by the client. */
   static get f_toAngerCnt(): number {
     return Number(value(34));
   }

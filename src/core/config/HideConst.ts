@@ -10,10 +10,13 @@ export class HideConst {
   static readonly $_DOWN = 8;
   /** The bars for battles. A scene with this bit shows no battle. */
   static readonly $_BATTLE = 16;
+  /** Not used. */
   static readonly $_SCENE = 32;
   /** The group at the centre left. */
   static readonly $_CENTER = 64;
+  /** Not used. */
   static readonly $_SCENE_CLOSE = 128;
+  /** Not used. The group at the bottom right is visible when the scene is. */
   static readonly $_RIGHT_DOWN = 256;
   static readonly $_MULTI_HOME2 =
     HideConst.$_BOTTOM | HideConst.$_TOP | HideConst.$_DOWN | HideConst.$_CENTER | HideConst.$_RIGHT_DOWN;

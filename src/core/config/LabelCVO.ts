@@ -5,8 +5,8 @@ import { CVOUtil } from './CVOUtil';
 import { GainLossVO } from './GainLossVO';
 
 /**
- * A constant of a feature, with getters for its various formats. Each value is parsed once and cached, with the
- * separators of the first call. Do not change the returned arrays.
+ * A constant of a feature, stored as text. There is a method for each format that the text can have. The first call
+ * parses the text, and later calls return the same value, even with other separators. Do not change the returned arrays.
  */
 export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
   $_numVal?: number;

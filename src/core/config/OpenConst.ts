@@ -1,7 +1,7 @@
 import { entryOf } from '../registry/views';
 
 export class OpenConst {
-  /** Returns the id of the view's unlock rule, or 0 if it has none. */
+  /** Returns the id of the view's unlock rule (`OpenCVO`), or 0 if it has none. */
   static f_getOpenIdByViewId(view: number): number {
     return entryOf(view)?.rule ?? 0;
   }

@@ -1,7 +1,7 @@
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { ColorUtil_T } from '../../framework/util/ColorUtil_T';
 
-/** A quality from 1 to 7, or the letter of a card's quality. */
+/** A quality from 1 to 7, or the letters of a card's quality: "C" to "SSS". */
 export type Quality = number | string | null | undefined;
 
 const LETTERS: Record<string, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };

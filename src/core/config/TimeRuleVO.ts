@@ -12,7 +12,7 @@ const DAY = 86400;
 export class TimeRuleVO {
   static readonly $_DATE = 'date';
   static readonly $_OPEN = 'open';
-  /** Such rules are not evaluated. */
+  /** Not supported. Such a rule keeps the result of the previous one. */
   static readonly $_MERGE = 'merge';
   static readonly $_CYCLE = 'cycle';
 
@@ -24,9 +24,10 @@ export class TimeRuleVO {
   $_time = 0;
   /** Start in seconds. Only set for `open` rules with an end. */
   $_beginTime = 0;
+  /** Last day since the server's opening. Only set for `open` rules with an end. */
   $_endDay = 0;
 
-  /** Creates a rule for a range of days since the server's opening, including both. Without `last` there is no end. */
+  /** Creates an `open` rule for the days from `first` to `last`, including both. Without `last` it has no end. */
   static ofDays(first: number, last?: number): TimeRuleVO {
     const rule = new TimeRuleVO();
     rule.$_timeStr = `{open,{${first},${last ?? ''}}}`;
@@ -82,7 +83,7 @@ export class TimeRuleVO {
   }
 
   f_reuse(): void {}
-  /** Resets all fields, because types that are not evaluated would keep the old times. */
+  /** Resets all fields, because a rule of an unsupported type would keep the old values. */
   f_unuse(): void {
     Object.assign(this, new TimeRuleVO());
   }

@@ -16,12 +16,14 @@ export type LinkParams = readonly (string | number)[];
 /** A row of the jump-link table: a place in the game to which views, tasks and texts can lead the player. */
 export class ViewLinkCVO extends row({
   id: i16,
-  /** Id of the unlock rule that must be met, or 0. */
+  /** Id of the unlock rule (`OpenCVO`) that must be met, or 0. */
   $_openId: i16,
-  /** Kind of the target, see `LinkType`. */
+  /** Type of the link (`LinkType`), which decides what it opens. */
   $_viewId: i16,
   $_params: texts,
 }) {
+  // Ids of rows
+
   static readonly $_SHOP_HERO = 901;
   static readonly $_SHOP_EQM = 902;
   static readonly $_SHOP_GUILD_HUOYUE = 903;
@@ -35,8 +37,8 @@ export class ViewLinkCVO extends row({
   static readonly $_ACT_PUSH = 11300;
 
   /**
-   * Follows the link with this id. `params` replaces the parameters of the link. Returns false if it does not lead
-   * anywhere.
+   * Follows the link with this id. `params` replaces the parameters of the link. Returns false if nothing has been
+   * opened.
    */
   static f_gotoTo(id: number, params?: LinkParams | null, type: ViewOpenType = ViewOpenType_T.$_GOTO): boolean {
     if (!id) return false;
@@ -46,17 +48,18 @@ export class ViewLinkCVO extends row({
     return false;
   }
 
-  /** If the target is locked, tells the player why. */
+  /** Opens the target. If it is locked, tells the player why instead, and returns false. */
   f_openView(params?: LinkParams | null, type: ViewOpenType = ViewOpenType_T.$_GOTO): boolean {
     if (!this.f_isOpen(true)) return false;
     return GameManager.$_link.f_link(this.$_viewId, type, ...(params?.length ? params : this.$_params));
   }
-  /** Returns false for targets that this version of the client does not have. */
+  /** Whether the player can follow the link. Returns false for targets that this client does not have. */
   f_isOpen(flag: MessageFlag = false): boolean {
     if (GameManager.$_link.hasTarget(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
     if (flag) showMissing();
     return false;
   }
+  /** Returns the reason why the target is locked. */
   f_getOpenDesc(flag: MessageFlag): string {
     if (!GameManager.$_link.hasTarget(this.$_viewId)) return missingText();
     return GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenDesc(flag) ?? '';

@@ -2,9 +2,9 @@ import { type Codec, list, mapped, type Row, rows, text } from '../../framework/
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CVOUtil } from './CVOUtil';
 
-/** A column type that is stored as text and parsed when it is read. Hand-written rows contain the text. */
+/** A column type that is stored as text and parsed when it is read. Rows that are written in code contain the text. */
 export interface Column<T> extends Codec<T> {
-  /** Returns an error message if the text is not valid for this column. */
+  /** If the text is not valid, returns an error message without its subject, such as "has more than 3 waves". */
   fault(text: string): string | undefined;
 }
 
@@ -29,48 +29,49 @@ function lazyColumn<T extends object>(parse: (text: string) => T, fault?: Column
     ...(text as Codec<unknown> as Codec<T>),
     fault: fault ?? (() => undefined),
     define(record, name) {
-      const kept = Symbol(name);
+      /** Key of the hidden property that holds the text, and later the parsed value. */
+      const stored = Symbol(name);
       Object.defineProperty(record, name, {
         get(this: Record<symbol, T | string>) {
-          const value = this[kept];
-          if (typeof value === 'string') this[kept] = parse(value);
-          return this[kept];
+          const value = this[stored];
+          if (typeof value === 'string') this[stored] = parse(value);
+          return this[stored];
         },
         set(this: Record<symbol, T | string>, value: T | string) {
-          this[kept] = value;
+          this[stored] = value;
         },
       });
     },
   };
 }
 
-const numbers = (t: string) => (/^[-\d.,|\s]*$/.test(t) ? undefined : 'holds more than numbers');
+const findOtherThanNumbers = (t: string) => (/^[-\d.,|\s]*$/.test(t) ? undefined : 'holds more than numbers');
 
 /** Integers. Example: 3|5 */
-export const ints = column((t) => CVOUtil.f_toIntArr(t), numbers);
+export const ints = column((t) => CVOUtil.f_toIntArr(t), findOtherThanNumbers);
 /** Lists of integers. Example: 1,2|3,4 */
-export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
+export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), findOtherThanNumbers);
 
-/** Strings. Empty ones are kept. Example: a||b */
+/** Strings, which may be empty. Example: a||b */
 export const texts = column((t) => t.split('|'));
 
 /** An image name. Some tables omit the ending "_png". */
 export const picture = column((t) => (!t || t.endsWith('_png') ? t : `${t}_png`));
 
-const MOST_WAVES = 3;
-/** Up to three waves of card ids. Stored as one text per wave. Example: 502001,503001|601004 */
+const MAX_WAVES = 3;
+/** Cards of the enemies in up to three waves. Stored as one text per wave. Example: 502001,503001|601004 */
 export const waves: Column<number[][]> = {
   ...column(
     (t) => CVOUtil.f_toIntArr2(t),
-    (t) => (t.split('|').length > MOST_WAVES ? `has more than ${MOST_WAVES} waves` : undefined),
+    (t) => (t.split('|').length > MAX_WAVES ? `has more than ${MAX_WAVES} waves` : undefined),
   ),
   read: (b) =>
-    Array.from({ length: MOST_WAVES }, () => text.read(b))
+    Array.from({ length: MAX_WAVES }, () => text.read(b))
       .filter((wave) => wave && wave !== '0')
       .map((wave) => CVOUtil.f_toIntArr(wave)),
   write(b, value) {
     const all = String(value).split('|');
-    for (let i = 0; i < MOST_WAVES; i++) text.write(b, (all[i] ?? '').replaceAll(',', '|'));
+    for (let i = 0; i < MAX_WAVES; i++) text.write(b, (all[i] ?? '').replaceAll(',', '|'));
   },
 };
 
@@ -88,11 +89,11 @@ export function byKey<R extends Row, K extends number | string>(
   return mapped(
     list(rows(type)),
     (all) => {
-      const kept = new KeysObject<K, R>();
-      for (const r of all) kept.f_put(key(r), r);
-      return kept;
+      const table = new KeysObject<K, R>();
+      for (const r of all) table.f_put(key(r), r);
+      return table;
     },
-    (kept) => kept.f_values,
+    (table) => table.f_values,
   );
 }
 
@@ -130,10 +131,10 @@ export function byPair<R extends Row>(
   return mapped(
     list(rows(type)),
     (all) => {
-      const kept: Record<number, Record<number, R>> = {};
-      for (const r of all) kept[first(r)] = { ...kept[first(r)], [second(r)]: r };
-      return kept;
+      const table: Record<number, Record<number, R>> = {};
+      for (const r of all) table[first(r)] = { ...table[first(r)], [second(r)]: r };
+      return table;
     },
-    (kept) => Object.values(kept).flatMap((part) => Object.values(part ?? {})),
+    (table) => Object.values(table).flatMap((group) => Object.values(group ?? {})),
   );
 }

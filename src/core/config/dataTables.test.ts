@@ -8,6 +8,7 @@ import { DropCVO, DropDictCVO } from './DropDictCVO';
 import { ExpCVO, ExpDicCVO } from './ExpDicCVO';
 import { GameConst, GlobalCVO, GlobalDicCVO } from './GameConst';
 
+/** Writes the blocks as bytes and lets the table read them. */
 function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   const b = new ByteArrayExtend_T();
   for (const block of blocks) {
@@ -20,7 +21,7 @@ function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   return table;
 }
 
-it('a drop has all its rewards and their chances', () => {
+it('collects the rewards of a drop from all blocks', () => {
   const row = (id: number, $_gain: string, $_rate: number) =>
     Object.assign(new DropCVO(), { id, $_gain: $_gain as unknown, $_rate }) as DropCVO;
   const drops = fill(
@@ -40,7 +41,7 @@ it('a drop has all its rewards and their chances', () => {
   ]);
 });
 
-it('experience may exceed 32 bits, and the maximum values are those of all rows', () => {
+it('finds the highest level and the largest experience in the table of levels', () => {
   const level = ($_level: number, exp: number) => new ExpCVO({ $_level, exp });
   const table = new ExpDicCVO();
   expect([table.f_maxLv, table.f_maxExp]).toEqual([0, 0]);
@@ -53,7 +54,7 @@ it('experience may exceed 32 bits, and the maximum values are those of all rows'
   ]);
 });
 
-it('global settings are converted to their types', () => {
+it('converts the global settings to their types', () => {
   const values = { 8: '1|2|3', 10: '2', 13: '￥', 16: '90|190', 20: '60|460', 25: '{1, 2}||{3}', 26: '0.6' };
   const rows = Object.entries(values).map(([id, $_value]) => new GlobalCVO({ id: +id, $_value }));
   const table = fill(new GlobalDicCVO(), rows);

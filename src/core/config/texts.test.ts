@@ -21,7 +21,7 @@ import { LabelCVO } from './LabelCVO';
 import { TimeRuleVO } from './TimeRuleVO';
 
 vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
-const shown = () => vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
+const messages = () => vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
 
 const role = { f_level: 30, f_vipLevel: 3, f_fight: 5000, f_chargeAll: 59, f_checkPoint: 12 };
 const clock = {
@@ -31,15 +31,16 @@ const clock = {
   f_svrOpenTime: 1000,
   f_severOpenZeroTime: 400,
 };
-const held: Record<number, number> = { 1: 50, 7: 2 };
-const tell = vi.fn();
+/** Number of each item that the player has. */
+const itemCounts: Record<number, number> = { 1: 50, 7: 2 };
+const f_showNotEnoughTips = vi.fn();
 const trace = vi.fn();
 const logged = () => trace.mock.calls.map(([, text]) => text);
 
 beforeEach(() => {
   setUpBasics();
   vi.mocked(FloatMsg.f_show).mockClear();
-  tell.mockClear();
+  f_showNotEnoughTips.mockClear();
   trace.mockClear();
   Manager_T.$_log.f_trace = trace;
   Manager_T.$_lang = new LangManager_T();
@@ -64,13 +65,13 @@ beforeEach(() => {
   passes.f_put(2, { $_isPass: false });
   mockFeatures({
     $_role: role,
-    $_money: { f_showNotEnoughTips: tell },
+    $_money: { f_showNotEnoughTips },
     f_zhaomu: { f_score: 100 },
     f_getArena: () => ({ $_rank: 100 }),
     f_getDungeon: () => ({ f_towerId: 9 }),
     f_getGuide: () => ({ f_isPass: (step: number) => step === 5 }),
     f_getGuild: () => ({ id: 1, lev: 2 }),
-    f_getItems: () => ({ f_getUseCount: () => 2, f_getSelfCount: (id: number) => held[id] ?? 0 }),
+    f_getItems: () => ({ f_getUseCount: () => 2, f_getSelfCount: (id: number) => itemCounts[id] ?? 0 }),
     f_getLogin: () => ({ $_serverTimeInfo: clock }),
     f_getMaoXian: () => ({ $_level: 6 }),
     f_getVivo: () => ({ $_passInfos: passes }),
@@ -153,15 +154,15 @@ describe('conditions', () => {
     expect(new ConditionVO(text).f_isSatisfy()).toBe(met);
   });
 
-  it('are never met if their type is unknown or has no check, and this is logged', () => {
+  it('are never met if their type is not supported', () => {
     expect(ConditionVO.f_parse('tupo,1|acc_charge,1|other').map((c) => c.f_isSatisfy(undefined, true))).not.toContain(
       true,
     );
     expect(logged()).toEqual(['tupo', 'acc_charge', 'other'].map((type) => `ConditionVO: 没有条件类型 ${type}`));
-    expect(shown()).toEqual([]);
+    expect(messages()).toEqual([]);
   });
 
-  it('tell the player only about the last one that is not met, in the text for the place', () => {
+  it('tell the player why they are not met', () => {
     const list = ConditionVO.f_parse('lev,40||vip,9|fc,1');
     expect(ConditionVO.f_isAllSatisfy(list, null, true)).toBe(false);
     const place: (typeof ConditionConst)['$_TIPS_MAP_ICON'] = 7;
@@ -171,14 +172,14 @@ describe('conditions', () => {
     new ConditionVO('arena_rank,9').f_isSatisfy(undefined, true);
     new ConditionVO('lev,999').f_isSatisfy(undefined, true);
     new ConditionVO('vivo_pass,3').f_isSatisfy(undefined, true);
-    expect(shown()).toEqual(['VIP9', '建筑40级', 'VIP9', '公会9级', '不足', '敬请期待', '击败巨龙']);
+    expect(messages()).toEqual(['VIP9', '建筑40级', 'VIP9', '公会9级', '不足', '敬请期待', '击败巨龙']);
 
     const failed = vi.fn();
     expect(ConditionVO.f_isAllSatisfy2(list, failed)).toBe(false);
     expect(failed.mock.calls).toEqual([[list[1]]]);
   });
 
-  it('parses lists', () => {
+  it('are parsed from a list', () => {
     expect([ConditionVO.f_parse(''), ConditionVO.f_parse('0'), ConditionVO.f_parseOne('0')]).toEqual([
       [],
       [],
@@ -193,12 +194,12 @@ describe('conditions', () => {
   it('are never met without a role', () => {
     models.$_role = null;
     expect(new ConditionVO('').f_isSatisfy(undefined, true)).toBe(false);
-    expect(shown()).toEqual([]);
+    expect(messages()).toEqual([]);
   });
 });
 
 describe('costs and rewards', () => {
-  it('parses items and currencies', () => {
+  it('are parsed from a list of items and currencies', () => {
     const [item, gold, unknown] = GainLossVO.f_parse('item, 7 ,5|gold,0|shell,3');
     expect([item.$_baseId, item.num, item.f_isMoney, item.f_colorName, item.f_iconSource]).toEqual([
       7,
@@ -223,20 +224,20 @@ describe('costs and rewards', () => {
     ]);
   });
 
-  it('tells the player about the first item of which he has too few', () => {
+  it('tell the player about the first item of which he has too few', () => {
     const list = GainLossVO.f_parse('item,7,2|gold,51|item,7,3');
     expect(GainLossVO.f_isAllEnough(list, true, true)).toBe(false);
-    expect(tell.mock.calls).toEqual([[list[1], true]]);
+    expect(f_showNotEnoughTips.mock.calls).toEqual([[list[1], true]]);
     expect(list[0].f_isEnough(false, false, 2)).toBe(false);
     list[0].f_showItemTips();
     list[2].f_showItemTips();
-    expect(tell.mock.calls.slice(1)).toEqual([
+    expect(f_showNotEnoughTips.mock.calls.slice(1)).toEqual([
       [list[0], false],
       [list[2], true],
     ]);
   });
 
-  it('merges entries of the same item without changing the added ones', () => {
+  it('are added to a list, where entries of the same item are merged', () => {
     const target = GainLossVO.f_parse('item,1001,10');
     const added = GainLossVO.f_parse('item,1001,3|item,1002,2|item,1002,1');
     added[1].$_showEffectPath = 'shine';
@@ -249,14 +250,14 @@ describe('costs and rewards', () => {
     expect(added[1].num).toBe(2);
   });
 
-  it('shows the available and the needed amount, in red if the player cannot pay once', () => {
+  it('show the available amount in red if the player cannot pay once', () => {
     const [cheap, dear] = GainLossVO.f_parse('gold,30|gold,51');
     expect(GainLossVO.f_getLossLabelTxt(cheap, 0x00ff00, 3)).toMatch(/#00ff00.*>50<\/font>\/90$/i);
     expect(GainLossVO.f_getLossLabelTxt(dear)).toMatch(/#ff2524.*>50<\/font>\/51$/i);
   });
 });
 
-it('caches the value of a constant with the separators of the first call', () => {
+it('parses a constant only at the first call', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,
@@ -279,13 +280,14 @@ describe('activity times', () => {
     r.f_init(text);
     return r;
   };
-  const holdsOn = (text: string, days: number[]) =>
+  /** Returns those of the days on which the activity is running. */
+  const runningDays = (text: string, days: number[]) =>
     days.filter((day) => {
       clock.f_serverOpenDays = day;
       return rule(text).f_isEnough();
     });
 
-  it('a date rule applies from midnight to midnight', () => {
+  it('a rule with dates applies from midnight to midnight', () => {
     const r = rule('{date, {2021,1,1}, {2021,1,7}}');
     const at = (...date: [number, number, number, number?, number?, number?, number?]) => {
       clock.f_serverTime = new Date(...date).getTime();
@@ -301,25 +303,25 @@ describe('activity times', () => {
   });
 
   it("a rule for days since the server's opening includes the first and the last day", () => {
-    expect(holdsOn('{open,{3,5}}', [2, 3, 5, 6])).toEqual([3, 5]);
-    expect(holdsOn('{open,{3,}}', [2, 3, 99])).toEqual([3, 99]);
+    expect(runningDays('{open,{3,5}}', [2, 3, 5, 6])).toEqual([3, 5]);
+    expect(runningDays('{open,{3,}}', [2, 3, 99])).toEqual([3, 99]);
     const r = rule('open,3,5');
     expect([r.f_getBeginTime(), r.f_getEndTime()]).toEqual([1000 + 2 * 86400, 400 + 5 * 86400]);
     expect(rule('{open,{3,}}').f_getEndTime()).toBeUndefined();
   });
 
-  it('a cycle repeats', () => {
-    expect(holdsOn('{cycle,{1,2,5}}', [1, 5, 6, 7, 8, 12, 13, 15])).toEqual([1, 5, 8, 12, 15]);
-    expect(holdsOn('{cycle,{10,2,5}}', [9, 10])).toEqual([10]);
+  it('a cycle begins again after the closed days', () => {
+    expect(runningDays('{cycle,{1,2,5}}', [1, 5, 6, 7, 8, 12, 13, 15])).toEqual([1, 5, 8, 12, 15]);
+    expect(runningDays('{cycle,{10,2,5}}', [9, 10])).toEqual([10]);
   });
 
-  it('resets everything before it is reused', () => {
+  it('a rule has no values after it has returned to the pool', () => {
     const r = rule('{open,{1,5}}');
     r.f_unuse();
     expect([r.f_isEnough(), r.f_getBeginTime(), r.f_getEndTime()]).toEqual([false, undefined, undefined]);
   });
 
-  it('an unknown type keeps the result of the last evaluation', () => {
+  it('a rule of an unsupported type keeps the result of the previous one', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');
     expect([r.f_isEnough(), rule('merge,1').f_isEnough(), new TimeRuleVO().f_getEndTime()]).toEqual([
