@@ -44,12 +44,12 @@ const RowSkin = skin(
 );
 
 class Row extends skinned(Component, RowSkin) {
-  readonly seen = [this.$_name.text, `${this.width} ${this.$_icon.x}`];
+  readonly initialValues = [this.$_name.text, `${this.width} ${this.$_icon.x}`];
 }
 
-test('a class with a skin has its parts as members, with their positions, as soon as it is created', () => {
+test('a view has the parts of its skin as members as soon as it is created', () => {
   const row = new Row();
-  expect(row.seen).toEqual(['name', '400 340']);
+  expect(row.initialValues).toEqual(['name', '400 340']);
   expect(row.skinParts).toEqual(['$_back', '$_icon', '$_group', '$_name', '$_light']);
   expect([row.$_back.y, row.$_back.width, row.$_back.height]).toEqual([10, 400, 90]);
   expect(row.$_icon.y).toBe(35);
@@ -57,18 +57,18 @@ test('a class with a skin has its parts as members, with their positions, as soo
   expect(row.$_light.mask).toBe(row.$children[4]);
 });
 
-test('a view without a skin raises its completion event once, when it is added to the stage', () => {
+test('a view without a skin raises SKIN_COMPLETE once, when it is first added to the stage', () => {
   const view = new Component();
-  let told = 0;
-  view.on(EventType.SKIN_COMPLETE, () => told++);
-  expect(told).toBe(0);
+  let events = 0;
+  view.on(EventType.SKIN_COMPLETE, () => events++);
+  expect(events).toBe(0);
   stage.addChild(view);
   stage.removeChild(view);
   stage.addChild(view);
-  expect(told).toBe(1);
+  expect(events).toBe(1);
 });
 
-test('constraints follow size changes, but do not undo positions, sizes and visibility that code has changed', () => {
+test('constraints apply again when a size has changed, but not when code has moved a part', () => {
   const row = new Row();
   row.$_icon.x += 1;
   row.$_back.height = 50;
@@ -99,7 +99,7 @@ test('constraints follow size changes, but do not undo positions, sizes and visi
   expect(row.$_icon.x).toBe(7);
 });
 
-test('a picture that loads later is positioned by its size, rotation and scale', () => {
+test('a picture with constraints is positioned again when it has loaded', () => {
   const waiting: ((t: Texture) => void)[] = [];
   const { adapter } = assets;
   assets.adapter = { getAsset: (_name, done) => waiting.push(done) };
@@ -138,7 +138,7 @@ test('a missing skin causes an error that names the skin and the class that need
   expect(() => Object.assign(new Row(), { skinName: 'ArenaSkin' })).toThrow('Row needs the skin "ArenaSkin"');
 });
 
-test('a component takes touches on its whole area if touches are enabled, and lets them through if it is disabled', () => {
+test('a component takes touches on its whole area unless it is disabled', () => {
   const taps: string[] = [];
   const below = stage.addChild(new Row());
   const above = stage.addChild(new Row());
@@ -153,7 +153,7 @@ test('a component takes touches on its whole area if touches are enabled, and le
   expect(taps).toEqual(['above', 'below']);
 });
 
-test('a button shows its pressed state', () => {
+test('a button shows the states "down" and "disabled" of its skin', () => {
   const view = stage.addChild(new Component());
   view.skinName = skin({}, { $_go: button({ width: 50, height: 50 }) });
   const { $_go } = view as unknown as { $_go: Button };
@@ -172,7 +172,7 @@ test('a button shows its pressed state', () => {
   expect(x()).toBe(2);
 });
 
-test('an image reserves its picture exactly once while it is on the stage', () => {
+test('an image reports the picture that it shows while it is on the stage', () => {
   const held: string[] = [];
   const { onHold } = assets;
   assets.onHold = (name, isHeld) => held.push(`${isHeld ? '+' : '-'}${name}`);
@@ -192,7 +192,7 @@ test('an image reserves its picture exactly once while it is on the stage', () =
   assets.onHold = onHold;
 });
 
-test('groups arrange their visible parts and adapt their size; plain display objects stay where they are', () => {
+test('a group arranges its visible parts and is as large as they are', () => {
   const view = new Component();
   const s = skin(
     {},

@@ -2,7 +2,7 @@ import { Container, Dirty, type DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Rect } from '../geometry';
 import { absolute } from './arrange';
-import { type LayoutHost, notifyParent, placed, scheduleLayout, updateLayouts } from './layout';
+import { type LayoutHost, notifyParent, scheduleLayout, updateLayouts, withConstraints } from './layout';
 import { isNamed, memberNames, type SkinData, skins } from './skins';
 import { TweenGroup } from './TweenGroup';
 
@@ -20,15 +20,15 @@ interface Change {
  * Base class of all kit objects that hold parts. Its size is the one that was set, else the skin's, else that of the content.
  * If touches are enabled, its whole area takes them.
  */
-export class Component extends placed(Container) implements LayoutHost {
+export class Component extends withConstraints(Container) implements LayoutHost {
   #skinName: string | SkinData | null = null;
   #skin: SkinData | null = null;
   /** All parts of the skin by name, including those without a member. */
-  readonly #made = new Map<string, DisplayObject>();
+  readonly #parts = new Map<string, DisplayObject>();
   #state = '';
   #changes: Change[] = [];
   #enabled = true;
-  #complete = false;
+  #isComplete = false;
 
   /**
    * Name of a registered skin, or the skin itself. Setting it creates the parts immediately, so they can be used in the next
@@ -51,7 +51,7 @@ export class Component extends placed(Container) implements LayoutHost {
     this.onResized();
     if (!this.#skin) return;
     updateLayouts();
-    this.completed();
+    this.raiseComplete();
   }
   /** The skin that was given to the class by `skinned`. */
   get ownSkin(): string | SkinData | null {
@@ -66,21 +66,21 @@ export class Component extends placed(Container) implements LayoutHost {
     const masked: [DisplayObject, string][] = [];
     const make = (host: Container, parts: SkinData['parts']) => {
       for (const [name, { is, set, parts: inner }] of Object.entries(parts)) {
-        const part = new (skins.kind(is))();
+        const part = new (skins.classNamed(is))();
         const { mask, ...values } = set ?? {};
         Object.assign(part, values);
         if (typeof mask === 'string') masked.push([part, mask]);
-        this.#made.set(name, part);
+        this.#parts.set(name, part);
         if (inner) make(part as Container, inner);
         if (host instanceof Component) host.addPart(part);
         else host.addChild(part);
       }
     };
     make(this, skin.parts);
-    const part = (name: string) => this.#made.get(name) as DisplayObject;
+    const part = (name: string) => this.#parts.get(name) as DisplayObject;
     for (const [o, mask] of masked) o.mask = part(mask);
     const members = this as unknown as Members;
-    for (const [name, o] of this.#made) if (isNamed(name)) members[name] = o;
+    for (const [name, o] of this.#parts) if (isNamed(name)) members[name] = o;
     for (const [name, motions] of Object.entries(skin.timelines ?? {})) members[name] = new TweenGroup(motions, part);
   }
 
@@ -99,20 +99,20 @@ export class Component extends placed(Container) implements LayoutHost {
   private dropParts(): void {
     this.stopTimelines();
     for (const name of this.skinParts) delete (this as unknown as Members)[name];
-    for (const part of this.#made.values()) part.removeFromParent();
-    this.#made.clear();
+    for (const part of this.#parts.values()) part.removeFromParent();
+    this.#parts.clear();
     this.#changes = [];
   }
 
-  private completed(): void {
-    this.#complete = true;
+  private raiseComplete(): void {
+    this.#isComplete = true;
     this.emit(EventType.SKIN_COMPLETE);
   }
 
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     // A component without a skin is complete as soon as it is on the stage.
-    if (e.type === EventType.ADDED_TO_STAGE && !capture && !this.#complete) this.completed();
+    if (e.type === EventType.ADDED_TO_STAGE && !capture && !this.#isComplete) this.raiseComplete();
   }
 
   /** Current state of the skin. A state that the skin does not define shows the default look. */
@@ -134,15 +134,15 @@ export class Component extends placed(Container) implements LayoutHost {
   invalidateState(): void {
     // Do not undo a value that code has changed since the state was applied.
     for (const { target, key, before, after } of this.#changes.reverse()) {
-      if (Object.is(read(target, key), after)) target[key] = before;
+      if (Object.is(valueToRestore(target, key), after)) target[key] = before;
     }
     this.#changes = [];
     for (const [name, values] of Object.entries(this.#skin?.states?.[this.getCurrentState()] ?? {})) {
-      const target = this.#made.get(name) as unknown as Members;
+      const target = this.#parts.get(name) as unknown as Members;
       for (const [key, value] of Object.entries(values)) {
-        const before = read(target, key);
+        const before = valueToRestore(target, key);
         target[key] = value;
-        this.#changes.push({ target, key, before, after: read(target, key) });
+        this.#changes.push({ target, key, before, after: valueToRestore(target, key) });
       }
     }
   }
@@ -201,7 +201,7 @@ export class Component extends placed(Container) implements LayoutHost {
   }
 }
 
-function read(target: Members, key: string): unknown {
+function valueToRestore(target: Members, key: string): unknown {
   // If no size was set, save NaN, so that restoring it makes the part as large as its content again.
   if (key === 'width') return target.explicitWidth;
   if (key === 'height') return target.explicitHeight;

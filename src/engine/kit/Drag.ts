@@ -11,7 +11,7 @@ const LEADER_TIMEOUT = 100;
 /** The content that `Drag` moves. */
 export interface DragTarget {
   /** Returns true if the content can currently be scrolled along this axis. */
-  canScroll(way: 'x' | 'y'): boolean;
+  canScroll(axis: 'x' | 'y'): boolean;
   /** Returns true while the content moves by itself. A touch then stops it and does not press anything in it. */
   isMoving(): boolean;
   /** Called when the first finger touches the content. */
@@ -29,7 +29,7 @@ export class Drag {
   readonly #fingers = new Map<number, { x: number; y: number; dx: number; dy: number }>();
   /** Touch id of the finger that moves the content. */
   #leader = -1;
-  #ledAt = 0;
+  #leaderMovedAt = 0;
   #isDragging = false;
 
   constructor(
@@ -79,8 +79,8 @@ export class Drag {
     finger.y = y;
     const { dx, dy } = finger;
     if (!this.#isDragging) {
-      const way = Math.abs(dx) > Math.abs(dy) ? 'x' : 'y';
-      if (Math.max(Math.abs(dx), Math.abs(dy)) < MIN_DRAG_DISTANCE || !this.content.canScroll(way)) return;
+      const axis = Math.abs(dx) > Math.abs(dy) ? 'x' : 'y';
+      if (Math.max(Math.abs(dx), Math.abs(dy)) < MIN_DRAG_DISTANCE || !this.content.canScroll(axis)) return;
       if (!this.startScrolling(id)) {
         this.removeFinger(id);
         return;
@@ -92,9 +92,9 @@ export class Drag {
     }
     finger.dx = 0;
     finger.dy = 0;
-    if (id !== this.#leader && this.#fingers.has(this.#leader) && time - this.#ledAt < LEADER_TIMEOUT) return;
+    if (id !== this.#leader && this.#fingers.has(this.#leader) && time - this.#leaderMovedAt < LEADER_TIMEOUT) return;
     this.#leader = id;
-    this.#ledAt = time;
+    this.#leaderMovedAt = time;
     this.content.drag(dx, dy, time);
   }
 

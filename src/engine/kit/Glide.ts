@@ -15,7 +15,7 @@ const SPEED_WINDOW = 100;
 
 /** The scroll position that `Glide` moves. It can rest between 0 and `end`. */
 export interface Track {
-  at: number;
+  position: number;
   readonly end: number;
   readonly bounces: boolean;
 }
@@ -26,10 +26,10 @@ export interface Track {
  */
 export class Glide {
   /** Latest movements of the finger with their times. Of the first entry, only the time counts. */
-  #trail: { time: number; way: number }[] = [];
+  #trail: { time: number; distance: number }[] = [];
   #speed = 0;
-  #return: { from: number; since: number } | null = null;
-  #last = 0;
+  #return: { from: number; startTime: number } | null = null;
+  #lastStepTime = 0;
   /** True if the finger on the content has moved or stopped it. */
   #isHeld = false;
   isMoving = false;
@@ -50,18 +50,18 @@ export class Glide {
     const { isMoving } = this;
     this.stop();
     this.#isHeld = isMoving;
-    this.#trail.push({ time: now, way: 0 });
+    this.#trail.push({ time: now, distance: 0 });
   }
 
-  /** Call when the finger moves. `way` is the distance since the last call. */
-  drag(way: number, now: number): void {
+  /** Call when the finger has moved by this distance since the last call. */
+  drag(distance: number, now: number): void {
     this.#isHeld = true;
-    this.#trail.push({ time: now, way });
-    this.forget(now);
-    this.push(-way);
+    this.#trail.push({ time: now, distance });
+    this.dropOldMovements(now);
+    this.moveBy(-distance);
   }
 
-  private forget(now: number): void {
+  private dropOldMovements(now: number): void {
     while (this.#trail.length > 1 && now - this.#trail[1].time >= SPEED_WINDOW) this.#trail.shift();
   }
 
@@ -71,49 +71,49 @@ export class Glide {
    */
   release(now: number): void {
     if (!this.#isHeld) return;
-    this.forget(now);
+    this.dropOldMovements(now);
     const [before, ...steps] = this.#trail;
-    const way = steps.reduce((sum, step) => sum + step.way, 0);
+    const distance = steps.reduce((sum, step) => sum + step.distance, 0);
     this.stop();
-    this.#speed = way && now > before.time ? -way / (now - before.time) : 0;
-    this.#last = now;
+    this.#speed = distance && now > before.time ? -distance / (now - before.time) : 0;
+    this.#lastStepTime = now;
     this.isMoving = true;
     this.step(now);
   }
 
   step(now: number): void {
     if (this.#return) {
-      const { from, since } = this.#return;
-      const part = Math.min(1, (now - since) / RETURN_TIME);
-      this.isMoving = part < 1;
-      this.track.at = from + (this.nearest(from) - from) * Ease.cubicOut(part);
+      const { from, startTime } = this.#return;
+      const progress = Math.min(1, (now - startTime) / RETURN_TIME);
+      this.isMoving = progress < 1;
+      this.track.position = from + (this.clamp(from) - from) * Ease.cubicOut(progress);
       return;
     }
-    const { at } = this.track;
-    const decay = at === this.nearest(at) ? DECAY : DECAY_BEYOND;
-    const kept = Math.exp((this.#last - now) / decay);
-    this.#last = now;
-    this.push(this.#speed * decay * (1 - kept));
+    const { position } = this.track;
+    const decay = position === this.clamp(position) ? DECAY : DECAY_BEYOND;
+    const remaining = Math.exp((this.#lastStepTime - now) / decay);
+    this.#lastStepTime = now;
+    this.moveBy(this.#speed * decay * (1 - remaining));
     // A listener for the new position may have stopped the movement.
     if (!this.isMoving) return;
-    this.#speed *= kept;
-    const { at: there } = this.track;
-    const isStuck = kept < 1 && there === at;
+    this.#speed *= remaining;
+    const { position: newPosition } = this.track;
+    const isStuck = remaining < 1 && newPosition === position;
     if (Math.abs(this.#speed) >= MIN_SPEED && !isStuck) return;
-    if (there === this.nearest(there)) this.isMoving = false;
-    else this.#return = { from: there, since: now };
+    if (newPosition === this.clamp(newPosition)) this.isMoving = false;
+    else this.#return = { from: newPosition, startTime: now };
   }
 
-  private nearest(at: number): number {
-    return Math.min(Math.max(0, at), this.track.end);
+  private clamp(position: number): number {
+    return Math.min(Math.max(0, position), this.track.end);
   }
 
   /** Moves the content by this distance. Beyond an end, the content moves more slowly, or not at all if it does not bounce. */
-  private push(way: number): void {
-    const { at, bounces } = this.track;
-    const near = this.nearest(at);
-    const to = near + (at - near) / OVERSCROLL_FACTOR + way;
-    const end = this.nearest(to);
-    this.track.at = bounces ? end + (to - end) * OVERSCROLL_FACTOR : end;
+  private moveBy(distance: number): void {
+    const { position, bounces } = this.track;
+    const nearEnd = this.clamp(position);
+    const to = nearEnd + (position - nearEnd) / OVERSCROLL_FACTOR + distance;
+    const end = this.clamp(to);
+    this.track.position = bounces ? end + (to - end) * OVERSCROLL_FACTOR : end;
   }
 }

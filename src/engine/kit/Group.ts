@@ -7,12 +7,12 @@ import { Component } from './Component';
 
 export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 
-const SHARE = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
+const ALIGNMENT = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
  * The scroller through which part of a group is visible. If a width or height was set for the scroller, the group has the same.
  */
-export interface Frame extends DisplayObject {
+export interface GroupScroller extends DisplayObject {
   /** Called when the scroll position or the size of the content has changed. */
   scrolled(): void;
 }
@@ -29,8 +29,8 @@ export class Group extends Component {
   #columns = 1;
   #align: TextAlign = 'left';
   #verticalAlign: VerticalAlign = 'top';
-  #frame: Frame | null = null;
-  #shown: Rect | null = null;
+  #scroller: GroupScroller | null = null;
+  #visibleArea: Rect | null = null;
   readonly #scroll = { scrollH: 0, scrollV: 0 };
   /** Content size that was set, or NaN if none was set. */
   readonly #content = { contentWidth: Number.NaN, contentHeight: Number.NaN };
@@ -89,16 +89,16 @@ export class Group extends Component {
   }
 
   private get arranger(): Layout {
-    const share = { x: SHARE[this.#align], y: SHARE[this.#verticalAlign] };
-    if (this.#layout === 'vertical') return line('y', this.#gap, share);
-    if (this.#layout === 'horizontal') return line('x', this.#gap, share);
-    if (this.#layout === 'tile') return tile(this.#columns, this.#gap, this.rowGap, share);
+    const alignment = { x: ALIGNMENT[this.#align], y: ALIGNMENT[this.#verticalAlign] };
+    if (this.#layout === 'vertical') return line('y', this.#gap, alignment);
+    if (this.#layout === 'horizontal') return line('x', this.#gap, alignment);
+    if (this.#layout === 'tile') return tile(this.#columns, this.#gap, this.rowGap, alignment);
     return absolute;
   }
   override arrange(): void {
     this.arranger.arrange(this.$children, this.width, this.height);
-    this.showPart();
-    this.tellContent();
+    this.updateVisibleArea();
+    this.reportContentSize();
   }
   protected override measureContent(out: Rect): Rect {
     return this.arranger.measure(this.$children, out);
@@ -111,7 +111,7 @@ export class Group extends Component {
   }
   set contentWidth(v: number | undefined) {
     this.#content.contentWidth = v ?? Number.NaN;
-    this.tellContent();
+    this.reportContentSize();
   }
   get contentHeight(): number {
     const { contentHeight } = this.#content;
@@ -119,7 +119,7 @@ export class Group extends Component {
   }
   set contentHeight(v: number | undefined) {
     this.#content.contentHeight = v ?? Number.NaN;
-    this.tellContent();
+    this.reportContentSize();
   }
   /**
    * Call when the content has been replaced. The next layout then raises PROPERTY_CHANGE for the content size even if the
@@ -130,15 +130,15 @@ export class Group extends Component {
     this.#reported.contentHeight = Number.NaN;
     this.invalidateLayout();
   }
-  private tellContent(): void {
-    if (!this.#frame && !this.hasListener(EventType.PROPERTY_CHANGE)) return;
+  private reportContentSize(): void {
+    if (!this.#scroller && !this.hasListener(EventType.PROPERTY_CHANGE)) return;
     for (const name of ['contentWidth', 'contentHeight'] as const) {
       const size = this[name];
       if (size === this.#reported[name]) continue;
       this.#reported[name] = size;
       this.emit(EventType.PROPERTY_CHANGE, name);
     }
-    this.#frame?.scrolled();
+    this.#scroller?.scrolled();
   }
 
   get scrollH(): number {
@@ -154,54 +154,54 @@ export class Group extends Component {
     this.scrollTo('scrollV', v);
   }
   private scrollTo(name: 'scrollH' | 'scrollV', v: number): void {
-    const at = +v || 0;
-    if (at === this.#scroll[name]) return;
-    this.#scroll[name] = at;
-    this.showPart();
-    this.#frame?.scrolled();
+    const position = +v || 0;
+    if (position === this.#scroll[name]) return;
+    this.#scroll[name] = position;
+    this.updateVisibleArea();
+    this.#scroller?.scrolled();
     this.emit(EventType.PROPERTY_CHANGE, name);
   }
 
-  /** For scrollers: sets or removes the viewport. */
-  showThrough(frame: Frame | null): void {
-    this.#frame = frame;
-    this.showPart();
+  /** For scrollers: connects the group with the scroller that shows it. Null disconnects it. */
+  setScroller(scroller: GroupScroller | null): void {
+    this.#scroller = scroller;
+    this.updateVisibleArea();
   }
   /** Clips the content to the visible area. */
-  showPart(): void {
+  updateVisibleArea(): void {
     const { scrollH, scrollV } = this.#scroll;
-    if (!this.#frame && !scrollH && !scrollV) {
-      if (this.#shown) this.scrollRect = null;
-      this.#shown = null;
+    if (!this.#scroller && !scrollH && !scrollV) {
+      if (this.#visibleArea) this.scrollRect = null;
+      this.#visibleArea = null;
       return;
     }
     const { width, height } = this;
-    const r = this.#shown;
+    const r = this.#visibleArea;
     if (r && r.x === scrollH && r.y === scrollV && r.width === width && r.height === height) return;
-    this.#shown = (r ?? new Rect()).setTo(scrollH, scrollV, width, height);
-    this.scrollRect = this.#shown;
+    this.#visibleArea = (r ?? new Rect()).setTo(scrollH, scrollV, width, height);
+    this.scrollRect = this.#visibleArea;
   }
 
   override get width(): number {
-    const set = this.#frame?.explicitWidth ?? Number.NaN;
+    const set = this.#scroller?.explicitWidth ?? Number.NaN;
     return set >= 0 ? set : super.width;
   }
   override set width(v: number | undefined) {
     super.width = v;
   }
   override get height(): number {
-    const set = this.#frame?.explicitHeight ?? Number.NaN;
+    const set = this.#scroller?.explicitHeight ?? Number.NaN;
     return set >= 0 ? set : super.height;
   }
   override set height(v: number | undefined) {
     super.height = v;
   }
   override bounds(out: Rect = new Rect()): Rect {
-    const r = this.#shown;
+    const r = this.#visibleArea;
     return r ? out.setTo(r.x, r.y, r.width, r.height) : super.bounds(out);
   }
   protected override onResized(): void {
     super.onResized();
-    this.showPart();
+    this.updateVisibleArea();
   }
 }

@@ -2,10 +2,10 @@ import { Bitmap } from '../bitmap';
 import { type EngineEvent, EventType } from '../events';
 import type { Texture } from '../texture';
 import { assets } from './assets';
-import { placed } from './layout';
+import { withConstraints } from './layout';
 
 /** Shows a texture, or a picture that it loads by name. Is as large as the picture unless a size is set. */
-export class Image extends placed(Bitmap) {
+export class Image extends withConstraints(Bitmap) {
   #source: string | Texture | null = null;
   /** Name of the picture that is being loaded. */
   #requested: string | null = null;

@@ -1,11 +1,11 @@
 import { TextField } from '../text';
-import { placed } from './layout';
+import { withConstraints } from './layout';
 
 /** `textOf` returns the text for a key that a skin uses. The client replaces it with a look-up in its language table. */
 export const language = { textOf: (key: string): string => key };
 
 /** Text field that can be placed by constraints. */
-export class Label extends placed(TextField) {
+export class Label extends withConstraints(TextField) {
   #word = '';
 
   /** Key of the text in the language table. For texts that never change. */
@@ -19,7 +19,7 @@ export class Label extends placed(TextField) {
 }
 
 /** Single-line text box. */
-export class TextInput extends placed(TextField) {
+export class TextInput extends withConstraints(TextField) {
   constructor() {
     super();
     this.type = 'input';

@@ -10,10 +10,10 @@ const RowSkin = skin(
   { $_name: label({ text: '' }) },
   { states: { down: { $_name: { bold: true } } } },
 );
-let made = 0;
+let rowsCreated = 0;
 
 class Row extends skinned(ItemRenderer<string>, RowSkin) {
-  readonly id = ++made;
+  readonly id = ++rowsCreated;
   constructor() {
     super();
     this.skinName = RowSkin;
@@ -29,14 +29,14 @@ const ids = (l: List) => l.renderers.map((r) => (r as Row).id);
 let rows: List;
 beforeEach(() => {
   stage.removeChildren();
-  made = 0;
+  rowsCreated = 0;
   rows = stage.addChild(new List());
   rows.gap = 5;
   rows.dataProvider = new Collection(['a', 'b', 'c']);
   rows.itemRenderer = Row;
 });
 
-test('a list has one renderer per item and creates new renderers for new data', () => {
+test('a list creates new renderers for new data', () => {
   expect(rows.height).toBe(130);
   clock.tick();
   expect([texts(rows), rows.renderers[2].y]).toEqual([['0a', '1b', '2c'], 90]);
@@ -48,17 +48,17 @@ test('a list has one renderer per item and creates new renderers for new data', 
   expect(rows.numChildren).toBe(0);
 });
 
-test('replacing the data is reported as a change of the content size, even if the size is the same', () => {
+test('new data raise PROPERTY_CHANGE for the content size, even if the size is the same', () => {
   clock.tick();
-  const told: unknown[] = [];
-  rows.on(EventType.PROPERTY_CHANGE, (e) => told.push(e.data));
+  const changes: unknown[] = [];
+  rows.on(EventType.PROPERTY_CHANGE, (e) => changes.push(e.data));
   clock.tick();
   rows.dataProvider?.replaceAll(['d', 'e', 'f']);
   clock.tick();
-  expect(told).toEqual(['contentWidth', 'contentHeight']);
+  expect(changes).toEqual(['contentWidth', 'contentHeight']);
 });
 
-test('a tap anywhere on a row selects it and raises CHANGE once; selecting by code raises nothing', () => {
+test('a list only raises CHANGE when the player selects another row', () => {
   let changes = 0;
   rows.on(EventType.CHANGE, () => changes++);
   rows.selectedItem = 'a';
@@ -72,7 +72,7 @@ test('a tap anywhere on a row selects it and raises CHANGE once; selecting by co
   expect(rows.selectedIndex).toBe(-1);
 });
 
-test('a list in a skin can be scrolled, and dragging it selects nothing', () => {
+test('dragging a list scrolls it without selecting a row', () => {
   const view = stage.addChild(new ItemRenderer());
   view.skinName = skin(
     {},

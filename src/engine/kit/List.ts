@@ -118,8 +118,8 @@ export class List extends Group {
     const Renderer = this.#renderer;
     if (!Renderer) return;
     const source = this.#data?.source ?? [];
-    const made = source.map(() => new Renderer());
-    made.forEach((r, i) => {
+    const renderers = source.map(() => new Renderer());
+    renderers.forEach((r, i) => {
       r.itemIndex = i;
       r.selected = i === this.#selectedIndex;
       this.addChild(r);

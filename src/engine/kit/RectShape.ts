@@ -1,8 +1,8 @@
 import { Shape } from '../graphics';
-import { placed } from './layout';
+import { withConstraints } from './layout';
 
 /** Filled rectangle. */
-export class RectShape extends placed(Shape) {
+export class RectShape extends withConstraints(Shape) {
   #color = 0;
   #radius = 0;
 

@@ -6,12 +6,12 @@ import { stage } from '../stage';
 import { frames, lift, move, pass, press, tap } from './fixture';
 import { Group, Scroller } from './index';
 
-let heard: string[] = [];
+let events: string[] = [];
 let scroller: Scroller;
 let item: Shape;
 
 /** Creates a scroller of 100 × 100 at (0, 0) whose content has an item of 50 × 50 at the top. */
-function fill(width: number, height: number): Scroller {
+function createScroller(width: number, height: number): Scroller {
   const s = new Scroller();
   s.width = 100;
   s.height = 100;
@@ -20,41 +20,44 @@ function fill(width: number, height: number): Scroller {
   item.graphics.beginFill(0).drawRect(0, 0, 50, 50);
   item.touchEnabled = true;
   for (const type of [EventType.TOUCH_BEGIN, EventType.TOUCH_CANCEL, EventType.TOUCH_END, EventType.TOUCH_TAP]) {
-    item.on(type, () => heard.push(type));
+    item.on(type, () => events.push(type));
   }
   s.viewport.contentWidth = width;
   s.viewport.contentHeight = height;
-  s.viewport.on(EventType.PROPERTY_CHANGE, (e) => heard.push(e.data));
-  s.on(EventType.SCROLL_END, () => heard.push('rest'));
+  s.viewport.on(EventType.PROPERTY_CHANGE, (e) => events.push(e.data));
+  s.on(EventType.SCROLL_END, () => events.push('scrollEnd'));
   return s;
 }
 
 beforeEach(() => {
   stage.removeChildren();
-  heard = [];
-  scroller = stage.addChild(fill(100, 500));
+  events = [];
+  scroller = stage.addChild(createScroller(100, 500));
 });
 
-test('dragging moves the content immediately and cancels the press; a very short movement is a tap', () => {
+test('a touch that moves by less than 6 units is a tap', () => {
   tap([10, 10]);
   press([10, 40]);
   move([12, 37]);
   lift([12, 37]);
-  expect(heard.splice(0)).toEqual(['touchBegin', 'touchEnd', 'touchTap', 'touchBegin', 'touchEnd', 'touchTap']);
+  expect(events).toEqual(['touchBegin', 'touchEnd', 'touchTap', 'touchBegin', 'touchEnd', 'touchTap']);
+});
+
+test('dragging moves the content at once and cancels the press', () => {
   press([10, 40]);
   move([10, 20]);
   expect(scroller.viewport.scrollV).toBe(20);
   expect(scroller.viewport.scrollRect).toMatchObject({ x: 0, y: 20, width: 100, height: 100 });
-  expect(heard).toEqual(['touchBegin', 'touchCancel', 'scrollV']);
+  expect(events).toEqual(['touchBegin', 'touchCancel', 'scrollV']);
   pass(200);
   lift([10, 20]);
-  expect(heard.slice(3)).toEqual(['rest']);
+  expect(events.slice(3)).toEqual(['scrollEnd']);
   expect(scroller.viewport.scrollV).toBe(20);
 });
 
 test('stage listeners receive the end of a drag, but not the cancelled press', () => {
-  const seen: string[] = [];
-  const listen = (e: { type: string }) => seen.push(e.type);
+  const stageEvents: string[] = [];
+  const listen = (e: { type: string }) => stageEvents.push(e.type);
   stage.on(EventType.TOUCH_CANCEL, listen);
   stage.on(EventType.TOUCH_END, listen);
   press([10, 40]);
@@ -62,10 +65,10 @@ test('stage listeners receive the end of a drag, but not the cancelled press', (
   lift([10, 10]);
   stage.off(EventType.TOUCH_CANCEL, listen);
   stage.off(EventType.TOUCH_END, listen);
-  expect(seen).toEqual(['touchEnd']);
+  expect(stageEvents).toEqual(['touchEnd']);
 });
 
-test('beyond the ends, the content moves at half the speed of the finger and returns within 300 ms', () => {
+test('content that is dragged beyond its end moves at half the speed and returns within 300 ms', () => {
   press([80, 40]);
   move([80, 80]);
   expect(scroller.viewport.scrollV).toBe(-20);
@@ -77,14 +80,16 @@ test('beyond the ends, the content moves at half the speed of the finger and ret
   expect(scroller.viewport.scrollV).toBe(-20);
   pass(150);
   expect(scroller.viewport.scrollV).toBeCloseTo(-2.5);
-  expect(heard).not.toContain('rest');
+  expect(events).not.toContain('scrollEnd');
   press([80, 40]);
   pass(1000);
   expect(scroller.viewport.scrollV).toBeCloseTo(-2.5);
   lift([80, 40]);
   pass(300);
-  expect([scroller.viewport.scrollV, heard.at(-1)]).toEqual([0, 'rest']);
+  expect([scroller.viewport.scrollV, events.at(-1)]).toEqual([0, 'scrollEnd']);
+});
 
+test('content cannot be dragged beyond its end if `bounces` is false', () => {
   scroller.bounces = false;
   press([80, 40]);
   move([80, 80]);
@@ -92,7 +97,7 @@ test('beyond the ends, the content moves at half the speed of the finger and ret
   expect(scroller.viewport.scrollV).toBe(0);
 });
 
-test('after a throw, the content slows down and stops; it also stops at the ends and at the next touch', () => {
+test('a touch stops thrown content and does not tap anything', () => {
   press([80, 90]);
   move([80, 80], [80, 70], [80, 60]);
   lift([80, 60]);
@@ -100,20 +105,25 @@ test('after a throw, the content slows down and stops; it also stops at the ends
   frames(100);
   const early = scroller.viewport.scrollV;
   expect(early).toBeGreaterThan(80);
-  heard = [];
+  events = [];
   const at = 40 - (early % 1);
   item.y = early;
   tap([10, at]);
-  expect(heard).toEqual(['touchBegin', 'touchCancel', 'rest']);
+  expect(events).toEqual(['touchBegin', 'touchCancel', 'scrollEnd']);
   frames(500);
   expect(scroller.viewport.scrollV).toBe(early);
+});
 
+test('thrown content stops at its end', () => {
   press([80, 90]);
   move([80, 50], [80, 10]);
   lift([80, 10]);
   frames(3000);
   expect(scroller.viewport.scrollV).toBe(400);
+});
 
+test('stopAnimation stops thrown content', () => {
+  scroller.viewport.scrollV = 400;
   press([80, 90]);
   move([80, 100], [80, 110]);
   lift([80, 110]);
@@ -125,23 +135,23 @@ test('after a throw, the content slows down and stops; it also stops at the ends
 });
 
 test('a throw has the speed of the finger, even if a slow frame has delayed its events', () => {
-  const began = clock.now();
+  const startTime = clock.now();
   pass(300);
-  stage.input.begin(0, 80, 90, began);
-  stage.input.move(0, 80, 50, began + 80);
-  stage.input.end(0, 80, 50, began + 90);
+  stage.input.begin(0, 80, 90, startTime);
+  stage.input.move(0, 80, 50, startTime + 80);
+  stage.input.end(0, 80, 50, startTime + 90);
   frames(3000);
   // The finger was released at 40 with a speed of 40 units in 90 ms.
   expect(scroller.viewport.scrollV).toBeGreaterThan(150);
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
 
-test('only the moving finger scrolls, and no other finger presses anything in the meantime', () => {
+test('while one finger scrolls, other fingers neither scroll nor press', () => {
   const { input } = stage;
   press([80, 90]);
   input.begin(1, 10, 40);
   move([80, 60]);
-  expect([scroller.viewport.scrollV, heard.splice(0)]).toEqual([30, ['touchBegin', 'touchCancel', 'scrollV']]);
+  expect([scroller.viewport.scrollV, events.splice(0)]).toEqual([30, ['touchBegin', 'touchCancel', 'scrollV']]);
   // Both fingers move in the same direction, but the content must not move twice as far.
   input.move(1, 10, 10);
   expect(scroller.viewport.scrollV).toBe(30);
@@ -150,19 +160,19 @@ test('only the moving finger scrolls, and no other finger presses anything in th
   expect(scroller.viewport.scrollV).toBe(40);
   input.end(1, 10, 0);
   scroller.viewport.scrollV = 0;
-  heard = [];
+  events = [];
   input.begin(1, 10, 10);
   input.end(1, 10, 10);
-  expect(heard).toEqual(['touchBegin', 'touchCancel']);
+  expect(events).toEqual(['touchBegin', 'touchCancel']);
   move([80, 50]);
   expect(scroller.viewport.scrollV).toBe(10);
   pass(200);
   lift([80, 50]);
-  expect(heard.at(-1)).toBe('rest');
+  expect(events.at(-1)).toBe('scrollEnd');
 });
 
-test('nested scrollers: the one that scrolls in the direction of the drag moves, or none', () => {
-  const inner = fill(500, 50);
+test('of two nested scrollers, the one that can scroll in the direction of the drag moves', () => {
+  const inner = createScroller(500, 50);
   scroller.viewport.addChild(inner);
   const drag = (x: number, y: number) => {
     press([60, 60]);
@@ -179,7 +189,7 @@ test('nested scrollers: the one that scrolls in the direction of the drag moves,
   expect(drag(0, -20)).toEqual([30, 20]);
 });
 
-test('a scaled scroller follows the finger; a scroller that has left the stage forgets it', () => {
+test('a scaled scroller follows the finger until it is removed from the stage', () => {
   scroller.scaleY = 0.5;
   press([80, 40]);
   move([80, 20]);
@@ -192,7 +202,7 @@ test('a scaled scroller follows the finger; a scroller that has left the stage f
   expect(stage.hasListener(EventType.TOUCH_MOVE)).toBe(false);
 });
 
-test('the content keeps moving when the pressed object has been removed', () => {
+test('the content follows the finger even if the pressed object has been removed', () => {
   press([10, 40]);
   move([10, 20]);
   scroller.viewport.removeChild(item);
@@ -201,14 +211,14 @@ test('the content keeps moving when the pressed object has been removed', () => 
   lift([10, 0]);
 });
 
-test('scroll positions set by code are kept, even outside the content, and each change is reported', () => {
+test('a scroll position that code has set is kept, even outside the content', () => {
   Object.assign(scroller.viewport, { scrollV: 900, scrollH: 5, contentWidth: 200, contentHeight: 300 });
-  expect(heard).toEqual(['scrollV', 'scrollH', 'contentWidth', 'contentHeight']);
+  expect(events).toEqual(['scrollV', 'scrollH', 'contentWidth', 'contentHeight']);
   frames(500);
   expect(scroller.viewport.scrollV).toBe(900);
 });
 
-test('the viewport adopts the size of its scroller; a scroller without a size adopts that of its viewport', () => {
+test('a scroller and its viewport have the same size', () => {
   expect([scroller.viewport.width, scroller.viewport.parent]).toEqual([100, scroller]);
   const other = new Scroller();
   other.viewport = Object.assign(new Group(), { width: 70, height: 80 });

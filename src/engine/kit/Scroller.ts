@@ -7,7 +7,7 @@ import { Tween } from '../tween';
 import { Component } from './Component';
 import { Drag } from './Drag';
 import { Glide, type Track } from './Glide';
-import { type Frame, Group } from './Group';
+import { Group, type GroupScroller } from './Group';
 import { RectShape } from './RectShape';
 
 /** With "on" and "auto", the player can drag content that is larger than the scroller. */
@@ -20,7 +20,7 @@ export type ScrollPolicy = 'on' | 'off' | 'auto';
  *
  * Raises SCROLL_END when the content has stopped after a drag.
  */
-export class Scroller extends Component implements Frame {
+export class Scroller extends Component implements GroupScroller {
   scrollPolicyH: ScrollPolicy = 'off';
   scrollPolicyV: ScrollPolicy = 'on';
   /** If true, the content can be dragged beyond its ends and then moves back. */
@@ -30,28 +30,28 @@ export class Scroller extends Component implements Frame {
   readonly #h = new Glide(track(this, 'scrollH', 'contentWidth', 'width'));
   readonly #v = new Glide(track(this, 'scrollV', 'contentHeight', 'height'));
   readonly #drag = new Drag(this, {
-    canScroll: (way) => this.axes.includes(way === 'x' ? this.#h : this.#v),
-    isMoving: () => this.#isFlying,
+    canScroll: (axis) => this.axes.includes(axis === 'x' ? this.#h : this.#v),
+    isMoving: () => this.#isGliding,
     hold: (time) => {
       Tween.removeTweens(this.#viewport);
       this.#h.hold(time);
       this.#v.hold(time);
-      this.#isFlying = false;
-      clock.stop(this.fly, this);
+      this.#isGliding = false;
+      clock.stop(this.glide, this);
     },
     drag: (dx, dy, time) => {
       for (const axis of this.axes) axis.drag(axis === this.#h ? dx : dy, time);
     },
     release: (time) => {
-      this.#isFlying = true;
-      clock.start(this.fly, this);
+      this.#isGliding = true;
+      clock.start(this.glide, this);
       this.#h.release(time);
       this.#v.release(time);
-      this.checkRest();
+      this.checkEnd();
     },
   });
   /** True while the content moves by itself, after a throw or back to its end. */
-  #isFlying = false;
+  #isGliding = false;
 
   constructor() {
     super();
@@ -69,13 +69,13 @@ export class Scroller extends Component implements Frame {
   set viewport(v: Group) {
     if (v === this.#viewport) return;
     this.stopAnimation();
-    this.#viewport?.showThrough(null);
+    this.#viewport?.setScroller(null);
     this.#viewport?.removeFromParent();
     this.#viewport = v;
     // Lets the player also drag the content by the gaps between its parts.
     v.touchEnabled = true;
     this.addChildAt(v, 0);
-    v.showThrough(this);
+    v.setScroller(this);
   }
   override addPart(part: DisplayObject): void {
     if (part instanceof Group) this.viewport = part;
@@ -86,7 +86,7 @@ export class Scroller extends Component implements Frame {
   }
   protected override onResized(): void {
     super.onResized();
-    this.#viewport.showPart();
+    this.#viewport.updateVisibleArea();
     this.#viewport.invalidateLayout();
   }
 
@@ -103,10 +103,10 @@ export class Scroller extends Component implements Frame {
     const bar = this.#bar;
     if (!bar) return;
     const { scrollV, contentHeight } = this.#viewport;
-    const shown = Math.min(1, this.height / contentHeight || 1);
+    const visibleShare = Math.min(1, this.height / contentHeight || 1);
     bar.x = this.width - bar.width;
     bar.y = (Math.max(0, scrollV) / contentHeight || 0) * this.height;
-    bar.height = shown < 1 ? shown * this.height : 0;
+    bar.height = visibleShare < 1 ? visibleShare * this.height : 0;
   }
 
   /** Returns the axes along which the player can scroll now. */
@@ -127,23 +127,23 @@ export class Scroller extends Component implements Frame {
     }
   }
 
-  private fly(now: number): void {
+  private glide(now: number): void {
     if (this.#h.isMoving) this.#h.step(now);
     if (this.#v.isMoving) this.#v.step(now);
-    this.checkRest();
+    this.checkEnd();
   }
-  private checkRest(): void {
-    if (!this.#isFlying || this.#h.isMoving || this.#v.isMoving) return;
+  private checkEnd(): void {
+    if (!this.#isGliding || this.#h.isMoving || this.#v.isMoving) return;
     this.stopAnimation();
     this.emit(EventType.SCROLL_END);
   }
 
   /** Stops the content where it is, without an event. */
   stopAnimation(): void {
-    this.#isFlying = false;
+    this.#isGliding = false;
     this.#h.stop();
     this.#v.stop();
-    clock.stop(this.fly, this);
+    clock.stop(this.glide, this);
   }
 }
 
@@ -154,10 +154,10 @@ function track(
   size: 'width' | 'height',
 ): Track {
   return {
-    get at() {
+    get position() {
       return scroller.viewport[position];
     },
-    set at(v) {
+    set position(v) {
       scroller.viewport[position] = v;
     },
     get end() {

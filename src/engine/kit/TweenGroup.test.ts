@@ -18,12 +18,12 @@ const OpenSkin = skin(
 );
 
 class View extends skinned(Component, OpenSkin) {
-  readonly told: string[] = [];
+  readonly events: string[] = [];
   constructor() {
     super();
     this.skinName = OpenSkin;
-    this.open.on(EventType.ITEM_COMPLETE, (e) => this.told.push(`${e.data} ${this.pose}`));
-    this.open.on(EventType.COMPLETE, () => this.told.push('end'));
+    this.open.on(EventType.ITEM_COMPLETE, (e) => this.events.push(`${e.data} ${this.pose}`));
+    this.open.on(EventType.COMPLETE, () => this.events.push('end'));
   }
   get pose(): string {
     return [this.$_a.x, this.$_a.y, this.$_b.alpha].join();
@@ -35,22 +35,22 @@ beforeEach(() => {
   view = new View();
 });
 
-test('motions run at their times; later motions already show their start values', () => {
+test('a timeline applies all start values at once and then runs each motion at its time', () => {
   expect(view.pose).toBe('5,0,0.5');
   view.open.play();
   expect(view.pose).toBe('5,50,0');
   pass(50);
   expect(view.pose).toBe('80,50,0');
   pass(60);
-  expect(view.told).toEqual(['1 95,45,0.1']);
+  expect(view.events).toEqual(['1 95,45,0.1']);
   pass(500);
-  expect(view.told.slice(1)).toEqual(['0 5,0,1', '2 5,0,1', 'end']);
+  expect(view.events.slice(1)).toEqual(['0 5,0,1', '2 5,0,1', 'end']);
   expect(view.open.isPlaying).toBe(false);
 });
 
 test('a motion does not change its part any more after it has ended', () => {
   view.open.play(100);
-  expect(view.told).toEqual(['1 105,50,0']);
+  expect(view.events).toEqual(['1 105,50,0']);
   pass(100);
   view.$_a.x = 70;
   pass(100);
@@ -59,17 +59,17 @@ test('a motion does not change its part any more after it has ended', () => {
 
 test('starting beyond the end finishes all motions immediately', () => {
   view.open.play(100000);
-  expect(view.told).toEqual(['1 5,0,1', '0 5,0,1', '2 5,0,1', 'end']);
+  expect(view.events).toEqual(['1 5,0,1', '0 5,0,1', '2 5,0,1', 'end']);
 });
 
-test('a loop repeats until it is stopped, and skips the rounds missed during a long pause', () => {
+test('a looping timeline repeats until it is stopped', () => {
   view.open.loop = true;
   view.open.play();
   pass(200);
   expect(view.pose).toBe('5,50,0');
   pass(1_000_050);
   expect(view.pose).toBe('80,50,0');
-  expect(view.told).not.toContain('end');
+  expect(view.events).not.toContain('end');
   view.open.stop();
   pass(50);
   expect(view.pose).toBe('80,50,0');
@@ -82,5 +82,5 @@ test('a listener may restart or stop the timeline', () => {
   });
   view.open.play();
   for (let i = 0; i < 6; i++) pass(100);
-  expect([rounds, view.told.filter((t) => t === 'end')]).toEqual([3, ['end']]);
+  expect([rounds, view.events.filter((t) => t === 'end')]).toEqual([3, ['end']]);
 });

@@ -36,10 +36,10 @@ export interface MotionData<Name extends string = string> {
   readonly ease?: keyof typeof Ease;
 }
 
-interface Item {
+interface Motion {
   readonly index: number;
   readonly target: DisplayObject;
-  readonly motion: MotionData;
+  readonly data: MotionData;
   readonly begin: number;
   readonly end: number;
   /** Start values. Null until the motion first begins; all loops use the same values. */
@@ -47,7 +47,7 @@ interface Item {
   ended: boolean;
 }
 
-const names = (pose: Pose) => Object.keys(pose) as (keyof Pose)[];
+const propertiesOf = (pose: Pose) => Object.keys(pose) as (keyof Pose)[];
 
 /**
  * Plays a timeline of a skin. A motion does not change its part any more after it has ended, so code may then move the part.
@@ -58,7 +58,7 @@ export class TweenGroup extends EventDispatcher {
   loop = false;
   /** Number of motions. */
   readonly count: number;
-  readonly #items: readonly Item[];
+  readonly #motions: readonly Motion[];
   /** Start values that are applied to the parts when the timeline starts. */
   readonly #start: { target: DisplayObject; name: keyof Pose; value: number }[] = [];
   readonly #length: number;
@@ -70,19 +70,20 @@ export class TweenGroup extends EventDispatcher {
   constructor(motions: readonly MotionData[], part: (name: string) => DisplayObject) {
     super();
     this.count = motions.length;
-    const items = motions.map((motion, index): Item => {
-      const begin = motion.at ?? 0;
-      return { index, target: part(motion.part), motion, begin, end: begin + motion.ms, from: null, ended: false };
-    });
-    this.#items = items.sort((a, b) => a.begin - b.begin);
-    this.#length = Math.max(0, ...items.map((i) => i.end));
-    const met = new Set<string>();
-    for (const { target, motion } of this.#items) {
-      for (const name of names({ ...motion.from, ...motion.to })) {
-        const value = motion.from?.[name];
+    this.#motions = motions
+      .map((data, index): Motion => {
+        const begin = data.at ?? 0;
+        return { index, target: part(data.part), data, begin, end: begin + data.ms, from: null, ended: false };
+      })
+      .sort((a, b) => a.begin - b.begin);
+    this.#length = Math.max(0, ...this.#motions.map((motion) => motion.end));
+    const animated = new Set<string>();
+    for (const { target, data } of this.#motions) {
+      for (const name of propertiesOf({ ...data.from, ...data.to })) {
+        const value = data.from?.[name];
         // If several motions animate the same property, only the first one sets it when the timeline starts.
-        if (value !== undefined && !met.has(`${motion.part} ${name}`)) this.#start.push({ target, name, value });
-        met.add(`${motion.part} ${name}`);
+        if (value !== undefined && !animated.has(`${data.part} ${name}`)) this.#start.push({ target, name, value });
+        animated.add(`${data.part} ${name}`);
       }
     }
   }
@@ -98,7 +99,7 @@ export class TweenGroup extends EventDispatcher {
   play(time = 0): void {
     this.#generation++;
     this.#since = clock.now() - time;
-    for (const item of this.#items) item.from = null;
+    for (const motion of this.#motions) motion.from = null;
     this.rewind();
     clock.start(this.advance, this);
     this.advance(clock.now());
@@ -112,18 +113,18 @@ export class TweenGroup extends EventDispatcher {
   }
 
   private rewind(): void {
-    for (const item of this.#items) item.ended = false;
+    for (const motion of this.#motions) motion.ended = false;
     for (const { target, name, value } of this.#start) target[name] = value;
   }
 
   private advance(now: number): void {
-    const turn = this.#generation;
+    const generation = this.#generation;
     const time = now - this.#since;
-    const ended = this.#items.filter((item) => !item.ended && time >= item.begin && move(item, time));
+    const ended = this.#motions.filter((motion) => !motion.ended && time >= motion.begin && applyMotion(motion, time));
     // All motions have been applied now, so listeners see the parts in their final places.
-    for (const item of ended.sort((a, b) => a.end - b.end)) {
-      this.emit(EventType.ITEM_COMPLETE, item.index);
-      if (turn !== this.#generation) return;
+    for (const motion of ended.sort((a, b) => a.end - b.end)) {
+      this.emit(EventType.ITEM_COMPLETE, motion.index);
+      if (generation !== this.#generation) return;
     }
     if (time < this.#length) return;
     if (this.loop && this.#length > 0) {
@@ -139,16 +140,16 @@ export class TweenGroup extends EventDispatcher {
 }
 
 /** Applies the motion at this time. Returns true if it has ended. */
-function move(item: Item, time: number): boolean {
-  const { target, motion } = item;
-  item.from ??= { ...Object.fromEntries(names(motion.to).map((k) => [k, target[k]])), ...motion.from };
-  item.ended = time >= item.end;
-  const part = item.ended ? 1 : (time - item.begin) / motion.ms;
-  const eased = item.ended || !motion.ease ? part : Ease[motion.ease](part);
-  for (const k of names(motion.to)) {
-    const from = item.from[k] as number;
-    const to = motion.to[k] as number;
-    target[k] = item.ended ? to : from + (to - from) * eased;
+function applyMotion(motion: Motion, time: number): boolean {
+  const { target, data } = motion;
+  motion.from ??= { ...Object.fromEntries(propertiesOf(data.to).map((k) => [k, target[k]])), ...data.from };
+  motion.ended = time >= motion.end;
+  const progress = motion.ended ? 1 : (time - motion.begin) / data.ms;
+  const eased = motion.ended || !data.ease ? progress : Ease[data.ease](progress);
+  for (const k of propertiesOf(data.to)) {
+    const from = motion.from[k] as number;
+    const to = data.to[k] as number;
+    target[k] = motion.ended ? to : from + (to - from) * eased;
   }
-  return item.ended;
+  return motion.ended;
 }

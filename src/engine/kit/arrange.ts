@@ -1,6 +1,6 @@
 import type { DisplayObject } from '../display';
 import { Matrix, type Rect } from '../geometry';
-import type { Extent, Placed, Side, Span } from './layout';
+import type { Axis, Extent, Placed, Span } from './layout';
 
 /**
  * Layouts of components and groups. A layout measures the area that each child covers, considering its rotation and scale, and
@@ -8,24 +8,32 @@ import type { Extent, Placed, Side, Span } from './layout';
  * last layout. So it does not undo what code has changed in the meantime.
  */
 
-const SIDES = ['x', 'y'] as const;
+const AXES = ['x', 'y'] as const;
 const SIZE = { x: 'width', y: 'height' } as const;
 const SCALE = { x: 'scaleX', y: 'scaleY' } as const;
 
-function isPlaced(o: DisplayObject): o is Placed {
+function canHaveConstraints(o: DisplayObject): o is Placed {
   return 'place' in o;
 }
 
 /** Measures the area that an object covers in its parent. */
 function extent(o: DisplayObject, r = o.scrollRect ?? o.bounds()): Extent {
   const { a, b, c, d, tx, ty } = o.matrix(new Matrix());
-  return { x: reach(r, a, c, tx - o.x), y: reach(r, b, d, ty - o.y) };
+  return { x: extentAlongAxis(r, a, c, tx - o.x), y: extentAlongAxis(r, b, d, ty - o.y) };
 }
 /** Returns the extent of a rectangle along one axis, whose coordinates are factorX * x + factorY * y + origin. */
-function reach({ x, y, width, height }: Rect, along: number, across: number, origin: number): Extent[Side] {
-  const w = along * width;
-  const h = across * height;
-  return { low: origin + along * x + across * y + Math.min(0, w) + Math.min(0, h), length: Math.abs(w) + Math.abs(h) };
+function extentAlongAxis(
+  { x, y, width, height }: Rect,
+  factorX: number,
+  factorY: number,
+  origin: number,
+): Extent[Axis] {
+  const w = factorX * width;
+  const h = factorY * height;
+  return {
+    low: origin + factorX * x + factorY * y + Math.min(0, w) + Math.min(0, h),
+    length: Math.abs(w) + Math.abs(h),
+  };
 }
 
 /**
@@ -44,35 +52,35 @@ function extentAtLayout(o: Placed): Extent {
 }
 
 /** Moves the object so that its left or top edge is at `edge`, unless the last layout has already done so. */
-function put(o: Placed, side: Side, edge: number, e: Extent): void {
-  const at = Math.round(edge - e[side].low) || 0;
-  const span = o.place[side];
-  if (span.at === at) return;
-  span.at = at;
-  o[side] = at;
+function moveEdgeTo(o: Placed, axis: Axis, edge: number, e: Extent): void {
+  const position = Math.round(edge - e[axis].low) || 0;
+  const span = o.place[axis];
+  if (span.position === position) return;
+  span.position = position;
+  o[axis] = position;
 }
 
-function isPinned({ near, far, middle }: Span): boolean {
+function hasConstraints({ near, far, middle }: Span): boolean {
   return near !== undefined || far !== undefined || middle !== undefined;
 }
 
 /** Sets the size of an object that has constraints on both sides. */
-function stretch(o: Placed, side: Side, room: number): void {
-  const span = o.place[side];
+function stretch(o: Placed, axis: Axis, containerSize: number): void {
+  const span = o.place[axis];
   if (span.near === undefined || span.far === undefined) return;
-  const size = Math.max(0, room - span.near - span.far) / (Math.abs(o[SCALE[side]]) || 1);
+  const size = Math.max(0, containerSize - span.near - span.far) / (Math.abs(o[SCALE[axis]]) || 1);
   if (span.size === size) return;
   span.size = size;
-  o[SIZE[side]] = size;
+  o[SIZE[axis]] = size;
 }
 
 /** Places the object within the container according to its constraints. */
-function pin(o: Placed, side: Side, room: number, e: Extent): void {
-  const { near, far, middle } = o.place[side];
-  const left = room - e[side].length;
-  if (near !== undefined) put(o, side, near, e);
-  else if (far !== undefined) put(o, side, left - far, e);
-  else if (middle !== undefined) put(o, side, left / 2 + middle, e);
+function applyConstraints(o: Placed, axis: Axis, containerSize: number, e: Extent): void {
+  const { near, far, middle } = o.place[axis];
+  const free = containerSize - e[axis].length;
+  if (near !== undefined) moveEdgeTo(o, axis, near, e);
+  else if (far !== undefined) moveEdgeTo(o, axis, free - far, e);
+  else if (middle !== undefined) moveEdgeTo(o, axis, free / 2 + middle, e);
 }
 
 /** Returns how large the container must be for an object with these constraints. Stretched objects need no space. */
@@ -95,42 +103,42 @@ export const absolute: Layout = {
     for (const c of children) {
       if (!c.visible) continue;
       const e = extent(c);
-      for (const side of SIDES) {
-        const { low, length } = e[side];
-        const isHeld = isPlaced(c) && isPinned(c.place[side]);
-        size[side] = Math.max(size[side], isHeld ? requiredSize(c.place[side], length) : c[side] + low + length);
+      for (const axis of AXES) {
+        const { low, length } = e[axis];
+        const isConstrained = canHaveConstraints(c) && hasConstraints(c.place[axis]);
+        size[axis] = Math.max(size[axis], isConstrained ? requiredSize(c.place[axis], length) : c[axis] + low + length);
       }
     }
     return out.setTo(0, 0, size.x, size.y);
   },
   arrange(children, width, height) {
     for (const c of children) {
-      if (!isPlaced(c) || !(isPinned(c.place.x) || isPinned(c.place.y))) continue;
+      if (!canHaveConstraints(c) || !(hasConstraints(c.place.x) || hasConstraints(c.place.y))) continue;
       stretch(c, 'x', width);
       stretch(c, 'y', height);
       const e = extentAtLayout(c);
-      pin(c, 'x', width, e);
-      pin(c, 'y', height, e);
+      applyConstraints(c, 'x', width, e);
+      applyConstraints(c, 'y', height, e);
     }
   },
 };
 
 /** Position of the children in the free space of the container: 0 is left or top, 0.5 centred, 1 right or bottom. */
-export type Share = Readonly<Record<Side, number>>;
+export type Alignment = Readonly<Record<Axis, number>>;
 
 /** Returns the children that take part in the layout: those that are visible and can have constraints. */
-function flowing(children: readonly DisplayObject[]): Placed[] {
-  return children.filter((c): c is Placed => c.visible && isPlaced(c));
+function childrenToArrange(children: readonly DisplayObject[]): Placed[] {
+  return children.filter((c): c is Placed => c.visible && canHaveConstraints(c));
 }
 
 /** Lines up the children along one axis. On the other axis, `alignment` applies to children without constraints. */
-export function line(along: Side, gap: number, share: Share): Layout {
+export function line(along: Axis, gap: number, alignment: Alignment): Layout {
   const across = along === 'x' ? 'y' : 'x';
   const total = (extents: Extent[]) =>
     extents.reduce((sum, e) => sum + e[along].length, 0) + gap * Math.max(0, extents.length - 1);
   return {
     measure(children, out) {
-      const parts = flowing(children);
+      const parts = childrenToArrange(children);
       const extents = parts.map(extentAtLayout);
       const size = { x: 0, y: 0 };
       size[along] = total(extents);
@@ -138,24 +146,24 @@ export function line(along: Side, gap: number, share: Share): Layout {
       return out.setTo(0, 0, size.x, size.y);
     },
     arrange(children, width, height) {
-      const parts = flowing(children);
-      const room = { x: width, y: height };
-      for (const p of parts) stretch(p, across, room[across]);
+      const parts = childrenToArrange(children);
+      const containerSize = { x: width, y: height };
+      for (const p of parts) stretch(p, across, containerSize[across]);
       const extents = parts.map(extentAtLayout);
-      let at = Math.max(0, room[along] - total(extents)) * share[along];
+      let edge = Math.max(0, containerSize[along] - total(extents)) * alignment[along];
       parts.forEach((p, i) => {
         const e = extents[i];
-        put(p, along, at, e);
-        at += e[along].length + gap;
-        if (isPinned(p.place[across])) pin(p, across, room[across], e);
-        else put(p, across, (room[across] - e[across].length) * share[across], e);
+        moveEdgeTo(p, along, edge, e);
+        edge += e[along].length + gap;
+        if (hasConstraints(p.place[across])) applyConstraints(p, across, containerSize[across], e);
+        else moveEdgeTo(p, across, (containerSize[across] - e[across].length) * alignment[across], e);
       });
     },
   };
 }
 
 /** Arranges the children in rows of equal cells. The cells are as wide as the widest child and as high as the highest. */
-export function tile(columns: number, gap: number, rowGap: number, share: Share): Layout {
+export function tile(columns: number, gap: number, rowGap: number, alignment: Alignment): Layout {
   const cells = (parts: Placed[]) => {
     const extents = parts.map(extentAtLayout);
     return {
@@ -166,7 +174,7 @@ export function tile(columns: number, gap: number, rowGap: number, share: Share)
   };
   return {
     measure(children, out) {
-      const parts = flowing(children);
+      const parts = childrenToArrange(children);
       if (!parts.length) return out.setTo(0, 0, 0, 0);
       const { width, height } = cells(parts);
       const rows = Math.ceil(parts.length / columns);
@@ -174,12 +182,12 @@ export function tile(columns: number, gap: number, rowGap: number, share: Share)
       return out.setTo(0, 0, inRow * (width + gap) - gap, rows * (height + rowGap) - rowGap);
     },
     arrange(children) {
-      const parts = flowing(children);
+      const parts = childrenToArrange(children);
       const { extents, width, height } = cells(parts);
       parts.forEach((p, i) => {
         const e = extents[i];
-        put(p, 'x', (i % columns) * (width + gap) + (width - e.x.length) * share.x, e);
-        put(p, 'y', Math.floor(i / columns) * (height + rowGap) + (height - e.y.length) * share.y, e);
+        moveEdgeTo(p, 'x', (i % columns) * (width + gap) + (width - e.x.length) * alignment.x, e);
+        moveEdgeTo(p, 'y', Math.floor(i / columns) * (height + rowGap) + (height - e.y.length) * alignment.y, e);
       });
     },
   };

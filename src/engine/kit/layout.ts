@@ -16,18 +16,18 @@ export interface LayoutHost extends Container {
   arrange(): void;
 }
 
-const waiting = new Set<LayoutHost>();
+const pendingHosts = new Set<LayoutHost>();
 /**
  * A layout may change other containers, which are then laid out in another pass. After this many passes, the next frame
  * continues.
  */
-const MAX_ROUNDS = 50;
+const MAX_PASSES = 50;
 
 /** Updates all containers that have changed, on the stage or not. */
 export function updateLayouts(): void {
-  for (let round = 0; waiting.size > 0 && round < MAX_ROUNDS; round++) {
-    for (const host of [...waiting]) {
-      if (!waiting.delete(host)) continue;
+  for (let pass = 0; pendingHosts.size > 0 && pass < MAX_PASSES; pass++) {
+    for (const host of [...pendingHosts]) {
+      if (!pendingHosts.delete(host)) continue;
       try {
         host.arrange();
       } catch (error) {
@@ -40,8 +40,8 @@ clock.addStep(FrameStep.LAYOUT, updateLayouts);
 
 /** Schedules the container for the next layout. Returns false if it is already scheduled. */
 export function scheduleLayout(host: LayoutHost): boolean {
-  if (waiting.has(host)) return false;
-  waiting.add(host);
+  if (pendingHosts.has(host)) return false;
+  pendingHosts.add(host);
   return true;
 }
 
@@ -51,13 +51,13 @@ export function notifyParent(o: DisplayObject): void {
   parent?.invalidateLayout?.();
 }
 
-export type Side = 'x' | 'y';
+export type Axis = 'x' | 'y';
 
 /**
  * Area that an object covers in its parent, as its left or top edge (`low`) and its length along each axis. The edges are
  * relative to the position of the object.
  */
-export type Extent = Readonly<Record<Side, { readonly low: number; readonly length: number }>>;
+export type Extent = Readonly<Record<Axis, { readonly low: number; readonly length: number }>>;
 
 /** Layout data of an object for one axis. */
 export class Span {
@@ -69,7 +69,7 @@ export class Span {
   far?: number;
   middle?: number;
   /** Position and size that the last layout has set. */
-  at?: number;
+  position?: number;
   size?: number;
 }
 
@@ -83,10 +83,10 @@ export class Place {
   height = 0;
 
   /** Makes the next layout position the object even if nothing has changed. */
-  forget(): void {
+  reset(): void {
     this.extent = null;
     for (const span of [this.x, this.y]) {
-      span.at = undefined;
+      span.position = undefined;
       span.size = undefined;
     }
   }
@@ -108,7 +108,7 @@ export interface Constraints {
 }
 
 /** Returns a subclass of a display class whose objects can have constraints. */
-export function placed<B extends Class<DisplayObject>>(Base: B) {
+export function withConstraints<B extends Class<DisplayObject>>(Base: B) {
   return class extends Base implements Constraints {
     readonly #place = new Place();
 
@@ -117,48 +117,48 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
       return this.#place;
     }
 
-    #pin(side: Side, edge: 'near' | 'far' | 'middle', v: number | undefined): void {
-      this.#place[side][edge] = v === undefined || v === null || Number.isNaN(+v) ? undefined : +v;
-      this.#place.forget();
+    #setConstraint(axis: Axis, edge: 'near' | 'far' | 'middle', v: number | undefined): void {
+      this.#place[axis][edge] = v === undefined || v === null || Number.isNaN(+v) ? undefined : +v;
+      this.#place.reset();
       notifyParent(this);
     }
     get left(): number | undefined {
       return this.#place.x.near;
     }
     set left(v: number | undefined) {
-      this.#pin('x', 'near', v);
+      this.#setConstraint('x', 'near', v);
     }
     /** Together with `left`, stretches the object. */
     get right(): number | undefined {
       return this.#place.x.far;
     }
     set right(v: number | undefined) {
-      this.#pin('x', 'far', v);
+      this.#setConstraint('x', 'far', v);
     }
     get horizontalCenter(): number | undefined {
       return this.#place.x.middle;
     }
     set horizontalCenter(v: number | undefined) {
-      this.#pin('x', 'middle', v);
+      this.#setConstraint('x', 'middle', v);
     }
     get top(): number | undefined {
       return this.#place.y.near;
     }
     set top(v: number | undefined) {
-      this.#pin('y', 'near', v);
+      this.#setConstraint('y', 'near', v);
     }
     /** Together with `top`, stretches the object. */
     get bottom(): number | undefined {
       return this.#place.y.far;
     }
     set bottom(v: number | undefined) {
-      this.#pin('y', 'far', v);
+      this.#setConstraint('y', 'far', v);
     }
     get verticalCenter(): number | undefined {
       return this.#place.y.middle;
     }
     set verticalCenter(v: number | undefined) {
-      this.#pin('y', 'middle', v);
+      this.#setConstraint('y', 'middle', v);
     }
 
     override get visible(): boolean {
@@ -175,7 +175,7 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
     }
     override setParent(parent: Container | null): void {
       super.setParent(parent);
-      this.#place.forget();
+      this.#place.reset();
     }
   };
 }

@@ -15,15 +15,15 @@ import type { MotionData, TweenGroup } from './TweenGroup';
 skins.use(Button, Group, Image, Label, List, RectShape, Scroller, TextInput);
 
 /** Key of a property that never exists at run time. It only stores types for the compiler. */
-declare const MADE: unique symbol;
+declare const TYPES: unique symbol;
 
 /** A part of class T. M maps the names of the parts inside it to their types. */
 export interface Part<T = unknown, M = unknown> extends PartData {
-  readonly [MADE]?: [T, M];
+  readonly [TYPES]?: [T, M];
 }
 /** M maps the names of parts and timelines to their types. */
 export interface Skin<M = unknown> extends SkinData {
-  readonly [MADE]?: M;
+  readonly [TYPES]?: M;
 }
 /** The members that a view gets from its skin, as in `PartsOf<typeof ArenaViewSkin>`. */
 export type PartsOf<S> =
@@ -31,53 +31,53 @@ export type PartsOf<S> =
 
 type Parts = Readonly<Record<string, Part>>;
 /** All parts by name, including nested ones. */
-type All<P> = { -readonly [K in keyof P]: P[K] extends Part<infer T> ? T : never } & ({
+type AllParts<P> = { -readonly [K in keyof P]: P[K] extends Part<infer T> ? T : never } & ({
   [K in keyof P]: P[K] extends Part<unknown, infer M> ? (inner: M) => void : never;
 }[keyof P] extends (inner: infer M) => void
   ? M
   : unknown);
 /** Rejects part names that every component already has as members, such as `name`. */
-type Free<P> = { readonly [K in keyof P & keyof Component]: never };
+type FreeNames<P> = { readonly [K in keyof P & keyof Component]: never };
 
-type Plain = string | number | boolean;
+type PlainValue = string | number | boolean;
 type IsSame<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 1 : 2 ? true : false;
 /** The properties of T that a skin can set: writable ones with plain values. */
-type Plainly<T> = {
-  readonly [K in keyof T as [Extract<T[K], Plain>] extends [never]
+type PlainProperties<T> = {
+  readonly [K in keyof T as [Extract<T[K], PlainValue>] extends [never]
     ? never
     : IsSame<{ [Q in K]: T[K] }, { -readonly [Q in K]: T[K] }> extends true
       ? K
-      : never]?: Extract<T[K], Plain>;
+      : never]?: Extract<T[K], PlainValue>;
 };
 /** Properties that a skin can set on a part of class T. */
-export type Values<T> = Plainly<T> & {
+export type Values<T> = PlainProperties<T> & {
   /** Name of the part whose shape clips this one. */
   readonly mask?: string;
 };
 
-interface More<M, T extends string> {
+interface StatesAndTimelines<M, T extends string> {
   /** Property changes of each state, by part. States that are not listed show the default look. */
-  readonly states?: Readonly<Record<string, { readonly [K in keyof M]?: Plainly<M[K]> }>>;
+  readonly states?: Readonly<Record<string, { readonly [K in keyof M]?: PlainProperties<M[K]> }>>;
   readonly timelines?: { readonly [K in T]: readonly MotionData<keyof M & string>[] };
 }
 
 /** Creates a skin. If width or height is missing, the view is as wide or high as its content. */
 export function skin<P extends Parts, T extends string = never>(
   size: { readonly width?: number; readonly height?: number },
-  parts: P & Free<P>,
-  more: More<All<P>, T> = {},
-): Skin<All<P> & { [K in T]: TweenGroup }> {
-  const made = { ...size, parts, ...more } as SkinData;
-  checkSkin(made);
-  return made;
+  parts: P & FreeNames<P>,
+  statesAndTimelines: StatesAndTimelines<AllParts<P>, T> = {},
+): Skin<AllParts<P> & { [K in T]: TweenGroup }> {
+  const data = { ...size, parts, ...statesAndTimelines } as SkinData;
+  checkSkin(data);
+  return data;
 }
 
 /** Creates a part of any display class whose constructor needs no arguments. Components can contain further parts. */
 export function custom<T extends DisplayObject, P extends Parts = Record<never, never>>(
   Class: new () => T,
   set: Values<T> = {},
-  parts?: P & Free<P>,
-): Part<T, All<P>> {
+  parts?: P & FreeNames<P>,
+): Part<T, AllParts<P>> {
   skins.use(Class);
   return { is: Class.name, set, parts };
 }
@@ -85,8 +85,8 @@ export function custom<T extends DisplayObject, P extends Parts = Record<never, 
 /** Creates a part of class T that can contain others. */
 export type PartBuilder<T> = <P extends Parts = Record<never, never>>(
   set: Values<T>,
-  parts?: P & Free<P>,
-) => Part<T, All<P>>;
+  parts?: P & FreeNames<P>,
+) => Part<T, AllParts<P>>;
 
 export function image(source: string, set?: Values<Image>): Part<Image> {
   return custom(Image, { source, ...set });
@@ -108,15 +108,15 @@ export function list(set: Values<List>): Part<List> {
 }
 export function group<P extends Parts = Record<never, never>>(
   set: Values<Group>,
-  parts?: P & Free<P>,
-): Part<Group, All<P>> {
+  parts?: P & FreeNames<P>,
+): Part<Group, AllParts<P>> {
   return custom(Group, set, parts);
 }
 /** Creates a scroller. The group or list inside it becomes the viewport. By default, that is an empty group. */
 export function scroller<P extends Parts = Record<never, never>>(
   set: Values<Scroller>,
-  parts?: P & Free<P>,
-): Part<Scroller, All<P>> {
+  parts?: P & FreeNames<P>,
+): Part<Scroller, AllParts<P>> {
   return custom(Scroller, set, parts);
 }
 

@@ -51,7 +51,7 @@ test.each([
   expect(skins.has('BadSkin')).toBe(false);
 });
 
-test('themes are loaded by their adapter; an invalid one is reported with its URL', () => {
+test('themes.load tells whether the theme has been loaded', () => {
   const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
   const files: Record<string, string> = { good: '{"ThemeSkin":{"parts":{}}}', bad: '{"ThemeSkin":' };
   themes.adapter = { getTheme: (address, loaded, failed) => (files[address] ? loaded(files[address]) : failed()) };

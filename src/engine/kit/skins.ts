@@ -46,29 +46,29 @@ export function checkSkin(skin: SkinData, name = 'A skin'): void {
     if (/^\d+$/.test(part)) throw new Error(`${name} has a part "${part}": names must not be numbers`);
     taken.add(part);
   }
-  const used = (what: string, part: string) => {
+  const requirePart = (what: string, part: string) => {
     if (!names.includes(part)) throw new Error(`${name} has no part "${part}", which its ${what} uses`);
   };
   for (const [state, changes] of Object.entries(skin.states ?? {})) {
-    for (const part of Object.keys(changes)) used(`state "${state}"`, part);
+    for (const part of Object.keys(changes)) requirePart(`state "${state}"`, part);
   }
   for (const [timeline, motions] of Object.entries(skin.timelines ?? {})) {
-    for (const m of motions) used(`timeline "${timeline}"`, m.part);
+    for (const m of motions) requirePart(`timeline "${timeline}"`, m.part);
   }
   const masks = (parts: SkinData['parts']) => {
     for (const [part, { set, parts: inner }] of Object.entries(parts)) {
-      if (typeof set?.mask === 'string') used(`part "${part}"`, set.mask);
+      if (typeof set?.mask === 'string') requirePart(`part "${part}"`, set.mask);
       if (inner) masks(inner);
     }
   };
   masks(skin.parts);
 }
 
-type Kind = new () => DisplayObject;
+type PartClass = new () => DisplayObject;
 
-const all = new Map<string, SkinData>();
-const names = new WeakMap<SkinData, string>();
-const kinds = new Map<string, Kind>();
+const skinsByName = new Map<string, SkinData>();
+const registeredNames = new WeakMap<SkinData, string>();
+const classesByName = new Map<string, PartClass>();
 
 /** All registered skins by name. */
 export const skins = {
@@ -79,24 +79,24 @@ export const skins = {
   add(name: string, skin: SkinData): void {
     if (!skin || typeof skin.parts !== 'object') throw new Error(`"${name}" is not a skin`);
     checkSkin(skin, `The skin "${name}"`);
-    const earlier = all.get(name);
+    const earlier = skinsByName.get(name);
     if (earlier) requireParts(name, skin, memberNames(earlier));
-    all.set(name, skin);
-    names.set(skin, name);
+    skinsByName.set(name, skin);
+    registeredNames.set(skin, name);
   },
   /** Registers all skins of a parsed JSON file, or all exports of a `skins.ts`, under their names. */
   addAll(list: Readonly<Record<string, SkinData>>): void {
     for (const [name, skin] of Object.entries(list)) skins.add(name, skin);
   },
   has(name: string): boolean {
-    return all.has(name);
+    return skinsByName.has(name);
   },
   /** Returns the name under which the skin was registered, even if it has been replaced since. */
   nameOf(skin: SkinData): string | undefined {
-    return names.get(skin);
+    return registeredNames.get(skin);
   },
   get(name: string): SkinData {
-    const skin = all.get(name);
+    const skin = skinsByName.get(name);
     if (!skin) throw new Error(`There is no skin "${name}"`);
     return skin;
   },
@@ -106,27 +106,27 @@ export const skins = {
   },
   /** Returns all skins as JSON. `addAll` accepts the parsed result. */
   write(): string {
-    return JSON.stringify(Object.fromEntries(all));
+    return JSON.stringify(Object.fromEntries(skinsByName));
   },
   /** Registers classes that skins refer to by name. Required for skins from JSON; `custom` does it automatically. */
-  use(...classes: readonly Kind[]): void {
+  use(...classes: readonly PartClass[]): void {
     for (const c of classes) {
-      if ((kinds.get(c.name) ?? c) !== c)
+      if ((classesByName.get(c.name) ?? c) !== c)
         throw new Error(`Another class "${c.name}" is already registered for skins: rename one of them`);
-      kinds.set(c.name, c);
+      classesByName.set(c.name, c);
     }
   },
   /** Returns the class with this name. */
-  kind(name: string): Kind {
-    const found = kinds.get(name);
+  classNamed(name: string): PartClass {
+    const found = classesByName.get(name);
     if (!found) throw new Error(`The class "${name}" is not registered for skins: call skins.use(${name})`);
     return found;
   },
 };
 
 function requireParts(name: string, skin: SkinData, parts: readonly string[]): void {
-  const there = memberNames(skin);
-  const missing = parts.filter((p) => !there.includes(p));
+  const existing = memberNames(skin);
+  const missing = parts.filter((p) => !existing.includes(p));
   if (missing.length) throw new Error(`The skin "${name}" lacks the part ${missing.map((p) => `"${p}"`).join(', ')}`);
 }
 
