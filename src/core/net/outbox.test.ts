@@ -29,7 +29,7 @@ class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8
 /** The server does not answer it. */
 class LeaveCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
 
-const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
+const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
 const told = () => [game.server.received(FloorCMD).length, game.server.received(LeaveCMD).length];
 /** Drops the connection and waits until it is restored. */
 function comeBack(): void {

@@ -13,7 +13,7 @@ interface PendingRequest {
   isResent?: true;
 }
 
-const KEY = LocalStorageManager.$_untold;
+const KEY = LocalStorageManager.$_outbox;
 let roleId = 0;
 /** Requests that may not have reached the server. Also saved on the device. */
 let undelivered: readonly PendingRequest[] = [];

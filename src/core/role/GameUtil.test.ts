@@ -20,26 +20,26 @@ beforeEach(() => {
   mockFeatures({ f_getLogin: () => login });
 });
 
-it.each<[shown: string, expected: string]>([
-  [G.f_fixNumber(0.004, 2), '0'],
-  [G.f_fixNumber(0.004, 2, true), '0.01'],
-  [G.f_fixNumber(-0.004, 2), '-0.01'],
-  [G.f_fixNumber(2.999, 2), '2.99'],
-  [G.f_fixNumber(1.15, 2), '1.15'],
-  [G.f_fixNumber(2.5, 0), '2.5'],
-  [G.f_fixHpPer(0, 2), '0%'],
-  [G.f_fixHpPer(0.00001, 2), '0.01%'],
-  [G.f_fixHpPer(0.005, 0), '1%'],
-  [G.f_fixHpPer(0.29, 0), '29%'],
-  [G.f_fixHpPer(0.99999, 2), '99.99%'],
-  [G.f_fixHpPer(1.2, 2), '100%'],
-  [G.f_numToLetter(26), 'Z'],
-  [G.f_numToLetter(27), 'a'],
-  [G.f_crossName('名', 20003), 'S3.名'],
-  [G.f_crossName('名', 10000), '名'],
-  [G.f_crossName('', 20003), ''],
-])('%s is %s', (shown, expected) => {
-  expect(shown).toBe(expected);
+it.each<[name: keyof typeof G, values: unknown[], expected: string]>([
+  ['f_fixNumber', [0.004, 2], '0'],
+  ['f_fixNumber', [0.004, 2, true], '0.01'],
+  ['f_fixNumber', [-0.004, 2], '-0.01'],
+  ['f_fixNumber', [2.999, 2], '2.99'],
+  ['f_fixNumber', [1.15, 2], '1.15'],
+  ['f_fixNumber', [2.5, 0], '2.5'],
+  ['f_fixHpPer', [0, 2], '0%'],
+  ['f_fixHpPer', [0.00001, 2], '0.01%'],
+  ['f_fixHpPer', [0.005, 0], '1%'],
+  ['f_fixHpPer', [0.29, 0], '29%'],
+  ['f_fixHpPer', [0.99999, 2], '99.99%'],
+  ['f_fixHpPer', [1.2, 2], '100%'],
+  ['f_numToLetter', [26], 'Z'],
+  ['f_numToLetter', [27], 'a'],
+  ['f_crossName', ['名', 20003], 'S3.名'],
+  ['f_crossName', ['名', 10000], '名'],
+  ['f_crossName', ['', 20003], ''],
+])('%s with %j returns %s', (name, values, expected) => {
+  expect((G[name] as (...args: unknown[]) => string)(...values)).toBe(expected);
 });
 
 it('shortens large numbers', () => {
@@ -51,6 +51,9 @@ it('shortens large numbers', () => {
     '12.35万',
     '1.20亿',
   ]);
+});
+
+it('writes numbers up to 99 in Chinese numerals', () => {
   expect([0, 10, 15, 20, 23, 100].map(G.f_numToChina)).toEqual(['零', '十', '十五', '二十', '二十三', '100']);
 });
 
@@ -59,6 +62,7 @@ it('shows how long a player has been offline', () => {
   serverClock().f_updateServerTime(now);
   frames(1, 500);
   const shown = [-5, 59, 3599, 3600, 86399, 86400, 30 * 86400, 31 * 86400].map((s) => G.f_getOfflineShow(now - s));
+  // The texts commonIV52, 53 and 54 are for days, hours and minutes.
   expect(shown.map((s) => s.replace('commonIV', ''))).toEqual([
     '54 1',
     '54 1',
@@ -71,7 +75,7 @@ it('shows how long a player has been offline', () => {
   ]);
 });
 
-it("finds the server of a role; robots belong to the player's own server", () => {
+it("adds the number of the role's server to a name", () => {
   const role = 200030000001;
   expect([G.f_ridToSrvId(role), G.f_ridToSrvIndex(role)]).toEqual([20003, 3]);
   expect([G.f_crossNameByRid('名', role), G.f_crossNameByRid('名', 5)]).toEqual(['S3.名', 'S7.名']);
@@ -89,6 +93,6 @@ it('finds the icon of a currency by label or item', () => {
   expect(icons).toEqual(['coin_png', 'comN1_money_gold_png', 'coin_png', 'coin_png', '']);
 });
 
-it('returns the limits of the hyperbolic tangent for large values', () => {
+it('the hyperbolic tangent of a very large number is 1 or -1', () => {
   expect([-1000, 0, 1000, Number.NaN].map(G.f_tanh)).toEqual([-1, 0, 1, 1]);
 });

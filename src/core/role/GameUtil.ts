@@ -6,11 +6,14 @@ import { models } from '../registry/models';
 
 const TEN_THOUSAND = 1e4;
 const HUNDRED_MILLION = 1e8;
+/** In seconds. */
 const DAY = 86400;
 
+/** Returns the text "commonIV…" of the language table with this number. */
 const word = (n: number, ...values: unknown[]) => Manager_T.$_lang.f_getContent(`commonIV${n}`, ...values);
+/** Returns the Chinese numeral for 0 to 10. */
 const numeral = (n: number) => word(10 + n);
-/** Rounds down, but tolerates floating-point errors: 1.15 × 100 is slightly below 115. */
+/** Rounds down after correcting floating-point errors: 1.15 × 100 is slightly below 115, but this returns 115. */
 const floor = (n: number) => Math.floor(Number(n.toPrecision(15)));
 
 /** Formats numbers, names and times, and finds the server of a role. */
@@ -22,7 +25,9 @@ export class GameUtil {
     if (n >= 1e5) return Math.floor(n / 1e3) / 10 + word(6);
     return `${n}`;
   }
-  /** Uses the same units with a fixed number of decimals. Numbers with up to five digits are not shortened. */
+  /**
+   * Shortens numbers with more than five digits to the same units as `f_getNumShortStr3`, with a fixed number of decimals.
+   */
   static f_getBigNum(n: number, decimals = 0): string {
     const shorten = (unit: number) => (decimals ? (n / unit).toFixed(decimals) : `${Math.floor(n / unit)}`);
     if (n >= HUNDRED_MILLION) return shorten(HUNDRED_MILLION) + word(5);
@@ -31,15 +36,15 @@ export class GameUtil {
   }
 
   /**
-   * Cuts off after this many decimals without rounding. With `neverZero`, the smallest possible value is shown instead
-   * of 0.
+   * Rounds the number down to this many decimals. If `decimals` is 0, the number does not change. With `neverZero`, the
+   * smallest positive value is returned instead of 0.
    */
   static f_fixNumber(value: number, decimals: number, neverZero = false): string {
     if (decimals <= 0) return `${value}`;
     const unit = 10 ** decimals;
     return `${(floor(value * unit) || (neverZero ? 1 : 0)) / unit}`;
   }
-  /** Formats remaining HP (0 to 1) as a percentage. Shows 0% and 100% only if that is exact. */
+  /** Formats remaining HP (0 to 1) as a percentage. Returns 0% and 100% only for exactly 0 and 1. */
   static f_fixHpPer(ratio: number, decimals: number): string {
     if (ratio <= 0) return '0%';
     if (ratio >= 1) return '100%';
@@ -55,7 +60,7 @@ export class GameUtil {
     const ones = n % 10;
     return (tens > 1 ? numeral(tens) : '') + numeral(10) + (ones ? numeral(ones) : '');
   }
-  /** 1 is A, 26 is Z. */
+  /** Returns the letter with this number: 1 is A, 26 is Z. Returns "a" for all other numbers. */
   static f_numToLetter(n: number): string {
     return n >= 1 && n <= 26 ? String.fromCharCode(64 + n) : 'a';
   }
@@ -64,16 +69,16 @@ export class GameUtil {
     return Number.isNaN(x) ? 1 : Math.tanh(x);
   }
 
-  /** 0 is Sunday. */
+  /** Returns the name of a weekday. 0 is Sunday. */
   static f_getWeekDayStr(day: number): string {
     return word(21 + day);
   }
-  /** Returns how long ago the time was (in seconds, server time), at most 30 days. */
+  /** Returns how long a player has been offline, at most 30 days. `since` is in seconds (server time). */
   static f_getOfflineShow(since: number): string {
-    const gone = serverSeconds() - since;
-    if (gone < 3600) return word(54, Math.max(1, Math.floor(gone / 60)));
-    if (gone < DAY) return word(53, Math.floor(gone / 3600));
-    return word(52, Math.min(30, Math.floor(gone / DAY)));
+    const seconds = serverSeconds() - since;
+    if (seconds < 3600) return word(54, Math.max(1, Math.floor(seconds / 60)));
+    if (seconds < DAY) return word(53, Math.floor(seconds / 3600));
+    return word(52, Math.min(30, Math.floor(seconds / DAY)));
   }
   /** Returns the icon of a currency, by its label or item id. */
   static f_get_icon_by_label(label: string | number): string {
@@ -99,10 +104,13 @@ export class GameUtil {
     const index = GameUtil.f_srvIdToIndex(server);
     return name && index > 0 ? `S${index}.${name}` : (name ?? '');
   }
-  /** Robots have small ids and belong to the player's own server. */
+  /**
+   * Adds the number of the role's server to the role's name. Simulated players have small ids, which do not contain a
+   * server. They belong to the player's own server.
+   */
   static f_crossNameByRid(name: string | null | undefined, role: number): string {
-    const isRobot = role < MathUtil_T.$_MAX_INT;
-    const server = isRobot ? models.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);
+    const isSimulated = role < MathUtil_T.$_MAX_INT;
+    const server = isSimulated ? models.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);
     return GameUtil.f_crossName(name, server);
   }
 

@@ -15,8 +15,8 @@ import { tables } from '../registry/tables';
 import { RoleEvent } from './RoleEvent';
 import { RoleInfo } from './RoleInfo';
 
-/** The events of the role by name, and other effects of its changes. */
-let told: unknown[];
+/** What a change of the role has caused: names of events and sounds, and reports to the channel. */
+let effects: unknown[];
 const log = vi.fn();
 
 /** Checkpoints 11, 12 and 13, in this order. */
@@ -24,7 +24,7 @@ const checkPoints = [11, 12, 13].map((id, i, all) => ({ id, $_name: `1-${i + 1}`
 
 beforeEach(() => {
   setUpBasics();
-  told = [];
+  effects = [];
   log.mockClear();
   Manager_T.$_log.f_trace = log;
   models.clear();
@@ -32,10 +32,10 @@ beforeEach(() => {
   models.$_role = new RoleInfo();
   GameManager.$_path = { f_getSoundPath: (name: string) => name } as never;
   GameManager.$_platform = {
-    f_exportLevel: () => told.push('level'),
-    f_exporOther: (...event: unknown[]) => told.push(event),
+    f_exportLevel: () => effects.push('level'),
+    f_exporOther: (...event: unknown[]) => effects.push(event),
   } as never;
-  Manager_T.$_sound = { f_playEffectSound: (name: string) => told.push(name) } as never;
+  Manager_T.$_sound = { f_playEffectSound: (name: string) => effects.push(name) } as never;
   tables.register('f_getCheckPoint', () => undefined as never);
   GameManager.cvo = {
     f_getOpen: () => ({ f_getAllCvo: () => ({ f_values: [] }) }),
@@ -47,7 +47,7 @@ beforeEach(() => {
   } as never;
   for (const [name, event] of Object.entries(RoleEvent)) {
     const { $_roleDispatcher } = models;
-    EventFunManager.f_addFun($_roleDispatcher, event, () => told.push(name), $_roleDispatcher);
+    EventFunManager.f_addFun($_roleDispatcher, event, () => effects.push(name), $_roleDispatcher);
   }
 });
 
@@ -61,15 +61,15 @@ function receive<B extends object>(type: MessageClass<object, B>, values: B): vo
   new type().f_receive(packet);
 }
 
-it('celebrates a level-up, but not when the level is set for the first time', () => {
+it('setting the level for the first time does not count as a level-up', () => {
   role().f_level = 5;
   role().f_level = 5;
-  expect(told.splice(0)).toEqual(['$_UPDATE_LEVEL']);
+  expect(effects.splice(0)).toEqual(['$_UPDATE_LEVEL']);
   role().f_level = 6;
-  expect(told).toEqual(['levelup', 'level', '$_UPDATE_LEVEL']);
+  expect(effects).toEqual(['levelup', 'level', '$_UPDATE_LEVEL']);
 });
 
-it('knows the next checkpoints and reports completed ones to the channel', () => {
+it('a completed checkpoint leads to the next one and is reported to the channel', () => {
   const places = () => [role().f_checkPoint, role().$_curBattleCheckPoint, role().$_nextBattleCheckPoint];
   role().f_checkPoint = 0;
   expect(places()).toEqual([0, 11, 12]);
@@ -79,7 +79,7 @@ it('knows the next checkpoints and reports completed ones to the channel', () =>
   role().f_checkPoint = 13;
   // The last checkpoint has no successor, so the next one does not exist.
   expect(places()).toEqual([13, 14, 0]);
-  expect(told.filter(Array.isArray)).toEqual([
+  expect(effects.filter(Array.isArray)).toEqual([
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-2'],
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-3'],
   ]);
@@ -90,7 +90,7 @@ it('a role beyond the last checkpoint of this release does not start again at th
   expect([role().$_curBattleCheckPoint, role().$_nextBattleCheckPoint]).toEqual([16, 0]);
 });
 
-it('applies updates in order and logs unknown attributes', () => {
+it('applies updates of attributes in order and logs unknown ones', () => {
   mockFeatures({ $_attr: { f_getAttrName: () => '暴击' } });
   receive(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: '云' }]);
   receive(RoleInfoUpdateInt32CMD, [
@@ -100,7 +100,7 @@ it('applies updates in order and logs unknown attributes', () => {
     { $_key: AttrType.$_XSLG, $_value: 4 },
   ]);
   expect(role()).toMatchObject({ f_showNickName: '云', f_gold: 7, $_expMax: 300, f_xslgCoin: 4 });
-  expect(told).toEqual(['$_UPDATE_NICK', '$_UPDATE_GOLD', '$_UPDATE_XSLG_COIN']);
+  expect(effects).toEqual(['$_UPDATE_NICK', '$_UPDATE_GOLD', '$_UPDATE_XSLG_COIN']);
   expect(log.mock.calls.map(([, line]) => line)).toEqual(['未保存的属性更新 key:9 value:1 name:暴击']);
   expect(RoleInfo.updates.size).toBe(30);
 });
@@ -110,7 +110,7 @@ it.each([
   [1000, [5], false, 5],
   [1000, [], false, 0],
   [0, [5, 3], false, 3],
-])('merge time %i with servers %j: merged is %s, and the main server is right', ($_time, $_srvIds, isMerge, main) => {
+])('for merge time %i and servers %j, f_isMerge is %s and the main server is %i', ($_time, $_srvIds, isMerge, main) => {
   receive(MergeInfoCMD, { $_time, $_srvIds });
   const login = models.f_getLogin();
   expect([login.f_isMerge, login.$_mergeMainSrvId]).toEqual([isMerge, main]);
@@ -121,5 +121,5 @@ it('reports milestones to the channel', () => {
   const { $_SECONED_LGOIN, $_PAY_300, $_PAY_980, $_SEVENT_LGOIN, $_DIAMOND_2000, $_CZQG, $_XJHL, $_firstLogin } =
     ExportConst;
   const events = [$_SECONED_LGOIN, $_PAY_300, $_PAY_980, $_SEVENT_LGOIN, $_DIAMOND_2000, $_CZQG, $_XJHL, $_firstLogin];
-  expect(told).toEqual(events.map((event) => [event]));
+  expect(effects).toEqual(events.map((event) => [event]));
 });

@@ -12,8 +12,8 @@ import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 
 /**
- * The amounts of the role, each with the event that is raised when it is set and the attribute id that the server uses
- * for updates.
+ * The amounts of the role, such as money and experience. Each has the event that is raised when it is set, and the
+ * attribute id by which the server updates it.
  */
 const amounts = {
   f_gold: [RoleEvent.$_UPDATE_GOLD, AttrType.$_GOLD],
@@ -59,7 +59,7 @@ export class RoleInfo {
   id = 0;
   /** Id of the server on which the role plays. */
   $_serverID = 0;
-  /** The main hero that the player has chosen, 1 or 2. */
+  /** The main role that the player has chosen, 1 or 2. */
   $_career = 0;
   /** In seconds (server time). */
   $_createTime = 0;
@@ -71,10 +71,11 @@ export class RoleInfo {
   $_guideIdList: number[] = [];
   /** Card ids of the heroes in the line-up. */
   $_combatBases: number[] = [];
-  /** Percentage of players who have not come as far. */
+  /** Percentage of players who have completed fewer checkpoints. */
   $_playerProgress?: number;
-  /** Ids of the next checkpoint to fight for and of the one after it. 0 if there is none. */
+  /** Id of the next checkpoint of the campaign. If all are completed, this id does not exist in the table. */
   $_curBattleCheckPoint = 0;
+  /** Id of the checkpoint after `$_curBattleCheckPoint`. 0 if there is none. */
   $_nextBattleCheckPoint = 0;
 
   private $_nickName = '';
@@ -122,10 +123,13 @@ export class RoleInfo {
     }
     this.$_serverCheckPoint = v;
     raise(RoleEvent.$_UPDATE_CHECKPOINT);
-    // A role that has come further with a newer release has completed all checkpoints of this one.
-    const unknown = v > table.$_maxId ? v + 1 : (table.f_firstCVO?.id ?? 0);
-    // The last checkpoint may have no successor. Then all checkpoints are completed.
-    this.$_curBattleCheckPoint = passed ? passed.$_nextID || passed.id + 1 : unknown;
+    if (passed) {
+      // The last checkpoint has no successor. Then use an id that does not exist.
+      this.$_curBattleCheckPoint = passed.$_nextID || passed.id + 1;
+    } else {
+      // A role that has played a newer release may be beyond the last checkpoint of this one.
+      this.$_curBattleCheckPoint = v > table.$_maxId ? v + 1 : (table.f_firstCVO?.id ?? 0);
+    }
     this.$_nextBattleCheckPoint = table.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
   }
 
@@ -156,8 +160,8 @@ function levelUp(before: number, level: number): void {
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
   GameManager.$_platform.f_exportLevel();
   BaseModel_T.notifyAll('f_newLevel', before, level);
-  const isNew = ({ $_type, $_value }: ConditionVO) =>
+  const isNewlyMet = ({ $_type, $_value }: ConditionVO) =>
     $_type === ConditionVO.$_LEVEL && $_value > before && $_value <= level;
   const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
-  if (rules.some(({ $_conds }) => $_conds.some(isNew))) BaseModel_T.notifyAll('f_ask');
+  if (rules.some(({ $_conds }) => $_conds.some(isNewlyMet))) BaseModel_T.notifyAll('f_ask');
 }

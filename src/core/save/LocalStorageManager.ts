@@ -31,9 +31,10 @@ export class LocalStorageManager {
    */
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';
+  /** Presentations of top players that the player has switched off for today. */
   static readonly $_xuanyao = 'xuanyao';
   /** Requests that may not have reached the server. See `outbox.ts`. */
-  static readonly $_untold = 'untold';
+  static readonly $_outbox = 'outbox';
   /** Whether the privacy consent is ticked: "true" or "false". */
   static readonly $_gou = 'gou';
 
@@ -61,7 +62,7 @@ export class LocalStorageManager {
   f_dailyCheckKey(key: string | number): string {
     return `${models.$_role?.id ?? 0}_${key}`;
   }
-  /** Returns the flags of today. A new day of the server starts without flags. */
+  /** Returns the flags of today, in the server's time. Each day starts without flags. */
   f_getDailyCheck(): DailyCheck {
     const saved = this.f_getItem<DailyCheck>(LocalStorageManager.$_dailyCheck);
     const flags = saved?.check ? saved : { day: 0, check: {} };

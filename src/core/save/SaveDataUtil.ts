@@ -2,6 +2,7 @@ import { getTimer } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { controls } from '../registry/controls';
 
+/** Milliseconds between a change and the request that sends it. */
 const SEND_DELAY = 300;
 /**
  * Changes sent within this many milliseconds before a reconnection may have been lost, because it takes that long to
@@ -10,19 +11,20 @@ const SEND_DELAY = 300;
 const LOSS_WINDOW = 15_000;
 
 /**
- * Settings and markers of the role that are the same on all devices. The game server keeps them as one text of
- * "key,value;" entries. A change is sent after 300 ms, together with all others made until then.
+ * Settings of the role that are the same on all devices. The game server keeps them as one text of "key,value;" entries. A
+ * change is sent after 300 ms, together with all others made until then.
+ *
+ * Keys without a comment remember that the player has seen a screen or an effect: as a date (YYYY-MM-DD), as a time in
+ * seconds (server time), or as the number 1. See `activity/framework/seen.ts`.
  */
 export class SaveDataUtil {
-  // Volumes from 0 to 1, the switch for effects (1 is on) and the battle speed.
+  // Volumes of music and sounds (0 to 1), the switch for effects (1 is on) and the battle speed
   static readonly $_VOICE_VALUE = '1001';
   static readonly $_VOICE_EFFECT = '1002';
   static readonly $_EFFECT_ON = '1003';
   static readonly $_FIGHT_SPEED = '1004';
   /** Day since the server's opening on which the help view of the bounty board was last visited. */
   static readonly $_REWARD_HELP_RED = '1005';
-  // Dates of the last visits to pack views (YYYY-MM-DD, also below), and flags for screens and effects that the player
-  // has seen.
   static readonly $_XJHL_SIGN = '1006';
   static readonly $_SP_TREA_OPEN = '1007';
   static readonly $_XSTH_SIGN0 = '1008';
@@ -39,14 +41,14 @@ export class SaveDataUtil {
   static readonly $_QUICK_GUIDE = '1018';
   static readonly $_ZHOUKA_SIGN = '1019';
   static readonly $_FFTS_LEVEL = '1020';
-  /** "-1", followed by a comma and the id for each main-line guide that was shown. */
+  /** Ids of the main-line tasks to which the player has been led, separated by commas. The first entry is always -1. */
   static readonly $_MAIN_LINE = '1021';
   static readonly $_ZHAOMU_EFF = '1022';
   static readonly $_ACTIVITY_EFF = '1023';
-  /** A date, a comma and the fund tips that were shown on that day. */
+  /** A date, a comma and how often the fund was offered on that day. */
   static readonly $_FUND_DAILY_INFO = '1024';
+  /** How often quick fights have been recommended to the player. */
   static readonly $_QUICK_FIGHT_TIPS_COUNT = '1025';
-  // Times of the last visits and of the last animations, in seconds (server time).
   static readonly $_XFLB_CHANGE = '1026';
   static readonly $_ACTIVITY_TITLE = '1027';
   static readonly $_ACTIVITY_TITLE_PLAY = '1028';
@@ -58,6 +60,7 @@ export class SaveDataUtil {
   static readonly $_DRESS_HIDE_EFF = '1033';
   static readonly $_ZHAOMU_10 = '1034';
   static readonly $_TOWER_DAILY_INFO = '1036';
+  /** Ids of the heroes for whom the player has opened the upgrades beyond ten stars, separated by commas. */
   static readonly $_HERO_SANTA_OPEN = '1037';
   static readonly $_ACTIVITY_RANK_TITLE = '1038';
   static readonly $_ACTIVITY_RANK_TITLE_PLAY = '1039';
@@ -70,15 +73,16 @@ export class SaveDataUtil {
   static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
   static readonly $_HW_APPRAISE_LEV = '1045';
   static readonly $_FKGWC_RED = '1046';
-  /** Ids of the good heroes that the player has seen in the selection. */
+  /** Ids of the good heroes that the player has seen when he chose a hero for the line-up. */
   static readonly $_HEROES_SEEN = '1048';
 
   /** A plain object, because it lists integer keys in ascending order. The text for the server has the same order. */
   $_data: Record<string, string> = Object.create(null);
   /** Keys of changes that have not been sent yet. */
   private readonly unsent = new Set<string>();
-  /** Keys of the changes that were sent last, and when. */
+  /** Keys of the changes in the last request, and in the ones that were sent shortly before it. */
   private lastSent: readonly string[] = [];
+  /** Time of the last request, in milliseconds since the start of the client. */
   private lastSentAt = 0;
   /** Keys that were sent a second time. If the server still has another value, accept it. */
   private readonly sentTwice = new Set<string>();
@@ -87,7 +91,7 @@ export class SaveDataUtil {
     return this.unsent.size > 0;
   }
 
-  /** With `soon` false, the change is sent by `f_sendSaveCMD` or together with a later change. */
+  /** If `soon` is false, the change is not sent until a later change is sent or `f_sendSaveCMD` is called. */
   put(key: string | number, value: string | number, soon = true): void {
     if (this.$_data[key] === String(value)) return;
     this.$_data[key] = String(value);

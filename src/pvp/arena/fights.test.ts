@@ -18,7 +18,7 @@ let game: Game;
 let settled: unknown[];
 const model = () => GameManager.$_model.f_getArena();
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
-const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
+const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
 const reports = () => game.server.received(ArenaCombatResultCMD);
 const foe = () => players(game.world, game.role).slice(-1)[0];
 

@@ -185,7 +185,7 @@ describe('the outcome of a boss battle', () => {
     skip();
     game.runUntil(() => controls.$_battle.f_isWaiting, 'the outcome waits');
     // The next page reads this value.
-    const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
+    const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
     expect(kept).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
     game.world.isOpen = true;
     game.runUntil(() => game.role.values.f_checkPoint === 10, 'it has been told');
