@@ -13,17 +13,17 @@ import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { GMView } from './GMView';
 
-/** A command that an administrator can send to the server. */
+/** A command that a tester can send to the server. */
 export interface GMCommand {
   /** Group in which it is listed. */
   type: string;
   cmd: string;
   desc: string;
-  /** A complete line as a template. */
+  /** A complete line, which is copied to the input when the tester selects the command. */
   example: string;
 }
 
-/** Milliseconds until the hero screen has drawn its own hero. */
+/** Milliseconds that the hero screen needs to draw its own hero. */
 const HERO_DRAW_TIME = 500;
 
 export class GMCmdListCMD extends message(Protocol.$_CMD_ADMIN_ALL, {
@@ -58,8 +58,13 @@ export class GMControl extends BaseControl_T {
 }
 
 /**
- * The developer console. Most lines are sent to the server as administrator commands. Some run in the client; for
- * example, a view id (with an optional tab) opens that view. The output is kept while the console is closed.
+ * The tester's console. It sends the entered line to the server as a command, except for these, which run in the client:
+ *
+ *   201 3          opens the view with this id, and its tab 3
+ *   英雄模型 7     shows the figure of card model 7 on the hero screen
+ *   英雄动作 run   plays this animation of the figure
+ *
+ * The output is kept while the console is closed.
  */
 export class GM {
   /** Created by the key manager, which exists in development builds only. */
@@ -68,9 +73,11 @@ export class GM {
   readonly $_controller = new GMControl();
   /** Names of the groups, in the order in which the server lists them. */
   $_btnTxtList2: string[] = [];
+  /** The commands of each group. */
   $_btnDir3 = new Map<string, GMCommand[]>();
   /** Index of the selected group, or -1. */
   $_selectIndex = -1;
+  /** Lines of the output. */
   $_contentList: string[] = [];
   $_view: GMView | null = null;
 
@@ -87,6 +94,7 @@ export class GM {
     this.$_selectIndex = -1;
   }
 
+  /** Called with all commands that the server has. */
   f_getCMDList(commands: GMCommand[]): void {
     this.$_btnDir3.clear();
     for (const command of commands) {
@@ -97,6 +105,7 @@ export class GM {
     this.$_btnTxtList2 = [...this.$_btnDir3.keys()];
     this.$_view?.f_drawTypes();
   }
+  /** Called with the server's reply to a command. */
   f_updateRequest(reply: string): void {
     this.f_print(...this.$_contentList, ...reply.split('\n').filter(Boolean));
   }
@@ -107,14 +116,14 @@ export class GM {
   }
 
   f_submit(line: string): void {
-    const [word, what] = line.split(' ');
-    if (/^\d+$/.test(word)) {
+    const [command, argument] = line.split(' ');
+    if (/^\d+$/.test(command)) {
       this.f_close();
-      Manager_T.$_view.f_show(Number(word), what ? [Number(what)] : null, ViewOpenType_T.$_GOTO);
+      Manager_T.$_view.f_show(Number(command), argument ? [Number(argument)] : null, ViewOpenType_T.$_GOTO);
       return;
     }
-    if (word === '英雄模型') this.showModel(Number(what));
-    else if (word === '英雄动作') this.playAction(what);
+    if (command === '英雄模型') this.showModel(Number(argument));
+    else if (command === '英雄动作') this.playAction(argument);
     else this.$_controller.f_gmListRequest(line);
     this.$_selectIndex = -1;
     this.f_print(...this.$_contentList, '已提交');
@@ -156,7 +165,7 @@ export class GM {
   }
 }
 
-/** Makes the change now, and again when the view has drawn its own hero, which undoes the first change. */
+/** Makes the change at once, and again when the view has drawn its own hero, because that undoes the first change. */
 function applyTwice(view: HeroView | undefined, change: (view: HeroView) => void): void {
   if (!view) return;
   change(view);
@@ -170,16 +179,16 @@ function qualityOf(item: ItemsCVO | undefined): string {
   return item?.f_heroCVO?.$_quality || `${item?.f_quality ?? 0}`;
 }
 
-/** A total with its parts by quality. */
+/** Counts things by quality. */
 class Tally {
   private total = 0;
-  private readonly parts: Record<string, number> = {};
+  private readonly byQuality: Record<string, number> = {};
 
   add(quality: string, count: number): void {
     this.total += count;
-    this.parts[quality] = (this.parts[quality] ?? 0) + count;
+    this.byQuality[quality] = (this.byQuality[quality] ?? 0) + count;
   }
   toString(): string {
-    return `${this.total}, ${JSON.stringify(this.parts)}`;
+    return `${this.total}, ${JSON.stringify(this.byQuality)}`;
   }
 }

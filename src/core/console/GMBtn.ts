@@ -1,10 +1,10 @@
 import { Component, Label, RectShape } from '../../engine';
 import type { GMCommand } from './GM';
 
-/** Colours of menus and actions (1) and of list entries (2). */
+/** Colour of each kind of button: 1 for actions and menus, 2 for entries of a list. */
 const COLORS: Record<number, number> = { 1: 0x0063dd, 2: 0x317fdf };
 
-/** A button of the developer console. Shows a text, or the name of a command. */
+/** A button of the tester's console. Shows a text, or the name of a command. */
 export class GMBtn<T extends string | GMCommand = string | GMCommand> extends Component {
   constructor(
     readonly $_data: T,

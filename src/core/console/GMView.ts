@@ -10,9 +10,10 @@ import { GMBtn } from './GMBtn';
 import { GMContentItem } from './GMContentItem';
 import { GMSkin } from './skins';
 
+/** Milliseconds between updates of the clocks. */
 const INFO_INTERVAL = 30;
 
-/** The window of the developer console. */
+/** The window of the tester's console. */
 export class GMView extends skinned(EUIView_T, GMSkin) {
   constructor(private readonly gm: GM) {
     super();
@@ -26,6 +27,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     this.addButton('一级菜单', 100, 50, () => {
       this.$_types.visible = !this.$_types.visible;
     });
+    // Only a heading for the list of commands.
     this.addButton('二级菜单', 300, 50, () => {});
     this.addButton('Send', 460, 750, () => gm.f_submit(this.$_input.text));
     this.addButton('clear', 460, 820, () => gm.f_print());
@@ -79,7 +81,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     this.$_types.visible = false;
     this.$_cmds.visible = false;
   }
-  /** Creates one button per entry. */
+  /** Replaces the buttons of a list. */
   private fill<T extends string | GMCommand>(group: Group, entries: readonly T[], pick: (entry: T) => void): void {
     group.removeChildren();
     for (const entry of entries) {

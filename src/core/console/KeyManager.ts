@@ -16,7 +16,7 @@ import { KeyCodes as Key } from './KeyCodes';
 
 type Actions = Readonly<Partial<Record<number, () => void>>>;
 
-/** Tab number of the exclusive fund. */
+/** Tab of the exclusive fund in the hub of VIP funds. */
 const EXCLUSIVE_FUND = 29;
 
 /** Keys that switch logs and test modes. They only work together with Shift. */
@@ -73,11 +73,10 @@ const actions: Actions = {
   [Key.T]: () => show(ViewId.ZHOUKA_PANEL),
   [Key.V]: () => Manager_T.$_pool.log(),
   [Key.W]: () => show(ViewId.JING_LING)?.f_setData?.(),
-  // The grid for choosing the places that the guide's pointer marks
-  [Key.Z]: () => show(230),
+  [Key.Z]: () => show(ViewId.AIM_TASK_GUIDE_TEST),
 };
 
-/** Keyboard shortcuts for developers. They run when the key is released, and not while text is being typed. */
+/** Keyboard shortcuts for developers. They run when the key is released, unless the player is typing a text. */
 export class KeyManager extends Key {
   /** The bar with notices of the server. Set by the chat feature. */
   static $_sysNotice?: { f_show(text: string): void };
@@ -123,6 +122,7 @@ function show(view: number): OpenView | undefined {
   return Manager_T.$_view.f_show(view);
 }
 
+/** Inverts a flag and logs its new state. */
 function toggle<K extends string>(target: { [name in K]?: boolean }, name: K, label: string): boolean {
   const isOn = !target[name];
   target[name] = isOn;

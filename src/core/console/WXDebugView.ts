@@ -3,14 +3,14 @@ import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { WXDebugViewSkin } from './skins';
 
-const MOST_MESSAGES = 200;
+const MAX_MESSAGES = 200;
 
 /** The latest log messages of the channel's login. */
 export const debugMessages: string[] = [];
 
 export function addDebugMessage(message: string): void {
   debugMessages.push(message);
-  if (debugMessages.length > MOST_MESSAGES) debugMessages.shift();
+  if (debugMessages.length > MAX_MESSAGES) debugMessages.shift();
 }
 
 /** Shows the messages above everything else, because a phone has no console. */

@@ -25,8 +25,8 @@ const f_hide = vi.fn();
 const f_crossTime = vi.fn();
 const sent: string[] = [];
 
-function press(keyCode: number, more: Partial<KeyPress> = {}): void {
-  keys.emit('keyUp', { keyCode, shift: false, fromInput: false, ...more });
+function press(keyCode: number, options: Partial<KeyPress> = {}): void {
+  keys.emit('keyUp', { keyCode, shift: false, fromInput: false, ...options });
 }
 function buttons(from: Container): GMBtn[] {
   return from.$children.flatMap((c) => (c instanceof GMBtn ? c : c instanceof Container ? buttons(c) : []));
@@ -36,7 +36,7 @@ const click = (name: string) => {
   if (!found) throw new Error(`no button ${name}`);
   tap(found);
 };
-const shown = () => GM.f_instance.$_contentList;
+const output = () => GM.f_instance.$_contentList;
 
 beforeEach(() => {
   setUpScreen();
@@ -74,7 +74,7 @@ beforeEach(() => {
 });
 
 describe('keyboard shortcuts', () => {
-  it('run when the key is released, with or without Shift', () => {
+  it('run when the key is released', () => {
     const battle = { $_isTraceBattle: false };
     controls.register('$_battle', () => battle as never);
     const f_trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue(undefined);
@@ -113,7 +113,7 @@ describe('keyboard shortcuts', () => {
   });
 });
 
-describe('the console', () => {
+describe("the tester's console", () => {
   const commands = ['a', 'b', 'a'].map((type, i): GMCommand => {
     return { type, cmd: `cmd${i}`, desc: `desc${i}`, example: `cmd${i} 1` };
   });
@@ -132,18 +132,18 @@ describe('the console', () => {
       [commands[2], 40],
     ]);
     click('cmd2');
-    expect(shown()).toEqual(['desc2', '例子：cmd2 1', '='.repeat(26)]);
+    expect(output()).toEqual(['desc2', '例子：cmd2 1', '='.repeat(26)]);
     click('Send');
     expect(sent).toEqual(['cmd2 1']);
     GM.f_instance.f_updateRequest('one\n\ntwo');
-    expect(shown().slice(3)).toEqual(['已提交', 'one', 'two']);
+    expect(output().slice(3)).toEqual(['已提交', 'one', 'two']);
     frames(1);
-    expect(GM.f_instance.$_view?.$_lines.renderers.map((r) => r.data)).toEqual(shown());
+    expect(GM.f_instance.$_view?.$_lines.renderers.map((r) => r.data)).toEqual(output());
     click('clear');
-    expect(shown()).toEqual([]);
+    expect(output()).toEqual([]);
   });
 
-  it('shows the clocks and the total recharge, and removes its timers when it closes', () => {
+  it('shows the clocks and the total recharge while it is open', () => {
     press(Key.ESC);
     const view = GM.f_instance.$_view;
     expect(view?.$_charge.text).toBe('充值元宝数 当天：0, 总共:648');
@@ -159,13 +159,13 @@ describe('the console', () => {
     expect(error).not.toHaveBeenCalled();
   });
 
-  it('closes and opens the view whose id was entered', () => {
+  it('opens the view whose id the tester enters', () => {
     GM.f_instance.f_submit('201 3');
     expect(f_show).toHaveBeenCalledWith(201, [3], ViewOpenType_T.$_GOTO);
     expect(GM.f_instance.$_view).toBeNull();
   });
 
-  it('shows a figure in the hero screen, if it exists', () => {
+  it('shows the figure whose number the tester enters', () => {
     const $_figure = { f_path: null as unknown, f_play: vi.fn() };
     f_show.mockReturnValue({ $_figure });
     const models: Record<number, object> = { 7: { $_resource: 'elf' } };
@@ -176,7 +176,7 @@ describe('the console', () => {
     GM.f_instance.f_submit('英雄动作 run');
     expect($_figure.f_path).toBe(GameManager.$_path.f_getClothesPath('elf'));
     expect($_figure.f_play).toHaveBeenCalledWith('run', true, 0);
-    expect([shown(), sent]).toEqual([['已提交', '已提交', '已提交'], []]);
+    expect([output(), sent]).toEqual([['已提交', '已提交', '已提交'], []]);
   });
 
   it('counts heroes and fragments by quality', () => {
@@ -196,10 +196,10 @@ describe('the console', () => {
       f_getHecheng: () => ({ f_clipToItemBase: (id: number) => (id === 50 ? 500 : 0) }),
     } as never;
     GM.f_instance.f_countHeroes();
-    expect(shown()).toEqual(['英雄品质统计：3, {"3":1,"SSR":2}', '英雄碎片品质统计：9, {"5":2,"A":7}']);
+    expect(output()).toEqual(['英雄品质统计：3, {"3":1,"SSR":2}', '英雄碎片品质统计：9, {"5":2,"A":7}']);
     store.f_heroIdList = store.f_heroClipIdList = [];
     GM.f_instance.f_countHeroes();
-    expect(shown()).toEqual(['英雄品质统计：0, {}', '英雄碎片品质统计：0, {}']);
+    expect(output()).toEqual(['英雄品质统计：0, {}', '英雄碎片品质统计：0, {}']);
   });
 });
 
