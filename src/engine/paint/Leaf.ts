@@ -23,17 +23,17 @@ import type { Stroke } from './drawing';
 import { Mesh } from './mesh';
 
 /**
- * A bitmap, text or drawing in the PixiJS scene: one mesh with one texture. All leaves share a batcher, so that neighbouring
- * ones are drawn with a single call.
+ * A bitmap, text or drawing in the PixiJS scene: one mesh with one texture. All leaves share a batcher, which draws leaves that
+ * follow one another in the scene with a single call.
  */
 export class Leaf extends ViewContainer {
   override readonly renderPipeId: string = 'leaf';
   readonly batched = true;
   mesh = new Mesh();
   texture: PixiTexture | null = null;
-  /** The drawing from which the mesh was made. Used by the canvas renderer. */
+  /** The drawing from which the mesh was made. Null for pictures and texts. */
   strokes: readonly Stroke[] | null = null;
-  /** Increases with each change, so that copies of this leaf know when to update. */
+  /** Increases with each change, so that `follow` can detect changes. */
   version = 0;
   readonly element = new LeafElement(this);
 
@@ -45,10 +45,12 @@ export class Leaf extends ViewContainer {
   get isEmpty(): boolean {
     return this.isShapeless || this.mesh.isTransparent;
   }
+  /** Like `isEmpty`, but false for a transparent mesh, because that can still serve as a mask. */
   protected get isShapeless(): boolean {
     return !this.mesh.indexCount || !this.texture || this.texture.destroyed;
   }
 
+  /** Call after changing the mesh, texture or drawing. */
   changed(): void {
     this.version++;
     this.onViewUpdate();
@@ -89,7 +91,7 @@ class LeafElement implements BatchableMeshElement {
   indices!: Uint16Array | number[];
   texture!: PixiTexture;
   grey = false;
-  /** Number of the scene build that has added this element. */
+  /** Value of `LeafBatcher.builds` when the leaf was last added to a batch. */
   build = -1;
   _textureId = 0;
   _attributeStart = 0;
@@ -108,7 +110,7 @@ class LeafElement implements BatchableMeshElement {
   get uvs(): Float32Array {
     return this.leaf.mesh.uvs;
   }
-  /** True if the latest build of the scene contains the leaf. */
+  /** True if the latest batches contain the leaf. */
   get isDrawn(): boolean {
     return this._batcher !== undefined && this._batcher.builds === this.build;
   }
@@ -124,6 +126,7 @@ const greyBit = {
   },
 };
 
+/** Combines leaves into batches, each of which the graphics card draws with one call. */
 export class LeafBatcher extends Batcher {
   static extension = { type: [ExtensionType.Batcher], name: 'leaf' } as const;
   readonly name = 'leaf';
@@ -131,6 +134,7 @@ export class LeafBatcher extends Batcher {
   protected readonly vertexSize = 6;
   readonly geometry = new BatchGeometry();
   readonly shader: Shader;
+  /** Number of times that the batches have been built. */
   builds = 0;
 
   constructor(options: BatcherOptions) {
@@ -192,9 +196,10 @@ export class GreyEffect implements Effect {
   destroy(): void {}
 }
 
-/** Tracks, while the scene is built, whether the following leaves are grey. */
+/** Tracks whether the leaves that are being added to the batches belong to a grey object. */
 export class GreyPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'grey' } as const;
+  /** Number of grey objects that contain the next leaf. */
   static depth = 0;
   push(): void {
     GreyPipe.depth++;
@@ -205,6 +210,7 @@ export class GreyPipe {
   destroy(): void {}
 }
 
+/** Adds the leaves of the scene to the batches and updates them there. */
 export class LeafPipe implements RenderPipe<Leaf> {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'leaf' } as const;
 
@@ -226,7 +232,7 @@ export class LeafPipe implements RenderPipe<Leaf> {
     if (leaf.element.isDrawn) leaf.element._batcher.updateElement(leaf.element);
   }
 
-  /** Returns true if the scene must be rebuilt because the changed leaf no longer fits its place in the batch. */
+  /** Returns true if the batches must be built again, because the changed leaf no longer fits into its place. */
   validateRenderable(leaf: Leaf): boolean {
     // The leaf or one of its ancestors is hidden.
     if (leaf.globalDisplayStatus < 7) return false;

@@ -28,8 +28,8 @@ extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 const RADIAN = Math.PI / 180;
 
 /**
- * Once per frame, copies the changes of the display list to a PixiJS scene. Each container has a branch and each drawable
- * object a leaf, which live as long as the object. Unchanged objects are not touched.
+ * Once per frame, copies the changes of the display list to a PixiJS scene. There, each container has a branch (a PixiJS
+ * container), and each drawable object has a leaf. They live as long as the object.
  */
 export class Painter {
   readonly texts = new Texts();
@@ -41,14 +41,16 @@ export class Painter {
   private readonly nodes = new WeakMap<DisplayObject, Branch>();
   /** The drawings of sprites, which lie behind their children. */
   private readonly drawings = new WeakMap<Sprite, Leaf>();
+  /** Colour filters that have been applied. */
   private readonly colored = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
+  /** True if the next frame must be drawn even if no object has changed. */
   private outdated = true;
 
   constructor(private readonly renderer: Renderer) {
     this.root.addChild(this.node(stage), this.masks.layer);
   }
 
-  /** True if the graphics card draws. */
+  /** True with WebGL, false with the 2D canvas renderer. */
   get onCard(): boolean {
     return this.renderer.name !== 'canvas';
   }
@@ -71,11 +73,12 @@ export class Painter {
     this.outdated = true;
     this.restructure();
   }
+  /** Makes PixiJS read the order of the scene again. */
   private restructure(): void {
     if (this.root.renderGroup) this.root.renderGroup.structureDidChange = true;
   }
 
-  /** Renders the area (0, 0, width, height) of the given object to a new texture, as it is currently visible on the stage. */
+  /** Draws the area from (0, 0) to (width, height) of an object into a new texture, as the player sees it on the stage. */
   snapshot(of: DisplayObject, width: number, height: number): Texture {
     this.update();
     // `update` has consumed the changes, but the screen has not been drawn yet.
@@ -90,15 +93,15 @@ export class Painter {
   }
 
   /**
-   * Copies the changes to the scene. Returns false if no frame is needed, because the changed parts were not visible before and
-   * are not visible now.
+   * Copies the changes to the scene. Returns false if the frame need not be drawn, because the changed objects were not visible
+   * before and are not visible now.
    */
   private update(): boolean {
     if (!changed.length && !this.outdated) return false;
     const wasSeen = this.outdated || this.seesChange();
     let moved = false;
     for (const o of changed) {
-      // Objects that have left the stage keep their marks until they return.
+      // Objects that have left the stage remember their changes until they return.
       if (!o.stage) continue;
       const dirty = o.takeDirty();
       if (!dirty) continue;
@@ -170,13 +173,13 @@ export class Painter {
     this.masks.update(node, o);
   }
 
-  /** Masks and fully transparent leaves are not drawn. */
+  /** Shows or hides an object. Also hides masks and fully transparent leaves. */
   show(o: DisplayObject): void {
     const node = this.node(o);
     node.visible = o.visible && !this.masks.has(o) && !(node instanceof Leaf && o.alpha <= 0);
   }
 
-  /** Collects the leaves that form a mask. */
+  /** Returns the leaves that form a mask. */
   partsOf(mask: DisplayObject, parts: ClipPart[] = []): ClipPart[] {
     const node = this.node(mask);
     if (node instanceof Leaf) parts.push({ leaf: node, of: mask });
@@ -189,8 +192,8 @@ export class Painter {
   }
 
   /**
-   * Detaches the object and its ancestors from outdated parents in the scene. Containers from a pool can return in any place,
-   * so a new child may be an old ancestor, and adding it would create a cycle.
+   * Removes the branches of the object and its ancestors from their previous parents. Objects from a pool can return
+   * anywhere: a new child may have been an ancestor before. Adding its branch would then create a cycle.
    */
   private detachFromOldParents(o: DisplayObject): void {
     for (let p = o; p.parent; p = p.parent) {

@@ -12,7 +12,7 @@ import { cssColor } from '../color';
 import { type Stroke, trace } from './drawing';
 import type { Leaf } from './Leaf';
 
-/** Draws leaves on a 2D canvas if there is no graphics card. Slower, and without grey and tint. */
+// Draws the scene on a 2D canvas if there is no graphics card. This is slower and ignores colour filters.
 
 export class CanvasLeafPipe implements RenderPipe<Leaf> {
   static extension = { type: [ExtensionType.CanvasPipes], name: 'leaf' } as const;
@@ -69,7 +69,7 @@ function drawStroke(pen: Pen, stroke: Stroke, alpha: number): void {
   }
 }
 
-/** Clips by outline: that of a drawing, or the rectangles of a picture. */
+/** Clips an object to the outlines of these leaves: the paths of a drawing or the rectangle of a picture. */
 export class CanvasClip implements Effect {
   readonly pipe = 'clip';
   readonly priority = 0;

@@ -4,13 +4,13 @@ import { Matrix } from '../geometry';
 import { CanvasClip } from './canvas';
 import { Leaf } from './Leaf';
 
-/** A leaf that belongs to a mask, and the object whose coordinates it uses. */
+/** A leaf of a mask, and the object in whose coordinates it is drawn. */
 export interface ClipPart {
   leaf: Leaf;
   of: DisplayObject;
 }
 
-/** A leaf with an absolute position, independent of its parent. */
+/** A copy of a leaf. It is placed directly on the stage by a matrix. */
 class Copy extends Leaf {
   /** Returns true if the position has changed. */
   place(m: Matrix): boolean {
@@ -27,9 +27,9 @@ class Copy extends Leaf {
 }
 
 /**
- * Clips an object to a shape. A PixiJS mask must be visible and can only serve one object, but a mask of the client can be
- * anywhere and serve several. So the clip holds copies of the mask's leaves and moves them over the originals before each
- * frame.
+ * Clips an object to a mask. In PixiJS, a mask must be visible and can only clip one object. In the client, a mask can be
+ * anywhere and clip several objects. So `Clip` copies the leaves of the mask and moves the copies over the originals before
+ * each frame.
  */
 export class Clip {
   private readonly copies = new Container<Copy>();
@@ -45,7 +45,7 @@ export class Clip {
   }
 
   /**
-   * Sets the parts that form the mask. Null disables clipping; an empty list hides everything. Returns true if something has
+   * Sets the parts of the mask. Null means no clipping; an empty list hides the object. Returns true if the clipped area has
    * changed.
    */
   fit(parts: readonly ClipPart[] | null): boolean {
@@ -72,7 +72,7 @@ export class Clip {
     this.copies.removeChildren();
     for (const _ of parts) this.copies.addChild(new Copy());
     if (!this.onCard) this.setEffect(new CanvasClip(this.copies));
-    // Drawings clip by their outline, pictures by their alpha channel.
+    // Drawings clip by their outline, which is fast, and pictures by their opacity.
     else if (parts.every((p) => p.leaf.strokes)) this.setEffect(new StencilMask({ mask: this.copies }));
     else this.setEffect(new AlphaMask({ mask: this.copies }));
   }

@@ -3,9 +3,9 @@ import type { ColorMatrix } from '../color';
 import { GreyEffect } from './Leaf';
 
 /**
- * Sorts colour filters into cheap and expensive ones. A real filter renders its object to a texture first, which is too slow
- * for a list of thirty locked icons. The two common cases are therefore handled without a filter: a tint multiplies the vertex
- * colours, and the grey of locked items is applied in the shader.
+ * How the colour filters of an object are drawn. A PixiJS filter first draws the object into a texture, which is too slow for
+ * a list of thirty locked icons. So the two common cases do without it: a tint multiplies the colours of the vertices, and
+ * the shader draws locked items in grey.
  */
 export type Coloring =
   | { kind: 'none' }

@@ -2,6 +2,7 @@ import { buildLine, GraphicsPath, type CrossPlatformCanvasRenderingContext2D as 
 import type { DrawStep } from '../graphics';
 import type { Mesh } from './mesh';
 
+/** Style of a fill or a line. */
 export interface Ink {
   color: number;
   alpha: number;
@@ -18,7 +19,7 @@ export interface Stroke {
 /** Minimum line width. Thinner lines would be drawn with gaps. */
 const MIN_LINE_WIDTH = 1;
 
-/** Groups the recorded steps into paths with one fill and one line style each. */
+/** Combines drawing commands into paths, each with its fill and line style. */
 export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
   const strokes: Stroke[] = [];
   let fill: Ink | null = null;

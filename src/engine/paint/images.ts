@@ -1,11 +1,11 @@
 import { ImageSource, Texture as PixiTexture } from 'pixi.js';
 import type { Picture, Texture, TextureImage } from '../texture';
 
-/** Textures on the graphics card for the client's images: one with smoothing and, if needed, one without. */
+/** Creates the PixiJS textures of images: for each image one with smoothing, one without, or both. */
 export class Images {
   #copies = new WeakMap<TextureImage, { smooth?: PixiTexture; hard?: PixiTexture }>();
 
-  /** `onFreed` is called when a texture has been freed, so that it is no longer drawn. */
+  /** `onFreed` is called when an image has been freed. The scene must then be drawn again without it. */
   constructor(private readonly onFreed: () => void) {}
 
   /** Returns null if the image has been freed or has no pixels. */
@@ -16,7 +16,7 @@ export class Images {
     return this.add(image, textureOf(image.picture, smoothing), kind);
   }
 
-  /** Assigns a texture that was created on the graphics card to an image. */
+  /** Stores the PixiJS texture of an image and destroys it when the image is freed. */
   add(image: TextureImage, copy: PixiTexture, kind: 'smooth' | 'hard' = 'smooth'): PixiTexture {
     const copies = this.#copies.get(image) ?? {};
     copies[kind] = copy;
@@ -42,7 +42,7 @@ export function textureOf(picture: Picture, smoothing = true): PixiTexture {
 
 let pixel: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D | null = null;
 
-/** Returns the alpha (0 to 1) of a texture at the point (x, y), in the texture's coordinates. */
+/** Returns the opacity (0 to 1) of a texture at the point (x, y), in the texture's coordinates. */
 export function readAlpha(t: Texture, x: number, y: number): number {
   const { picture, width, height } = t.image;
   if (!picture) return 1;

@@ -14,15 +14,15 @@ interface Window {
 const WINDOWS = ['scrollRect', 'mask'] as const;
 
 /**
- * Manages all masks. An object can be clipped to a rectangle or to another object. Masks can move, change and serve several
- * objects, so the clips are updated before each frame.
+ * Clips objects to their masks and scroll rectangles. A mask is a rectangle or another object. Masks can move and change, so
+ * the clips are updated before each frame.
  */
 export class Masks {
   /** Scene layer that contains the clips. */
   readonly layer = new Branch();
   /**
-   * Objects that are clipped by another object. `parts` is cached unless the mask is a container, because its children may
-   * change.
+   * Objects that are clipped to another object. `parts` is null if the mask is a container. Its parts are then collected in
+   * each frame, because its children may change.
    */
   private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
   /** Objects that are clipped to a rectangle. */
@@ -37,7 +37,7 @@ export class Masks {
     return this.users.has(o);
   }
 
-  /** Adopts the object's current mask and rectangles. */
+  /** Call when the mask or scroll rectangle of an object has changed. */
   update(node: Branch, o: DisplayObject): void {
     const mask = o.mask instanceof DisplayObject ? o.mask : undefined;
     if (this.masked.get(o)?.mask !== mask) {

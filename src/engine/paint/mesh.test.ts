@@ -17,10 +17,10 @@ function rects(m: Mesh): string[] {
   return list;
 }
 
-/** Picture of 20 × 20. The middle row of the grid covers the whole height, so only the width is sliced. */
+/** Picture of 20 × 20 with a nine-slice grid that only divides its width. */
 const plain = new Texture(image, new Rect(10, 10, 20, 20));
 const grid = new Rect(5, 0, 10, 20);
-/** Visible part of 20 × 20 pixels at (10, 0) of an untrimmed picture that is 40 wide. */
+/** Picture of 40 × 20, of which only the 20 × 20 pixels at (10, 0) remain after trimming. */
 const trimmed = new Texture(image, new Rect(10, 10, 20, 20), 40, 20, 10, 0);
 
 test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>([

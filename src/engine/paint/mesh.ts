@@ -1,7 +1,7 @@
 /**
- * Converts pictures into triangles. The horizontal and the vertical axis are calculated separately. Each is divided into spans:
- * one for a stretched picture, up to three for a nine-slice picture, one per tile for a repeated picture. A span maps a range
- * on the screen to a range of the picture. Each pair of a horizontal and a vertical span forms a rectangle of the mesh.
+ * Converts pictures into triangles. Each axis is divided into spans: one for a stretched picture, up to three for a
+ * nine-slice picture, and one per tile for a repeated picture. A span says which range of the picture is shown in which range
+ * of the object. Each pair of a horizontal and a vertical span forms a rectangle of the mesh.
  */
 
 import type { Rect } from '../geometry';
@@ -18,7 +18,7 @@ export class Mesh {
   indices: Uint16Array | number[] = [];
   vertexCount = 0;
   indexCount = 0;
-  /** True if everything is fully transparent. Such an area only takes touches or serves as a mask. */
+  /** True if the whole mesh is transparent. Such an object only takes touches or serves as a mask. */
   isTransparent = false;
 
   clear(): void {
@@ -52,7 +52,10 @@ export class Mesh {
     this.cross();
   }
 
-  /** Sets triangles with plain colours. The array of indices is only replaced if its content changes. */
+  /**
+   * Sets triangles with plain colours. Only replaces `indices` if they differ: a new array means that the batches are built
+   * again.
+   */
   setTriangles(positions: number[], indices: number[], colors: number[]): void {
     this.makeRoom(positions.length);
     this.positions.set(positions);
@@ -97,16 +100,17 @@ export class Mesh {
   }
 }
 
-/** Spans of both axes, four numbers each: start and end on the screen, start and end in the picture. */
+/** Spans of both axes. Each has four numbers: start and end in the object, start and end in the picture. */
 const across: number[] = [];
 const down: number[] = [];
 
-/** Maximum number of tiles per axis. Beyond it the tiles are enlarged; only patterns of one or two pixels get there. */
+/** Maximum number of tiles per axis. If more were needed, the tiles are enlarged. This only affects tiles of a few pixels. */
 const MAX_TILES = 64;
 
 /**
- * Calculates the spans of one axis. `size` is the target length, `natural` the length of the untrimmed picture, of which only
- * `part` units from `offset` on exist. With a grid, only the middle section is stretched and both ends keep their size.
+ * Calculates the spans of one axis. `size` is the length of the object and `natural` that of the whole picture. If the
+ * picture has been trimmed, only the part with the length `part` at `offset` remains. A grid limits the stretching to
+ * the middle section.
  */
 function cut(
   out: number[],
@@ -142,7 +146,7 @@ function cut(
   }
 }
 
-/** Maps the range `a` to `b` of the untrimmed picture to `from` to `to`, limited to the trimmed part. */
+/** Adds a span that shows the range `a` to `b` of the whole picture at `from` to `to`, without the trimmed edges. */
 function span(out: number[], offset: number, part: number, a: number, b: number, from: number, to: number): void {
   const start = Math.max(a, offset);
   const end = Math.min(b, offset + part);
@@ -152,9 +156,9 @@ function span(out: number[], offset: number, part: number, a: number, b: number,
 }
 
 /**
- * Converts coordinates of the frame into those of the image. If a few pixels are stretched over a large area, smoothing would
- * blend in neighbouring pictures of the sheet at the edges. So the more a span is stretched, the closer its ends move to the
- * centres of its own outer pixels.
+ * Converts the picture coordinates of the spans into texture coordinates of the image. If a few pixels are stretched over a
+ * large area, smoothing would mix their colours with those of neighbouring pictures in the image. So the more a span is
+ * stretched, the closer its ends move to the centres of its outer pixels.
  */
 function toImage(spans: number[], start: number, size: number, imageSize: number, smooth: boolean): void {
   for (let i = 0; i < spans.length; i += 4) {

@@ -7,9 +7,9 @@ import type { Stage } from '../stage';
  */
 const MAX_DELAY = 10_000;
 
-/** Passes touches and mouse presses on the canvas to the stage. At most two fingers count; their ids there are 0 and 1. */
+/** Passes touches and mouse presses on the canvas to the stage. The stage only knows two fingers, with the ids 0 and 1. */
 export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void {
-  /** Pointer ids of the fingers on the canvas. */
+  /** The browser's pointer id of each finger, or undefined if it is not on the canvas. */
   const fingers: (number | undefined)[] = [undefined, undefined];
   const cancelAll = () => {
     for (const finger of fingers.keys()) {
@@ -30,8 +30,8 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
       act(finger, x, y, clock.now() - (delay > 0 && delay < MAX_DELAY ? delay : 0));
     });
 
-  // Browsers on phones do not always report that a touch has ended, for example when a swipe from the screen's edge takes
-  // it over. Without these three, the lost finger would keep its button pressed and its place taken.
+  // Browsers on phones do not always report the end of a touch, for example if the player swipes from the edge of the screen.
+  // These three listeners then cancel the touch. Otherwise its button would stay pressed.
   canvas.addEventListener('pointerdown', (e) => e.isPrimary && cancelAll());
   canvas.addEventListener('touchend', (e) => e.touches.length === 0 && cancelAll());
   document.addEventListener('visibilitychange', () => document.hidden && cancelAll());
@@ -40,7 +40,7 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
     const free = fingers.indexOf(undefined);
     if (free < 0 || e.button !== 0) return;
     fingers[free] = e.pointerId;
-    // Sends moves and the end of the touch here even if the finger leaves the canvas.
+    // The canvas then receives moves and the end of the touch even if the finger leaves it.
     canvas.setPointerCapture(e.pointerId);
   });
   listen('pointerdown', (finger, x, y, time) => stage.input.begin(finger, x, y, time));

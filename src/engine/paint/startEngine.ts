@@ -26,7 +26,7 @@ export interface EngineOptions {
   useCanvas?: boolean;
 }
 
-/** Maximum number of pixels per CSS pixel. More would be invisible and slow on weak phones. */
+/** Maximum number of canvas pixels per CSS pixel. The player would not see more, and weak phones would be slow. */
 const MAX_RESOLUTION = 2;
 
 /** Maximum time that a phone needs to open or close its keyboard, in milliseconds. */
@@ -57,7 +57,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   };
   document.fonts?.addEventListener('loadingdone', () => painter.texts.redraw());
   canvas.addEventListener('webglcontextrestored', () => {
-    // PixiJS resets only some of the bound textures itself.
+    // PixiJS itself forgets only some of the textures that were in use.
     renderer.resetState();
     painter.rebuild();
   });
@@ -75,8 +75,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     const { width, height, density } = now;
     if (!width || !height) return;
     if (width === last.width && height === last.height && density === last.density) return;
-    // The keyboard of a phone covers part of the page and must not shrink the stage. If the page is still lower after the
-    // keyboard has had time to close, the new size is adopted.
+    // When a phone opens its keyboard, the page gets shorter, but the stage must not shrink. So wait until the keyboard has
+    // had time to close, and only then check whether the page is still shorter.
     clearTimeout(later);
     if (width === last.width && height < last.height && mayBeKeyboard()) {
       later = setTimeout(resize, KEYBOARD_DELAY);
@@ -114,7 +114,7 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
   if (card !== null) {
     const renderer = new WebGLRenderer();
     await renderer.init(options);
-    // With software rendering, each pixel costs as much as all textures of its batch together.
+    // In software rendering, each pixel takes longer the more textures its batch has.
     if (isSoftware) renderer.limits.maxBatchableTextures = 4;
     return renderer;
   }
@@ -133,7 +133,7 @@ function rendererName(): string | null {
   return String(name);
 }
 
-/** Runs the clock in sync with the screen: at 60 Hz, every second frame gives 30 per second. Missed ticks are not repeated. */
+/** Ticks the clock `frameRate` times per second, in sync with the frames of the screen. Missed ticks are not repeated. */
 function run(frameRate: number): void {
   const step = 1000 / frameRate;
   // Tolerance in milliseconds, because animation frames arrive slightly early or late.

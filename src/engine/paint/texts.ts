@@ -10,27 +10,27 @@ interface Page {
   canvas: HTMLCanvasElement;
   pen: CanvasRenderingContext2D;
   texture: PixiTexture;
-  /** Key of the text that is drawn on the canvas; see `lookOf`. */
+  /** Describes the text that is drawn on the canvas. Equal values mean equal pixels. */
   look: string;
 }
 
-/** Maximum width and height of a canvas, which every graphics card supports. */
+/** Maximum width and height of a canvas. Every graphics card supports textures of this size. */
 const MAX_CANVAS_SIZE = 4096;
-/** Maximum number of pixels of all unused pages together. That is enough for the screen that has just closed. */
+/** Maximum number of pixels of all unused canvases together. This is enough for the texts of one screen. */
 const MAX_SPARE_PIXELS = 1024 * 1024;
 
 /**
- * Draws each text on a canvas of its own (a page), at the resolution of the screen. Drawing texts and uploading them is the
- * most expensive part of opening a screen. So the pages of texts that have left the stage are kept for a while, and a screen
- * that opens again finds them unchanged.
+ * Draws each text on its own canvas, at the resolution of the screen. Drawing texts and uploading them is the slowest part of
+ * opening a screen. So the canvases of texts that have left the stage are kept for a while. If the screen opens again, they
+ * can be used without drawing.
  */
 export class Texts {
   #pages = new Map<TextField, Page>();
-  /** Unused pages, oldest first. They are reused because creating a canvas costs more than drawing on it. */
+  /** Unused canvases, oldest first. Other texts can use them too, because creating a canvas takes longer than drawing on it. */
   #spare: Page[] = [];
   /** Screen pixels per stage unit. */
   #stageScale = 1;
-  /** Screen pixels per unit of the content's layout. */
+  /** Like `#stageScale`, if the stage had the size for which the content is designed. */
   #contentScale = 1;
 
   resize(stageScale: number): void {
@@ -76,9 +76,8 @@ export class Texts {
   }
 
   /**
-   * Returns the resolution for a text: its scale on the screen, but at least the scale of the content, because a window
-   * may still be growing
-   * when its texts are drawn.
+   * Returns the canvas pixels per unit of a text field: its scale on the screen, but at least `#contentScale`, because a
+   * dialog that opens with an animation is still small when its texts are drawn.
    */
   private scaleOf(field: TextField): number {
     const { a, b, c, d } = field.matrixTo();
@@ -86,7 +85,7 @@ export class Texts {
     return Math.min(Math.max(shown, this.#contentScale), this.#contentScale * 2);
   }
 
-  /** Returns the page of a text field. It is resized only if the text no longer fits or fills less than a quarter of it. */
+  /** Returns the canvas of a text field. Only changes the size of the canvas if `fits` returns false. */
   private page(field: TextField, width: number, height: number, look: string): Page {
     const page = this.#pages.get(field) ?? this.spare(width, height, look) ?? newPage(width, height);
     this.#pages.set(field, page);
@@ -97,7 +96,7 @@ export class Texts {
     return page;
   }
 
-  /** Returns an unused page that already shows this text, or else the smallest one on which it fits. */
+  /** Returns an unused canvas that already shows this text, or else the smallest one on which the text fits. */
   private spare(width: number, height: number, look: string): Page | undefined {
     let best = this.#spare.find((p) => p.look === look);
     if (!best)
@@ -120,7 +119,10 @@ export class Texts {
     }
   }
 
-  /** Releases the pages of fields that have left the stage. They are drawn again when the fields return. */
+  /**
+   * Releases the canvases of text fields that have left the stage, and marks these fields so that they are drawn when they
+   * return.
+   */
   sweep(): void {
     for (const field of this.#pages.keys()) {
       if (field.stage) continue;
@@ -146,7 +148,7 @@ function newPage(width: number, height: number): Page {
 function areaOf({ canvas }: Page): number {
   return canvas.width * canvas.height;
 }
-/** Returns true if the text fits on the page and the page is at most four times as large as needed. */
+/** Returns true if a text of this size fits on the canvas and the canvas is at most four times as large as needed. */
 function fits(page: Page, width: number, height: number): boolean {
   return width <= page.canvas.width && height <= page.canvas.height && areaOf(page) <= width * height * 4;
 }

@@ -12,7 +12,7 @@ let above: Container;
 let figure: Leaf;
 let screen: Leaf;
 
-/** Adds a filled rectangle. */
+/** Adds a leaf that is a filled rectangle. */
 function plate(to: Container, x: number, y: number, width: number, height: number): Leaf {
   const leaf = to.addChild(new Leaf());
   leaf.texture = Texture.WHITE;

@@ -4,9 +4,9 @@ import { stage } from '../stage';
 import { GreyEffect, Leaf } from './Leaf';
 
 /**
- * Determines which parts of the scene are visible, so that animations behind a full screen do not cause any drawing. A leaf is
- * visible unless it is hidden, lies outside the stage or its list's viewport, or is completely covered by one opaque rectangle
- * that is drawn later. In case of doubt it counts as visible.
+ * Determines which parts of the scene are visible, so that the painter draws no frames for animations behind a full screen. A
+ * leaf is visible unless it is hidden, lies outside the stage or the visible area of its list, or is completely covered by
+ * one opaque rectangle. In case of doubt, it counts as visible.
  */
 
 /** Branches that are clipped to a rectangle, each with a leaf that fills this rectangle. */
@@ -28,12 +28,14 @@ function shows(n: Container): boolean {
   return n.visible && n.alpha > 0;
 }
 
+/** Returns true if the branch contains a visible leaf. */
 function showsAny(n: Container): boolean {
   if (n instanceof Leaf) return !n.isEmpty && isOpen(n);
   for (const c of n.children) if (shows(c) && showsAny(c)) return true;
   return false;
 }
 
+/** Returns true if some part of the leaf lies within all clips and is not covered. */
 function isOpen(leaf: Leaf): boolean {
   const area = areaOf(leaf, leaf);
   cut(area, 0, 0, stage.width, stage.height);
@@ -55,14 +57,15 @@ function isOpen(leaf: Leaf): boolean {
 }
 
 /**
- * Returns true if the branch itself does not make its leaves transparent or clip them. `clipped` allows clips, which do not
- * matter above both the covering and the covered object.
+ * Returns true if the leaves of a branch can cover others: the branch must not be transparent or clipped. Pass `allowClips`
+ * for a branch that contains both the covering and the covered leaf, because then its clip applies to both.
  */
 function isSolid(n: Container, clipped = false): boolean {
   if (!n.visible || n.alpha < 1 || n.blendMode === 'add') return false;
   return clipped || !n.effects?.some((e) => !(e instanceof GreyEffect));
 }
 
+/** Returns true if an opaque rectangle in the branch covers this area of the stage. */
 function covers(n: Container, area: Bounds): boolean {
   if (!isSolid(n)) return false;
   if (!(n instanceof Leaf)) return n.children.some((c) => covers(c, area));
@@ -124,7 +127,7 @@ function largest(leaf: Leaf): Rect {
   return new Rect(p[i], p[i + 1], p[i + 4] - p[i], p[i + 5] - p[i + 1]);
 }
 
-/** Results by texture and section of the texture. */
+/** Results of `readOpaque` by texture and section of the texture. */
 const known = new WeakMap<TextureSource, Map<string, boolean>>();
 
 /** Returns true if the largest rectangle of the picture has no transparent pixels. */
@@ -142,7 +145,7 @@ function isOpaque(leaf: Leaf): boolean {
   return opaque;
 }
 
-/** The picture is reduced to this many pixels per side before it is read. Each pixel is then an average. */
+/** Before its pixels are read, a picture is scaled to this width and height. Each pixel is then an average of several. */
 const SAMPLES = 64;
 let pen: CanvasRenderingContext2D | null = null;
 
