@@ -1,12 +1,14 @@
 // Battle records and skill rows contain these numbers, so they must not change.
 
-/** Steps of one skill use. */
+/** Steps of one use of a skill. */
 export enum BattleAttackType {
   $_START = 1,
   HIT,
+  /** A projectile starts. */
   FLY,
-  /** The hit takes place in the middle of all targets. */
+  /** The skill hits in the middle of all targets. */
   $_POINT_HIT,
 }
 
+/** Side at which a skill aims: the enemies of the caster, or its own side. */
 export const BattleSkillChoice2 = { $_ENEMY: 1, $_SELF: 2 } as const;

@@ -19,20 +19,22 @@ import { comesFirst, firstBy, TargetOrder } from './targetOrder';
 
 /** Value of `$_hitEffectType2`: one effect in the middle of all targets. */
 const AT_MIDDLE = 3;
+// Values of `$_timing` in `SkillTriggerCVO`
 const BEFORE_HITS = 1;
 const AFTER_HITS = 0;
+/** Values of `$_specialEffect` in `SkillCVO`: a hit can knock its target back or up. */
 const Knock = { NONE: 0, BACK: 1, UP: 2 } as const;
 
-/** Maximum distance of the units to which splash damage spreads. */
+/** Splash damage reaches units up to this many pixels away from the target. */
 const SPLASH_RADIUS = 160;
 
-/** Columns of a passive skill's row that select its targets. */
+/** Columns of a table row that select the targets of a passive skill. */
 export interface TargetRule {
   $_targetSelectType1: number;
   $_targetSelectType2: number;
   $_targetSelectType3: number;
 }
-/** Criteria for `$_targetSelectType3` from 3 on. */
+/** Criteria by which `$_targetSelectType3` selects one unit. The first one belongs to the value 3. */
 const SELECTION_ORDERS = [
   TargetOrder.LEAST_HP,
   TargetOrder.MOST_HP,
@@ -52,12 +54,13 @@ export class BattleAttacks {
 
   // Targets
 
+  /** Returns true if the unit fights for the player's side (`isSelf`) or the other one, and can be hit now. */
   private isTarget(unit: CardGameObject, isSelf: boolean): boolean {
     return (
       unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf && !unit.f_isMovingMH()
     );
   }
-  /** Returns true if the skill aims at the player's side. */
+  /** Returns true if the targets of the skill are on the player's side. */
   private sideOf(unit: CardGameObject, skill: SkillCVO): boolean {
     return unit.f_isSelfReal() !== (skill.$_targetChoice2 === BattleSkillChoice2.$_ENEMY);
   }
@@ -88,6 +91,7 @@ export class BattleAttacks {
     if (count < found.length) found.length = count;
     return found;
   }
+  /** Returns the number of targets that a use of the skill has. It can be higher than the number of `candidates`. */
   private targetCount(unit: CardGameObject, skill: SkillCVO, candidates: number): number {
     const { random, skills } = this.battle;
     const count = skill.$_targetNums || Math.floor(random.next() * candidates + 0.5);
@@ -101,7 +105,10 @@ export class BattleAttacks {
     return this.battle.$_passSkill.f_getPassiveByType(unit.$_id, type);
   }
 
-  /** Returns the targets of a passive skill, selected by side, by row and by one more criterion. */
+  /**
+   * Returns the targets of a passive skill. They are selected by side, by the row of their position, and by one more
+   * criterion. `unit` is the owner of the passive skill, `other` the unit that it attacks or that attacks it.
+   */
   getPassSkillRange(row: TargetRule, unit: CardGameObject, other: CardGameObject): readonly CardGameObject[] {
     const list = this.battle.f_objectList;
     const sides = [
@@ -126,8 +133,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the distance between the nearest enemy and the front of the player's side, with all units in their
-   * positions.
+   * Returns the distance between the nearest enemy and the front that the player's side would have if all its units stood
+   * in their positions.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
@@ -141,9 +148,12 @@ export class BattleAttacks {
     return enemy.x - front.x - spread;
   }
 
-  // Steps of a skill use
+  // Using a skill
 
-  /** Runs one step of a skill use. Returns true if the last target was hit. */
+  /**
+   * Runs one step of the use of a skill: a value of `BattleAttackType`. `key` identifies this use. Returns true if the
+   * last target was hit.
+   */
   f_doAttacks(attackerId: number, targetIds: readonly number[], skillId: number, step: number, key: number): boolean {
     const { battle } = this;
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
@@ -171,6 +181,7 @@ export class BattleAttacks {
     attacker.f_anger = Math.floor(Math.min(attacker.f_angerMax, attacker.f_anger + skill.$_angerAdd * (1 + bonus)));
   }
 
+  /** Creates the projectiles of a skill. */
   private shoot(attacker: CardGameObject, targetIds: readonly number[], skill: SkillCVO, key: number): void {
     const groups = skill.$_hitEffectType2 === AT_MIDDLE ? [targetIds] : targetIds.map((id) => [id]);
     for (const group of groups) {
@@ -179,6 +190,7 @@ export class BattleAttacks {
     }
   }
 
+  /** Hits all targets, and adds the buffs of the skill. Returns true if the last target was hit. */
   private hit(attacker: CardGameObject, targetIds: readonly number[], skill: SkillCVO, key: number): boolean {
     const { battle } = this;
     const targets = this.f_changeIdToCard(targetIds);
@@ -197,7 +209,7 @@ export class BattleAttacks {
     this.f_checkRelateBuff(attacker, skill, targets, hits, AFTER_HITS);
     return hits.at(-1)?.f_isHit ?? false;
   }
-  /** Returns the units that can be hit at the moment. */
+  /** Returns the units with these ids that can be hit at the moment. */
   f_changeIdToCard(ids: readonly number[]): CardGameObject[] {
     return ids.flatMap((id) => {
       const unit = this.battle.f_objectList.f_getCardByID(id);
@@ -214,7 +226,7 @@ export class BattleAttacks {
     timing = AFTER_HITS,
   ): void {
     const { battle } = this;
-    // In a playback the buffs come from the record.
+    // While a battle record is played back, the buffs come from the record.
     if (battle.record.f_isReplayTotal) return;
     const util = SkillTriggerUtil.f_instance;
     const list = battle.f_objectList;
@@ -231,7 +243,7 @@ export class BattleAttacks {
       if (row.$_targetSelectType1 === 3 && isActive()) units = sideOf(attacker);
       if (row.$_targetSelectType1 === 4 && isActive()) units = sideOf(first);
       for (const unit of util.f_filteTargetRang(attacker, units, row)) {
-        // The hit may have killed the unit.
+        // The hits may have killed the unit.
         if (unit.f_aliveFlag) battle.$_buff.f_addBuff(row.$_behavior, unit.$_id, attacker.$_id, skill.$_hurtSet);
       }
     }
@@ -239,6 +251,7 @@ export class BattleAttacks {
 
   // One hit
 
+  /** Hits one target. `shared` is what this hit has in common with those on the other targets. */
   f_doAttack(
     attacker: CardGameObject,
     skill: SkillCVO,
@@ -251,7 +264,8 @@ export class BattleAttacks {
     whole.$_aoeAtta = shared;
     battle.skills.f_checkPassiveSkill(whole);
     this.f_calcXixue(whole);
-    // The damage is divided between all blows of the action and all repeated hits.
+    // The attacker hits once at each key frame of its action, and the skill can divide each of these hits into several.
+    // All of them together do the damage of `whole`.
     const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
     const times = Math.max(1, skill.$_multHurtNum);
     const part = whole.f_eval(times * blows);
@@ -260,9 +274,9 @@ export class BattleAttacks {
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
     const apply = () => {
-      // The target may have left the ground, and a unit of the next wave may have its id.
+      // The target may have left the ground. In a contest, a unit of the next bout may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
-      // Found before the damage, because a charm ends when its holder dies.
+      // Find these units before the damage: a charmed target changes sides when it dies.
       const beside = splash > 0 ? this.neighboursOf(target) : [];
       this.f_doHurt(
         attacker.$_id,
@@ -288,14 +302,14 @@ export class BattleAttacks {
     const side = this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false);
     return side.filter((unit) => unit !== target && this.f_distance(unit, target) <= SPLASH_RADIUS);
   }
-  /** Applies splash damage to a unit beside the target. Its shields reduce the damage. */
+  /** Applies splash damage to a unit beside the target. The shields of this unit reduce the damage. */
   private splash(attacker: CardGameObject, unit: CardGameObject, skill: SkillCVO, damage: number): void {
     const hurt = this.damage.f_pass(unit, skill, Math.ceil(damage));
     const { $_TYPE_NORMAL, $_TYPE_DIKAN } = SCTType;
     this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, hurt ? $_TYPE_NORMAL : $_TYPE_DIKAN, 0, hurt);
   }
 
-  /** Applies the effects of a hit other than damage: being hit, knocks and passive skills. */
+  /** Applies all effects of a hit except the damage: the target's action, knocks and the attacker's passive skills. */
   private applyHitEffects(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
     const { skills, constants } = this.battle;
     target.f_setAction(FigureAction.$_HITED);
@@ -338,12 +352,13 @@ export class BattleAttacks {
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
     const target = battle.f_objectList.f_getCardByID(targetId);
     if (!GameManager.cvo.f_getSkill().f_getCVO(skillId)) return;
-    // A playback has no summoned units, but their attacks on others still take effect.
+    // While a battle record is played back, there are no summoned units. Their attacks on other units still take effect.
     if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
     this.applyDamage(attacker, target, attackerSct, attackerHurt);
     this.applyDamage(target, attacker, targetSct, targetHurt);
   }
+  /** Takes HP from `unit`. `other` is the unit that has caused this. */
   private applyDamage(
     unit: CardGameObject | undefined,
     other: CardGameObject | undefined,
@@ -366,7 +381,7 @@ export class BattleAttacks {
     }
   }
 
-  /** Heals the attacker by a ratio of the damage. */
+  /** Computes the HP that the attacker gains by a hit: a ratio of the damage, and a fixed amount. */
   f_calcXixue(hit: BattleSingleHurtItem): void {
     const { $_buff } = this.battle;
     const attacker = this.battle.f_objectList.f_getCardByID(hit.$_attackId);
@@ -385,9 +400,7 @@ export class BattleAttacks {
     hit.$_attackSctType = SCTType.$_TYPE_XIXUE;
   }
 
-  /**
-   * Returns the damage between heroes of players, changed by the bonus of the attacker and the reduction of the target.
-   */
+  /** Returns the damage between heroes of two players, after the attacker's bonus and the target's reduction for it. */
   f_calcPvpDmg(attacker: AttrVO | null, target: AttrVO | null, damage: number): number {
     if (!damage || !attacker || !target) return 0;
     const difference = attacker.f_getAttrValue(AttrType.$_pve_Add) - target.f_getAttrValue(AttrType.$_pve_Dec);

@@ -7,6 +7,7 @@ import { AttrUtil } from '../../hero/attributes/AttrUtil';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 
+/** Value of `$_type` for spirits. */
 const SPIRIT = 1;
 /** HP of a spirit. They never change, because spirits cannot be hurt. */
 const SPIRIT_HP = 999;
@@ -19,9 +20,12 @@ const PERCENT_ATTRIBUTES = [
   [AttrType.$_mag_Def, AttrType.$_mag_Def_Add],
 ] as const;
 
-/** A combatant as it enters a battle. The unit that represents it does not change these values. */
+/**
+ * Hero, monster, pet or spirit as it enters a battle. In the battle a unit (`CardGameObject`) represents it. HP and anger
+ * then change in the unit, not here.
+ */
 export class BattleCardItem {
-  /** Id of the card; one of `JingLingConst` for spirits. */
+  /** Id of the card; for spirits a value of `JingLingConst`. */
   id!: number;
   /** Id of the hero on the server; undefined for monsters and heroes of other players. */
   $_serverId?: number;
@@ -29,34 +33,42 @@ export class BattleCardItem {
   $_heroAttr?: AttrVO;
   /** Attributes without the percentage bonuses. */
   $_heroAttrBase?: AttrVO;
-  /** Buffs from the beginning of the battle. */
+  /** Initial buffs: ids of the buffs that the unit has from the beginning of the battle. */
   $_buffs: number[] = [];
-  /** The buffs in `$_buffs` that the fight adds to the whole side. Summoned units get them as well. */
+  /** Those of the initial buffs that the whole side gets. Units that are summoned later get them as well. */
   $_sceneBuffs: readonly number[] = [];
+  /** Ids of the passive skills. */
   $_psSkillList: number[] = [];
   $_curHp = 0;
   $_curAng = 0;
   /** For bosses whose HP the server keeps: the HP that remain after the fight. */
   $_endHp = 0;
+  /** Maximum HP at the beginning of the battle. */
   $_lastHpMax = 0;
+  /** Id of the costume that the hero wears; 0 for none. */
   $_dressBase = 0;
   /** Number of stars on the hero card. If 0, the card shows the stars of the player's own hero. */
   $_star = 0;
   /** Additional HP and attack as a ratio: 0.15 for 15 %. Set it before the attributes. */
   $_add = 0;
+  /** 1 for a spirit, otherwise 0. */
   $_type = 0;
   /** Base id of a spirit. */
   $_base_id = 0;
   $_isSelf = false;
   $_isSummon = false;
-  /** Id of the unit that summoned it. */
+  /** If this is a summoned monster: id of the unit that summoned it. */
   $_masterId = 0;
+  /** Monsters of the last summon of this hero or monster. */
   $_summonList?: BattleCardItem[];
-  /** Id of the unit that represents it. */
+  /** Id of the unit that represents it in the battle. */
   $_objId?: number;
   $_cvo?: CardConfigCVO;
 
-  /** Sets card and attributes. By default the attributes of the card apply. */
+  /**
+   * Sets card, attributes and initial buffs. Without `attributes`, those of the card apply. `hp` are the HP at the
+   * beginning, by default the maximum. `anger` is added to the anger that the attributes give.
+   */
   f_setValue(
     card: number,
     attributes?: AttrVO | null,
@@ -86,7 +98,7 @@ export class BattleCardItem {
     this.$_sceneBuffs = [...this.$_sceneBuffs, ...buffs];
   }
 
-  /** Call when the card has changed. */
+  /** Loads the attributes of the card again. Call when `id` has changed. */
   f_updateHeroBaseAttr(): void {
     this.loadCard();
     this.strengthen();
@@ -104,7 +116,7 @@ export class BattleCardItem {
   private strengthen(): void {
     const bag = this.$_heroAttr;
     if (!bag || !(this.$_add > 0)) return;
-    // Multiplying by 1.15 could give a result just below an integer.
+    // Add the increase. Multiplying by 1.15 could give a result just below an integer because of rounding errors.
     for (const id of [AttrType.$_hp_Max, AttrType.$_attack]) bag.f_add(id, bag.f_getAttrValue(id) * this.$_add);
   }
 
@@ -123,6 +135,7 @@ export class BattleCardItem {
 
   // Attributes
 
+  /** Computes `$_heroAttrBase` from `$_heroAttr`. */
   f_refreshAttrBase(): void {
     const bag = this.$_heroAttr?.f_clone();
     for (const [stat, partner] of PERCENT_ATTRIBUTES) {
@@ -133,7 +146,7 @@ export class BattleCardItem {
   f_resetLastHpMax(): void {
     this.$_lastHpMax = this.f_getAttr(AttrType.$_hp_Max);
   }
-  /** Returns the attributes with those of buffs and additional ones. The caller owns the result. */
+  /** Returns the sum of the combatant's attributes and both others. The caller must return the result to its pool. */
   f_getTotalAttr(buffs?: AttrVO | null, extra?: AttrVO | null): AttrVO {
     return AttrUtil.f_getTotalAttr(this.$_heroAttrBase ?? newBag(), buffs, extra);
   }
@@ -167,7 +180,7 @@ export class BattleCardItem {
     return this.$_cvo;
   }
 
-  // Text form in battle records
+  // Battle records contain combatants as texts
 
   f_getValue(): string {
     return [

@@ -4,22 +4,24 @@ import type { BattleCardItem } from './BattleCardItem';
 import type { CardGameObject } from './CardGameObject';
 import type { FlyEffectObject } from './FlyEffectObject';
 
-/** Distance between a charmed unit and the front of the other side. */
+/** A charmed unit stands this many pixels behind the front of the other side. */
 const CHARM_DISTANCE = 60;
 
 /** All units and projectiles on the ground of a battle. */
 export class BattleObjectList {
+  /** Units of the player's side, including dead ones. */
   readonly f_selfObjects: CardGameObject[] = [];
+  /** Units of the other side, including dead ones. */
   readonly f_otherObjects: CardGameObject[] = [];
   readonly sides = [this.f_selfObjects, this.f_otherObjects] as const;
-  /** Enemies that a scripted battle has taken out of the fight. They are still visible. */
+  /** Enemies that no longer fight but are still visible. Scripted battles use them. */
   readonly $_otherCaches: CardGameObject[] = [];
   readonly $_flyEffectList: FlyEffectObject[] = [];
   private readonly byId = new Map<number, CardGameObject>();
 
   constructor(private readonly battle: Battle) {}
 
-  // A step
+  // One step of battle time
 
   f_enterFrame(): void {
     for (const unit of this.f_selfObjects) unit.f_enterFrame();
@@ -35,7 +37,7 @@ export class BattleObjectList {
     list.length = left;
   }
 
-  // Coming and going
+  // Adding and removing units
 
   f_addSelfObject(unit: CardGameObject): void {
     this.f_selfObjects.push(unit);
@@ -47,7 +49,7 @@ export class BattleObjectList {
   }
   /** Removes a unit from the ground. */
   f_delObject(unit: CardGameObject): void {
-    // A new unit may already have the same id.
+    // If a new unit already has the same id, the passive skills stored under this id belong to the new unit.
     if (this.byId.get(unit.$_id) === unit) this.battle.triggers.f_forget(unit);
     this.remove(unit);
     unit.f_pool();
@@ -90,12 +92,12 @@ export class BattleObjectList {
     const isIt = (unit: CardGameObject) => unit.$_battleCardItem?.$_serverId === id;
     return this.f_selfObjects.find(isIt) ?? this.f_otherObjects.find(isIt);
   }
-  /** Returns the unit that represents a combatant. */
+  /** Returns the unit that represents `item`. */
   f_getCardByItem(item: BattleCardItem): CardGameObject | undefined {
     const unit = this.f_getCardByID(item.$_objId ?? -1);
     return unit?.$_battleCardItem === item ? unit : undefined;
   }
-  /** Returns an enemy by his card. */
+  /** Returns the first enemy with this card. */
   f_getEnemyById(card: number): CardGameObject | undefined {
     return this.f_otherObjects.find((unit) => unit.$_cardId === card);
   }
@@ -107,8 +109,9 @@ export class BattleObjectList {
   }
 
   /**
-   * Returns the units of a side. `isLiving` leaves out the dead and the pets. With `withCharm`, charmed units belong to
-   * the other side. Without these two filters the result is the list itself.
+   * Returns the units of the player's side (`isSelf`) or of the other one. `isLiving` leaves out dead units and pets. If
+   * `withCharm` is true, charmed units count for the side that they fight for. If both are false, `withSpirits` has no
+   * effect and the result is the list itself, not a copy.
    */
   f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
     const side = isSelf ? this.f_selfObjects : this.f_otherObjects;
@@ -123,7 +126,7 @@ export class BattleObjectList {
       ...other.filter((unit) => fits(unit) && isCharmed(unit)),
     ];
   }
-  /** Returns the units that fight on the same side as a unit, or on the other side. */
+  /** Returns the units that fight for the same side as the unit `id` (`isOwnSide`), or for the other side. */
   f_getObjectsByCardId(
     id: number,
     isOwnSide: boolean,
@@ -134,16 +137,17 @@ export class BattleObjectList {
     return unit ? this.f_getObjects(unit.f_isSelfReal() === isOwnSide, isLiving, true, withSpirits) : [];
   }
 
-  /** Whether the unit is alive, fights for this side and can be hurt. Pets and spirits cannot. */
+  /** Returns true if the unit is alive, fights for this side and can be hurt. Pets and spirits cannot be hurt. */
   private isFighter(unit: CardGameObject, isSelf: boolean): boolean {
     return unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf;
   }
+  /** Returns the number of living units that fight for a side, without pets and spirits. */
   f_aliveCount(isSelf: boolean): number {
     let count = 0;
     for (const side of this.sides) for (const unit of side) if (this.isFighter(unit, isSelf)) count++;
     return count;
   }
-  /** Returns the fighter of a side with the highest x (direction 1) or the lowest x (direction -1). */
+  /** Returns the unit that stands farthest to the right (`direction` 1) or left (-1), without pets and spirits. */
   private outermost(isSelf: boolean, direction: number): CardGameObject | undefined {
     let found: CardGameObject | undefined;
     for (const side of this.sides) {
@@ -159,14 +163,14 @@ export class BattleObjectList {
   f_getLeftObj(isSelf: boolean): CardGameObject | undefined {
     return this.outermost(isSelf, -1);
   }
-  /** Returns the front unit of a side. The others keep their positions relative to it. */
+  /** Returns the front unit of a side, the one nearest to the other side. Other units walk relative to it. */
   f_getRelativeCard(isSelf: boolean): CardGameObject | undefined {
     return this.outermost(isSelf, isSelf ? 1 : -1);
   }
 
   /**
-   * Returns the partner for a unit's combination skill. The card lists the accepted qualities and positions in order of
-   * preference.
+   * Returns the partner for a unit's combination skill. The unit's card lists the qualities and locations that the
+   * partner can have, the best ones first.
    */
   f_getCombinationHero(unit: CardGameObject): CardGameObject | undefined {
     const card = unit.f_cvo;
@@ -192,7 +196,7 @@ export class BattleObjectList {
     };
     return { x: middle('x'), y: middle('y') };
   }
-  /** Writes the position of a charmed unit among its enemies to `point`. */
+  /** Computes where a charmed unit stands on the other side, and writes the coordinates to `point`. */
   f_calcPosAnotherSide(id: number, point: PointLike): void {
     const unit = this.f_getCardByID(id);
     if (!unit) return;
@@ -200,12 +204,12 @@ export class BattleObjectList {
     point.x = (front?.x ?? unit.x) + (unit.$_isSelf ? -CHARM_DISTANCE : CHARM_DISTANCE);
     point.y = unit.y;
   }
-  /** Writes the current position of a unit on its own side to `point`. */
+  /** Computes where a unit stands on its own side, and writes the coordinates to `point`. */
   f_calcPosSelfSide(id: number, point: PointLike): void {
     const unit = this.f_getCardByID(id);
     if (!unit) return;
     const side = unit.$_isSelf ? this.f_selfObjects : this.f_otherObjects;
-    // Use any other unit as the reference instead of the front unit, which may be this one.
+    // The position is relative to any other unit of the side. The front unit is not suitable, as it may be this unit.
     const friend = side.find((other) => other !== unit && this.isFighter(other, unit.$_isSelf));
     point.x = friend ? friend.x + unit.$_battleX - friend.$_battleX : unit.f_getBattleSceneX();
     point.y = unit.$_battleY;
@@ -214,8 +218,8 @@ export class BattleObjectList {
   // Movements of a whole side
 
   /**
-   * Moves the player's side back by `distance`. With `keepFormation` all units return to their positions relative to
-   * the front.
+   * Moves the player's side to the left by `distance` within `ms` milliseconds. If `keepFormation` is true, the units
+   * also return to their positions relative to the front unit.
    */
   f_selfMove(distance: number, ms = 0, callback?: () => void, keepFormation = false): void {
     const front = this.f_getRelativeCard(true);
@@ -223,10 +227,10 @@ export class BattleObjectList {
       const offset = front && keepFormation ? unit.$_battleX - front.$_battleX - (unit.x - front.x) : 0;
       unit.f_moveDistance(offset - distance, ms);
     }
-    // Uses a timer, because there may be no unit to wait for.
+    // Use a timer instead of the callback of a unit, because there may be no units.
     if (callback) this.battle.timers.add(ms, callback);
   }
-  /** Moves the enemies by `distance`. A negative distance leads towards the player's side. */
+  /** Moves the enemies to the right by `distance` within `ms` milliseconds. */
   f_otherMove(distance: number, ms = 0): void {
     for (const unit of this.f_otherObjects) unit.f_moveDistance(distance, ms);
   }

@@ -7,12 +7,13 @@ export interface BattleSingleHurtOtherItem {
 }
 
 /**
- * Values that the hits of one blow on several targets share. The passive skills of the attacker are tested on the first
- * target only.
+ * An attack can hit several targets at once. This is what the hits have in common: whether they trigger each passive
+ * skill of the attacker, which is only tested for the first target.
  */
 export class BattleAoeAttaJiesuan {
   /** 0-based index of the current target. */
   $_aoeTargetIdx = 0;
+  /** Result of this test by the id of the passive skill. */
   private readonly results = new Map<number, boolean>();
 
   f_getPsActiveResult(passive: number): boolean {
@@ -37,7 +38,7 @@ export class BattleSingleHurtItem {
   $_isSuccessDodge = false;
   $_isBaoJi = false;
   $_aoeAtta: BattleAoeAttaJiesuan | null = null;
-  /** Buffs that passive skills have added because of this hit, by their script id. */
+  /** Buffs that the attacker's or target's passive skills have added because of this hit, by their `BuffType`. */
   readonly $_passiveBuff = new Map<number, number>();
   $_attackExtItem: Extras = new Map();
   $_attackedExtItem: Extras = new Map();
@@ -48,6 +49,7 @@ export class BattleSingleHurtItem {
     readonly $_skillId: number,
   ) {}
 
+  /** Adds a buff to `$_passiveBuff`. */
   f_recSelfBuffs(buff: number): void {
     const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
     if (row) this.$_passiveBuff.set(row.$_scriptId, buff);
@@ -55,6 +57,7 @@ export class BattleSingleHurtItem {
   f_putExt(isForAttacker: boolean, type: number, value: number): void {
     (isForAttacker ? this.$_attackExtItem : this.$_attackedExtItem).set(type, { $_type: type, $_value: value });
   }
+  /** True if the target loses HP. */
   get f_isHit(): boolean {
     return this.$_attackedHurt > 0;
   }

@@ -36,7 +36,7 @@ export class BeatFly {
     this.$_finish = true;
     this.done?.();
   }
-  /** Moves the object to a point of the curve. `part` is 0 to 1. */
+  /** Moves the object to a point of the curve: `part` is 0 for the start, 1 for the end. */
   f_getFactorPos(part: number): void {
     const { start, control, end } = this;
     const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];

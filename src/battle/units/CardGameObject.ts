@@ -14,20 +14,22 @@ import { LivingUnit } from './LivingUnit';
 
 /** Minimum number of milliseconds between two summons. */
 const SUMMON_INTERVAL = 3000;
-/** Distance from its position at which a pet or spirit begins to follow, and the milliseconds that it takes. */
+/** Pets and spirits follow the other units when they are more than this many pixels away from their position. */
 const FOLLOW_DISTANCE = 50;
+/** Milliseconds that a pet or spirit needs to reach its position. */
 const FOLLOW_TIME = 200;
-/** Distance behind its position at which a healer begins to follow. */
+/** Healers follow the other units when they are more than this many pixels behind their position. */
 const HEALER_FOLLOW_DISTANCE = 250;
-/** Duration of a spirit's leap to its target in milliseconds, and its distance from the target after it. */
+/** A spirit leaps to its target to attack it. Duration of the leap in milliseconds. */
 const LEAP_TIME = 300;
+/** Distance in pixels between a spirit and its target after the leap. */
 const LEAP_DISTANCE = 120;
-/** Ratio of its maximum HP that the line-up regains between two waves of the idle battle. */
+/** Ratio of their maximum HP that the player's heroes regain between two waves of the idle battle. */
 const IDLE_RECOVERY = 0.15;
 
 /**
- * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step it chooses a skill, walks into range
- * and uses the skill. The skill takes effect at the key frame of the action.
+ * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step of battle time it chooses a skill, and
+ * uses it or walks until a target is in range. The skill takes effect at the key frames of the unit's attack action.
  */
 export class CardGameObject extends LivingUnit {
   /** Skill that is being used. */
@@ -37,24 +39,27 @@ export class CardGameObject extends LivingUnit {
   $_isChangeSkill = false;
   /** True until the key frame of the attack is reached. */
   $_needDoAttack = false;
-  /** Battle times in milliseconds; 0 for never. */
+  /** Battle time in milliseconds at which the unit last used its normal attack; 0 if it has not used it yet. */
   $__lastNormalSkillTime = 0;
+  /** The same for the end of its last anger skill or combination skill. */
   $_lastBigAttackAciotnTime = 0;
   /** If true, the unit uses its anger skill as soon as possible, even if the automatic mode is off. */
   $_isAutoAnger = false;
-  /** Partner for the combination skill. */
+  /** Partner for the combination skill; null if there is none at the moment. */
   $_curComposCard: CardGameObject | null = null;
-  /** Units of the last summon. */
+  /** Units that this unit has created with its last summon. */
   $_summonList: CardGameObject[] = [];
+  /** Battle time of the last summon in milliseconds. */
   $_summonTime = 0;
+  /** Number of summons so far. */
   $_summonCount = 0;
-  /** If true, pets and spirits follow the others. */
+  /** If true, pets and spirits follow the other units. */
   $_isBattleBegin = true;
   /** True while the spirit leaps to its target or back. */
   $_isJingLingAtk = false;
-  /** True if the pet or spirit has been removed and not yet replaced. */
+  /** True while the player's side has no pet or spirit to show in this place. */
   private isRemoved = false;
-  /** Battle time at which the unit lands after a knock. */
+  /** Battle time at which the unit lands after it has been knocked back or up. */
   private landsAt = 0;
 
   f_init(battle: Battle, item: BattleCardItem, id: number, name?: string): void {
@@ -72,7 +77,7 @@ export class CardGameObject extends LivingUnit {
     battle.addListener(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
   }
 
-  /** Replaces a pet or spirit. Undefined hides it until another one comes. */
+  /** Replaces the pet or spirit that this unit represents. If `item` is undefined, hides the unit. */
   f_changeModel(item: BattleCardItem | undefined): void {
     this.isRemoved = !item;
     this.$__elementShow?.f_fade(item ? 1 : 0, 0);
@@ -131,7 +136,7 @@ export class CardGameObject extends LivingUnit {
     }
   }
 
-  /** Keeps a spirit beside the front line. Its first cool-down begins with the fight. */
+  /** Lets a spirit follow the front of its side, and updates its cool-down. The first cool-down begins with the fight. */
   private followAsSpirit(): void {
     const { battle } = this;
     if (battle.f_canFight && !this.$__lastNormalSkillTime) {
@@ -147,6 +152,7 @@ export class CardGameObject extends LivingUnit {
     const way = this.f_getBattleSceneX() - this.x;
     if (isAhead && Math.abs(way) > FOLLOW_DISTANCE) this.f_moveDistance(way, FOLLOW_TIME);
   }
+  /** Lets a pet follow `relative`, the front unit of its side. */
   private followAsPet(relative: CardGameObject): void {
     const offset = this.$_battleX - relative.$_battleX;
     if (this.$_isBattleBegin && this.$_isSelf && !this.$__isMoving && this.x - relative.x < offset - FOLLOW_DISTANCE) {
@@ -168,7 +174,7 @@ export class CardGameObject extends LivingUnit {
   f_isMovingMH(): boolean {
     return !!this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_ENCHANTMENT01)?.f_isMoving;
   }
-  /** Returns the side for which the unit fights. A charm reverses it. */
+  /** Returns true if the unit fights for the player's side at the moment. A charmed unit fights for the other side. */
   f_isSelfReal(): boolean {
     return this.$_isSelf !== this.battle.$_buff.f_isMeihuo(this.$_id);
   }
@@ -178,7 +184,7 @@ export class CardGameObject extends LivingUnit {
     // These actions have a higher priority than an attack.
     return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
   }
-  /** True if a buff prevents anger and combination skills. */
+  /** True if a buff prevents anger skills and combination skills. */
   private get isSilent(): boolean {
     return this.hasBuff(BuffType.$_SkillBigLimit) || this.hasBuff(BuffType.$_SILENT);
   }
@@ -202,11 +208,12 @@ export class CardGameObject extends LivingUnit {
     if (this.f_isNormalInCD() || this.hasBuff(BuffType.$_BanNormalAttackBuff)) return undefined;
     return card.f_getNormalSkill();
   }
-  /** Returns the combination skill if there is a partner; otherwise the anger skill. */
+  /** Returns the unit's anger skill. If there is a partner for it, the combination skill replaces the anger skill. */
   private get greatSkill(): SkillCVO | undefined {
     return (this.$_curComposCard && this.f_cvo?.f_getCombineSkill()) || this.f_cvo?.f_getAngerSkill();
   }
 
+  /** Returns true while the cool-down of the normal attack lasts. */
   f_isNormalInCD(): boolean {
     const { battle, $__speedPer } = this;
     const passed = battle.$_battlePassTime - this.$__lastNormalSkillTime;
@@ -217,6 +224,7 @@ export class CardGameObject extends LivingUnit {
     return battle.$_battlePassTime - this.$_lastBigAttackAciotnTime <= battle.constants.bigSkillSpace;
   }
 
+  /** Chooses a skill and uses it, or walks towards a target. */
   f_prepareToAtt(): void {
     if (this.$_currentSkill || !this.f_canPlaySkill) return;
     const { battle } = this;
@@ -226,7 +234,7 @@ export class CardGameObject extends LivingUnit {
     else if (skill.f_isSummonSkill) this.cast(skill, null);
     else this.useOrApproach(skill);
   }
-  /** Returns the skill that a buff uses instead, if there is one. */
+  /** Returns the skill that the unit uses instead of `skill`. It is the same one, unless a buff replaces it. */
   private applySkillReplacement(skill: SkillCVO | undefined): SkillCVO | undefined {
     const buff = skill && this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_SkillReplace);
     if (!buff || 100 * this.battle.random.next() >= buff.$_successRate || buff.$_skillBefore !== skill.id) return skill;
@@ -246,7 +254,7 @@ export class CardGameObject extends LivingUnit {
       if (targets?.length) this.cast(skill, targets);
       return;
     }
-    // Keeps the current target as long as it is alive.
+    // The unit keeps its current target as long as this is alive.
     const last = this.$_target?.[0];
     if (!last?.f_aliveFlag || last.f_isSelfReal() === this.f_isSelfReal()) {
       this.$_target = attacks.f_findTarget(this, skill);
@@ -256,7 +264,10 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(chosen)) this.cast(skill, this.$_target);
     else this.approach(chosen, range);
   }
-  /** Walks into the range of the next attack together with the front line, while there is no skill to use. */
+  /**
+   * Called while the unit cannot use any skill. The front units of a side meanwhile walk towards the enemies, to be in
+   * range when the cool-down is over. Healers follow them.
+   */
   private waitForSkill(): void {
     if (this.f_isJingLing) return;
     const skill = this.f_cvo?.f_getNormalSkill();
@@ -274,17 +285,18 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(first)) return;
     if (relative === this || relative?.$_battleX === this.$_battleX) this.approach(first, range);
   }
-  /** Keeps healers near the line-up. They have no enemy to approach and would stay behind. */
+  /** Lets healers follow the front unit of their side. They approach no enemies and would stay behind. */
   private followFront(front: CardGameObject): void {
     const way = front.x + this.$_battleX - front.$_battleX - this.x;
     const isBehind = this.$_isSelf ? way > HEALER_FOLLOW_DISTANCE : way < -HEALER_FOLLOW_DISTANCE;
     if (!isBehind || this.$__isMoving || this.f_isSelfReal() !== this.$_isSelf) return;
     this.f_moveDistance(way, this.walkTime(Math.abs(way)));
   }
+  /** Returns the milliseconds that the unit needs to walk `way` pixels. */
   private walkTime(way: number): number {
     return (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
   }
-  /** Walks towards an enemy. The enemy is usually in front of this unit, but may have passed it. */
+  /** Walks towards an enemy until it is in range. The enemy may be on either side of the unit. */
   private approach(target: CardGameObject, range: number): void {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
@@ -292,7 +304,7 @@ export class CardGameObject extends LivingUnit {
     // Walks end at an integer x, so 1 is added to make sure that the target is in range.
     this.f_moveDistance(side * (way + 1), this.walkTime(way), () => this.f_arriveAttack());
   }
-  /** Called when the unit is in range. Turns it towards its target. */
+  /** Called when the target is in range. Turns the unit towards it. */
   f_arriveAttack(): void {
     const target = this.$_target?.[0];
     if (target && target.x !== this.x) this.f_tscaleX = target.x > this.x ? 1 : -1;
@@ -300,13 +312,14 @@ export class CardGameObject extends LivingUnit {
 
   // Using a skill
 
+  /** Begins to use a skill. `targets` is null for a summon. */
   private cast(skill: SkillCVO, targets: CardGameObject[] | null): void {
     this.$_currentSkill = skill;
     this.$_target = targets;
     this.f_startBattle();
   }
   f_startBattle(): void {
-    // A spirit leaps to its target first.
+    // A spirit first leaps to its target. It then calls `f_startBattle0`.
     if (this.f_isJingLing) this.f_setAction(FigureAction.$_ATTACK2_PRE);
     else this.f_startBattle0();
   }
@@ -314,7 +327,7 @@ export class CardGameObject extends LivingUnit {
     const { $_currentSkill: skill, $_isChangeSkill: isChanged } = this;
     this.f_stopMove();
     if (this.f_isPet || !skill) return;
-    // `f_stopMove` has reset both fields.
+    // `f_stopMove` may have reset both fields.
     this.$_currentSkill = skill;
     this.$_isChangeSkill = isChanged;
     if (skill.f_skillSubType !== SkillSubType.NORMAL) this.$_isAutoAnger = false;
@@ -324,11 +337,11 @@ export class CardGameObject extends LivingUnit {
     this.f_setAction(`atk${skill.f_skillSubType}`);
   }
 
-  /** Call when the player taps the hero. The anger skill is used as soon as possible. */
+  /** Call when the player taps the hero's card. The hero then uses his anger skill as soon as possible. */
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
-    // If the anger is full again during a great skill, the next great skill must wait until this one has ended.
+    // If the anger is full again while the hero uses his anger skill, the next one must wait until this one has ended.
     if (FigureAction.f_isBigAttackAction(this.$__action)) return false;
     const { attacks, record, skills } = this.battle;
     const skill = this.greatSkill;
@@ -349,6 +362,7 @@ export class CardGameObject extends LivingUnit {
       this.$_isChangeSkill = false;
     }
   }
+  /** Called when an attack action begins. */
   private beginAttack(action: string): void {
     const { battle, f_cvo: card } = this;
     const isPlayback = battle.record.f_isReplayTotal;
@@ -378,6 +392,7 @@ export class CardGameObject extends LivingUnit {
     return this.$_currentSkill ?? card?.f_getAngerSkill() ?? card?.f_getNormalSkill();
   }
 
+  /** Lets the current skill take effect. */
   protected f_playKeyFrame(): void {
     const { battle, $_currentSkill: skill } = this;
     this.$_needDoAttack = false;
@@ -433,11 +448,12 @@ export class CardGameObject extends LivingUnit {
     this.f_dropWalk();
     const x = target ? target.x - LEAP_DISTANCE * this.f_tscaleX : this.x;
     this.moveEvenly(x, target?.y ?? this.y, LEAP_TIME, () => {
-      // In a playback the skill itself comes from the record.
+      // While a battle record is played back, the effects of the skill come from the record.
       if (battle.record.f_isReplayTotal) this.$__lastNormalSkillTime = battle.$_battlePassTime;
       else this.f_startBattle0();
     });
   }
+  /** Lets the spirit leap back to its position. */
   f_backToBattlePos(): void {
     this.moveEvenly(this.f_getBattleSceneX(), this.$_battleY, LEAP_TIME, () => {
       this.$_isJingLingAtk = false;
@@ -449,6 +465,7 @@ export class CardGameObject extends LivingUnit {
     if (!isShown) this.$__anger = 0;
     this.$__elementShow?.f_showCdStrip(isShown);
   }
+  /** Updates the progress of a spirit's cool-down, which is stored in the field for anger. */
   f_updCdStrip(): void {
     if (!this.$__lastNormalSkillTime) return;
     const passed = Math.max(0, this.battle.$_battlePassTime - this.$__lastNormalSkillTime);
@@ -468,20 +485,21 @@ export class CardGameObject extends LivingUnit {
     this.f_stopMove();
     this.$_target = null;
   }
-  /** Call when a unit has been added or has died. */
+  /** Looks for a partner for the combination skill. Called when a unit has been added, has died or has been revived. */
   f_onBattleDead(): void {
     this.$_curComposCard = this.f_objectList.f_getCombinationHero(this) ?? null;
   }
 
   // Knocks
 
+  /** Knocks the unit back by `distance` pixels. */
   f_beatBack(distance: number): void {
     this.knock(this.x - distance * this.f_tscaleX);
   }
   f_beatUp(): void {
     this.knock(this.x);
   }
-  /** Throws the unit up. It lands at `x`. */
+  /** Throws the unit into the air. It lands at `x`. */
   private knock(x: number): void {
     this.f_stopMove();
     this.f_recordModel.f_move(this.$_id, x, KNOCK_TIME, Move.NONE);
@@ -490,4 +508,5 @@ export class CardGameObject extends LivingUnit {
     this.$__elementShow?.f_knock(KNOCK_TIME);
   }
 }
+/** Milliseconds that a unit stays in the air after it has been knocked back or up. */
 const KNOCK_TIME = 200;

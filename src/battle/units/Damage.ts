@@ -12,6 +12,7 @@ import { SCTType } from './SCTType';
 
 /** Value of `$_ackType` for magic damage. */
 const MAGIC = 2;
+/** Factor for the damage of critical hits. */
 const CRITICAL = 1.5;
 /** Random variation of damage and healing: ±5 %. */
 const VARIATION = 0.05;
@@ -32,7 +33,10 @@ class HitAttributes {
     for (const bag of this.bags) sum += bag?.f_getAttrValue(id) ?? 0;
     return Math.max(0, sum);
   }
-  /** Returns a basic attribute. An addition to its percentage attribute `partner` increases the whole value. */
+  /**
+   * Returns a basic attribute, such as the attack. `partner` is the attribute that increases it by a percentage. The
+   * unit's own attributes already include its own percentage, so only the percentages for this hit are added here.
+   */
   basicValue(id: number, partner: number): number {
     const [own] = this.bags;
     return this.value(id) * (1 + (this.value(partner) - (own?.f_getAttrValue(partner) ?? 0)) / FULL_RATE);
@@ -44,8 +48,8 @@ class HitAttributes {
  *
  *     attack × the skill's rate × attack / (attack + defence) × 1.5 if critical × 0.95 to 1.05 × (1 + bonus − reduction)
  *
- * Then come the target's shields and the damage that it reflects. If all attributes of both sides double, a battle
- * stays the same: only their ratio matters.
+ * The target's shields then reduce this damage, and the target may reflect a part of it. Only the ratio of the attributes
+ * matters: if all attributes of both sides double, the battle stays the same.
  */
 export class Damage {
   private readonly attacker = new HitAttributes();
@@ -53,6 +57,7 @@ export class Damage {
 
   constructor(private readonly battle: Battle) {}
 
+  /** Computes the result of a hit. Changes no HP. */
   f_caluBlood(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): BattleSingleHurtItem {
     const hit = new BattleSingleHurtItem(attacker.$_id, target.$_id, skill.id);
     this.collectAttributes(attacker, skill, target);
@@ -91,7 +96,7 @@ export class Damage {
   }
 
   private isDodged(): boolean {
-    // Units without a hit rate have the normal one.
+    // Units without a hit rate have the usual one, 100 %.
     const rate =
       this.target.value(AttrType.$_dodge_Rate) + FULL_RATE - (this.attacker.value(AttrType.$_hit_Rate) || FULL_RATE);
     return rate > 0 && this.battle.random.testRate(rate);
@@ -141,7 +146,7 @@ export class Damage {
     this.reflectDamage(hit, attacker, target);
   }
 
-  /** Returns the sum of all bonuses as a ratio. */
+  /** Returns the sum of all increases of the damage as a ratio. */
   private bonus(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): number {
     const { attacker: a } = this;
     let rate = a.value(AttrType.$_hurt_Add);
@@ -155,6 +160,7 @@ export class Damage {
     const gamble = this.passive(attacker, PassSkillType.$_PS_Dushu)?.f_getRate(skill.f_skillSubType) ?? 0;
     return rate / FULL_RATE + swing + gamble;
   }
+  /** Returns the sum of all reductions of the damage as a ratio. */
   private reduction(attacker: CardGameObject): number {
     const { attacker: a, target: t } = this;
     let rate = Math.max(0, t.value(AttrType.$_hurt_Dec) - a.value(AttrType.$_ignore_Dec));
@@ -171,8 +177,8 @@ export class Damage {
   }
 
   /**
-   * Returns the damage after invincibility, instant death and shields. Shields do not protect against instant death,
-   * invincibility does.
+   * Returns the damage that the target really takes. It may be invincible or have shields. The attacker may kill it
+   * instantly; only invincibility protects against that.
    */
   private applyProtection(
     hit: BattleSingleHurtItem,
@@ -181,7 +187,7 @@ export class Damage {
     target: CardGameObject,
     hurt: number,
   ): number {
-    // An action with several blows divides the damage between them.
+    // The damage will be divided between all key frames of the attacker's action.
     const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
     const death = this.buff(attacker, BuffType.$_SECKILL);
     if (
@@ -200,8 +206,8 @@ export class Damage {
     return !!this.buff(unit, BuffType.$_INVINCIBLE) || !!this.buff(unit, BuffType.$_INVINCIBLE01);
   }
   /**
-   * Returns the damage that the target's shields let through. `blows` is the number of blows between which the hit is
-   * divided.
+   * Returns the damage that is left after the target's shields. `blows` is the number of key frames between which the
+   * damage will be divided.
    */
   f_pass(target: CardGameObject, skill: SkillCVO, hurt: number, blows = 1): number {
     if (this.isInvincible(target)) return 0;
@@ -223,12 +229,14 @@ export class Damage {
   }
 }
 
+/** For each kind of skills: type of the buff that increases its damage. */
 const SKILL_BUFFS: Readonly<Record<number, 3001 | 3002 | 3003>> = {
   [SkillSubType.NORMAL]: BuffType.$_NORMAL_SKILL_ADD,
   [SkillSubType.ANGER]: BuffType.$_SPECIAL_SKILL_ADD,
   [SkillSubType.COMBINATION]: BuffType.$_COMBINATION_SKILL_ADD,
 };
 
+/** Returns the kind of the floating number for a hit that is not critical. */
 function numberKindOf({ f_isJingLing }: CardGameObject, { f_skillSubType: type }: SkillCVO): SCTType {
   if (type === SkillSubType.COMBINATION) return SCTType.$_TYPE_COMPOSE_SKILL;
   if (type === SkillSubType.ANGER) {

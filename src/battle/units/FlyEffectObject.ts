@@ -4,30 +4,34 @@ import type { SkillCVO } from '../skills/tables';
 import { BattleAttackType, BattleSkillChoice2 } from './BattleAttackType';
 import type { CardGameObject } from './CardGameObject';
 
+/** Value of `$_hitEffectType2`: the projectile flies to the middle of all targets and hits them together. */
 const AT_MIDDLE = 3;
+/** First value of `$_flyEffectBallistic`: the projectile flies in a straight line. */
 const STRAIGHT = '1';
-/** Maximum distance from its start. A projectile that has missed disappears there. */
+/** A projectile that has missed its target disappears this many pixels from its start. */
 const MAX_DISTANCE = 1000;
-/** A projectile hits units within this distance. */
+/** A projectile hits units that are nearer than this many pixels. */
 const HIT_DISTANCE = 10;
-/** Number of straight pieces that approximate an arc to measure its length. */
+/** The length of an arc is measured with this number of straight lines. */
 const CHORDS = 10;
 
-/** A projectile. It flies in a straight line or an arc and hits where it arrives. */
+/** A projectile. It flies in a straight line or an arc. It hits its targets when it reaches them. */
 export class FlyEffectObject {
   x: number;
   y: number;
   /** Degrees. */
   rotation = 0;
+  /** True when the flight is over. The projectile is then removed. */
   $_isDisappear = false;
   private readonly $_startX: number;
   private readonly $_startY: number;
   private readonly $_startTime: number;
   private readonly isStraight: boolean;
-  /** Control point of the quadratic Bézier curve. */
+  /** Control point of the arc, which is a quadratic Bézier curve. */
   private readonly control: PointLike;
-  /** Seconds. */
+  /** Duration of the flight in seconds. */
   private readonly $_flyTotalTime: number;
+  /** Units that the projectile cannot hit again. */
   private readonly $_hitObjects = new Set<CardGameObject>();
 
   private constructor(
@@ -50,7 +54,7 @@ export class FlyEffectObject {
     this.$_flyTotalTime = (this.isStraight ? this.straightDistance : this.f_getFactorDis()) / $_flySpeed;
   }
 
-  /** Returns undefined if no target is left. */
+  /** Creates a projectile and shows it. Returns undefined if all targets have left the ground. */
   static f_createSelf(
     battle: Battle,
     skill: SkillCVO,
@@ -72,6 +76,7 @@ export class FlyEffectObject {
   private get straightDistance(): number {
     return Math.hypot(this.target.x - this.$_startX, this.target.y - this.$_startY);
   }
+  /** Returns the length of the arc. */
   f_getFactorDis(): number {
     let length = 0;
     let [x, y] = [this.$_startX, this.$_startY];
@@ -82,7 +87,7 @@ export class FlyEffectObject {
     }
     return length;
   }
-  /** Returns a point of the arc. `part` is 0 to 1. */
+  /** Returns a point of the arc: `part` is 0 for the start, 1 for the end. */
   f_getFactorPos(part: number): PointLike {
     const { control, target } = this;
     const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];
@@ -94,19 +99,21 @@ export class FlyEffectObject {
 
   f_enterFrame(): void {
     if (this.$_isDisappear) return;
-    // In the next wave another unit may have the same id.
+    // If the attacker has left the ground, the projectile disappears. Compare the units and not only their ids: in a
+    // contest, a unit of the next bout may have the same id.
     if (this.battle.f_objectList.f_getCardByID(this.attacker.$_id) !== this.attacker) {
       this.f_onComplete();
       return;
     }
     const { x: lastX, y: lastY } = this;
     const passed = (this.battle.$_battlePassTime - this.$_startTime) / 1000;
-    // If attacker and target stand in the same place, the projectile arrives at once.
+    // If attacker and target stand in the same place, the projectile arrives immediately.
     const part = this.$_flyTotalTime > 0 ? passed / this.$_flyTotalTime : 1;
     if (this.isStraight) this.f_flyLine(part, lastX);
     else this.f_factor(Math.min(1, part), lastX);
     this.rotation = (Math.atan2(this.y - lastY, this.x - lastX) * 180) / Math.PI;
   }
+  /** Moves the projectile along its straight line. `part` can be above 1, because a projectile that misses flies on. */
   private f_flyLine(part: number, lastX: number): void {
     this.x = this.$_startX + (this.target.x - this.$_startX) * part;
     this.y = this.$_startY + (this.target.y - this.$_startY) * part;
@@ -119,6 +126,7 @@ export class FlyEffectObject {
       this.f_onComplete();
     }
   }
+  /** Moves the projectile along its arc. */
   private f_factor(part: number, lastX: number): void {
     const place = this.f_getFactorPos(part);
     this.x = place.x;
@@ -133,10 +141,11 @@ export class FlyEffectObject {
     this.hit(this.targets.filter((unit) => unit.f_aliveFlag));
     this.f_onComplete();
   }
+  /** Returns true if the last unit was hit. */
   private hit(units: readonly CardGameObject[]): boolean {
     const ids = units.map((unit) => unit.$_id);
     const { attacker, $_skillCvo, $_attackKey, battle } = this;
-    // In a playback the hits come from the record.
+    // While a battle record is played back, the hits come from the record.
     if (battle.record.f_isReplayTotal) return false;
     return battle.attacks.f_doAttacks(attacker.$_id, ids, $_skillCvo.id, BattleAttackType.HIT, $_attackKey);
   }
@@ -147,7 +156,7 @@ export class FlyEffectObject {
     const isPlayback = this.battle.record.f_isReplayTotal;
     for (const unit of this.targets) {
       const isMain = unit === this.targets[0];
-      // The main target stops the projectile even if it has died in the meantime.
+      // The main target can stop the projectile even if it has died in the meantime.
       const isThere = unit.f_aliveFlag || isMain;
       if (!isThere || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
@@ -163,12 +172,12 @@ export class FlyEffectObject {
       }
     }
   }
-  /** Hits a unit that the projectile passes. If the unit dodges, it can be hit again; only enemies can dodge. */
+  /** Hits a unit that the projectile passes. An enemy who dodges can be hit again in the next step. */
   private hitOnTheWay(unit: CardGameObject): void {
     const isFriend = this.$_skillCvo.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY;
     if (this.hit([unit]) || isFriend) this.$_hitObjects.add(unit);
   }
-  /** Returns the target and the units within the skill's scope around it. */
+  /** Returns the main target and the units of its side within `$_ackScope` pixels. */
   private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {
     const { $_ackScope } = this.$_skillCvo;
     const side = this.battle.f_objectList.f_getObjectsByCardId(main.$_id, true, true, false);

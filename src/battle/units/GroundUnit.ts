@@ -10,63 +10,74 @@ import type { UnitShow } from '../engine/BattleStage';
 import { actionTimes } from './actionTimes';
 import type { BattleCardItem } from './BattleCardItem';
 
-/** A movement from one point to another that takes `ms` milliseconds. */
+/** A movement from one point to another. */
 interface Motion {
   fromX: number;
   fromY: number;
+  /** Destination. */
   x: number;
   y: number;
+  /** Battle time in milliseconds at which the movement began. */
   since: number;
+  /** Duration in milliseconds. */
   ms: number;
+  /** Called at the destination. */
   done: () => void;
 }
 
+/** Directions in which a unit can walk. Battle records contain these numbers. */
 export const Move = { NONE: 0, LEFT: 1, RIGHT: 2 } as const;
 
 /**
- * Position, movement and actions of a unit. A unit object is never reused for another combatant, so old references are
- * safe.
+ * Position, movement and actions of a unit. An action is what the unit's figure does, such as walking or attacking. Unit
+ * objects are not pooled, so a stored reference never belongs to another unit.
  */
 export abstract class GroundUnit {
   readonly hashCode = nextHashCode();
   battle!: Battle;
-  /** Id in the battle. */
+  /** Id of the unit in its battle. In a contest of several bouts, a unit of a later bout can get the same id. */
   $_id = 0;
   $_cardId = 0;
   $_battleCardItem: BattleCardItem | null = null;
   $__cvo: CardConfigCVO | undefined;
+  /** Id of the figure. */
   $_modelId = 0;
   $_modelCvo: CardModelCVO | undefined;
+  /** True if the unit belongs to the player's side. */
   $_isSelf = true;
-  /** If false, the unit is only a figure that follows the script. */
+  /** False in scripted battles if the unit does not fight, but only does what the script says. */
   $_isBattle = true;
 
   x = 0;
   y = 0;
-  /** Position in the line-up, in screen coordinates before the camera has moved. */
+  /** Coordinates of the unit's position in the line-up, as they are before the camera has moved. */
   $_battleX = 0;
   $_battleY = 0;
-  /** Number of units in its column and its own place there, 1-based. */
+  /** The unit is number `place`, 1-based, of the `count` units in its column. */
   $__battlePos: readonly [count: number, place: number] | null = null;
-  /** 1 faces right, -1 left. */
+  /** 1 if the unit faces right, -1 if it faces left. */
   $__tscaleX = 1;
   $__tscaleY = 1;
+  // Additional factors for the size of the figure
   $_anOtherScale = 1;
   $_anOtherScale2 = 1;
+  /** True while the unit walks. */
   $__isMoving = false;
   $__moveType: number = Move.NONE;
   $_moveDestX = 0;
   private $__moveCallBack: (() => void) | null = null;
   private motion: Motion | null = null;
 
+  /** True while the unit pauses because another unit uses its anger skill. */
   $__isHold = false;
-  /** Speed factor from buffs. */
+  /** Speed factor from buffs; 0 if a buff prevents all movements. */
   $__speedPer = 1;
   $__action: string = FigureAction.$_STAND;
-  /** Number of steps that the current action has been playing. */
+  /** Number of steps of battle time since the current action began, multiplied by the speed factor. */
   private actionSteps = 0;
-  /** Number of actions that the unit has started. Changes when an action is replaced by another one. */
+  /** Number of actions that the unit has begun. It shows whether the current action has been replaced by another one. */
   private actionCount = 0;
+  /** Figure on the screen; null if the unit has left the ground. */
   $__elementShow: UnitShow | null = null;
 
   get f_cvo(): CardConfigCVO | undefined {
@@ -91,6 +102,7 @@ export abstract class GroundUnit {
     return this.$_battleCardItem?.$_dressBase ?? 0;
   }
 
+  /** Sets what the unit represents, its card and its figure. */
   protected f_initFigure(battle: Battle, item: BattleCardItem, id: number): void {
     this.battle = battle;
     this.$_battleCardItem = item;
@@ -104,7 +116,7 @@ export abstract class GroundUnit {
 
   // Position
 
-  /** Sets the position in the line-up: the number of units in the column and the unit's own place there, 1-based. */
+  /** Sets the position in the line-up. The unit is number `place`, 1-based, of the `count` units in its column. */
   set f_battlePos(pos: readonly [count: number, place: number]) {
     const { slots } = this.battle;
     if (this.f_isPet) {
@@ -119,7 +131,7 @@ export abstract class GroundUnit {
       this.$_battleY = slots.f_getCardY(...pos);
     }
   }
-  /** Returns the x coordinate of its position at the current camera position. */
+  /** Returns the x coordinate of the unit's position in the line-up, at the current position of the camera. */
   f_getBattleSceneX(): number {
     return this.$_battleX + this.battle.f_cameraX;
   }
@@ -143,6 +155,7 @@ export abstract class GroundUnit {
   f_getBodyScaleY(): number {
     return this.f_getBodyScaleX();
   }
+  /** Height of the figure in pixels. */
   get f_bodyH(): number {
     return (this.$_modelCvo?.$_bodyH ?? 0) * this.f_getScale();
   }
@@ -177,6 +190,7 @@ export abstract class GroundUnit {
     const isBackwards = dx * this.f_tscaleX < 0;
     if (isBackwards && this.$__elementShow) this.$__elementShow.f_order = -1;
   }
+  /** Moves to `x` within `ms` milliseconds, and writes the movement to the battle record. */
   f_doMove(x: number, ms: number, done = () => this.f_onMoveDistanceComplete()): void {
     if (this.$_isBattle) this.f_recordModel.f_move(this.$_id, x, ms, this.$__moveType);
     this.moveEvenly(x, this.y, ms, done);
@@ -192,7 +206,7 @@ export abstract class GroundUnit {
     this.$__moveCallBack = null;
     callback?.();
   }
-  /** Stops a walk at the current position, or at its destination if `snap` is true. */
+  /** Stops a walk. The unit stays where it is. If `snap` is true, it jumps to the destination of the walk. */
   f_stopMove(snap = false, runCallback = false): void {
     if (!this.$__isMoving) return;
     this.f_setAction(FigureAction.$_STAND, true);
@@ -212,14 +226,14 @@ export abstract class GroundUnit {
     this.$__moveCallBack = null;
     this.motion = null;
   }
-  /** Moves to a point at constant speed. Replaces the previous movement. */
+  /** Moves to a point at constant speed, and then calls `done`. Replaces the previous movement. */
   moveEvenly(x: number, y: number, ms: number, done: () => void): void {
     this.motion = { fromX: this.x, fromY: this.y, x, y, since: this.battle.$_battlePassTime, ms, done };
   }
   private updateMotion(): void {
     const { motion } = this;
     if (!motion) return;
-    // Held units continue from the same point later.
+    // During a pause the time of the movement stands still.
     if (this.$__isHold) motion.since += Battle.STEP;
     const { fromX, fromY, x, y, since, ms } = motion;
     const part = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - since) / ms) : 1;
@@ -239,7 +253,7 @@ export abstract class GroundUnit {
   f_getShowAction(): string {
     return this.$__action;
   }
-  /** Starts an action, unless the current one has a higher priority. `force` ignores the priorities. */
+  /** Begins an action, unless the current one has a higher priority. If `force` is true, priorities do not matter. */
   f_setAction(name: string | undefined, force = false): void {
     if (!this.$__elementShow || !name) return;
     this.$__elementShow.f_order = 1;
@@ -252,10 +266,12 @@ export abstract class GroundUnit {
     this.actionCount++;
     this.f_eventAction();
   }
+  /** Called when an action begins. */
   f_eventAction(): void {
     this.$__elementShow?.f_drawAction();
   }
 
+  /** Continues the current action: reports its key frames and its end. */
   private updateAction(): void {
     const time = actionTimes[this.$__action];
     if (!time || this.$__isHold) return;
@@ -268,7 +284,7 @@ export abstract class GroundUnit {
       for (let i = 0; i < keys; i++) {
         const at = time.firstBlow + i * space;
         if (before < at && this.actionSteps >= at) this.f_playKeyFrame();
-        // The reflected damage of the hit may have ended the action.
+        // The hit may have ended this action, for example because its reflected damage has killed this unit.
         if (this.actionCount !== actionCount) return;
       }
     }
@@ -276,7 +292,7 @@ export abstract class GroundUnit {
     this.f_playComplete(action);
     if (this.actionCount === actionCount) this.f_setAction(FigureAction.$_STAND, true);
   }
-  /** Returns the number of blows of an attack, that is the key frames of its action at which the targets are hit. */
+  /** Returns the number of key frames of an attack action. The unit hits its targets at each key frame. */
   f_getAttackKeys(action: string): number {
     const model = this.$_modelCvo;
     if (action === FigureAction.$_ATTACK1) return model?.$_atkKey1 || 1;
@@ -286,7 +302,7 @@ export abstract class GroundUnit {
   }
   /** Called at each key frame of an attack. */
   protected abstract f_playKeyFrame(): void;
-  /** Called when an action has ended. The unit stands afterwards. */
+  /** Called when an action has ended. Afterwards the unit stands still. */
   protected abstract f_playComplete(action: string): void;
 
   /** Runs one step of the movement and the action. */
@@ -297,12 +313,13 @@ export abstract class GroundUnit {
 
   // Speed
 
+  /** Sets the speed factor from buffs. */
   f_setBuffSpeed(factor: number): void {
     this.$__speedPer = factor;
     if (!factor) this.f_stopMove();
     this.f_onSpeedChange();
   }
-  /** Call when the pause for a great skill begins or ends. */
+  /** Called when the pause for another unit's anger skill begins or ends. */
   f_onSpeedHode(): void {
     const { battle, $__action } = this;
     const isGreat = $__action === FigureAction.$_ATTACK2 || $__action === FigureAction.$_ATTACK3;
@@ -310,7 +327,7 @@ export abstract class GroundUnit {
     if (this.$__isHold) this.f_stopMove();
     this.f_onSpeedChange();
   }
-  /** Call when the playback speed has changed. This only affects the figure. */
+  /** Adapts the speed of the figure. The playback speed has no influence on the battle itself. */
   f_onSpeedChange(): void {
     const speed = this.$__isHold ? 0 : this.battle.f_playSpeed * this.$__speedPer;
     this.$__elementShow?.f_setPlaySpeed(speed);

@@ -16,26 +16,29 @@ interface HpListener {
   run(unit: LivingUnit): void;
 }
 
-/** Distance in pixels that a unit flies backwards when it dies, and the height of its flight. */
+/** A unit that dies is thrown backwards: distance and height of this flight in pixels. */
 const DEATH_FLIGHT = { back: 100, high: 200 };
 
 /** HP, anger, attributes and death of a unit. */
 export abstract class LivingUnit extends GroundUnit {
   $__hp = 0;
   $__anger = 0;
-  /** Maximum HP, including those of initial buffs. */
+  /** Maximum HP, including the HP that initial buffs add. */
   $_lastHpMax = 0;
-  /** HP that a boss keeps if the server has decided the fight; otherwise 0. */
+  /** If the server has already decided a fight against a boss: HP that he has left at the end. Otherwise 0. */
   $_endHp = 0;
   private $__addHpCallBacks: HpListener[] = [];
   private $__delectHpCallBacks: HpListener[] = [];
+  /** Flight of a unit that has died. Not null as long as the unit is dead. */
   $_beatFly: BeatFly | null = null;
+  /** Cached result of `f_getTotalAttr`. */
   private attributes: AttrVO | null = null;
+  /** Value of `Buffs.attributesVersion` for which `attributes` was computed. */
   private attributesVersion = -1;
 
   // Attributes
 
-  /** Includes the effects of buffs. */
+  /** Returns an attribute including the effects of buffs. */
   f_getAttrValue(key: number | string, _withBuffs = true): number {
     return this.f_getTotalAttr().f_getAttrValue(key);
   }
@@ -68,7 +71,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__anger;
   }
   set f_anger(value: number) {
-    // A spirit uses this field for its cool-down instead.
+    // Spirits have no anger. They store the progress of their cool-down in this field.
     if (value === this.$__anger || this.f_isJingLing) return;
     const isFilled = this.$_isSelf && value > this.$__anger && this.battle.$_isAngerFull;
     this.$__anger = isFilled ? this.f_angerMax : MathUtil_T.f_clamb(0, this.f_angerMax, value);
@@ -81,7 +84,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__hp;
   }
   set f_hp(value: number) {
-    // Healing that arrives late must not revive a dead unit.
+    // Dead units cannot be healed, for example by a projectile that was already flying when the unit died.
     if (!this.$__cvo || this.f_isJingLing || this.$_beatFly) return;
     const before = this.$__hp;
     if (this.battle.isDecided && value < before) return;
@@ -99,8 +102,8 @@ export abstract class LivingUnit extends GroundUnit {
     );
   }
   /**
-   * Returns the lowest HP that a boss can have now. He loses the HP that the server has decided in proportion to the
-   * time; otherwise his HP would reach their final value long before the end of the fight.
+   * Returns the HP that the unit cannot fall below at the moment. This is 0 except for bosses whose final HP the server
+   * has decided: their limit falls evenly until the end of the fight, so that they do not reach their final HP too early.
    */
   private get minimumHp(): number {
     const { $_endHp } = this;
@@ -116,7 +119,7 @@ export abstract class LivingUnit extends GroundUnit {
   /** Kills the unit if it has no HP left. */
   f_eventBlood(): void {
     const { battle } = this;
-    // A listener may have killed the unit already.
+    // Listeners for lost HP may already have killed the unit.
     if (this.$__hp > 0 || this.$_beatFly) return;
     this.f_dropWalk();
     this.$_beatFly = this.f_doBeatFly();
@@ -131,11 +134,11 @@ export abstract class LivingUnit extends GroundUnit {
     const end = { x: x - DEATH_FLIGHT.back * this.f_tscaleX, y };
     return BeatFly.f_create(this, { x, y }, { x: x + (end.x - x) / 2, y: y - DEATH_FLIGHT.high }, end);
   }
+  /** Continues the flight of a unit that has died. */
   protected f_fall(): void {
-    // After the flight the field stays set, because it marks a dead unit.
     if (this.$_beatFly && !this.$_beatFly.$_finish) this.$_beatFly.f_enterFrame();
   }
-  /** Revives a dead unit where it died. */
+  /** Revives a dead unit in the place where it died. */
   f_relive(hp: number): void {
     if (this.f_aliveFlag || !this.$_beatFly) return;
     this.f_move(this.$_beatFly.start.x, this.$_beatFly.start.y);
@@ -146,7 +149,7 @@ export abstract class LivingUnit extends GroundUnit {
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
   }
 
-  /** Adds the initial buffs. Their additional HP are available immediately. */
+  /** Adds the initial buffs, and the HP that they bring. */
   f_addInitBuff(): void {
     for (const id of this.$_battleCardItem?.$_buffs ?? []) {
       this.battle.$_buff.f_addBuff(id, this.$_id, this.$_id, 1);
@@ -161,10 +164,7 @@ export abstract class LivingUnit extends GroundUnit {
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `[${this.$_id}-${this.$__cvo?.$_name}] 添加出生buff: ${id}`);
     }
   }
-  /**
-   * Increases HP and maximum HP by the same ratio. Otherwise a damaged unit would be healed, or the additional HP would
-   * be missing.
-   */
+  /** Increases HP and maximum HP by the same ratio, so that a damaged unit stays damaged. `part` is 0.1 for 10 %. */
   private increaseHp(part: number): void {
     this.$__hp = Math.floor((1 + part) * this.$__hp);
     this.$_lastHpMax = Math.floor((1 + part) * this.$_lastHpMax);
@@ -178,7 +178,7 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideName(): void {
     this.$__elementShow?.f_showName(null);
   }
-  /** Creates the HP bar, a larger one for bosses. It appears when the HP change. */
+  /** Creates the HP bar. It is invisible until the HP change. */
   f_showStrip(): void {
     if (!this.$__cvo || this.f_isJingLing) return;
     this.$__elementShow?.f_showStrip(this.$__hp, this.$_lastHpMax, 0, 0);
@@ -196,12 +196,13 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideReliveStrip(): void {
     this.$__elementShow?.f_showReliveStrip(false);
   }
-  /** Enlarges the unit for a moment when it begins a great skill. Bosses and spirits keep their size. */
+  /** Enlarges the unit for a moment when it begins its anger skill. Bosses and spirits keep their size. */
   f_doScale(): void {
     const type = this.$__cvo?.$_type;
     if (type !== CardType.$_BOSS && type !== CardType.$_JINGLING) this.$__elementShow?.f_doScale();
   }
 
+  /** Removes all listeners and releases the attributes. Called when the unit leaves the ground. */
   protected f_letGo(): void {
     this.$__addHpCallBacks = [];
     this.$__delectHpCallBacks = [];

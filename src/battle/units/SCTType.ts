@@ -1,23 +1,26 @@
 // Stored battle records contain these numbers, so they must not change.
 
-/** Kinds of floating numbers. */
+/** Kinds of numbers and words that float up from a unit that is hit or healed. */
 export enum SCTType {
+  /** Damage of a normal attack. */
   $_TYPE_NORMAL = 1,
-  /** Critical hit. */
+  /** Damage of a critical hit. */
   $_TYPE_BAGJI,
+  /** The unit has dodged. */
   $_TYPE_SHANBI,
+  /** Healing. */
   $_TYPE_ZHILIAO,
   /** Reflected damage. */
   $_TYPE_FANTAN,
   /** Instant death. */
   $_TYPE_MIAOSHA,
-  /** HP that the attacker gains from his damage. */
+  /** HP that the attacker gains by his hit. */
   $_TYPE_XIXUE,
-  /** Absorbed by a shield. */
+  /** A shield has absorbed all damage. */
   $_TYPE_DIKAN,
   $_TYPE_ANGER_SKILL,
   $_TYPE_COMPOSE_SKILL,
-  // Damage of a spirit
+  // Damage of a spirit's normal attack and anger skill
   $_TYPE_NORMAL_JL,
   $_TYPE_ANGER_SKILL_JL,
 }

@@ -17,11 +17,11 @@ import type { CardGameObject } from './CardGameObject';
 
 const SHADOW = { name: 'comN1_shadow_png', x: -43, y: -19 };
 const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale: 0.7 };
-/** Scale of a unit that begins a great skill, and the milliseconds for growing, staying and shrinking. */
+/** A unit that begins its anger skill grows to this scale, stays so, and shrinks again. Times are in milliseconds. */
 const GREAT_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
-/** Tint of a wounded unit, for `ms` milliseconds: less green and blue. */
+/** A unit that loses HP has less green and blue for `ms` milliseconds. */
 const WOUND = { ms: 80, look: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
-/** Milliseconds for which a dead unit lies on the ground, and for which it fades out. */
+/** A dead unit lies on the ground and then fades out. Both durations are in milliseconds. */
 const DEAD_BODY = { lies: 700, fades: 400 };
 
 /** Figure of a unit on the screen, with its shadow, its name and its bars. */
@@ -40,9 +40,11 @@ export class UnitView extends Component_T implements UnitShow {
   declare private $__order: number;
   /** Length of the animation divided by the length of the action in the battle. */
   declare private animationRatio: number;
-  /** Position of the unit at the previous and at the current step of the battle. */
+  /** Position of the unit at the previous (`fromX`, `fromY`) and at the current step of the battle. */
   declare private position: { fromX: number; fromY: number; x: number; y: number };
+  /** Time of `clock` at which the tint for lost HP ends; 0 if there is none. */
   declare private woundedUntil: number;
+  /** True if the unit is dead and its flight has ended on the ground. */
   declare private hasLanded: boolean;
 
   override f_initLayer(): void {
@@ -81,8 +83,9 @@ export class UnitView extends Component_T implements UnitShow {
     return this.unit;
   }
   /**
-   * Call in each frame. Moves the figure to the position of its unit and updates its direction. `part` (0 to 1)
-   * interpolates between two steps of the battle. Returns false if the unit has left the ground.
+   * Call in each frame. Moves the figure to the position of its unit and updates its direction. There can be several
+   * frames between two steps of the battle: `part` says how much of this time has passed, from 0 to 1. Returns false if
+   * the unit has left the ground.
    */
   f_follow(part = 1, isNewStep = true): boolean {
     const { unit, position, $__clothes: figure } = this;
@@ -141,7 +144,7 @@ export class UnitView extends Component_T implements UnitShow {
     this.woundedUntil = clock.now() + WOUND.ms;
     this.$__clothes.$_layer.filters = WOUND.look;
   }
-  /** Returns true once, when a dead unit has landed on the ground. */
+  /** Returns true once, when a dead unit has landed on the ground. Also begins to fade the unit out. */
   f_comesDown(): boolean {
     if (this.hasLanded || !this.unit?.$_beatFly?.$_finish) return false;
     this.hasLanded = true;
@@ -156,7 +159,7 @@ export class UnitView extends Component_T implements UnitShow {
     if (ms > 0) Tween.get(this.$__layer).to({ alpha }, ms / this.speed);
     else this.$__layer.alpha = alpha;
   }
-  /** Shows a revived unit again. */
+  /** Makes a revived unit visible again. */
   private showRevived(): void {
     this.hasLanded = false;
     Tween.removeTweens(this.$__layer);
@@ -224,7 +227,7 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // A sleeping unit shows the progress of its revival in this place.
+    // A sleeping unit shows the progress of its revival instead of its HP.
     if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;

@@ -1,15 +1,15 @@
 import { FigureAction } from '../../framework/anim/FigureAction';
 
 interface ActionTime {
-  /** Length in steps of battle time. */
+  /** Duration in steps of battle time. */
   readonly steps: number;
-  /** Step of the first key frame, at which the first blow lands; 0 for actions without blows. */
+  /** Step of the first key frame, at which the attacker hits for the first time; 0 if the action is no attack. */
   readonly firstBlow: number;
 }
 
 /**
- * Length of the actions that end by themselves. The battle uses these values and not the length of the animations, so
- * it runs the same way without pictures. Figures adapt the speed of their animations.
+ * Durations of the actions that end by themselves. The battle uses these values instead of the durations of the
+ * animations, so it runs in the same way without a screen. Figures adapt the speed of their animations to them.
  */
 export const actionTimes: Partial<Record<string, ActionTime>> = {
   [FigureAction.$_HITED]: { steps: 12, firstBlow: 0 },

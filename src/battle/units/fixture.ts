@@ -30,12 +30,13 @@ export function setUpBattles(): void {
   Manager_T.$_lang = new LangManager_T();
   readTables();
 }
-/** Leaves out the tables for the growth of heroes, because their costs refer to items that are not loaded. */
+/** Returns the tables of cards. Those for the growth of heroes are empty, because they refer to items not loaded here. */
 function cardTablesWithoutGrowth(): TableRows {
   const isNeeded = (name: string) => /CardConfig|CardModel|monster/.test(name);
   const none = block(row({}), []);
   return Object.fromEntries(Object.entries(cardTables).map(([name, rows]) => [name, isNeeded(name) ? rows : [none]]));
 }
+/** Loads the tables. Call `setUpBattles` instead, unless the test sets up the framework by itself. */
 export function readTables(): void {
   file ??= writeTables([coreTables, skillTables, attributeTables, cardTablesWithoutGrowth()], { commonIV });
   Model_T.$_cvo = new CVOModel_T();
@@ -43,7 +44,7 @@ export function readTables(): void {
   GameManager.cvo.f_loadDataComplete(file);
 }
 
-/** Creates a combatant from a card of the sample world. `attributes` replaces some of its attributes. */
+/** Creates a hero or monster from a card of the sample world. `attributes` replaces some attributes of the card. */
 export function combatant(card: number, attributes: Record<number, number> = {}): BattleCardItem {
   const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO().f_clone();
   for (const [id, value] of Object.entries(attributes)) bag?.put(Number(id), value);
@@ -52,7 +53,10 @@ export function combatant(card: number, attributes: Record<number, number> = {})
   return item;
 }
 
-/** Creates a battle with both sides in position. All random numbers are 0.5, so no hit is dodged or critical. */
+/**
+ * Creates a battle in which all units stand in their positions and may act. All random numbers are 0.5, so no hit is
+ * dodged or critical.
+ */
 export function createBattle(
   own: readonly BattleCardItem[],
   enemies: readonly BattleCardItem[],

@@ -16,8 +16,8 @@ const attack: Score = (unit) => unit.f_getAttrValue(AttrType.$_attack);
 const share: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
 
 /**
- * Orders in which a skill selects its targets, by their number in the skill table. Nearer units come first, and the
- * order only decides between units in the same column. The last two work differently.
+ * Orders in which a skill selects its targets: values of `$_targetRange2`. Nearer units come first, and the order only
+ * decides between units at the same distance. `FARTHEST` and `NEEDIEST` work differently.
  */
 export const TargetOrder = {
   /** The caster itself. */
@@ -33,8 +33,9 @@ export const TargetOrder = {
   MOST_DEFENCE: 10,
   LEAST_ATTACK: 11,
   MOST_ATTACK: 12,
-  /** Lowest or highest ratio of remaining HP first. */
+  /** Lowest ratio of remaining HP first. */
   WEAKEST: 13,
+  /** Highest ratio of remaining HP first. */
   STRONGEST: 14,
   /** Farthest from the caster first. */
   FARTHEST: 15,
@@ -42,7 +43,7 @@ export const TargetOrder = {
   NEEDIEST: 16,
 } as const;
 
-/** Score of a unit for each order. The lowest score comes first. */
+/** Score of a unit for each order. The unit with the lowest score comes first. */
 const scores: Readonly<Record<number, Score>> = {
   [TargetOrder.FRONT]: placed($_FRONT),
   [TargetOrder.CENTRE]: placed($_CENTER, $_CENTER2),
@@ -59,13 +60,13 @@ const scores: Readonly<Record<number, Score>> = {
   [TargetOrder.STRONGEST]: (unit) => -share(unit),
 };
 
-/** Returns true for an enemy of the caster who draws all attacks. */
+/** Returns true if `unit` is an enemy of the caster and has a taunt, which makes its enemies attack it first. */
 const isTaunting = (caster: CardGameObject, unit: CardGameObject): boolean =>
   caster.f_isSelfReal() !== unit.f_isSelfReal() && !!caster.battle.$_buff.f_getBuffByType(unit.$_id, BuffType.$_TAUNT);
 
 /**
- * Returns true if `a` comes before `b` as a target of the caster. Taunting enemies come before all others. For equal
- * units the result is false, so a stable sort keeps their order.
+ * Returns true if the caster prefers `a` to `b` as a target. Taunting enemies come before all others. If both units are
+ * equal, the result is false, so sorting keeps their order.
  */
 export function comesFirst(order: number, caster: CardGameObject, a: CardGameObject, b: CardGameObject): boolean {
   const isTaunt = isTaunting(caster, a);
@@ -81,7 +82,7 @@ export function comesFirst(order: number, caster: CardGameObject, a: CardGameObj
   return !!score && score(a) < score(b);
 }
 
-/** Returns the unit that comes first by the order alone, regardless of the distance. */
+/** Returns the unit that comes first in an order, regardless of the distance. */
 export function firstBy(order: number, units: readonly CardGameObject[]): CardGameObject {
   const score = scores[order];
   return units.reduce((first, unit) => (score(unit) < score(first) ? unit : first));
