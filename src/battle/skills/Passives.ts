@@ -62,8 +62,8 @@ interface OwnedSkills {
 }
 
 /**
- * The special passive skills of all units of a battle: those that have their own class. `SkillEffects` applies the other
- * passive skills. The idle battle has no special ones.
+ * The special passive skills of all units of a battle: those that have their own class. `SkillEffects` applies the
+ * other passive skills. The idle battle has no special ones.
  */
 export class Passives {
   readonly hashCode = nextHashCode();

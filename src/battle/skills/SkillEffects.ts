@@ -20,8 +20,8 @@ const ONE_SUMMON_AT_A_TIME = 1;
 /** Units stop summoning when their side has this many. Without a limit, summoned units could summon endlessly. */
 const MAX_UNITS = 60;
 /**
- * Unit that gets a buff of a passive skill (`$_buffData`): the one that the owner attacks or that attacks the owner, the
- * owner, or all enemies. If the owner is attacked, `ENEMIES` also stands for the owner.
+ * Unit that gets a buff of a passive skill (`$_buffData`): the one that the owner attacks or that attacks the owner,
+ * the owner, or all enemies. If the owner is attacked, `ENEMIES` also stands for the owner.
  */
 const BuffTarget = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 
@@ -94,8 +94,8 @@ export class SkillEffects {
   }
 
   /**
-   * Applies the passive skills of the attacker. An attack can hit several targets at once. The conditions of the passive
-   * skills are only tested for the first target, and the result also applies to the others.
+   * Applies the passive skills of the attacker. An attack can hit several targets at once. The conditions of the
+   * passive skills are only tested for the first target, and the result also applies to the others.
    */
   private checkAttacker(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     const { triggers, $_battlePassTime } = this.battle;

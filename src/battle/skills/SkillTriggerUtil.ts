@@ -11,8 +11,8 @@ const NO_TRIGGERS: readonly SkillTriggerCVO[] = [];
 const EQUATION = 1;
 
 /**
- * Values of `$_targetSelectType3`: rules that select units by a criterion. `MOST_HP` can select several units, all others
- * select one. 0 and 1 select units at random.
+ * Values of `$_targetSelectType3`: rules that select units by a criterion. `MOST_HP` can select several units, all
+ * others select one. 0 and 1 select units at random.
  */
 const Rule = {
   FARTHEST: 2,
@@ -61,8 +61,8 @@ export class SkillTriggerUtil {
   }
 
   /**
-   * Returns true if a trigger adds its buff, which depends on its chance. If the trigger has a condition, the skill must
-   * also have hit the target, and the trigger's equation must be true.
+   * Returns true if a trigger adds its buff, which depends on its chance. If the trigger has a condition, the skill
+   * must also have hit the target, and the trigger's equation must be true.
    */
   f_isActive(
     caster: CardGameObject,

@@ -133,8 +133,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the distance between the nearest enemy and the front that the player's side would have if all its units stood
-   * in their positions.
+   * Returns the distance between the nearest enemy and the front that the player's side would have if all its units
+   * stood in their positions.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
@@ -352,7 +352,8 @@ export class BattleAttacks {
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
     const target = battle.f_objectList.f_getCardByID(targetId);
     if (!GameManager.cvo.f_getSkill().f_getCVO(skillId)) return;
-    // While a battle record is played back, there are no summoned units. Their attacks on other units still take effect.
+    // While a battle record is played back, there are no summoned units. Their attacks on other units still take
+    // effect.
     if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
     this.applyDamage(attacker, target, attackerSct, attackerHurt);

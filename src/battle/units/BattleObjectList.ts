@@ -109,9 +109,9 @@ export class BattleObjectList {
   }
 
   /**
-   * Returns the units of the player's side (`isSelf`) or of the other one. `isLiving` leaves out dead units and pets. If
-   * `withCharm` is true, charmed units count for the side that they fight for. If both are false, `withSpirits` has no
-   * effect and the result is the list itself, not a copy.
+   * Returns the units of the player's side (`isSelf`) or of the other one. `isLiving` leaves out dead units and pets.
+   * If `withCharm` is true, charmed units count for the side that they fight for. If both are false, `withSpirits` has
+   * no effect and the result is the list itself, not a copy.
    */
   f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
     const side = isSelf ? this.f_selfObjects : this.f_otherObjects;

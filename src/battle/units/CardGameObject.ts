@@ -28,8 +28,9 @@ const LEAP_DISTANCE = 120;
 const IDLE_RECOVERY = 0.15;
 
 /**
- * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step of battle time it chooses a skill, and
- * uses it or walks until a target is in range. The skill takes effect at the key frames of the unit's attack action.
+ * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step of battle time it chooses a skill,
+ * and uses it or walks until a target is in range. The skill takes effect at the key frames of the unit's attack
+ * action.
  */
 export class CardGameObject extends LivingUnit {
   /** Skill that is being used. */
@@ -136,7 +137,9 @@ export class CardGameObject extends LivingUnit {
     }
   }
 
-  /** Lets a spirit follow the front of its side, and updates its cool-down. The first cool-down begins with the fight. */
+  /**
+   * Lets a spirit follow the front of its side, and updates its cool-down. The first cool-down begins with the fight.
+   */
   private followAsSpirit(): void {
     const { battle } = this;
     if (battle.f_canFight && !this.$__lastNormalSkillTime) {

@@ -29,8 +29,8 @@ interface Motion {
 export const Move = { NONE: 0, LEFT: 1, RIGHT: 2 } as const;
 
 /**
- * Position, movement and actions of a unit. An action is what the unit's figure does, such as walking or attacking. Unit
- * objects are not pooled, so a stored reference never belongs to another unit.
+ * Position, movement and actions of a unit. An action is what the unit's figure does, such as walking or attacking.
+ * Unit objects are not pooled, so a stored reference never belongs to another unit.
  */
 export abstract class GroundUnit {
   readonly hashCode = nextHashCode();
@@ -75,7 +75,9 @@ export abstract class GroundUnit {
   $__action: string = FigureAction.$_STAND;
   /** Number of steps of battle time since the current action began, multiplied by the speed factor. */
   private actionSteps = 0;
-  /** Number of actions that the unit has begun. It shows whether the current action has been replaced by another one. */
+  /**
+   * Number of actions that the unit has begun. It shows whether the current action has been replaced by another one.
+   */
   private actionCount = 0;
   /** Figure on the screen; null if the unit has left the ground. */
   $__elementShow: UnitShow | null = null;

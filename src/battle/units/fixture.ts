@@ -30,7 +30,9 @@ export function setUpBattles(): void {
   Manager_T.$_lang = new LangManager_T();
   readTables();
 }
-/** Returns the tables of cards. Those for the growth of heroes are empty, because they refer to items not loaded here. */
+/**
+ * Returns the tables of cards. Those for the growth of heroes are empty, because they refer to items not loaded here.
+ */
 function cardTablesWithoutGrowth(): TableRows {
   const isNeeded = (name: string) => /CardConfig|CardModel|monster/.test(name);
   const none = block(row({}), []);

@@ -38,9 +38,9 @@ export class BuffAbsorb extends BuffBase {
 }
 
 /**
- * Reduces the damage of a number of hits. Parameters: number of hits, kinds of skills (`SkillSubType`), reduction of the
- * first hit, number of hits after which the reduction changes, amount by which it changes. "3,1|2,5000,1,-1000" reduces
- * the damage of three hits of normal attacks and anger skills by 50, 40 and 30 %.
+ * Reduces the damage of a number of hits. Parameters: number of hits, kinds of skills (`SkillSubType`), reduction of
+ * the first hit, number of hits after which the reduction changes, amount by which it changes. "3,1|2,5000,1,-1000"
+ * reduces the damage of three hits of normal attacks and anger skills by 50, 40 and 30 %.
  */
 export class BuffAbsorb01 extends BuffBase {
   $_absorbNum = 0;
@@ -77,8 +77,8 @@ export class BuffAbsorb01 extends BuffBase {
 }
 
 /**
- * Increases the holder's damage to targets that have a certain buff, and can add another buff to them. Parameters: id of
- * the certain buff, increase per 10,000, fixed increase, id of the added buff.
+ * Increases the holder's damage to targets that have a certain buff, and can add another buff to them. Parameters: id
+ * of the certain buff, increase per 10,000, fixed increase, id of the added buff.
  */
 export class BuffAddBuff extends BuffBase {
   $_tarBuff = 0;

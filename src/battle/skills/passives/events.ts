@@ -6,8 +6,8 @@ import { PassSkillType } from './PassSkillType';
 // Passive skills that react to the start of the battle, to deaths or to lost HP. Chances and ratios are per 10,000.
 
 /**
- * Returns a camp if enough of the units belong to it; otherwise undefined. `rule` is "camp_count", for example "2_3" for
- * at least three units of camp 2. Camp 0 stands for the camp with the most units.
+ * Returns a camp if enough of the units belong to it; otherwise undefined. `rule` is "camp_count", for example "2_3"
+ * for at least three units of camp 2. Camp 0 stands for the camp with the most units.
  */
 function findCamp(units: readonly CardGameObject[], rule: string): number | undefined {
   const [camp, needed] = rule.split('_').map(toNumber);

@@ -9,8 +9,8 @@ import { ChanceSkill, PassiveSkillBase, toIntegers, toNumber } from './PassiveSk
 // skills are values of `SkillSubType`.
 
 /**
- * May reflect damage while the owner has few HP left. Parameters: highest ratio of HP at which it does, chance, reflected
- * ratio of the damage.
+ * May reflect damage while the owner has few HP left. Parameters: highest ratio of HP at which it does, chance,
+ * reflected ratio of the damage.
  */
 export class PassiveSkillFanJi extends PassiveSkillBase {
   f_getFantanRate(_?: unknown): number {
@@ -55,8 +55,8 @@ export class PassiveSkillJiTui extends PassiveSkillBase {
 export class PassiveSkillFankan extends PassiveSkillBase {}
 
 /**
- * After a hit, the owner may stop acting for some time and then get buffs. Parameters: chance, kinds of skills, duration
- * in milliseconds, maximum number of uses, buffs.
+ * After a hit, the owner may stop acting for some time and then get buffs. Parameters: chance, kinds of skills,
+ * duration in milliseconds, maximum number of uses, buffs.
  */
 export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;
