@@ -12,23 +12,28 @@ import type { DailyChargeCVO } from './tables';
 
 /** States of a gift. When the screen opens, the first gift with the lowest state is selected. */
 export const GiftState = { READY: 1, OPEN: 2, CLAIMED: 3 } as const;
-/** Types of VIP funds, each with its red id, and number of days for which a fund has rewards. */
+/** Types of the VIP funds, each with the id of its red dot. */
 const FUNDS = [
   [1, RedId.VIP_FUND],
   [2, RedId.VIP_FUND_2],
 ] as const;
+/** Number of days for which a VIP fund has rewards. */
 const FUND_DAYS = 30;
 
 /** Gifts for today's recharges, and the VIP funds that the player has bought. */
 export class DailyChargeModel extends BaseModel_T {
+  /** Id of today's set of gifts. */
   declare private set: number;
+  /** Ids of the gifts that have been claimed today. */
   declare private claimed: readonly number[];
-  /** True once the player has opened the gifts since the client started. */
+  /** True if the player has opened the screen with the gifts since the client started. */
   declare private hasEntered: boolean | undefined;
-  /** Selected entry of the daily offers panel: its type and its index. */
+  /** Selected entry of the daily offers panel (`../offers`): its type and its index. */
   declare $_viewType: number;
   declare $_viewIndex: number;
+  /** Types of the VIP funds that the player has bought. */
   declare $_fundVIPOpenList: readonly number[];
+  /** State of these funds by type. */
   declare $_fundVipObject: Readonly<Record<number, FundVIPInfo | undefined>>;
 
   override f_init(): void {
@@ -45,7 +50,7 @@ export class DailyChargeModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_updateEvent();
   }
-  /** Call after any change. Updates red dots and icons. */
+  /** Updates red dots and icons. Called after every change. */
   f_updateEvent(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -80,6 +85,7 @@ export class DailyChargeModel extends BaseModel_T {
     if (!row || row.$_charge > models.f_getCharge().$_dailyGold) return GiftState.OPEN;
     return this.claimed.includes(gift) ? GiftState.CLAIMED : GiftState.READY;
   }
+  /** True if a gift can be claimed. */
   get f_red(): boolean {
     return this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) === GiftState.READY);
   }
@@ -100,13 +106,13 @@ export class DailyChargeModel extends BaseModel_T {
     const [first = 0] = gifts.sort((a, b) => this.f_getGiftState(a) - this.f_getGiftState(b));
     return first;
   }
-  /** True while a gift is available and not all have been claimed. */
+  /** True if the gifts are available today and have not all been claimed. */
   get f_showIcon(): boolean {
-    const isTime = GameManager.cvo
+    const areAvailable = GameManager.cvo
       .f_getDailyCharge()
       .f_getAllInfo()
       .some(({ f_isOpen }) => f_isOpen);
-    return isTime && this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) !== GiftState.CLAIMED);
+    return areAvailable && this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) !== GiftState.CLAIMED);
   }
 
   // VIP funds
@@ -117,6 +123,7 @@ export class DailyChargeModel extends BaseModel_T {
     this.f_updateEvent();
     this.raise(ChargeEvent.$_FUND_VIP_INFO);
   }
+  /** True if the reward for this day has been claimed. */
   f_getIsGet(type: number, day: number): boolean {
     return this.$_fundVIPOpenList.includes(type) && !!this.$_fundVipObject[type]?.$_getList.includes(day);
   }

@@ -5,13 +5,15 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
+import { GiftState } from './DailyChargeModel';
 import { DailyChargeInfoCMD } from './messages';
 import { FundVIPInfo } from './records';
 
+const { READY, OPEN } = GiftState;
 const model = () => models.f_getDailyCharge();
 const isRed = (id: number) => models.red.f_isRed(id);
 
-test('rewards the recharges of a day and starts again the next day', async () => {
+test('the gifts for recharging can be claimed once a day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.DAILY_CHARGE_GIFTS);
   expect([model().f_showIcon, model().f_ani, game.text('$_today')]).toEqual([true, false, '今日已充值 0 钻石']);
@@ -23,7 +25,7 @@ test('rewards the recharges of a day and starts again the next day', async () =>
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([isRed(RedId.DAILY_OFFERS), [1, 2, 3, 4].map((gift) => model().f_getGiftState(gift))]).toEqual([
     true,
-    [1, 1, 2, 2],
+    [READY, READY, OPEN, OPEN],
   ]);
   game.open(ViewId.DAILY_CHARGE_GIFTS);
   for (let i = 0; i < 2; i++) {
@@ -35,10 +37,10 @@ test('rewards the recharges of a day and starts again the next day', async () =>
   expect([game.role.dailyCharge.got, isRed(RedId.DAILY_OFFERS)]).toEqual([[1, 2], false]);
   game.runUntil(() => models.f_getCharge().$_dailyGold === 0, 'the next day has begun');
   game.run();
-  expect([1, 2].map((gift) => model().f_getGiftState(gift))).toEqual([2, 2]);
+  expect([1, 2].map((gift) => model().f_getGiftState(gift))).toEqual([OPEN, OPEN]);
 });
 
-test('has nothing to show when all gifts are claimed or the set is not in the table', async () => {
+test('the icon of the recharge gifts disappears when no gift is left to claim', async () => {
   const game = await play({ level: 30, paid: { gold: 5000 } });
   game.server.push(DailyChargeInfoCMD, { $_set: 1, $_gifts: [1, 2, 3] });
   expect([model().f_showIcon, model().f_getFirstOpenGift()]).toEqual([true, 4]);
@@ -48,7 +50,7 @@ test('has nothing to show when all gifts are claimed or the set is not in the ta
   expect([model().f_showIcon, model().f_getFirstOpenGift(), isRed(RedId.DAILY_OFFERS)]).toEqual([false, 0, false]);
 });
 
-test('marks the VIP funds with a reward for today', async () => {
+test("a VIP fund has a red dot until today's reward has been claimed", async () => {
   const game = await play({ level: 30 });
   const now = game.world.seconds - 60;
   const fund = ($_type: number, days: number, $_getList: number[]) =>
@@ -60,7 +62,7 @@ test('marks the VIP funds with a reward for today', async () => {
   };
   expect(reds(fund(1, 2, [1, 2]), fund(2, 2, [3]))).toEqual([true, false]);
   expect([model().f_getIsGet(2, 3), model().f_getIsGet(1, 3)]).toEqual([true, false]);
-  // After the last day, missed rewards can still be claimed.
+  // After day 30, the red dot remains until the reward for day 30 has been claimed.
   expect(reds(fund(1, 31, []), fund(2, 31, [30]))).toEqual([true, false]);
   expect(reds(fund(1, 0, []))).toEqual([true, false]);
   expect(reds()).toEqual([false, false]);

@@ -1,4 +1,4 @@
-// Gifts for the amount recharged today (`Mrsc`). They are opened from the daily offers panel.
+// Gifts for players who have recharged enough today (`Mrsc`). The daily offers panel (`../offers`) opens them.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

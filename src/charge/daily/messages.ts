@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list } from '../../framework/layout';
 
-/** Pushed: today's set of gifts, and the claimed ones. */
+/** Pushed: id of today's set of gifts, and ids of the gifts that have been claimed today. */
 export class DailyChargeInfoCMD extends message(Protocol.$_CMD_DAILY_CHARGE_INFO, {
   answer: { $_set: i32, $_gifts: list(i32) },
 }) {
@@ -12,6 +12,7 @@ export class DailyChargeInfoCMD extends message(Protocol.$_CMD_DAILY_CHARGE_INFO
   }
 }
 
+/** Claims a gift. */
 export class DailyChargeAwardCMD extends message(Protocol.$_CMD_DAILY_CHARGE_AWARD, {
   once: true,
   ask: { $_gift: i32 },

@@ -4,17 +4,23 @@ import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** A gift for the amount recharged today. */
+/** A gift for players who have recharged enough today. */
 export class DailyChargeCVO extends row({
-  /** The set that contains the gift. The server selects the set of each day. */
+  /** Id of the set that contains the gift. Each day has one set, which the server selects. */
   id: i32,
+  /** Id of the gift within its set. */
   $_giftId: i16,
   /** Required amount in diamonds. */
   $_charge: i32,
-  /** First and last server day, or only the first one. */
+  /**
+   * First and last day on which the gift is available, such as "1,7", or only the first one. Day 1 is the day on which
+   * the server opened.
+   */
   $_time: text,
   $_gain: gains,
+  /** Names of the effects around the rewards. */
   $_gainEff: texts,
+  /** Picture above the gift. */
   $_backRes: picture,
 }) {
   declare private rule?: TimeRuleVO;
@@ -29,7 +35,7 @@ export class DailyChargeCVO extends row({
 type Gifts = ReadonlyMap<number, DailyChargeCVO>;
 
 export class DailyChargeDicCVO extends row({ $_rows: list(rows(DailyChargeCVO)) }) {
-  /** Gifts of each set, ordered by id. */
+  /** Gifts by set and gift id. */
   declare private sets: ReadonlyMap<number, Gifts>;
 
   override f_parse(b: ByteArrayExtend_T): void {

@@ -1,9 +1,12 @@
 import { events } from '../../framework/events';
 
-/** Raised on the flash deals model. `$_CHANGE_ICON` is raised on the model of the daily recharge gifts. */
+/** Events of `DailySecKillModel`, except `$_CHANGE_ICON`, which the daily offers panel raises on `DailyChargeModel`. */
 export const DailyChargeEvent = events('$_SECKILL_INFO', '$_SECKILL_BUY', '$_TIME_OVER', '$_CHANGE_ICON');
 
-/** Conditions of a deal: VIP level, number of login days, number of recharge days, diamonds recharged today. */
+/**
+ * Kinds of conditions that a deal can have: VIP level, number of days with a login, number of days with a recharge,
+ * diamonds recharged today.
+ */
 export const DailySecKillCond = {
   $_VIP: 'vip',
   $_SIGNDAY: 'signday',

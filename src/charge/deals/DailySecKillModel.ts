@@ -12,20 +12,24 @@ import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
 import type { DailySecKillTimeInfo } from './messages';
 import type { DailySecKillCVO } from './tables';
 
-/** Keys in the `$_status` of an activity: number of login days, number of recharge days. */
+/** Keys in the `$_status` of an activity: number of days with a login, number of days with a recharge. */
 const SIGN_DAYS = 1;
 const CHARGE_DAYS = 3;
 
 /** A deal and the player's state for it. */
 export interface DailySecKillItemInfo {
   $_cvo: DailySecKillCVO;
+  /** Id of the activity. */
   $_actid: number;
+  // Whether the player meets each condition of the deal
   $_cond1: boolean;
   $_cond2: boolean;
   $_cond3: boolean;
+  /** True if he meets all of them. */
   $_isCanGet: boolean;
   /** True if the deal has been bought. */
   $_isOver: boolean;
+  /** Number of days on which the player has recharged. */
   $_chargeday: number;
   /** True if recharging today would complete the required number of days. */
   $_extracond: boolean;
@@ -33,17 +37,18 @@ export interface DailySecKillItemInfo {
 
 /** Flash deals for diamonds. Each can be bought once per activity. */
 export class DailySecKillModel extends BaseModel_T {
+  /** Running activities. */
   declare $_actArr: readonly DailySecKillTimeInfo[];
-  /** True once the player has opened the deals since the login. */
+  /** True if the player has opened the deals since the login. */
   declare private hasSeen: boolean;
 
   override f_init(): void {
     this.$_actArr = [];
     this.hasSeen = false;
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.mark, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.mark, this);
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.updateReds, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.updateReds, this);
   }
-  private mark(): void {
+  private updateReds(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_ask(): void {
@@ -53,23 +58,26 @@ export class DailySecKillModel extends BaseModel_T {
     return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };
   }
 
-  /** True once the player has opened the deals. From then on, a red dot only shows if a deal can be bought. */
+  /**
+   * True if the player has opened the deals since the login. Before that, the red dot always shows; afterwards, only if
+   * a deal can be bought.
+   */
   get $_isRed(): boolean {
     return !!this.hasSeen;
   }
   set $_isRed(v: boolean) {
     if (v === this.hasSeen) return;
     this.hasSeen = v;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   f_setInfo(all: readonly DailySecKillTimeInfo[]): void {
     // Ignore activities that are not in the table, because they have no deals.
     this.$_actArr = all.filter(({ id }) => GameManager.cvo.f_getDailySeckill().f_getresInfo(id));
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(DailyChargeEvent.$_SECKILL_INFO);
   }
-  /** Call when a purchase has been answered. Requests the deals again if it was successful. */
+  /** Called when the server has answered a purchase. Requests the deals again if the purchase was successful. */
   f_onBuy(isBought: boolean): void {
     if (isBought) controls.$_dailyseckill.f_info();
     this.raise(DailyChargeEvent.$_SECKILL_BUY);
@@ -89,10 +97,11 @@ export class DailySecKillModel extends BaseModel_T {
     const act = this.f_getAct(activity);
     return !!act && act.$_award.length < GameManager.cvo.f_getDailySeckill().f_getInfo(act.$_groupid).length;
   }
+  /** Returns the end of the activity in server seconds, or 0 if it is not running. */
   f_getTime(activity: number): number {
     return this.f_getAct(activity)?.$_endtime ?? 0;
   }
-  /** True if a deal can be bought. */
+  /** True if the player can buy a deal of the activity. */
   f_updateRedPoint(activity: number): boolean {
     const group = this.f_getAct(activity)?.$_groupid ?? 0;
     return this.f_getDeals(activity, group).some(({ $_isCanGet, $_isOver }) => $_isCanGet && !$_isOver);
@@ -102,19 +111,19 @@ export class DailySecKillModel extends BaseModel_T {
     return this.f_getActIDArr().length > 0 || models.f_getDailyCharge().f_showIcon;
   }
 
-  /** Returns the deals of a group: first those that can be bought, at the end those that have been bought. */
+  /** Returns the deals of a group. Those that the player can buy come first, and those that he has bought come last. */
   f_getDeals(activity: number, group: number): DailySecKillItemInfo[] {
     const act = this.f_getAct(activity);
     const [signDays, chargeDays] = [SIGN_DAYS, CHARGE_DAYS].map((key) => act?.$_status.get(key) ?? 0);
     const { $_dailyGold } = models.f_getCharge();
-    const held: Readonly<Record<string, number | undefined>> = {
+    const currentValues: Readonly<Record<string, number | undefined>> = {
       [DailySecKillCond.$_VIP]: models.f_getVip().lv,
       [DailySecKillCond.$_SIGNDAY]: signDays,
       [DailySecKillCond.$_CHARGEDAY]: chargeDays,
       [DailySecKillCond.$_CHARGE]: $_dailyGold,
     };
     const isMet = ({ kind, value }: DailySecKillCVO['$_cond1'], ...kinds: string[]) =>
-      !kind || (kinds.includes(kind) && (held[kind] ?? 0) >= value);
+      !kind || (kinds.includes(kind) && (currentValues[kind] ?? 0) >= value);
     const deals = GameManager.cvo.f_getDailySeckill().f_getInfo(group);
     const all = deals.map(($_cvo): DailySecKillItemInfo => {
       const $_cond1 = isMet($_cvo.$_cond1, DailySecKillCond.$_VIP);

@@ -12,13 +12,13 @@ import { DailySecKillBuyCMD } from './messages';
 
 const model = () => models.f_getDailySecKill();
 const isRed = () => models.red.f_isRed(RedId.FLASH_DEALS);
-/** Prices in the order of the list. */
-const order = (id: number) =>
+/** Prices of the deals in the order in which the screen lists them. */
+const listedPrices = (id: number) =>
   model()
     .f_getDeals(id, id)
     .map(({ $_cvo }) => $_cvo.$_lossItem[0].num);
 
-test('sells each deal once and starts again the next day', async () => {
+test('each flash deal can be bought once a day', async () => {
   const game = await play({
     level: 30,
     openDay: 3,
@@ -30,15 +30,15 @@ test('sells each deal once and starts again the next day', async () => {
   expect([isRed(), !!icon()]).toEqual([true, true]);
   game.open(ViewId.DAILY_CHARGE);
   game.run();
-  expect([isOpen(ViewId.DAILY_SEC_KILL), order(1)]).toEqual([true, [50, 98, 198, 488]]);
+  expect([isOpen(ViewId.DAILY_SEC_KILL), listedPrices(1)]).toEqual([true, [50, 98, 198, 488]]);
   game.tap('$_btnBack');
   game.tap('$_yes');
   expect([game.server.received(DailySecKillBuyCMD), game.role.values.f_gold]).toEqual([[{ $_actid: 1, id: 10 }], 950]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([order(1), isRed()]).toEqual([[98, 198, 488, 50], false]);
+  expect([listedPrices(1), isRed()]).toEqual([[98, 198, 488, 50], false]);
 
-  // Explains the missing condition and offers to lead there.
+  // If a condition is not met, a dialog explains it and leads to the screen on which the player can change that.
   game.tap('$_btnBack');
   expect(game.text('$_text')).toBe('VIP等级不足，是否前往提升？');
   game.tap('$_no');
@@ -47,17 +47,17 @@ test('sells each deal once and starts again the next day', async () => {
   game.tap('$_yes');
   expect([isOpen(ViewId.CHONGZHI), isOpen(ViewId.DAILY_CHARGE)]).toEqual([true, false]);
   game.run(400_000);
-  expect([order(1), model().f_getActIDArr()]).toEqual([
+  expect([listedPrices(1), model().f_getActIDArr()]).toEqual([
     [50, 98, 198, 488],
     [2, 4],
   ]);
 });
 
-test('names the missing days of a weekly deal, and leads to the recharge screen without enough diamonds', async () => {
+test('a tap on a weekly deal that the player cannot buy tells him what is missing', async () => {
   const game = await play({ level: 30, openDay: 3, flashDeals: { week: 1, signed: [1, 2], charged: [1] } });
   game.open(ViewId.DAILY_CHARGE, 1);
   game.run();
-  expect(order(4)).toEqual([60, 98, 98, 298]);
+  expect(listedPrices(4)).toEqual([60, 98, 98, 298]);
   const deals = () => model().f_getDeals(4, 4);
   expect(deals().map(({ $_isCanGet, $_extracond }) => [$_isCanGet, $_extracond])).toEqual([
     [false, false],

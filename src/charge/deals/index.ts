@@ -1,4 +1,5 @@
-// Flash deals for diamonds (`DailySecKill`, `Mrms`). They are opened from the daily offers panel.
+// Flash deals for diamonds (`DailySecKill`, `Mrms`). An activity offers a group of deals for a limited time. The daily
+// offers panel (`../offers`) opens them.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -3,18 +3,20 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, map, row, rows } from '../../framework/layout';
 
-/** A running activity with the player's state. */
+/** A running activity, and what the player has bought in it. */
 export class DailySecKillTimeInfo extends row({
   id: i32,
+  /** Group of deals that the activity offers. */
   $_groupid: i32,
   /** End in server seconds. */
   $_endtime: i32,
-  /** Deals that the player has bought. */
+  /** Ids of the deals that the player has bought. */
   $_award: list(i32),
-  /** Progress of the conditions: key 1 is the number of login days, key 3 the number of recharge days. */
+  /** Number of days on which the player has logged in (key 1) and recharged (key 3). Some deals require them. */
   $_status: map(i32, i32),
 }) {}
 
+/** Requests the running activities. */
 export class DailySecKillInfoCMD extends message(Protocol.$_CMD_DAILYSECKILL_INFO, {
   ask: {},
   answer: { $_list: list(rows(DailySecKillTimeInfo)) },

@@ -8,7 +8,7 @@ import { buttonTextStyle, closeButton, outlined, touch } from '../../framework/u
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
-/** Leaves room for the row of daily offers above it. */
+/** The free space at the top is for the daily offers panel (`../offers`), which opens this screen below itself. */
 export const MrmsSkin = skin(
   { width: 720, height: 1280 },
   {

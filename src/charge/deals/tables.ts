@@ -5,33 +5,43 @@ import { i8, i32, row, text } from '../../framework/layout';
 /** An activity with flash deals. The server decides when it is running. */
 export class DailySecKillResCVO extends row({
   id: i32,
+  // The client does not use these three columns, because the server sends the running activities.
   $_timeType: i8,
   $_begin: text,
   $_end: text,
+  /** Group of deals that the activity offers. */
   $_groupid: i32,
-  /** Its entry in the daily offers panel, its character picture and its caption. */
+  /** Icon in the daily offers panel. */
   $_icon: text,
+  /** Picture of a character on the screen with the deals. */
   $_renres: text,
+  /** Picture of the caption on that screen. */
   $_zires: text,
   /** Icon on the home screen while the activity is running. */
   $_mainicon: text,
 }) {}
 
-/** A condition and its required value, such as "vip,3". An empty text is no condition. */
+/**
+ * A kind of condition (see `DailySecKillCond`) and the required value, such as "vip,3". Empty if there is no condition.
+ */
 const condition = column((t) => {
   const [kind, value] = t.split(',');
   return { kind, value: Number(value) || 0, toString: () => t };
 });
 
+/** A deal. Its three conditions are the VIP level, a number of days, and the diamonds recharged today. */
 export class DailySecKillCVO extends row({
   $_groupid: i32,
   id: i32,
+  /** Price. */
   $_lossItem: gains,
   $_cond1: condition,
   $_cond2: condition,
   $_cond3: condition,
   $_gain: gains,
+  /** Names of the effects around the items. */
   $_gaineff: texts,
+  /** Text that tells the player the value and the conditions. */
   $_des: text,
 }) {}
 

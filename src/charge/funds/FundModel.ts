@@ -16,8 +16,8 @@ import type { ClaimState } from '../../tasks/claim';
 import type { FundCVO } from './tables';
 
 /**
- * Row ids of the conditions table, for each of two ranges of role levels: `levels` is the range, `gold` the number of
- * diamonds below which the fund is offered, `count` the maximum number of offers per day.
+ * Ids of the rows of `FundConditionDicCVO` for each of two ranges of role levels: `levels` is the range, `gold` the
+ * number of diamonds below which the fund is recommended, `count` the maximum number of recommendations per day.
  */
 const LEVEL_RANGES = [
   { levels: 1, gold: 3, count: 5 },
@@ -26,27 +26,29 @@ const LEVEL_RANGES = [
 
 /** The growth fund: the player buys it once and claims rewards at certain role levels. */
 export class FundModel extends BaseModel_T {
+  /** Ids of the claimed rewards. */
   declare private $_getAward: readonly number[];
   declare private $_isOpen: boolean;
   /** True once the player has claimed the free reward. */
   declare $_isGetWelfare: boolean;
-  /** True if the fund should be offered as soon as no window is open. */
+  /** True if the fund should be recommended as soon as no window is open. */
   declare $_preShowTips: boolean;
-  declare private gold: number;
+  /** Diamonds that the player had at the last change. */
+  declare private lastGold: number;
 
   override f_init(): void {
     this.$_getAward = [];
     this.$_isOpen = false;
     this.$_isGetWelfare = false;
     this.$_preShowTips = false;
-    this.gold = 0;
+    this.lastGold = 0;
     const { $_roleDispatcher } = models;
     const { $_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL, $_UPDATE_GOLD } = RoleEvent;
     for (const event of [$_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL])
-      EventFunManager.f_addFun($_roleDispatcher, event, this.mark, this);
+      EventFunManager.f_addFun($_roleDispatcher, event, this.updateReds, this);
     EventFunManager.f_addFun($_roleDispatcher, $_UPDATE_GOLD, this.f_onGold, this);
   }
-  private mark(): void {
+  private updateReds(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
@@ -66,7 +68,7 @@ export class FundModel extends BaseModel_T {
     this.change();
   }
   private change(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ActivityEvent.$_FUND);
   }
 
@@ -86,7 +88,7 @@ export class FundModel extends BaseModel_T {
   override get reds(): Reds {
     return { [RedId.GROWTH_FUND]: () => this.f_isRed() };
   }
-  /** True until all rewards have been claimed. */
+  /** True until the player has claimed all rewards. The tab of the fund shows until then. */
   f_isShowIcon(): boolean {
     return GameManager.cvo
       .f_getFund()
@@ -97,40 +99,44 @@ export class FundModel extends BaseModel_T {
     Manager_T.$_view.f_show(hubOfTab(ActivityConst.$_FULI_FUND), [ActivityConst.$_FULI_FUND]);
   }
 
-  // Offers the fund when the player runs out of diamonds
+  // Recommends the fund when the player runs out of diamonds
 
   private f_onGold(): void {
     const gold = models.$_role?.f_gold ?? 0;
-    if (gold < this.gold && gold < this.f_getCurTipsGold()) this.$_preShowTips = true;
-    this.gold = gold;
+    if (gold < this.lastGold && gold < this.f_getCurTipsGold()) this.$_preShowTips = true;
+    this.lastGold = gold;
   }
+  /** Number of diamonds below which the fund is recommended at the current role level. */
   f_getCurTipsGold(): number {
     return this.conditionForLevel('gold');
   }
+  /** Maximum number of recommendations per day at the current role level. */
   f_getCurTipsCount(): number {
     return this.conditionForLevel('count');
   }
-  private conditionForLevel(what: 'gold' | 'count'): number {
+  private conditionForLevel(condition: 'gold' | 'count'): number {
     const conditions = GameManager.cvo.f_getFundCondition();
     const level = models.$_role?.f_level ?? 0;
-    const band = LEVEL_RANGES.find(({ levels }) => {
+    const range = LEVEL_RANGES.find(({ levels }) => {
       const [low, high] = conditions.f_getInfo(levels).split(',').map(Number);
       return level >= low && level <= high;
     });
-    return band ? Number(conditions.f_getInfo(band[what])) : 0;
+    return range ? Number(conditions.f_getInfo(range[condition])) : 0;
   }
 
   private get today(): string {
     return new Date(serverMilliseconds()).toDateString();
   }
-  /** Returns how often the fund has been offered today. */
+  /** Returns how often the fund has been recommended today. */
   f_gethaveTipsCount(): number {
     const [day, count] = GameManager.$_save.f_getValue(SaveDataUtil.$_FUND_DAILY_INFO).split(',');
     return day === this.today ? Number(count) : 0;
   }
+  /** Counts another recommendation of today. */
   f_setValue(): void {
     GameManager.$_save.put(SaveDataUtil.$_FUND_DAILY_INFO, `${this.today},${this.f_gethaveTipsCount() + 1}`);
   }
+  /** Recommends the fund if that is due. Returns true if it has done so. */
   f_showTips(): boolean {
     if (this.$_isOpen || !this.$_preShowTips || this.f_gethaveTipsCount() >= this.f_getCurTipsCount()) return false;
     this.$_preShowTips = false;

@@ -14,20 +14,21 @@ import { FundCMD, FundVIPGetCMD } from './messages';
 const isRed = (id: number) => models.red.f_isRed(id);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('the growth fund has a reward for each level that the role has reached', async () => {
+test('after buying the growth fund, the player claims its rewards for all levels that he has reached', async () => {
   const game = await play({ level: 25, values: { f_gold: 0 } });
-  game.open(ViewId.QIANDAO, 16);
+  game.open(ViewId.QIANDAO, ActivityConst.$_FULI_FUND);
   game.run();
   game.tap('$_claim');
   expect([game.toasts(), game.server.received(FundCMD)]).toEqual([['请先购买基金'], []]);
-  const marks = () => Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
-  expect(marks()).toBe(3);
+  const recommendedTabs = () =>
+    Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
+  expect(recommendedTabs()).toBe(3);
   game.tap('$_buy');
   closeGains();
   game.run();
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
-  // The same payment also activates the month cards.
-  expect(marks()).toBe(1);
+  // The tabs of the fund and of the month cards are no longer recommended, because the payment also activates a card.
+  expect(recommendedTabs()).toBe(1);
   expect(runCommand(game.world, game.role, 'pay 9 1')).not.toContain('已支付');
   for (let i = 0; i < 2; i++) {
     expect(game.text('$_level')).toBe(`达到${10 * (i + 1)}级`);
@@ -56,9 +57,9 @@ test('the growth fund has a reward for each level that the role has reached', as
   expect([tab(), isRed(RedId.GROWTH_FUND), isOpen(ViewId.QIANDAO)]).toEqual([false, false, true]);
 });
 
-test('offers the growth fund when the player runs out of diamonds, a limited number of times per day', async () => {
+test('recommends the growth fund once a day when the player runs out of diamonds', async () => {
   const game = await play({ level: 25, values: { f_gold: 2000 } });
-  const offered = () => {
+  const isRecommended = () => {
     setValues(game.world, game.role, { f_gold: 2000 });
     game.run(300);
     setValues(game.world, game.role, { f_gold: 50 });
@@ -68,13 +69,13 @@ test('offers the growth fund when the player runs out of diamonds, a limited num
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
     return isShown;
   };
-  expect([1, 2, 3].map(offered)).toEqual([true, false, false]);
+  expect([1, 2, 3].map(isRecommended)).toEqual([true, false, false]);
   expect(models.f_getFund().f_gethaveTipsCount()).toBe(1);
 });
 
-test('a VIP fund has a reward for each day, including missed ones', async () => {
+test('one tap claims the rewards of a VIP fund for all days since the purchase', async () => {
   const game = await play({ level: 30 });
-  game.open(ViewId.FUND_VIP_ACT, 29);
+  game.open(ViewId.FUND_VIP_ACT, ActivityConst.$_ZUNXIANG1);
   game.run();
   expect(game.text('$_desc')).toContain('3280');
   game.tap('$_buy');

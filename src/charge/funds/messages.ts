@@ -4,7 +4,9 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, rows } from '../../framework/layout';
 import { FundVIPInfo } from '../daily/records';
 
-/** Claims a reward of the growth fund. The response contains all claimed rewards and is also pushed at login. */
+/**
+ * Claims a reward of the growth fund. The answer contains the ids of all claimed rewards. It is also pushed at login.
+ */
 export class FundCMD extends message(Protocol.$_CMD_FUND, {
   once: true,
   ask: { id: i32 },
@@ -29,7 +31,7 @@ export class FundWelfareCMD extends message(Protocol.$_CMD_FUND_WELFARE, { answe
   }
 }
 
-/** Pushed: the VIP funds that the player has bought. */
+/** Pushed: types and states of the VIP funds that the player has bought. */
 export class FundVIPInfoCMD extends message(Protocol.$_CMD_FUNDVIP_INFO, {
   answer: { $_open: list(i8), $_funds: list(rows(FundVIPInfo)) },
 }) {
@@ -38,7 +40,7 @@ export class FundVIPInfoCMD extends message(Protocol.$_CMD_FUNDVIP_INFO, {
   }
 }
 
-/** Claims the rewards of a VIP fund up to today. The server then pushes the state of the funds. */
+/** Claims the rewards of a VIP fund for all days up to today. The server then pushes the state of the funds. */
 export class FundVIPGetCMD extends message(Protocol.$_CMD_FUNDVIP_GET, {
   once: true,
   ask: { $_type: i8 },

@@ -23,12 +23,14 @@ export class FundDicCVO extends row({ $_rows: byKey(FundCVO, (r) => r.id) }) {
 
 /** Reward of a VIP fund on one day. */
 export class FundVIPCvo extends row({
+  /** Type of the fund: 1 or 2. */
   $_type: i8,
   /** Day, 1-based. */
   id: i16,
   $_gains: gain,
   /** 1 if the fund's page shows the reward. */
   $_isShown: i8,
+  /** Name of the effect around the reward; may be empty. */
   $_effect: text,
 }) {}
 
@@ -42,15 +44,20 @@ export class FundVIPCvoDict extends row({
   f_getCVO(type: number, day: number): FundVIPCvo | undefined {
     return this.$_rows[type]?.[day];
   }
+  /** Returns the days whose rewards the fund's page shows. */
   f_getShowList(type: number): FundVIPCvo[] {
     return Object.values(this.$_rows[type] ?? {}).filter(({ $_isShown }) => $_isShown === 1);
   }
 }
 
 /**
- * Conditions under which funds are offered. Rows 1 and 2 are two ranges of role levels; for these ranges, rows 3 and 4
- * are the number of diamonds, and rows 5 and 6 the number of offers per day. Row 7 is the free reward of the growth
- * fund, row 8 the range of server days in which the VIP funds are offered.
+ * Conditions under which the client recommends the funds. Rows by id:
+ *
+ * - 1 and 2: two ranges of role levels, such as "20,40". The growth fund is recommended in these ranges.
+ * - 3 and 4: for each range, number of diamonds below which the growth fund is recommended.
+ * - 5 and 6: for each range, maximum number of recommendations per day.
+ * - 7: free reward of the growth fund.
+ * - 8: first and last day on which the VIP funds are recommended. Day 1 is the day on which the server opened.
  */
 export class FundConditionDicCVO extends row({ $_rows: byKey(LabelCVO, (r) => r.id) }) {
   f_getInfo(id: number): string {
@@ -58,16 +65,18 @@ export class FundConditionDicCVO extends row({ $_rows: byKey(LabelCVO, (r) => r.
   }
 }
 
-/** Price of a fund. */
+/** A fund that the player can buy. For the columns about its price, see `PaidOffer`. */
 export class FundChargeCVO extends row({
   id: i32,
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
   $_name: text,
+  /** Reward that the player gets immediately. */
   $_get: gains,
+  /** Not used by the client. */
   $_preview: i32,
-  /** Type of a VIP fund. */
+  /** Type of a VIP fund; 0 for other funds. */
   $_index: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
@@ -79,8 +88,8 @@ export class FundChargeDicCVO extends row({ $_rows: list(rows(FundChargeCVO)) })
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    const ofVips = this.$_rows.filter(({ $_ctype }) => $_ctype === ChargeKind.VIP_FUND);
-    this.byIndex = new Map(ofVips.map((row) => [row.$_index, row]));
+    const vipFunds = this.$_rows.filter(({ $_ctype }) => $_ctype === ChargeKind.VIP_FUND);
+    this.byIndex = new Map(vipFunds.map((row) => [row.$_index, row]));
     this.byId = new Map(this.$_rows.map((row) => [row.id, row]));
   }
   /** Returns the VIP fund of a type. */

@@ -10,6 +10,7 @@ const { TYPE_ZUANSHI_FUND, TYPE_ZUNXIANG_FUND } = TuisongTipConst;
 
 /** Month cards. Recharging enough activates a card, which gives a reward each day for some weeks. */
 export class YuekaModel extends BaseModel_T {
+  /** Ids of the diamond card and the supreme card. */
   static readonly $_ZUANSHI_YUEKA_ID = 1;
   static readonly $_ZHIZUN_YUEKA_ID = 2;
 
@@ -27,7 +28,7 @@ export class YuekaModel extends BaseModel_T {
     this.$_yuekaData = { ...(mode === 1 ? {} : old), ...Object.fromEntries(cards.map((card) => [card.id, card])) };
     this.f_yuekaEvent();
   }
-  /** Marks today's reward as claimed and offers the matching fund. */
+  /** Marks today's reward as claimed, and opens the offer of the VIP fund that belongs to the card. */
   f_updateAward(id: number): void {
     const card = this.$_yuekaData[id];
     if (!card) return;
@@ -35,6 +36,7 @@ export class YuekaModel extends BaseModel_T {
     TuisongTipModel.ins().f_openView(id === YuekaModel.$_ZUANSHI_YUEKA_ID ? TYPE_ZUANSHI_FUND : TYPE_ZUNXIANG_FUND);
     this.f_yuekaEvent();
   }
+  /** Sets or clears the notice that the card has expired. */
   f_updateTips(id: number, isDue = true): void {
     const card = this.$_yuekaData[id];
     if (!card) return;
@@ -46,20 +48,21 @@ export class YuekaModel extends BaseModel_T {
     this.raise(ChargeEvent.$_YUEKA_UPDATE);
   }
 
+  /** True if the card is active. */
   f_isOpen(id: number): boolean {
     return (this.$_yuekaData[id]?.$_leftTime ?? 0) > 0;
   }
   f_isChargeActive(id: number): boolean {
     return this.f_isOpen(id);
   }
-  private isReady(id: number): boolean {
+  private hasReward(id: number): boolean {
     return this.f_isOpen(id) && !this.$_yuekaData[id]?.$_dailyGain;
   }
   f_zuanshiRed(): boolean {
-    return this.isReady(YuekaModel.$_ZUANSHI_YUEKA_ID);
+    return this.hasReward(YuekaModel.$_ZUANSHI_YUEKA_ID);
   }
   f_zhizunRed(): boolean {
-    return this.isReady(YuekaModel.$_ZHIZUN_YUEKA_ID);
+    return this.hasReward(YuekaModel.$_ZHIZUN_YUEKA_ID);
   }
   override get reds(): Reds {
     return { [RedId.MONTH_CARDS]: () => this.f_zuanshiRed() || this.f_zhizunRed() };

@@ -11,9 +11,9 @@ export class YuekaData extends row({
   id: i8,
   /** End in server seconds. */
   $_endTime: i32,
-  /** 0 if today's reward can be claimed. */
+  /** 1 if today's reward has been claimed, otherwise 0. */
   $_dailyGain: i8,
-  /** Amount recharged towards the card. */
+  /** Amount recharged towards the next activation, in the local currency. */
   $_money: i32,
 }) {
   /** True if the card has expired and the player has not been told yet. */
@@ -46,8 +46,8 @@ export class YuekaAwardCMD extends message(Protocol.$_YUEKA_AWARD, {
 }
 
 /**
- * The server sends this when a card has expired, at each login until the client confirms with the same message that the
- * player has seen it.
+ * The server sends this when a card expires, and again at each login until the client answers with the same message.
+ * That tells the server that the player has seen the notice.
  */
 export class YuekaTipsCMD extends message(Protocol.$_YUEKA_TIPS, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -10,9 +11,9 @@ import { YuekaAwardCMD, YuekaData, YuekaDataCMD, YuekaTipsCMD } from './messages
 const model = () => models.f_getYueka();
 const isRed = () => models.red.f_isRed(RedId.MONTH_CARDS);
 
-test('recharging activates a card, which has a reward each day', async () => {
+test('a month card becomes active after enough recharges, and its reward can be claimed each day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 20), openDay: 40 });
-  game.open(ViewId.QIANDAO, 15);
+  game.open(ViewId.QIANDAO, ActivityConst.$_FULI_YUEKA);
   game.run();
   expect([game.text('$_progress'), isRed()]).toEqual(['累计充值 0/300 钻石', false]);
   game.tap('$_buttons');
@@ -25,7 +26,7 @@ test('recharging activates a card, which has a reward each day', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([model().f_isOpen(1), model().f_isOpen(2), isRed()]).toEqual([true, false, true]);
 
-  game.open(ViewId.QIANDAO, 15);
+  game.open(ViewId.QIANDAO, ActivityConst.$_FULI_YUEKA);
   game.run();
   game.tap('$_buttons');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -33,7 +34,7 @@ test('recharging activates a card, which has a reward each day', async () => {
   game.runUntil(isRed, 'the next day has begun');
 });
 
-test('a card is inactive after its end, even if the server has not reported it', async () => {
+test('a month card is inactive after its end, even before the server has reported it', async () => {
   const game = await play({ level: 30 });
   const card = (id: number, seconds: number) =>
     new YuekaData({ id, $_endTime: game.world.seconds + seconds, $_dailyGain: 0, $_money: 0 });

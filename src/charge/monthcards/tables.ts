@@ -2,16 +2,20 @@ import { byKey } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
+/** A month card. For the columns about its price, see `PaidOffer`. */
 export class YuekaCVO extends row({
   /** 1 for the diamond card, 2 for the supreme card. */
   id: i32,
   $_ctype: i8,
-  /** Amount to recharge. */
+  /** Amount that the player must recharge to activate the card, in the local currency. */
   $_money: i32,
-  /** Diamonds received immediately. */
+  /** Diamonds that the activation brings immediately. */
   $_gold: i32,
+  /** Rewards that the page shows beside the card. */
   $_award: gains,
+  /** Reward that can be claimed each day. */
   $_dailyAward: gains,
+  /** Duration in days. */
   $_keepTime: i16,
   /** Language key of the text shown when the card has expired. */
   $_desc: text,

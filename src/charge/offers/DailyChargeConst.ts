@@ -1,2 +1,7 @@
-/** Types of entries in the daily offers panel, and index of the entry for the recharge gifts. */
-export const DailyChargeConst = { $_SecKillViewType: 1, $_DailyChargeType: 2, $_ActIndex0: 99 } as const;
+export const DailyChargeConst = {
+  /** Type of the entries for flash deals. */
+  $_SecKillViewType: 1,
+  /** Type of the entry for the recharge gifts, and its index. */
+  $_DailyChargeType: 2,
+  $_ActIndex0: 99,
+} as const;

@@ -1,4 +1,5 @@
-// The daily offers panel (`DailyChargePanel`): flash deals, and gifts for the amount recharged today.
+// The daily offers panel (`DailyChargePanel`): a row of icons at the top, and below it the screen of the selected
+// offer. The offers are flash deals (`../deals`) and the gifts for today's recharges (`../daily`).
 
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';

@@ -18,7 +18,7 @@ const soldOut = (game: Game, ...groups: number[]) =>
     return new DailySecKillTimeInfo({ id, $_groupid: id, $_endtime: game.world.seconds + 3600, $_award: ids });
   });
 
-test('shows the selected offer below the row, and closes both together', async () => {
+test('the daily offers panel opens the screen of the selected offer, and closes it with itself', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
   game.run();
@@ -32,7 +32,7 @@ test('shows the selected offer below the row, and closes both together', async (
   expect(openScreens()).toEqual([false, false, false]);
 });
 
-test('leaves out sold-out offers and closes when none is left', async () => {
+test('sold-out offers disappear from the daily offers panel', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
   game.run();

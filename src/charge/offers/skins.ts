@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 
-/** The row of offers. The screens of the offers leave room for it. */
+/** The panel covers only the top of the screen. The screen of the selected offer is below it. */
 export const MrscPanelSkin = skin(
   { width: 720, height: 1280 },
   {

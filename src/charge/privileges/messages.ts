@@ -29,8 +29,8 @@ export class TequanBuyCMD extends message(Protocol.$_CMD_TEQUAN_BUY, {
 }) {}
 
 /**
- * The server sends this when a card expires, and again at each login until the client answers with the same message. That
- * tells the server that the player has seen the notice.
+ * The server sends this when a card expires, and again at each login until the client answers with the same message.
+ * That tells the server that the player has seen the notice.
  */
 export class TequanTipsCMD extends message(Protocol.$_CMD_TEQUAN_TIPS, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {

@@ -5,6 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { dailyCharge as server } from './server';
 import { dailyRows } from './tables';
 
+// Symbol and background colour of each gift
 const prizes: readonly Thing[] = [
   ['present', 'red'],
   ['swap-bag', 'purple'],
@@ -13,7 +14,7 @@ const prizes: readonly Thing[] = [
 ];
 const COLORS = ['#2c5a9c', '#5a3a9c', '#9c3a5a', '#a8641e'];
 
-/** A prize on a stage surrounded by stars. */
+/** Draws the symbol of gift `n` (1-based) in front of stars. */
 const banner =
   (n: number): Draw =>
   (pen, w, h) => {

@@ -2,9 +2,11 @@ import { DailyChargeCVO } from '../../../src/charge/daily/tables';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** Required recharge of each gift in diamonds. */
-const steps = [60, 300, 980, 1980];
-/** Sets of gifts by server day, with their contents beside diamonds. */
+/** Diamonds that a player must recharge in a day for each gift. */
+const requiredDiamonds = [60, 300, 980, 1980];
+/**
+ * Sets of gifts: first and last day on which a set is available (1 is the opening day of the server), and its goods.
+ */
 const sets: readonly (readonly [days: string, ...kinds: (number | string)[]])[] = [
   ['1,7', 40_000_001, 40_000_021, 'coin'],
   ['8,30', 40_000_001, 40_000_031, 'hero_exp'],
@@ -14,7 +16,7 @@ const sets: readonly (readonly [days: string, ...kinds: (number | string)[]])[] 
 export const dailyRows = block(
   DailyChargeCVO,
   sets.flatMap(([$_time, ...kinds], set) =>
-    steps.map(($_charge, i) => ({
+    requiredDiamonds.map(($_charge, i) => ({
       id: set + 1,
       $_giftId: i + 1,
       $_charge,
@@ -25,7 +27,7 @@ export const dailyRows = block(
     })),
   ),
 );
-/** Returns the id of the set for a server day. */
+/** Returns the id of the set for a day. Day 1 is the day on which the server opened. */
 export function setOf(day: number): number {
   const row = dailyRows.rows.find(({ $_time }) => {
     const [first, last] = $_time.split(',').map(Number);

@@ -8,22 +8,23 @@ import type { WorldFeature } from '../../WorldFeature';
 import { dealServer as server } from './server';
 import { dealActivities, flashDeals } from './tables';
 
-interface Face {
+/** How an activity looks: the title and text of its caption, its icon and its hero. */
+interface ActivityLook {
   title: string;
   words: string;
   thing: Thing;
   hero: number;
 }
-const faces: readonly Face[] = [
+const activityLooks: readonly ActivityLook[] = [
   { title: '召唤秒杀', words: '今日限定，售完即止', thing: ['card-pickup', 'purple'], hero: 401 },
   { title: '装备秒杀', words: '今日限定，售完即止', thing: ['anvil', 'silver'], hero: 103 },
   { title: '养成秒杀', words: '今日限定，售完即止', thing: ['spell-book', 'blue'], hero: 304 },
   { title: '每周秒杀', words: '登录、充值越多天，好货越多', thing: ['lightning-trio', 'gold'], hero: 305 },
 ];
-const faceOf = (n: string) => faces[Number(n) - 1] ?? faces[0];
+const lookOf = (id: string) => activityLooks[Number(id) - 1] ?? activityLooks[0];
 
 const art: readonly Family[] = [
-  [/^mrms_icon_(\d)/, (_, n) => thing(88, 92, faceOf(n).thing)],
+  [/^mrms_icon_(\d)/, (_, n) => thing(88, 92, lookOf(n).thing)],
   [/^mrsc_icon_1/, () => thing(88, 92, ['coins', 'gold'])],
   [/^mrsc_daizi/, () => look(648, 48, ribbon)],
   [
@@ -34,8 +35,8 @@ const art: readonly Family[] = [
     /^mrms_title_(\d)/,
     (_, n) =>
       look(340, 180, (pen, w) => {
-        write(pen, faceOf(n).title, w / 2, 60, w, { ...inks.fire, size: 74 });
-        write(pen, faceOf(n).words, w / 2, 136, w, { ...inks.title, size: 26 });
+        write(pen, lookOf(n).title, w / 2, 60, w, { ...inks.fire, size: 74 });
+        write(pen, lookOf(n).words, w / 2, 136, w, { ...inks.title, size: 26 });
       }),
   ],
 ];
@@ -63,7 +64,7 @@ export const deals: WorldFeature = {
         look(300, 230, async (pen, w, h) => {
           pen.fillStyle = glow(pen, w / 2, h / 2, 150, ['rgba(255,226,150,0.6)', 'rgba(255,200,110,0)']);
           pen.fillRect(0, 0, w, h);
-          await paintFigure(pen, card(faceOf(n).hero).figure, w / 2, h - 8, 1.15);
+          await paintFigure(pen, card(lookOf(n).hero).figure, w / 2, h - 8, 1.15);
         }),
     ],
   ],

@@ -10,46 +10,52 @@ import { DAILY_ACTIVITIES, flashDeals, WEEKLY_ACTIVITY } from './tables';
 declare module '../../server/World' {
   interface Role {
     flashDeals: {
-      /** Bought deals by activity. They only count for the activity with this end. */
+      /**
+       * Bought deals by activity. `end` is the end of the activity; when it runs again, the deals can be bought again.
+       */
       bought: Record<number, { end: number; ids: number[] }>;
-      /** Current week of the server, with the days on which the player has logged in and on which he has recharged. */
+      /** Week after the opening of the server (1-based) to which the next two fields belong. */
       week: number;
+      /** Days of this week on which the player has logged in. */
       signed: number[];
+      /** Days of this week on which he has recharged. */
       charged: number[];
     };
   }
 }
 
-const WEEK = 7;
+const DAYS_PER_WEEK = 7;
 
 export const dealServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('flashDeals', () => ({ bought: {}, week: 0, signed: [], charged: [] }));
 
-  /** Returns the activity of the day and the activity of the week. */
+  /** Returns today's activity and this week's activity, each with its end and the ids of the bought deals. */
   const running = (role: Role) => {
     const day = server.openDayOf(role);
     const today = server.dayOf();
-    const week = Math.ceil(day / WEEK);
-    const ends = [
+    const week = Math.ceil(day / DAYS_PER_WEEK);
+    // Each activity ends when this day begins.
+    const endDays = [
       [DAILY_ACTIVITIES[day % DAILY_ACTIVITIES.length], today + 1],
-      [WEEKLY_ACTIVITY, today + 1 + week * WEEK - day],
+      [WEEKLY_ACTIVITY, today + 1 + week * DAYS_PER_WEEK - day],
     ];
-    return ends.map(([id, lastDay]) => {
-      const end = server.secondsAt(lastDay);
+    return endDays.map(([id, endDay]) => {
+      const end = server.secondsAt(endDay);
       const { bought } = role.flashDeals;
       if (bought[id]?.end !== end) bought[id] = { end, ids: [] };
       return { id, end, ids: bought[id].ids };
     });
   };
-  const mark = (role: Role, kind: 'signed' | 'charged') => {
+  /** Counts today as a day on which the player has logged in or recharged. */
+  const countToday = (role: Role, kind: 'signed' | 'charged') => {
     const day = server.openDayOf(role);
-    const week = Math.ceil(day / WEEK);
+    const week = Math.ceil(day / DAYS_PER_WEEK);
     if (role.flashDeals.week !== week) Object.assign(role.flashDeals, { week, signed: [], charged: [] });
     if (!role.flashDeals[kind].includes(day)) role.flashDeals[kind].push(day);
   };
-  const all = (role: Role) => {
-    mark(role, 'signed');
+  const stateOf = (role: Role) => {
+    countToday(role, 'signed');
     const { signed, charged } = role.flashDeals;
     const $_status = new Map([
       [1, signed.length],
@@ -61,30 +67,30 @@ export const dealServer: Feature = (server) => {
       ),
     };
   };
-  const sendState = (role: Role) => push(DailySecKillInfoCMD, all(role), role);
-  onEnter((role) => mark(role, 'signed'));
-  eachDay((role) => mark(role, 'signed'));
+  const sendState = (role: Role) => push(DailySecKillInfoCMD, stateOf(role), role);
+  onEnter((role) => countToday(role, 'signed'));
+  eachDay((role) => countToday(role, 'signed'));
   onPayment(server, (role) => {
-    mark(role, 'charged');
+    countToday(role, 'charged');
     sendState(role);
   });
   server.onGrowTo((role) => {
     const day = server.openDayOf(role);
-    const week = Math.ceil(day / WEEK);
-    const signed = Array.from({ length: day - WEEK * (week - 1) }, (_, i) => day - i);
+    const week = Math.ceil(day / DAYS_PER_WEEK);
+    const signed = Array.from({ length: day - DAYS_PER_WEEK * (week - 1) }, (_, i) => day - i);
     Object.assign(role.flashDeals, { week, signed, charged: [] });
   });
-  answer(DailySecKillInfoCMD, all);
+  answer(DailySecKillInfoCMD, stateOf);
 
   const isMet = (role: Role, condition: string) => {
-    const [kind, count] = condition.split(',');
-    const held: Readonly<Record<string, number>> = {
+    const [kind, required] = condition.split(',');
+    const currentValues: Readonly<Record<string, number>> = {
       [DailySecKillCond.$_VIP]: role.values.f_vipLevel,
       [DailySecKillCond.$_SIGNDAY]: role.flashDeals.signed.length,
       [DailySecKillCond.$_CHARGEDAY]: role.flashDeals.charged.length,
       [DailySecKillCond.$_CHARGE]: role.paid.gold,
     };
-    return !kind || held[kind] >= Number(count);
+    return !kind || currentValues[kind] >= Number(required);
   };
   answer(DailySecKillBuyCMD, (role, { $_actid, id }) => {
     const activity = running(role).find((one) => one.id === $_actid);

@@ -7,13 +7,17 @@ import { block } from '../../tables/write';
 const { $_VIP, $_SIGNDAY, $_CHARGEDAY, $_CHARGE } = DailySecKillCond;
 
 interface Deal {
-  /** Price in diamonds, and value as a multiple of it. */
+  /** Price in diamonds. */
   price: number;
+  /** The items are worth this many times the price. */
   times: number;
+  /** Goods that the deal contains. */
   kinds: readonly (number | string)[];
-  /** Conditions: VIP level, number of days, diamonds recharged today. */
+  /** Required VIP level. */
   vip?: number;
+  /** Required number of days in this week with a login or a recharge. */
   days?: readonly [kind: string, count: number];
+  /** Diamonds that the player must have recharged today. */
   charge?: number;
 }
 /** Text of each condition; {0} is the required value. */
@@ -24,10 +28,13 @@ const CONDITION_TEXTS: Readonly<Record<string, string>> = {
   [$_CHARGE]: '今日充值{0}钻石',
 };
 
-/** Three daily activities, which alternate, and a weekly one. */
+/** Ids of three activities of one day each, which alternate, and of one that lasts a week. */
 export const DAILY_ACTIVITIES = [1, 2, 3];
 export const WEEKLY_ACTIVITY = 4;
-/** Every deal requires a recharge. If one did not, its red dot would show to every player until he has bought it. */
+/**
+ * Deals of each activity. All of them require a recharge, because a player sees a red dot as long as there is a deal
+ * that he can buy.
+ */
 const groups: readonly (readonly Deal[])[] = [
   [
     { price: 50, times: 3, kinds: [40_000_001], charge: 60 },
@@ -70,8 +77,9 @@ export const dealActivities = block(
   })),
 );
 
-const asked = (kind: string, count?: number) => (count ? `${kind},${count}` : '');
-const words = (conditions: readonly string[]) =>
+/** Returns a condition as the table contains it, such as "vip,3". */
+const conditionText = (kind: string, count?: number) => (count ? `${kind},${count}` : '');
+const describe = (conditions: readonly string[]) =>
   conditions.flatMap((text) => {
     const [kind, count] = text.split(',');
     return text ? CONDITION_TEXTS[kind].replace('{0}', count) : [];
@@ -80,7 +88,11 @@ export const flashDeals = block(
   DailySecKillCVO,
   groups.flatMap((deals, group) =>
     deals.map(({ price, times, kinds, vip, days, charge }, i) => {
-      const conditions = [asked($_VIP, vip), days ? asked(...days) : '', asked($_CHARGE, charge)];
+      const conditions = [
+        conditionText($_VIP, vip),
+        days ? conditionText(...days) : '',
+        conditionText($_CHARGE, charge),
+      ];
       return {
         $_groupid: group + 1,
         id: 10 * (group + 1) + i,
@@ -90,7 +102,7 @@ export const flashDeals = block(
         $_cond3: conditions[2],
         $_gain: goods(price * times, ...kinds),
         $_gaineff: i > 1 ? 'diamond_orange1' : '',
-        $_des: [`价值${price * times}钻石`, ...words(conditions)].join('　'),
+        $_des: [`价值${price * times}钻石`, ...describe(conditions)].join('　'),
       };
     }),
   ),

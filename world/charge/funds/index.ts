@@ -4,6 +4,7 @@ import { poster } from './poster';
 import { fundServer as server } from './server';
 import { conditions, fundOffers, growthRewards, vipRewards } from './tables';
 
+/** Title, text and hero of the picture above each VIP fund. */
 const banners = [
   ['钻石基金', '三十天，天天领好礼', 209],
   ['尊享基金', '三十天，天天领珍宝', 310],

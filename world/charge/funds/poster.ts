@@ -16,7 +16,7 @@ export const poster = (title: string, words: string, hero: number, width: number
     halo(pen, w - 160, h / 2, h * 0.6);
     pen.fillStyle = shade(pen, 0, h, ['rgba(16,12,44,0)', 'rgba(16,12,44,0.5)']);
     pen.fillRect(0, 0, w, h);
-    // Shows the hero with his hat and weapon
+    // At this scale, the picture shows the hero with his hat and weapon.
     const size = h / 206;
     await paintFigure(pen, card(hero).figure, w - 100 * size, h + 8, size);
     write(pen, title, 230, 54, 380, { ...inks.fire, size: 64 });

@@ -22,9 +22,11 @@ import { FREE_REWARD, fundOffers, growthRewards, vipRewards } from './tables';
 declare module '../../server/World' {
   interface Role {
     funds: {
-      /** Growth fund: whether it has been bought, the claimed rows, and whether the free reward has been claimed. */
+      /** True if the role has bought the growth fund. */
       isOpen: boolean;
+      /** Ids of the claimed rewards of the growth fund. */
       got: number[];
+      /** True if the free reward of the growth fund has been claimed. */
       isGreeted: boolean;
       /** VIP funds by type: time of purchase in server seconds, and claimed days. */
       vip: Record<number, { start: number; got: number[] }>;
@@ -32,6 +34,7 @@ declare module '../../server/World' {
   }
 }
 
+// The icon of the VIP funds always shows.
 registerIconState(DailyActivityId.$_FUND_VIP, () => ({ status: DailyActivityCVO.$_STATE_IN, left: 0 }));
 
 const DAY = 86_400;
@@ -83,8 +86,8 @@ export const fundServer: Feature = (server) => {
     const rewards = growthRewards.rows.map(({ id, lv, $_gain1, $_gain2 }) => {
       return { id, gains: `${$_gain1}|${$_gain2}`, isReached: isOpen && role.values.f_level >= lv };
     });
-    const why = claim(server, role, { claimed, rewards }, id, Refusal.NOT_DONE);
-    if (why) refuse(server, role, why);
+    const refusal = claim(server, role, { claimed, rewards }, id, Refusal.NOT_DONE);
+    if (refusal) refuse(server, role, refusal);
     return { $_ids: claimed };
   });
   answer(FundWelfareRewardCMD, (role) => {
@@ -97,7 +100,7 @@ export const fundServer: Feature = (server) => {
     return {};
   });
 
-  // Claims all days up to today, so a player who was away does not lose any.
+  // Claims the rewards of all days up to today, so a player who was away does not lose any.
   answer(FundVIPGetCMD, (role, { $_type }) => {
     const fund = role.funds.vip[$_type];
     if (!fund) return { $_result: Refusal.NOT_OPEN };

@@ -5,7 +5,7 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-/** Prices of the funds, and their immediate rewards. */
+/** All funds with their prices. A purchase immediately brings diamonds worth the price. */
 export const fundOffers = block(
   FundChargeCVO,
   (
@@ -21,16 +21,20 @@ export const fundOffers = block(
   }),
 );
 
+/** Role levels at which the growth fund has rewards. */
 const LEVELS = [10, 20, 30, 35, 40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90];
 export const growthRewards = block(
   FundCVO,
   LEVELS.map((lv, i) => ({ id: i + 1, lv, $_gain1: `gold,${100 + 5 * lv}`, $_gain2: `coin,${10_000 * lv}` })),
 );
 
+/** Number of days for which a VIP fund has rewards. */
 const DAYS = 30;
-const SHINE = 'diamond_orange1';
-/** Daily reward as a share of the price: on a usual day, and on every fifth day. */
+/** Effect around the rewards of every fifth day. */
+const FIFTH_DAY_EFFECT = 'diamond_orange1';
+/** Worth of the daily reward as a share of the fund's price, 0 to 1: on a usual day, and on every fifth day. */
 const DAILY_SHARE = { usual: 0.08, fifth: 0.25 };
+/** Goods that the two VIP funds give, in a cycle of five days. */
 const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'hero_exp', 'gold', 40_000_021, 'gold'],
   ['gold', 40_000_022, 'gold', 40_000_032, 40_000_001],
@@ -39,7 +43,7 @@ const kinds: readonly (readonly (number | string)[])[] = [
 const VISIBLE_DAYS = [1, 5, 10, 20, 30];
 export const vipRewards = block(
   FundVIPCvo,
-  kinds.flatMap((own, type) =>
+  kinds.flatMap((cycle, type) =>
     Array.from({ length: DAYS }, (_, i) => {
       const id = i + 1;
       const isFifth = id % 5 === 0;
@@ -47,20 +51,24 @@ export const vipRewards = block(
       return {
         $_type: type + 1,
         id,
-        $_gains: goods(worth, isFifth && type ? 40_000_001 : own[i % own.length]),
+        $_gains: goods(worth, isFifth && type ? 40_000_001 : cycle[i % cycle.length]),
         $_isShown: VISIBLE_DAYS.includes(id) ? 1 : 0,
-        $_effect: isFifth ? SHINE : '',
+        $_effect: isFifth ? FIFTH_DAY_EFFECT : '',
       };
     }),
   ),
 );
 
-/** First and last server day on which a player is offered a fund when he claims the reward of a month card. */
+/**
+ * First and last day on which the client recommends a VIP fund when the player claims the reward of a month card. Day 1
+ * is the day on which the server opened.
+ */
 export const OFFER_DAYS = [2, 30] as const;
+/** Free reward of the growth fund. */
 export const FREE_REWARD = 'gold,50|item,40000001,1';
 /**
- * See `FundConditionDicCVO`. Players below level 20 are not offered a fund, because they should first see smaller
- * purchases.
+ * The rows are explained at `FundConditionDicCVO`. The growth fund is not recommended to players below level 20,
+ * because they should see smaller offers first.
  */
 export const conditions = block(
   LabelCVO,

@@ -8,6 +8,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { monthCardServer as server } from './server';
 import { monthCardRows } from './tables';
 
+// Background colours, hero and symbol of each card
 const COLORS = [
   ['#3b78c9', '#1c3f86', '#101f52'],
   ['#b8742a', '#7c3a24', '#341428'],

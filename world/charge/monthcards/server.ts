@@ -11,7 +11,10 @@ import { DAYS, monthCardRows } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** State by card id. `money` is the amount recharged towards the next activation, in the local currency. */
+    /**
+     * State by card id. `money` is the amount recharged towards the next activation, in the local currency. `isGot` is
+     * true if today's reward has been claimed.
+     */
     monthCards: Record<number, Expiry & { money: number; isGot: boolean }>;
   }
 }
@@ -20,7 +23,10 @@ declare module '../../server/World' {
 export const hasMonthCard = (server: GameServer, role: Role, id: number): boolean =>
   (role.monthCards[id]?.end ?? 0) > server.seconds;
 
-/** True if the client will offer the fund with the same number after a claim. That window also mentions the reward. */
+/**
+ * True if the client opens the offer of a VIP fund after the reward of this month card has been claimed. Each card
+ * belongs to the fund with the same number.
+ */
 function isOfferedFund(server: GameServer, role: Role, id: number): boolean {
   const [from, to] = OFFER_DAYS;
   const day = server.openDayOf(role);
@@ -54,8 +60,8 @@ export const monthCardServer: Feature = (server) => {
     (role, id) => push(YuekaTipsCMD, { id }, role),
   );
 
-  // Every payment counts towards both cards. A card with enough payments is activated or extended, and its count starts
-  // again.
+  // Every payment counts towards both cards. When the sum reaches the price of a card, the card is activated or
+  // extended, and its sum starts again at 0.
   onPayment(server, (role, { money }) => {
     for (const { id, $_money, $_gold, $_name } of monthCardRows.rows) {
       const card = role.monthCards[id] ?? { end: 0, isNew: false, money: 0, isGot: false };
@@ -63,9 +69,9 @@ export const monthCardServer: Feature = (server) => {
       card.money += money;
       if (card.money < $_money) continue;
       if (card.end <= server.seconds) card.isGot = false;
-      const first = Math.max(server.dayOf(), server.dayOf(card.end));
-      Object.assign(card, { money: 0, isNew: true, end: Math.min(MAX_TIME, server.secondsAt(first + DAYS)) });
-      // Send a mail instead of opening a window, because the player is busy with his purchase.
+      const firstDay = Math.max(server.dayOf(), server.dayOf(card.end));
+      Object.assign(card, { money: 0, isNew: true, end: Math.min(MAX_TIME, server.secondsAt(firstDay + DAYS)) });
+      // Send the diamonds by mail. The window of gained items would disturb the player, who is buying something else.
       const text = `您的${$_name}已激活，每天都可以在福利中领取奖励。`;
       sendMail(server, role.id, { title: `${$_name}激活`, text, gains: `gold,${$_gold}` });
     }
@@ -78,7 +84,7 @@ export const monthCardServer: Feature = (server) => {
     const card = role.monthCards[id];
     if (card.isGot) return { $_result: Refusal.CLAIMED, id };
     card.isGot = true;
-    // Do not show the reward if the client opens the fund window, because both would overlap.
+    // Do not open the window of gained items if the client opens the offer of the fund, because both would overlap.
     (isOfferedFund(server, role, id) ? reward : rewardAndShow)(server, role, row.$_dailyAward);
     return { $_result: 0, id };
   });

@@ -4,10 +4,12 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
+/** Duration of a card in days. */
 export const DAYS = 30;
-/** Daily reward as a share of the card's price in diamonds. */
+/** Worth of the daily reward as a share of the card's price, 0 to 1. */
 const DAILY_SHARE = 0.2;
 
+/** Creates the row of a card. `kinds` are the goods of its reward. */
 const card = (id: number, money: number, $_name: string, $_icon: string, kinds: readonly (number | string)[]) => {
   const price = costs(money);
   const daily = goods(DAILY_SHARE * price.$_gold, ...kinds);

@@ -13,7 +13,8 @@ import { MrscSkin } from '../skins';
 import type { DailyChargeCVO } from '../tables';
 import { DailyChargeTab } from './DailyChargeTab';
 
-const TAB_STEP = 162;
+/** Distance between the left edges of two tabs. */
+const TAB_DISTANCE = 162;
 /** Number of tabs that fit at full size. More tabs are scaled down. */
 const VISIBLE_TABS = 4;
 const STATES: Readonly<Record<number, ClaimState>> = {
@@ -22,8 +23,9 @@ const STATES: Readonly<Record<number, ClaimState>> = {
   [GiftState.CLAIMED]: 'claimed',
 };
 
-/** The gifts for the amount recharged today. */
+/** Gifts for players who have recharged enough today: one tab for each required amount. */
 export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
+  /** Id of the selected gift. */
   private gift = 0;
   private tabs: DailyChargeTab[] = [];
 
@@ -73,7 +75,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     const tabs = Array.from({ length: count }, () => new DailyChargeTab((gift) => this.f_setData(gift)));
     this.tabs = this.own(tabs, this.tabs);
     for (const [i, tab] of tabs.entries()) {
-      tab.x = i * TAB_STEP * shrinkToFit(tab, count, VISIBLE_TABS);
+      tab.x = i * TAB_DISTANCE * shrinkToFit(tab, count, VISIBLE_TABS);
       this.$_tabs.addChild(tab);
     }
   }

@@ -10,31 +10,34 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MrmsTipSkin } from '../skins';
 
-/** Purpose of the second button. */
+/** What a tap on `$_yes` does. After `LATER`, it only closes the dialog. */
 export const TipKind = { BUY: 0, DIAMONDS: 1, VIP: 2, RECHARGE: 3, LATER: 4 } as const;
-/** Link to where the player can get diamonds. */
+/** Id of the link to the screen on which the player can get diamonds. */
 const DIAMONDS_LINK = 2817;
 
-/** Asks for confirmation before a deal is bought, or explains which condition is not met and leads there. */
+/**
+ * Asks for confirmation before a deal is bought. If the player does not meet a condition, explains that and leads to
+ * the screen on which he can change it.
+ */
 export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
-  private act: () => void = () => {};
+  private action: () => void = () => {};
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
     this.button(this.close, this.$_no);
     this.button(() => {
-      const { act } = this;
+      const { action } = this;
       this.close();
-      act();
+      action();
     }, this.$_yes);
   }
   f_setData(kind: number, text: string, activity: number, deal: number): void {
     this.$_text.html = text;
-    this.act = () => act(kind, activity, deal);
+    this.action = () => runAction(kind, activity, deal);
   }
 }
 
-function act(kind: number, activity: number, deal: number): void {
+function runAction(kind: number, activity: number, deal: number): void {
   if (kind === TipKind.BUY) controls.$_dailyseckill.f_buy(activity, deal);
   else if (kind === TipKind.DIAMONDS) ask(word('lymsIV6'), () => ViewLinkCVO.f_gotoTo(DIAMONDS_LINK));
   else if (kind === TipKind.VIP) {

@@ -19,36 +19,36 @@ import { MrmsItemSkin, MrmsSkin } from '../skins';
 import { DailySecKillTipView, TipKind } from './DailySecKillTipView';
 
 const model = () => models.f_getDailySecKill();
-/** Maximum width of a condition, so that it stays on one line. */
-const MAX_CONDITION_WIDTH = 594;
+/** Maximum width of the description. Longer texts are scaled down, so that they stay on one line. */
+const MAX_TEXT_WIDTH = 594;
 
 /** A deal with its conditions. */
 export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItemInfo>, MrmsItemSkin) {
-  declare private act: EUIButton;
+  declare private buyButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.act = this.button(this.f_onBuy, this.$_btnBack, this.$_price);
+    this.buyButton = this.button(this.f_onBuy, this.$_btnBack, this.$_price);
   }
   override f_drawData({ $_cvo, $_cond2, $_isCanGet, $_isOver, $_chargeday, $_extracond }: DailySecKillItemInfo): void {
-    const isByDays = $_cvo.$_cond2.kind === DailySecKillCond.$_CHARGEDAY;
+    const needsRechargeDays = $_cvo.$_cond2.kind === DailySecKillCond.$_CHARGEDAY;
     const [price] = $_cvo.$_lossItem;
     this.$_des.html = $_cvo.$_des;
-    shrinkToFit(this.$_des, this.$_des.textWidth, MAX_CONDITION_WIDTH);
+    shrinkToFit(this.$_des, this.$_des.textWidth, MAX_TEXT_WIDTH);
     this.$_gains.items = $_cvo.$_gain.slice(0, 6);
     this.$_gains.effects = $_cvo.$_gaineff;
-    this.$_progress.text = isByDays ? `(${$_chargeday}/${$_cvo.$_cond2.value})` : '';
+    this.$_progress.text = needsRechargeDays ? `(${$_chargeday}/${$_cvo.$_cond2.value})` : '';
     this.$_money.source = price?.f_iconSource;
     this.$_cost.text = `${price?.num ?? 0}`;
     this.$_bought.visible = $_isOver;
-    const isLit = !$_isOver && (isByDays ? $_cond2 : $_isCanGet);
+    const isLit = !$_isOver && (needsRechargeDays ? $_cond2 : $_isCanGet);
     this.$_light.visible = isLit;
     this.$_btnBack.source = isLit ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    this.act.f_visible = !$_isOver;
+    this.buyButton.f_visible = !$_isOver;
     // Set both states every time, because rows are reused for other deals.
-    const canTap = !isByDays || $_cond2 || $_extracond;
-    this.act.f_setEnable(canTap);
-    this.act.f_setGray(!canTap);
+    const canTap = !needsRechargeDays || $_cond2 || $_extracond;
+    this.buyButton.f_setEnable(canTap);
+    this.buyButton.f_setGray(!canTap);
   }
 
   private f_onBuy(): void {
@@ -75,7 +75,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
   }
 }
 
-/** The deals of an activity. Closes together with the panel that has opened it. */
+/** The deals of an activity. The daily offers panel opens and closes this screen. */
 export class DailySecKillView extends skinned(PersistentView, MrmsSkin) {
   private activity = 0;
   private groupId = 0;

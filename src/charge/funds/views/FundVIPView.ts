@@ -13,7 +13,8 @@ import { zxjjSkin } from '../skins';
 import type { FundChargeCVO } from '../tables';
 import { FundVIPPreviewItem1 } from './FundVIPPreview';
 
-const STEP = 122;
+/** Distance between the left edges of two rewards. */
+const REWARD_DISTANCE = 122;
 /** Number of rewards shown on the page. */
 const VISIBLE_REWARDS = 5;
 const DAYS = 30;
@@ -35,7 +36,7 @@ export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
     const shown = GameManager.cvo.f_getFundVIP().f_getShowList(this.type).slice(0, VISIBLE_REWARDS);
     for (const [i, day] of shown.entries()) {
       const cell = this.own(new FundVIPPreviewItem1());
-      cell.x = i * STEP;
+      cell.x = i * REWARD_DISTANCE;
       cell.f_setData(day);
       this.$_cells.addChild(cell);
     }

@@ -17,7 +17,7 @@ import type { FundCVO } from '../tables';
 /** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 4;
 
-/** The rewards for a role level. */
+/** A row of the growth fund: its rewards for one role level. */
 export class FundItem extends skinned(ScrollerItem2<FundCVO>, CzjjItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -20,6 +20,6 @@ export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
     this.$_icon.source = icon;
     this.$_desc.html = text;
   }
-  /** Leads to where the card can be bought again. */
+  /** Opens the page on which the player can buy the card again. */
   protected abstract f_onGo(): void;
 }

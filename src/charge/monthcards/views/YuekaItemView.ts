@@ -9,13 +9,15 @@ import { YuekaAwardCMD, type YuekaData } from '../messages';
 import { YuekaItemSkin } from '../skins';
 import type { YuekaCVO } from '../tables';
 
-/** Diamonds per unit of currency. */
+/** Value of one unit of the local currency in diamonds. */
 const DIAMONDS_PER_UNIT = 10;
 const VISIBLE_REWARDS = 3;
-const BAR = 356;
+/** Width of the full progress bar. */
+const BAR_WIDTH = 356;
 
-/** A month card. */
+/** A month card with its rewards, and the progress of the recharges that activate it. */
 export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
+  /** Whether the card was active when it was last drawn. */
   private isOpen = false;
 
   constructor(private readonly id: number) {
@@ -50,7 +52,7 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
     const price = this.row?.$_money ?? 0;
     const paid = Math.min(this.data?.$_money ?? 0, price);
     this.$_progress.text = word('chargeIV20', `${paid * DIAMONDS_PER_UNIT}/${price * DIAMONDS_PER_UNIT}`);
-    this.$_bar.width = price ? (BAR * paid) / price : 0;
+    this.$_bar.width = price ? (BAR_WIDTH * paid) / price : 0;
     this.$_bar.visible = paid > 0;
 
     const isOpen = models.f_getYueka().f_isOpen(this.id);

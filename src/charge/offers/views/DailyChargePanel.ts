@@ -16,9 +16,11 @@ import { DailyChargeConst } from '../DailyChargeConst';
 import { MrscPanelItemSkin, MrscPanelSkin } from '../skins';
 
 const { $_SecKillViewType, $_DailyChargeType, $_ActIndex0 } = DailyChargeConst;
-const CELL = 120;
+/** Width of an entry. */
+const ENTRY_WIDTH = 120;
 /** Number of entries that fit side by side. */
 const VISIBLE_ENTRIES = 6;
+/** Screen of each type of entry. */
 const SCREENS: Readonly<Record<number, number>> = {
   [$_SecKillViewType]: ViewId.DAILY_SEC_KILL,
   [$_DailyChargeType]: ViewId.DAILY_CHARGE_GIFTS,
@@ -29,10 +31,13 @@ const gifts = () => models.f_getDailyCharge();
 
 /** An entry: an activity with flash deals, or the gifts for today's recharges. */
 interface DailyChargePanelData {
+  /** Id of the activity with flash deals, and the group of its deals; both are 0 for the gifts. */
   $_atcid: number;
-  $_index: number;
   $_groupid: number;
+  /** Number by which the panel remembers the selected entry. */
+  $_index: number;
   $_icon: string;
+  /** Type of the entry: see `DailyChargeConst`. */
   $_viewType: number;
 }
 
@@ -52,10 +57,10 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
   }
 }
 
-/** The row of daily offers, and below it the screen of the selected one. */
+/** The row of daily offers. It opens the screen of the selected offer below itself. */
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
-  /** Type, activity and group of the screen that was opened last. */
+  /** Type, activity and group of the entry whose screen was opened last. */
   private opened = '';
 
   override f_configUI(): void {
@@ -98,8 +103,8 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
         $_viewType: $_SecKillViewType as number,
       }));
     if (gifts().f_showIcon) {
-      const own = { $_atcid: 0, $_groupid: 0, $_index: $_ActIndex0, $_viewType: $_DailyChargeType };
-      all.push({ ...own, $_icon: 'mrsc_icon_1_png' });
+      const entry = { $_atcid: 0, $_groupid: 0, $_index: $_ActIndex0, $_viewType: $_DailyChargeType };
+      all.push({ ...entry, $_icon: 'mrsc_icon_1_png' });
     }
     return all;
   }
@@ -112,9 +117,9 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     }
     gifts().$_viewIndex = chosen.$_index;
     gifts().$_viewType = chosen.$_viewType;
-    const x = CELL * Math.max(0, VISIBLE_ENTRIES - entries.length);
+    const x = ENTRY_WIDTH * Math.max(0, VISIBLE_ENTRIES - entries.length);
     this.$_scroller.x = x;
-    this.$_scroller.width = CELL * VISIBLE_ENTRIES - x;
+    this.$_scroller.width = ENTRY_WIDTH * VISIBLE_ENTRIES - x;
     this.$_title.visible = entries.length < VISIBLE_ENTRIES - 1;
     this.list.show(entries);
     this.openScreen(chosen);
@@ -137,7 +142,10 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   private f_onClose(): void {
     this.goBack();
   }
-  /** A tap outside the panel (`flag`) does not close it. Closing it also closes the screens of its offers. */
+  /**
+   * Also closes the screen of the selected offer. `flag` is true after a tap outside the panel, which does not close
+   * it.
+   */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     for (const view of Object.values(SCREENS)) Manager_T.$_view.f_hide(view);
