@@ -20,8 +20,9 @@ import type { PayTableAwardCVO, PayTableResCVO, PayTableTaskInfoCVO } from './ta
 
 /** The recharge wheel. It is available to players who have recharged, until they have won everything on it. */
 export class PayTableModel extends BaseModel_T {
-  /** Award of the last spin, until it has been shown to the player. */
+  /** Id of the award of the last spin; 0 when the player has seen the award. */
   declare $_itemID: number;
+  /** How often the player has won each award. */
   declare $_paytableInfo: readonly PayTableInfo[];
   declare $_paytableMsgInfo: readonly Winner[];
   declare $_paytableTaskInfo: readonly PatTableTaskInfo[];
@@ -71,7 +72,7 @@ export class PayTableModel extends BaseModel_T {
     showDrawRewards(won?.$_gains ?? []);
   }
 
-  // Wheel. If several wheels are running, the first one is used
+  // Wheels. If several are running, the player sees the first one.
 
   private get runs(): Run[] {
     return runningOnDays(
@@ -84,7 +85,7 @@ export class PayTableModel extends BaseModel_T {
       })),
     );
   }
-  /** Returns no runs before the first recharge and after everything has been won. */
+  /** The running wheels. Empty if the player has never recharged or has won everything. */
   get f_runs(): Run[] {
     return this.f_isOpen() ? this.runs : [];
   }
@@ -94,7 +95,7 @@ export class PayTableModel extends BaseModel_T {
   get f_row(): PayTableResCVO | undefined {
     return this.table.f_getPaytableInfo(this.f_getActIDArr()[0]);
   }
-  /** End in server seconds; 0 if no wheel is running. */
+  /** End of the wheel in server seconds; 0 if no wheel is running, `Infinity` if the wheel has no end. */
   get f_end(): number {
     const [run] = this.runs;
     return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;
@@ -108,9 +109,11 @@ export class PayTableModel extends BaseModel_T {
 
   // Availability
 
+  /** Whether the player has won this award as often as possible. */
   f_isGone({ $_id, $_count }: PayTableAwardCVO): boolean {
     return this.$_paytableInfo.some(({ id, num }) => id === $_id && num >= $_count);
   }
+  /** Whether the player can still win an award. */
   f_isRemain(): boolean {
     return this.f_awards.some((award) => !this.f_isGone(award));
   }
@@ -121,7 +124,7 @@ export class PayTableModel extends BaseModel_T {
   get f_tasks(): readonly PayTableTaskInfoCVO[] {
     return this.table.f_getTaskInfo(this.f_row?.$_id ?? 0);
   }
-  /** Returns undefined until the server has sent the task. */
+  /** Returns the progress of a task; undefined if the server has not sent it yet. */
   f_getProgress(task: number): number | undefined {
     return this.$_paytableTaskInfo.find(({ id }) => id === task)?.$_progress;
   }

@@ -4,9 +4,17 @@ import { models } from '../../../core/registry/models';
 import { i16, i32, list } from '../../../framework/layout';
 import { winners } from '../wheel/records';
 
-/** Pushed: how often the player has won each award. */
+/** How often the player has won each award. Pushed by the server. */
 export class PayTableInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_INFO, {
-  answer: { $_wins: list(fields({ id: i32, num: i32 })) },
+  answer: {
+    $_wins: list(
+      fields({
+        /** Id of the award. */
+        id: i32,
+        num: i32,
+      }),
+    ),
+  },
 }) {
   protected override f_onAnswer({ $_wins }: Answer<this>): void {
     models.f_getPaytable().f_setInfo($_wins);
@@ -16,7 +24,7 @@ export type PayTableInfo = Answer<PayTableInfoCMD>['$_wins'][number];
 
 /** Requests the list of players who have won grand prizes. */
 export class PayTableMsgInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_MSG_INFO, {
-  /** The wheel. */
+  /** `id` is the id of the wheel. */
   ask: { id: i32 },
   answer: { $_winners: winners },
 }) {
@@ -25,13 +33,21 @@ export class PayTableMsgInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_MSG_INF
   }
 }
 
-/** Claims a task. The response contains the progress of all tasks and is also pushed. */
+/**
+ * Claims the reward of a task. The response contains the progress of all tasks. The server also pushes it when the
+ * progress changes.
+ */
 export class PayTableTaskInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_TASK_INFO, {
   once: true,
   ask: { $_taskid: i32 },
   answer: {
-    /** -1 if the task has been claimed. */
-    $_tasks: list(fields({ id: i16, $_progress: i16 })),
+    $_tasks: list(
+      fields({
+        id: i16,
+        /** -1 if the player has claimed the reward. */
+        $_progress: i16,
+      }),
+    ),
   },
 }) {
   protected override f_onAnswer({ $_tasks }: Answer<this>): void {
@@ -40,7 +56,7 @@ export class PayTableTaskInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_TASK_I
 }
 export type PatTableTaskInfo = Answer<PayTableTaskInfoCMD>['$_tasks'][number];
 
-/** Spins the wheel. `$_itemID` is 0 if the server refuses. */
+/** Spins the wheel. `$_itemID` is the id of the award; 0 if the server refuses. */
 export class PayTableZhuanCMD extends message(Protocol.$_CMD_PAY_TABLE_ZHUAN, {
   once: true,
   ask: { id: i32 },

@@ -10,7 +10,7 @@ import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { PayTableTaskInfoCMD, PayTableZhuanCMD } from './messages';
 
-const WON = ViewId.GONG_XI_HUO_DE;
+const REWARDS = ViewId.GONG_XI_HUO_DE;
 /** First server day of the event, which lasts until day 28. */
 const FIRST_DAY = 22;
 let game: Game;
@@ -18,18 +18,18 @@ const spins = () => game.server.received(PayTableZhuanCMD).length;
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_WHEEL);
 function closeRewards(): void {
   game.run();
-  expect(isOpen(WON)).toBe(true);
-  Manager_T.$_view.f_hide(WON);
+  expect(isOpen(REWARDS)).toBe(true);
+  Manager_T.$_view.f_hide(REWARDS);
   game.run(400);
 }
 function pay(offer: number): void {
   paid(game.world, order(game.world, game.role, PayKind.PRODUCT, offer)?.id ?? '');
   game.run(800);
-  Manager_T.$_view.f_hide(WON);
+  Manager_T.$_view.f_hide(REWARDS);
   game.run(400);
 }
 
-it('opens after the first recharge, and its tasks pay for spins', async () => {
+it('after the first recharge, the player can spin the wheel with the reward of a task', async () => {
   game = await play({ level: 30, openDay: FIRST_DAY });
   expect(models.f_getPaytable().f_runs).toEqual([]);
   pay(1);
@@ -41,14 +41,14 @@ it('opens after the first recharge, and its tasks pay for spins', async () => {
   closeRewards();
   expect([game.server.received(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);
   game.tap('$_turn');
-  expect([spins(), isOpen(WON)]).toEqual([1, false]);
-  // Closing the screen during a spin shows the award, and the spin is not repeated.
+  expect([spins(), isOpen(REWARDS)]).toEqual([1, false]);
+  // If the player closes the screen during a spin, he sees the award at once, and the wheel does not spin again.
   game.tap('$_close');
   closeRewards();
   expect([spins(), isRed(), models.f_getPaytable().$_paytableInfo.length]).toEqual([1, false, 1]);
 });
 
-it('closes once the player has won everything', async () => {
+it('the wheel is no longer available when the player has won everything', async () => {
   const [last] = payLots;
   const won = Object.fromEntries(payLots.map(({ id, cap = 0 }) => [id, id === last.id ? cap - 1 : cap]));
   const rechargeWheel = { n: 1, drawn: { ...noDraws(), won } };
@@ -64,14 +64,23 @@ it('closes once the player has won everything', async () => {
   ]);
 });
 
-it('refuses spins in the last minute and closes when the event ends', async () => {
+/** Opens the wheel less than a minute before the end of the event. */
+async function openInLastMinute(): Promise<void> {
   const date = new Date(2024, 4, 8, 23, 59, 5);
   game = await play({ level: 30, openDay: FIRST_DAY + 6, date, values: { f_chargeAll: 60 } });
   game.open(ViewId.PAY_TABLE);
   // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
+}
+it('the player cannot spin the wheel in the last minute of the event', async () => {
+  await openInLastMinute();
   game.tap('$_turn');
-  expect(game.toasts()).toEqual(['活动即将结束，不能再转动了']);
+  expect([game.toasts(), spins()]).toEqual([['活动即将结束，不能再转动了'], 0]);
+});
+
+it('the screen closes when the event ends', async () => {
+  await openInLastMinute();
+  expect(isOpen(ViewId.PAY_TABLE)).toBe(true);
   game.run(60_000);
   expect(isOpen(ViewId.PAY_TABLE)).toBe(false);
 });

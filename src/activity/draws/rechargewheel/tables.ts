@@ -7,7 +7,9 @@ import { i8, i16, i32, row, text } from '../../../framework/layout';
  */
 export class PayTableResCVO extends row({
   $_id: i32,
+  /** Price of a spin. */
   $_lossItem: gain,
+  /** Id of the pool, which is the set of awards on the wheel. */
   $_pool: i32,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
@@ -18,28 +20,30 @@ export class PayTableResCVO extends row({
   $_icon: text,
 }) {}
 
+/** An award in a pool. */
 export class PayTableAwardCVO extends row({
   $_pool_id: i32,
   $_id: i16,
-  /** How often a player can win it. */
+  /** How often a player can win the award. */
   $_count: i32,
   $_gains: gains,
-  /** Chance in 10,000, as long as no award has run out. */
+  /** Chance per 10,000 as long as the player can still win all awards of the pool. */
   $_rate: i16,
 }) {}
 
-/** Text of a task type: {0} is the target, {1} the progress. */
+/** Text of a type of tasks: {0} is replaced with the target, {1} with the progress. */
 export class PayTableTaskEnumCVO extends row({ $_type: i16, $_desc: text }) {}
 
+/** A task of a recharge wheel. */
 export class PayTableTaskInfoCVO extends row({
-  /** The wheel. */
+  /** Id of the wheel. */
   $_actid: i32,
   $_taskid: i32,
   $_type: i16,
   /** The first value is the target. */
   $_cond: texts,
   $_gains: gains,
-  /** Link to the place where the task can be done; 0 for none. */
+  /** Link to the screen where the player can do the task; 0 for none. */
   $_link: i32,
 }) {
   get f_target(): number {

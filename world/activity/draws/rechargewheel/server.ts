@@ -20,26 +20,28 @@ import { type PayTask, payLots, payTasks, payWheels } from './tables';
 declare module '../../../server/World' {
   interface Role {
     rechargeWheel: {
-      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
+      /** Number of the round of the event to which this state belongs, 1-based; 0 if no round is running. */
       n: number;
-      /** The role's deed counts when the event began. Progress is counted from there. */
+      /** The role's deeds before the round began. They do not count for the tasks. */
       since: Deeds;
+      /** Ids of the claimed tasks. */
       claimed: number[];
       drawn: DrawHistory;
     };
   }
 }
 const initialState = (n: number, since: Deeds) => ({ n, since, claimed: [], drawn: noDraws() });
-const DRAW = 'rechargeWheel';
+/** Name under which the winners are recorded. */
+const DRAW_NAME = 'rechargeWheel';
 
 export const rechargeWheel: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   rolePart('rechargeWheel', () => initialState(0, {}));
 
-  const currentRun = (role: Role) => currentPeriod(server, role, 'rechargeWheel')?.n ?? 0;
-  /** Resets the state when another run has begun. Returns the number of the run. */
-  const resetForNewRun = (role: Role): number => {
-    const n = currentRun(role);
+  const currentRound = (role: Role) => currentPeriod(server, role, 'rechargeWheel')?.n ?? 0;
+  /** Resets the role's state if another round has begun. Returns the number of the present round; 0 for none. */
+  const resetForNewRound = (role: Role): number => {
+    const n = currentRound(role);
     if (role.rechargeWheel.n !== n) role.rechargeWheel = initialState(n, todaysStart(role));
     return n;
   };
@@ -56,24 +58,24 @@ export const rechargeWheel: Feature = (server) => {
     })),
   });
   const tasksOf = (role: Role) => ({
-    $_tasks: resetForNewRun(role) ? payTasks.map((task) => ({ id: task.id, $_progress: progress(role, task) })) : [],
+    $_tasks: resetForNewRound(role) ? payTasks.map((task) => ({ id: task.id, $_progress: progress(role, task) })) : [],
   });
   const sendWins = (role: Role) => {
     const $_wins = Object.entries(role.rechargeWheel.drawn.won).map(([id, num]) => ({ id: Number(id), num }));
     push(PayTableInfoCMD, { $_wins }, role);
   };
   const sendState = (role: Role) => {
-    resetForNewRun(role);
+    resetForNewRound(role);
     sendWins(role);
     push(PayTableTaskInfoCMD, tasksOf(role), role);
   };
-  firstDay(resetForNewRun);
+  firstDay(resetForNewRound);
   mailUnclaimed(server, '充值转盘', (role) => {
     const { n } = role.rechargeWheel;
-    // While there is no wheel, `n` is 0. Players who have never recharged do not see one.
-    return !n || n === currentRun(role) || !role.values.f_chargeAll ? [] : [claimsOf(role)];
+    // If the player has never recharged, he could not see the wheel.
+    return !n || n === currentRound(role) || !role.values.f_chargeAll ? [] : [claimsOf(role)];
   });
-  onGrowTo(resetForNewRun);
+  onGrowTo(resetForNewRound);
   eachDay(sendState);
   onEnter(sendState);
   onDeed(server, (role, deed) => {
@@ -82,16 +84,16 @@ export const rechargeWheel: Feature = (server) => {
   });
 
   answer(PayTableTaskInfoCMD, (role, { $_taskid }) => {
-    if (resetForNewRun(role)) claim(server, role, claimsOf(role), $_taskid);
+    if (resetForNewRound(role)) claim(server, role, claimsOf(role), $_taskid);
     return tasksOf(role);
   });
   answer(PayTableZhuanCMD, (role, { id }) => {
-    const refused = (why: number) => {
-      refuse(server, role, why);
+    const refused = (reason: number) => {
+      refuse(server, role, reason);
       return { $_itemID: 0 };
     };
     const wheel = payWheels.rows.find(({ $_id }) => $_id === id);
-    if (!wheel || resetForNewRun(role) !== id || !role.values.f_chargeAll) return refused(Refusal.OVER);
+    if (!wheel || resetForNewRound(role) !== id || !role.values.f_chargeAll) return refused(Refusal.OVER);
     const { drawn } = role.rechargeWheel;
     if (payLots.every((lot) => (drawn.won[lot.id] ?? 0) >= (lot.cap ?? Number.POSITIVE_INFINITY)))
       return refused(Refusal.ATTEMPTS);
@@ -99,9 +101,9 @@ export const rechargeWheel: Feature = (server) => {
     const lot = drawLot(server.random, payLots, drawn);
     if (!lot) return refused(Refusal.ATTEMPTS);
     reward(server, role, lot.gains);
-    if (lot.isGrandPrize) recordWin(server, role, DRAW, lot);
+    if (lot.isGrandPrize) recordWin(server, role, DRAW_NAME, lot);
     sendWins(role);
     return { $_itemID: lot.id };
   });
-  answer(PayTableMsgInfoCMD, (role) => ({ $_winners: winnersOf(server, role, DRAW, payLots) }));
+  answer(PayTableMsgInfoCMD, (role) => ({ $_winners: winnersOf(server, role, DRAW_NAME, payLots) }));
 };

@@ -12,7 +12,7 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
-/** All wheels have the same awards. */
+/** Id of the pool with the awards. All wheels use the same pool. */
 const POOL = 1;
 
 export const payWheels = block(
@@ -30,8 +30,8 @@ export const payWheels = block(
 );
 
 /**
- * Awards with their chance in 10,000 and the number that a player can win. The tasks together pay for all of them. The
- * last one is in the middle of the wheel.
+ * The awards, clockwise from the top, then the one in the middle. The rate is the chance per 10,000, `count` says how
+ * often a player can win the award. The rewards of all tasks are exactly enough to win everything.
  */
 const awards: readonly (readonly [rate: number, count: number, gains: string])[] = [
   [300, 1, 'gold,1000'],
@@ -58,6 +58,7 @@ export const payLots: readonly Lot[] = payAwards.rows.map(({ $_id, $_rate, $_cou
   isGrandPrize: i === 0 || i === length - 1,
 }));
 
+/** The deeds that the types of tasks count. */
 const kinds = { 2: 'recharge', 6: 'spend' } satisfies Record<number, Deed>;
 export const payKinds = block(
   PayTableTaskEnumCVO,

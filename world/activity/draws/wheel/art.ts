@@ -3,31 +3,31 @@ import { disc, hollow } from '../../../art/frames';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
 
-const TURN = 2 * Math.PI;
-const PLACES = 10;
+const FULL_TURN = 2 * Math.PI;
+const SLOTS = 10;
 
-/** The face of a wheel: a golden ring with lamps and ten sectors. */
+/** The face of a wheel: a golden ring with lamps, and ten sectors in two alternating colours. */
 const face =
-  (field: Colors, other: Colors): Draw =>
+  (odd: Colors, even: Colors): Draw =>
   (pen, w, h) => {
     const r = w / 2;
     pen.translate(r, h / 2);
     disc(pen, 0, 0, r * 0.995, style.edge);
     disc(pen, 0, 0, r * 0.985, shade(pen, -r, r, style.gold));
     disc(pen, 0, 0, r * 0.935, style.edge);
-    for (let i = 0; i < PLACES; i++) {
-      pen.fillStyle = glow(pen, 0, 0, r * 0.92, i % 2 ? field : other);
+    for (let i = 0; i < SLOTS; i++) {
+      pen.fillStyle = glow(pen, 0, 0, r * 0.92, i % 2 ? odd : even);
       pen.beginPath();
       pen.moveTo(0, 0);
-      pen.arc(0, 0, r * 0.925, ((i - 0.5) / PLACES - 0.25) * TURN, ((i + 0.5) / PLACES - 0.25) * TURN);
+      pen.arc(0, 0, r * 0.925, ((i - 0.5) / SLOTS - 0.25) * FULL_TURN, ((i + 0.5) / SLOTS - 0.25) * FULL_TURN);
       pen.fill();
       pen.lineWidth = 2.5;
       pen.strokeStyle = '#c98f3c';
       pen.stroke();
     }
-    for (let i = 0; i < 2 * PLACES; i++) {
-      const at = ((i + 0.5) / (2 * PLACES)) * TURN;
-      const [x, y] = [Math.cos(at) * r * 0.96, Math.sin(at) * r * 0.96];
+    for (let i = 0; i < 2 * SLOTS; i++) {
+      const angle = ((i + 0.5) / (2 * SLOTS)) * FULL_TURN;
+      const [x, y] = [Math.cos(angle) * r * 0.96, Math.sin(angle) * r * 0.96];
       disc(pen, x, y, 6.5, '#6b3a10');
       disc(pen, x, y, 5, i % 2 ? '#fffbe0' : '#ff9a4a');
     }
@@ -37,34 +37,37 @@ const face =
     disc(pen, 0, 0, r * 0.345, glow(pen, 0, 0, r * 0.35, ['#ffdf8e', '#d4502c', '#6c1430']));
   };
 
-/** A hall with a lit curtain behind the wheel and a floor below it. */
+/** The background of a wheel: rays of light from its centre, and small stars and diamonds. */
 const hall =
-  (top: string, middle: string, low: string, light: string): Draw =>
+  (top: string, middle: string, bottom: string, light: string): Draw =>
   (pen, w, h) => {
-    pen.fillStyle = shade(pen, 0, h, [top, middle, low]);
+    pen.fillStyle = shade(pen, 0, h, [top, middle, bottom]);
     pen.fillRect(0, 0, w, h);
     const [x, y] = [w / 2, h * 0.395];
     for (let i = 0; i < 24; i++) {
       pen.fillStyle = glow(pen, x, y, h * 0.62, [`${light}66`, `${light}00`]);
       pen.beginPath();
       pen.moveTo(x, y);
-      pen.arc(x, y, h * 0.62, (i / 24) * TURN, ((i + 0.5) / 24) * TURN);
+      pen.arc(x, y, h * 0.62, (i / 24) * FULL_TURN, ((i + 0.5) / 24) * FULL_TURN);
       pen.fill();
     }
     pen.fillStyle = glow(pen, x, y, w * 0.55, [`${light}aa`, `${light}00`]);
     pen.fillRect(0, 0, w, h);
-    for (let i = 0; i < 46; i++) scatter(pen, w, h, i);
+    for (let i = 0; i < 46; i++) ornament(pen, w, h, i);
   };
-function scatter(pen: Pen, w: number, h: number, i: number): void {
-  const at = (k: number) => (Math.sin(i * 12.9898 + k * 78.233) * 43758.5453) % 1;
-  const [x, y, size] = [Math.abs(at(1)) * w, Math.abs(at(2)) * h * 0.9, 8 + 16 * Math.abs(at(3))];
+/** Draws the star or diamond with this number at a random place that is the same each time. */
+function ornament(pen: Pen, w: number, h: number, i: number): void {
+  const random = (k: number) => Math.abs((Math.sin(i * 12.9898 + k * 78.233) * 43758.5453) % 1);
+  const [x, y, size] = [random(1) * w, random(2) * h * 0.9, 8 + 16 * random(3)];
   const color = ['rgba(255,236,170,0.5)', 'rgba(255,180,110,0.24)'];
   symbol(pen, i % 3 ? 'round-star' : 'cut-diamond', x, y, size, color, null);
 }
 
-const hues: readonly Thing[1][] = ['brown', 'silver', 'purple', 'gold'];
-const hueOf = (n: string) => hues[Number(n) - 1] ?? hues[0];
+/** Colours of the boxes, from the first to the last. */
+const boxColors: readonly Thing[1][] = ['brown', 'silver', 'purple', 'gold'];
+const boxColor = (n: string) => boxColors[Number(n) - 1] ?? boxColors[0];
 const PRIZES = ['大奖', '一等奖', '二等奖', '三等奖'];
+/** The light on a slot. */
 const light: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h / 2, w / 2, [
     'rgba(255,240,170,0)',
@@ -77,22 +80,22 @@ const light: Draw = (pen, w, h) => {
   pen.translate(12, 12);
   hollow(['#ffffff', '#ffe36a', '#ffa62e'], 8, 20)(pen, w - 24, h - 24);
 };
-/** Backgrounds of a slot. */
-const pans: readonly Colors[] = [
+/** Colours of the slots: with an award that has no mark, with a marked one, and with the grand prize. */
+const slotColors: readonly Colors[] = [
   ['#fff6df', '#e5c68c'],
   ['#ffe08a', '#e08a2a'],
   ['#ffb37a', '#c02c3a'],
 ];
-const pan =
+const slot =
   (n: string): Draw =>
   (pen, w, h) => {
     disc(pen, w / 2, h / 2, w / 2 - 1, style.edge);
     disc(pen, w / 2, h / 2, w / 2 - 3, shade(pen, 0, h, style.gold));
-    disc(pen, w / 2, h / 2, w / 2 - 7, glow(pen, w / 2, h / 2, w / 2, pans[Number(n) - 1] ?? pans[0]));
+    disc(pen, w / 2, h / 2, w / 2 - 7, glow(pen, w / 2, h / 2, w / 2, slotColors[Number(n) - 1] ?? slotColors[0]));
   };
 
 export const art: readonly Family[] = [
-  [/^luckytable_pan(\d)/, (_, n) => look(112, 112, pan(n))],
+  [/^luckytable_pan(\d)/, (_, n) => look(112, 112, slot(n))],
   [/^luckytable_light/, () => look(136, 136, light)],
   [
     /^label_luckytable_prize(\d)/,
@@ -101,8 +104,8 @@ export const art: readonly Family[] = [
   [/^label_luckytable_tab(\d)/, (_, n) => lettering(134, 36, n === '1' ? '幸运转盘' : '至尊转盘', inks.title)],
   [/^luckytable_tab(\d)/, (_, n) => thing(66, 66, n === '1' ? ['clover', 'green'] : ['crown', 'gold'])],
   [/^luckytable_score/, () => thing(64, 64, ['round-star', 'gold'])],
-  [/^luckytable_box(\d)/, (_, n) => thing(84, 84, ['chest', hueOf(n)])],
-  [/^luckytable_open(\d)/, (_, n) => thing(84, 84, ['open-treasure-chest', hueOf(n)])],
+  [/^luckytable_box(\d)/, (_, n) => thing(84, 84, ['chest', boxColor(n)])],
+  [/^luckytable_open(\d)/, (_, n) => thing(84, 84, ['open-treasure-chest', boxColor(n)])],
 ];
 export const remote: readonly Family[] = [
   [/^luckytable\/luckytable_bg1/, () => look(840, 1414, hall('#1c2f6e', '#3a56b0', '#152250', '#ffe9a8'))],

@@ -12,8 +12,8 @@ import type { PayTableTaskInfoCVO } from '../tables';
 /** Number of tasks on a page. */
 export const TASKS_PER_PAGE = 4;
 /**
- * Task types whose progress is a count towards the target, such as 2/5. Tasks of other types are shown as 0/1 until the
- * server has sent their progress.
+ * Types of tasks that show their target from the beginning, such as 0/5. Tasks of other types show 0/1 until the server
+ * has sent their progress.
  */
 const COUNTED_TYPES = [2, 6, 7, 11, 14, 15, 16];
 const model = () => models.f_getPaytable();
@@ -46,9 +46,9 @@ export class PayTableTaskItem extends skinned(ScrollerItem3<readonly PayTableTas
   f_changetoDes({ $_type, $_taskid, f_target }: PayTableTaskInfoCVO): string {
     const kind = GameManager.cvo.f_getZhuanPan().f_getEnumTaskInfo($_type);
     const progress = model().f_getProgress($_taskid);
-    const whole = progress === undefined && !COUNTED_TYPES.includes($_type) ? 1 : f_target;
-    const done = progress === CLAIMED ? whole : (progress ?? 0);
-    return StringUtil_T.f_format(kind?.$_desc, [f_target, `${done}/${whole}`]);
+    const target = progress === undefined && !COUNTED_TYPES.includes($_type) ? 1 : f_target;
+    const reached = progress === CLAIMED ? target : (progress ?? 0);
+    return StringUtil_T.f_format(kind?.$_desc, [f_target, `${reached}/${target}`]);
   }
   private f_onGo(i: number): void {
     const task = this.$_data?.[i];

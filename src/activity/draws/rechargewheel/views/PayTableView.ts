@@ -23,18 +23,23 @@ import { PayTableZhuanCMD } from '../messages';
 import { paytableItemSkin, paytableSkin } from '../skins';
 import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 
-const STEPS_BEFORE_SLOT = 100;
+/** Number of slots in the full turns that the light makes before it moves on to the slot of the award. */
+const FULL_TURNS = 10 * RING_SLOTS;
+/** Duration of a spin in milliseconds. */
 const DURATION = 2000;
-/** Number of seconds before the end of the activity at which spins are disabled, and at which the screen closes. */
-const CLOSED_SECONDS = 60;
+/** The player can no longer spin the wheel when the event ends in this number of seconds. */
+const NO_SPIN_SECONDS = 60;
+/** The screen closes when the event ends in this number of seconds. */
 const SCREEN_CLOSE_SECONDS = 3;
-const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
+const DOT = 'comN1_point_01_png';
+/** The dot that stands for the visible page of tasks. */
+const CURRENT_DOT = 'comN3_point_03_png';
 
 const model = () => models.f_getPaytable();
 
 /** The recharge wheel, with tasks that reward the item with which the player pays for a spin. */
 export class PayTableView extends skinned(PersistentView, paytableSkin) {
-  /** Index of the current task page. */
+  /** Index of the visible page of tasks. */
   $_Choose = 0;
   declare private face: WheelFace;
   declare private animation: DrawAnimation;
@@ -99,7 +104,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     if (this.secondsLeft <= SCREEN_CLOSE_SECONDS) this.goBack();
   }
 
-  /** Draws the awards. Waits for the end of a spin, because the award that was won may turn gray. */
+  /** Draws the awards. Does nothing during a spin, because the award that has just been won may turn grey. */
   f_updateIcon(): void {
     if (this.animation.isRunning || isPending(PayTableZhuanCMD)) return;
     this.face.show(
@@ -117,7 +122,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
   }
   f_updateMsgGroup(): void {
     const { f_awards } = model();
-    this.winners.show(model().$_paytableMsgInfo, (won) => f_awards.find(({ $_id }) => $_id === won)?.$_gains[0]);
+    this.winners.show(model().$_paytableMsgInfo, (award) => f_awards.find(({ $_id }) => $_id === award)?.$_gains[0]);
   }
 
   // Tasks
@@ -127,10 +132,10 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     const pages = Array.from({ length: Math.ceil(tasks.length / TASKS_PER_PAGE) }, (_, i) =>
       tasks.slice(TASKS_PER_PAGE * i, TASKS_PER_PAGE * (i + 1)),
     );
-    const chosen = pages[this.$_Choose] ? this.$_Choose : 0;
+    const page = pages[this.$_Choose] ? this.$_Choose : 0;
     this.pages.f_setDataProvider(pages);
-    this.pages.f_selectData = pages[chosen];
-    this.$_tasks.f_scrollTo(Number(paytableItemSkin.width) * chosen, false);
+    this.pages.f_selectData = pages[page];
+    this.$_tasks.f_scrollTo(Number(paytableItemSkin.width) * page, false);
     this.f_updateDian();
   }
   private f_updateDian(): void {
@@ -138,7 +143,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     this.$_Choose = Math.max(0, pages.indexOf(this.pages.f_selectData));
     for (const [i, dot] of [this.$_dot0, this.$_dot1, this.$_dot2].entries()) {
       dot.visible = i < pages.length;
-      dot.source = PAGE_DOT[i === this.$_Choose ? 1 : 0];
+      dot.source = i === this.$_Choose ? CURRENT_DOT : DOT;
     }
   }
 
@@ -146,7 +151,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
 
   private f_onBtnClick(): void {
     const { f_row: row } = model();
-    if (!row || this.secondsLeft <= CLOSED_SECONDS) FloatMsg.f_show(word('xyzpIV13'));
+    if (!row || this.secondsLeft <= NO_SPIN_SECONDS) FloatMsg.f_show(word('xyzpIV13'));
     else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
     else if (this.animation.isRunning) this.animation.speedUp();
     else if (isPending(PayTableZhuanCMD)) return;
@@ -154,19 +159,19 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     else controls.$_payTable.f_payTableTurn(row.$_id);
   }
   f_setZhuanAnim(): void {
-    const place = model().f_awards.findIndex(({ $_id }) => $_id === model().$_itemID);
-    if (place < 0) {
+    const slot = model().f_awards.findIndex(({ $_id }) => $_id === model().$_itemID);
+    if (slot < 0) {
       this.drawLater(this.f_updateIcon);
       return;
     }
-    const to = STEPS_BEFORE_SLOT + place;
+    const to = FULL_TURNS + slot;
     this.animation.run({
       from: 0,
       to,
       ms: DURATION,
       grandPrize: RING_SLOTS,
-      onStep: (at) => this.face.light([at === to ? place : at % RING_SLOTS]),
-      onLanded: () => this.face.burst(place),
+      onStep: (step) => this.face.light([step === to ? slot : step % RING_SLOTS]),
+      onLanded: () => this.face.burst(slot),
     });
     this.face.isBusy = true;
   }
