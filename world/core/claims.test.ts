@@ -5,7 +5,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { AccRechargeAwardCMD } from '../../src/charge/sums/messages';
 import { OpenCVO } from '../../src/core/config/OpenCVO';
 import { races } from '../activity/goalrace/tables';
-import { goalsOf, kindOf } from '../activity/goalrace/themes';
+import { goalsOf, kindOf } from '../activity/goalrace/kinds';
 import { progressRewards } from '../activity/packs/consecutive/tables';
 import { taskList } from '../activity/tasklist/tables';
 import { type EventName, periods } from '../content/calendar';
@@ -101,14 +101,14 @@ it('sends one mail for everything that has ended, merges rewards of the same kin
 // Not a weekend, because its bags are sent by mail as well
 it.each([1, 21])('unclaimed race rewards are mailed to a player who returns %i days later', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
-  const goals = goalsOf(race.theme);
+  const goals = goalsOf(race.kind);
   const [some, all] = [[0], [0, 1, 2]].map((claimed) => {
     const { server, role, away } = come(firstDay('race'));
-    countDeed(server, role, kindOf(race.theme).deed, goals[2].target);
+    countDeed(server, role, kindOf(race.kind).deed, goals[2].target);
     role.goalRaces[race.id].claimed.push(...claimed);
     away(6);
     // The race is still running.
-    expect(rests(role).filter(({ text }) => text.includes(kindOf(race.theme).name))).toEqual([]);
+    expect(rests(role).filter(({ text }) => text.includes(kindOf(race.kind).name))).toEqual([]);
     away(days);
     const count = rests(role).length;
     away(1);

@@ -11,41 +11,51 @@ import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { ActivityConst } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, openGoalLink } from '../goalrace/goals';
-import { QuanMingConst, sharedThemes } from '../goalrace/QuanMingConst';
+import { QuanMingConst, sharedKinds } from '../goalrace/QuanMingConst';
 import type { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, type QuanMingCrossInfo } from './messages';
 import type { QuanMingCrossTaskCVO } from './tables';
 
-export const QuanMingCrossEvent = events('$_INFO', '$_RANK_INFO');
+/** Raised on the model of the cross-server races. */
+export const QuanMingCrossEvent = events(
+  /** The races or the player's progress have changed. */
+  '$_INFO',
+  /** The rankings have changed. */
+  '$_RANK_INFO',
+);
 const HUB = ActivityConst.$_PANEL_CROSS_QUANMING;
 const SECOND = 1000;
 
-const names = [
+/** Names of the kinds of cross-server races: as they appear in `QuanMingConst`, and as they appear in `RedId`. */
+const kindNames = [
   ['ZHAOMU', 'RECRUITING'],
   ['VIVO', 'BOSS'],
-  ...sharedThemes,
+  ...sharedKinds,
   ['CHONGZHI', 'RECHARGE'],
   ['XIAOFEI', 'SPENDING'],
   ['BAOZANG', 'TREASURE'],
   ['XINYUAN', 'HEART'],
 ] as const;
-/** Each race theme with its two tabs: the goals, which have a red dot, and the ranking. */
-export const crossRaces = names.map(([name, red]) => ({
-  theme: QuanMingConst[`$_QUANMING_CROSS_${name}`] as number,
+/** The kinds of cross-server races, each with its two tabs: the goals, which have a red dot, and the ranking. */
+export const crossRaces = kindNames.map(([name, red]) => ({
+  kind: QuanMingConst[`$_QUANMING_CROSS_${name}`] as number,
   tab: ActivityConst[`$_QUANMING_CROSS_${name}`],
   red: RedId[`CROSS_RACE_${red}`],
   ranks: ActivityConst[`$_QUANMING_CROSS_RANK_${name}`],
 }));
 
+/** A running race. */
 export interface CrossRun extends Run {
   id: number;
-  theme: number;
+  /** What players do to score: one of the kinds in `QuanMingConst`. */
+  kind: number;
   begin: number;
   end: number;
 }
 
 /** Cross-server goal races. */
 export class QuanMingCrossModel extends BaseModel_T {
+  /** The running and the announced races, as sent by the server. */
   declare $_info: readonly QuanMingCrossInfo[];
   /** Rankings by race id. */
   declare $_rankInfo: Map<number, readonly QuanMingRankInfo[]>;
@@ -71,9 +81,13 @@ export class QuanMingCrossModel extends BaseModel_T {
   /** Schedules an update for the start of the next announced race. */
   override f_draw(): void {
     const now = serverMilliseconds();
-    const left = Math.min(...this.$_info.map(({ $_statr }) => $_statr * SECOND - now).filter((ms) => ms > 0));
+    const millisecondsToStart = Math.min(
+      ...this.$_info.map(({ $_statr }) => $_statr * SECOND - now).filter((ms) => ms > 0),
+    );
     Manager_T.$_render.f_remove(this.f_setData, this);
-    if (Number.isFinite(left)) Manager_T.$_render.f_add(this.f_setData, this, left, 1);
+    if (Number.isFinite(millisecondsToStart)) {
+      Manager_T.$_render.f_add(this.f_setData, this, millisecondsToStart, 1);
+    }
   }
   f_setOnerankInfo(race: number, players: readonly QuanMingRankInfo[]): void {
     this.$_rankInfo.set(race, players);
@@ -98,13 +112,13 @@ export class QuanMingCrossModel extends BaseModel_T {
         const act = this.table.f_getAct(id);
         if (!act || begin > now || end <= now) return [];
         const { $_mainicon } = this.table.f_getActRes(id) ?? {};
-        return [{ id, theme: act.$_condtype, begin, end, picture: $_mainicon && `${$_mainicon}_png` }];
+        return [{ id, kind: act.$_condtype, begin, end, picture: $_mainicon && `${$_mainicon}_png` }];
       })
       .sort((a, b) => a.begin - b.begin);
   }
-  /** Returns the id of the running race with that theme; 0 if there is none. */
-  f_checkId(theme: number): number {
-    return this.runs.find((run) => run.theme === theme)?.id ?? 0;
+  /** Returns the id of the running race of this kind; 0 if there is none. */
+  f_checkId(kind: number): number {
+    return this.runs.find((run) => run.kind === kind)?.id ?? 0;
   }
   /** Returns the time at which the race ends in server seconds; 0 if it is not running. */
   f_getEndTime(race: number): number {
@@ -126,18 +140,18 @@ export class QuanMingCrossModel extends BaseModel_T {
     return info && info.$_progress >= $_target ? 'ready' : 'open';
   }
   f_sortlist(race: number): Goal[] {
-    const kind = this.table.f_getActTaskEnum(race);
+    const description = this.table.f_getActTaskEnum(race);
     const tasks = sortByClaimState(this.table.f_getActTask(race), (task) => this.stateOf(race, task));
     return tasks.map((task) => ({
       id: task.$_taskid,
       state: this.stateOf(race, task),
-      text: goalText(kind?.$_des ?? '', task.$_target),
+      text: goalText(description?.$_des ?? '', task.$_target),
       progress: this.f_getScore(race),
       target: task.$_target,
       gains: task.$_gain,
       effects: task.$_gain_eff,
       claim: () => void send(QuanMingCrossAwardCMD, { $_actid: race, id: task.$_taskid }),
-      go: () => openGoalLink(kind?.$_linkid ?? [], kind?.$_isact === 1),
+      go: () => openGoalLink(description?.$_linkid ?? [], description?.$_isact === 1),
     }));
   }
 
@@ -145,7 +159,7 @@ export class QuanMingCrossModel extends BaseModel_T {
     const isReady = (race: number) =>
       this.table.f_getActTask(race).some((task) => this.stateOf(race, task) === 'ready');
     return {
-      ...Object.fromEntries(crossRaces.map(({ theme, red }) => [red, () => isReady(this.f_checkId(theme))])),
+      ...Object.fromEntries(crossRaces.map(({ kind, red }) => [red, () => isReady(this.f_checkId(kind))])),
       [RedId.CROSS_RACE_NEW]: () => models.f_getActivity().isNew(HUB, this.runs.at(-1)),
     };
   }

@@ -14,13 +14,13 @@ import { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, QuanMingCrossInfo, QuanMingCrossInfoCMD, QuanMingCrossRankInfoCMD } from './messages';
 import type { QuanMingCrossPanel } from './views';
 
-/** First server day of the first races, whose themes are recruiting, quick fights and recharging. */
+/** First server day of the first cross-server races: recruiting, quick fights and recharging. */
 const openDay = 15;
 const [RECRUITING, QUICK_FIGHTS, RECHARGE] = [101, 102, 117];
 const { $_QUANMING_CROSS_ZHAOMU, $_QUANMING_CROSS_RANK_ZHAOMU } = ActivityConst;
 const model = () => models.f_getQuanMingCross();
 
-it('rewards the goals of a race and ranks the players of all servers', async () => {
+it('a tap claims the rewards of all reached goals of a race', async () => {
   const game = await play({ level: 30, openDay });
   game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_ZHAOMU);
   expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(0/5)', false]);
@@ -31,14 +31,18 @@ it('rewards the goals of a race and ranks the players of all servers', async () 
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([game.server.received(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
-    // A single tap claims all goals that have been reached.
     ...[[{ $_actid: RECRUITING, id: 0 }], '(700/5)'],
   ]);
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: RECRUITING, id: 0 });
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: QUICK_FIGHTS, id: 0 });
   const claimed = (race: number) => game.role.crossRaces[race].claimed;
   expect([new Set(claimed(RECRUITING)).size, claimed(QUICK_FIGHTS)]).toEqual([claimed(RECRUITING).length, []]);
+});
 
+it('the ranking of a race shows the server of each player', async () => {
+  const game = await play({ level: 30, openDay });
+  countDeed(game.world, game.role, 'draw', 700);
+  game.run(700);
   game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_RANK_ZHAOMU);
   expect(game.text('$_firstname')).toBe('S1 测试');
   const $_players = [new QuanMingRankInfo({ $_rank: 1, $_role_id: 100_030_000_001, $_name: '<b>甲</b>' })];
@@ -49,14 +53,14 @@ it('rewards the goals of a race and ranks the players of all servers', async () 
   ]);
 });
 
-it('ignores races that have not begun or are not in the tables', async () => {
+it('a race is only shown and announced while it runs', async () => {
   const game = await play({ level: 30, openDay });
   const now = game.world.seconds;
   const race = ($_actid: number, $_statr: number, $_end: number) =>
     new QuanMingCrossInfo({ $_actid, $_statr: now + $_statr, $_end: now + $_end });
   const $_info = [race(9999, -9, 99), race(RECRUITING, 5, 99), race(QUICK_FIGHTS, -9, -1), race(RECHARGE, -9, 20)];
   game.server.push(QuanMingCrossInfoCMD, { $_info });
-  expect([1, 2, 17].map((theme) => model().f_checkId(theme))).toEqual([0, 0, RECHARGE]);
+  expect([1, 2, 17].map((kind) => model().f_checkId(kind))).toEqual([0, 0, RECHARGE]);
   expect([RECRUITING, RECHARGE].map((id) => model().f_getEndTime(id))).toEqual([0, now + 20]);
   expect(model().f_popUp()).toBe(false);
   const hub = game.open<QuanMingCrossPanel>(ViewId.QUAN_MING_CROSS);
@@ -74,9 +78,9 @@ it('ignores races that have not begun or are not in the tables', async () => {
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });
 
-it('the race button shows while the race is running, also if it begins or ends while the screen is open', async () => {
+it('the race button appears and disappears with the race, even while its screen is open', async () => {
   const game = await play({ level: 30, openDay });
-  const button = stage.addChild(Object.assign(new RaceButton(), { theme: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
+  const button = stage.addChild(Object.assign(new RaceButton(), { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
   const now = game.world.seconds;
   const race = new QuanMingCrossInfo({ $_actid: QUICK_FIGHTS, $_statr: now + 5, $_end: now + 10 });
   game.server.push(QuanMingCrossInfoCMD, { $_info: [race] });

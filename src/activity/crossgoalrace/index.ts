@@ -54,8 +54,8 @@ activities.register({
     glows: () => !models.f_getActivity().isOpened(ActivityConst.$_PANEL_CROSS_QUANMING),
   },
 });
-for (const { theme, tab, red, ranks } of crossRaces) {
-  const runs = () => models.f_getQuanMingCross().runs.filter((run) => run.theme === theme);
+for (const { kind, tab, red, ranks } of crossRaces) {
+  const runs = () => models.f_getQuanMingCross().runs.filter((run) => run.kind === kind);
   activities.register({ runs, tabs: { [tab]: { red } }, page: pageOf(QuanMingCrossView) });
   activities.register({ runs, tabs: { [ranks]: {} }, page: pageOf(QuanMingCrossRankView) });
 }

@@ -7,13 +7,15 @@ export class QuanMingCrossCVO extends row({
   $_actid: i32,
   /** Id of the group that contains the race's goals. */
   $_groupid: i32,
-  /** Theme of the race. */
+  /** Kind of the race, as in `QuanMingConst`. */
   $_condtype: i32,
+  /** Id of the rows with the ranking's condition and rewards. */
   $_rankgroupid: i32,
   /** Id of the row with the race's pictures. */
   $_actresid: i32,
 }) {}
 
+/** A goal of a race. */
 export class QuanMingCrossTaskCVO extends row({
   $_groupid: i32,
   $_taskid: i32,
@@ -23,7 +25,7 @@ export class QuanMingCrossTaskCVO extends row({
   $_gain_eff: texts,
 }) {}
 
-/** Description of a theme's goals, with links to where the player can reach them. */
+/** Text of the goals in one kind of race, with links to where the player can reach them. */
 export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
@@ -33,6 +35,7 @@ export class QuanMingCrossEnumCVO extends row({
   $_linkid: ints,
 }) {}
 
+/** Settings of a ranking. */
 export class QuanMingCrossRnakEnumCVO extends row({
   id: i32,
   /** Condition for being ranked; {0} is replaced by the required number. */
@@ -45,6 +48,7 @@ export class QuanMingCrossRnakEnumCVO extends row({
 /** Ranking rewards: one row for each of the first three ranks, and one for all others. */
 export class QuanMingCrossRankCVO extends row({ id: i32, $_gain: gains, $_gain_eff: texts }) {}
 
+/** Pictures of a race. */
 export class QuanMingCrossResCVO extends row({
   id: i32,
   $_banner: text,
@@ -54,7 +58,7 @@ export class QuanMingCrossResCVO extends row({
   $_icon: text,
 }) {}
 
-/** All lookups take the id of a race. */
+/** All methods take the id of a race. */
 export class QuanMingCrossDicCVO extends row({
   $_acts: byKey(QuanMingCrossCVO, (r) => r.$_actid),
   $_tasks: byGroup(QuanMingCrossTaskCVO, (r) => r.$_groupid),

@@ -62,11 +62,11 @@ export class QuanMingCrossRankView extends skinned(EUIView_T, qmzmRankSkin1) {
     this.follow(model(), [QuanMingCrossEvent.$_RANK_INFO], () => this.board.draw());
   }
   private get ranking(): Ranking {
-    const kind = table().f_getActRankEnum(this.race);
+    const condition = table().f_getActRankEnum(this.race);
     return {
       players: model().f_selectIndex_rank(this.race),
       awards: table().f_getActRank(this.race),
-      cond: StringUtil_T.f_format(kind?.$_cond ?? '', [kind?.$_num]),
+      cond: StringUtil_T.f_format(condition?.$_cond ?? '', [condition?.$_num]),
       score: model().f_getScore(this.race),
       isCross: true,
     };

@@ -6,32 +6,39 @@ import { ActivityConst } from '../framework/ActivityConst';
 export const QuanMingEvent = events(
   /** The goals or the player's progress have changed. */
   '$_QUANMING_UPDATE',
+  /** The rankings have changed. */
   '$_QUANMING_RANK_INFO',
 );
 
-/** Race themes, schedule types and hubs. The theme of a race is what players do to score, such as recruiting. */
+/** Kinds of races, schedule types and hubs. The kind of a race is what players do to score, such as recruiting. */
 export const QuanMingConst = {
+  /** Recruiting. */
   $_QUANMING: 1,
   /** Quick fights. */
   $_QUANMING_ZUOZHAN: 2,
   $_QUANMING_BOSS: 3,
   /** Bounties. */
   $_QUANMING_XUANSHANG: 4,
+  /** Adventures. */
   $_QUANMING_MAOXIAN: 5,
-  /** Wishes. */
+  /** Wishes for coins. */
   $_QUANMING_XUYUAN: 6,
+  /** Endless trials. */
   $_QUANMING_SHILIAN: 10,
   /** The war college. */
   $_QUANMING_DAOSHI: 11,
+  /** Equipment. */
   $_QUANMING_ZHUANGBEI: 12,
   /** Runes. */
   $_QUANMING_SHENWEN: 13,
   /** Camp stamps. */
   $_QUANMING_LONGYIN: 14,
+  /** Spirits. */
   $_QUANMING_JINGLING: 15,
+  /** Spending diamonds. */
   $_QUANMING_XIAOFEI: 16,
 
-  // Themes of cross-server races. They have the same numbers, and there are a few more.
+  // Kinds of cross-server races. They have the same numbers as above, and there are a few more.
   $_QUANMING_CROSS_ZHAOMU: 1,
   $_QUANMING_CROSS_ZUOZHAN: 2,
   $_QUANMING_CROSS_VIVO: 3,
@@ -45,6 +52,7 @@ export const QuanMingConst = {
   $_QUANMING_CROSS_LONGYIN: 14,
   $_QUANMING_CROSS_JINGLING: 15,
   $_QUANMING_CROSS_XIAOFEI: 16,
+  /** Recharging. */
   $_QUANMING_CROSS_CHONGZHI: 17,
   /** The card-flip board. */
   $_QUANMING_CROSS_BAOZANG: 18,
@@ -62,19 +70,20 @@ export const QuanMingConst = {
   $_viewIndex3: ActivityConst.$_PANEL_TITLE,
 } as const;
 
+/** A tab that shows the goals of a race, with its hub and its red id. */
 type Place = readonly [hub: number, tab: number, red: number];
 interface Race {
-  theme: number;
+  kind: number;
   places: readonly Place[];
   /** Tab of the ranking. It is in the same hub as the second entry of `places`. */
   ranks?: number;
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
 /**
- * Themes that single-server and cross-server races have in common: the part of their name in tab constants, and the
- * part in red ids.
+ * Names of the kinds that exist in single-server and in cross-server races: as they appear in the tab constants of
+ * `ActivityConst`, and as they appear in `RedId`.
  */
-export const sharedThemes = [
+export const sharedKinds = [
   ['MAOXIAN', 'ADVENTURE'],
   ['XUANSHANG', 'BOUNTY'],
   ['XUYUAN', 'WISHES'],
@@ -87,19 +96,19 @@ export const sharedThemes = [
   ['JINGLING', 'SPIRITS'],
 ] as const;
 
-/** Tabs of the single-server races, each with its red id. */
+/** The kinds of single-server races, with their tabs. */
 export const races: readonly Race[] = [
   {
-    theme: QuanMingConst.$_QUANMING,
+    kind: QuanMingConst.$_QUANMING,
     places: [
       [$_viewIndex0, ActivityConst.$_QUANMING, RedId.RACE_RECRUITING],
       [$_viewIndex1, ActivityConst.$_EXTRA_QUANMING_ZHAOMU, RedId.RACE_2_RECRUITING],
     ],
     ranks: ActivityConst.$_RANK_QUANMING_ZHAOMU,
   },
-  ...([['BOSS', 'BOSS'], ...sharedThemes] as const).map(
+  ...([['BOSS', 'BOSS'], ...sharedKinds] as const).map(
     ([name, red]): Race => ({
-      theme: QuanMingConst[`$_QUANMING_${name}`],
+      kind: QuanMingConst[`$_QUANMING_${name}`],
       places: [
         [$_viewIndex0, ActivityConst[`$_QUANMING_${name}`], RedId[`RACE_${red}`]],
         [$_viewIndex1, ActivityConst[`$_EXTRA_QUANMING_${name}`], RedId[`RACE_2_${red}`]],
@@ -108,7 +117,7 @@ export const races: readonly Race[] = [
     }),
   ),
   {
-    theme: QuanMingConst.$_QUANMING_XIAOFEI,
+    kind: QuanMingConst.$_QUANMING_XIAOFEI,
     places: [
       [$_viewIndex0, ActivityConst.$_QUANMING_XIAOFEI_SONGLI, RedId.RACE_SPENDING],
       [$_viewIndex2, ActivityConst.$_EXTRA_QUANMING_XIAOFEI_SONGLI, RedId.RACE_2_SPENDING],
@@ -117,7 +126,7 @@ export const races: readonly Race[] = [
   },
 ];
 
-/** Returns the theme of a tab in any of these hubs. */
+/** Returns the kind of race that a tab shows; undefined for tabs of other activities. */
 export function f_getIndexByActPanelId(tab: number): number | undefined {
-  return races.find(({ places, ranks }) => ranks === tab || places.some(([, own]) => own === tab))?.theme;
+  return races.find(({ places, ranks }) => ranks === tab || places.some(([, raceTab]) => raceTab === tab))?.kind;
 }

@@ -18,7 +18,8 @@ export interface RaceRun extends Run {
   id: number;
   at: number;
   end: number;
-  theme: number;
+  /** What players do to score: one of the kinds in `QuanMingConst`. */
+  kind: number;
 }
 
 /** Goal races of a single server. The server sends the goals of the running races; the races are derived from them. */
@@ -26,11 +27,14 @@ export class QuanMingModel extends BaseModel_T {
   /** Progress by goal id. */
   declare private progress: ReadonlyMap<number, number>;
   declare private claimed: readonly number[];
-  /** Rankings by theme. */
+  /** Rankings by kind of race. */
   declare private ranks: Map<number, QuanMingRankInfo[]>;
   /** Set when the player has dropped in a ranking. Shown when he next returns to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
-  /** End of the last race after which the server has been asked for new ones, in server seconds. */
+  /**
+   * When a race ends, the client asks the server once for the next races. This is the end of the latest race for which it
+   * has done so, in server seconds.
+   */
   declare private requestedAfter: number;
 
   override f_init(): void {
@@ -51,8 +55,8 @@ export class QuanMingModel extends BaseModel_T {
     const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
     this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
     this.claimed = claimed;
-    // Remove the rankings of finished races, because the next race of the same theme starts a new one.
-    for (const theme of this.ranks.keys()) if (!this.racesOf(theme).length) this.ranks.delete(theme);
+    // Remove the rankings of finished races, because the next race of the same kind starts a new one.
+    for (const kind of this.ranks.keys()) if (!this.racesOf(kind).length) this.ranks.delete(kind);
     this.changed();
   }
   f_setClaimed(id: number): void {
@@ -65,61 +69,64 @@ export class QuanMingModel extends BaseModel_T {
   }
   f_setRankInfo(players: readonly QuanMingRankInfo[]): void {
     if (!players.length) this.ranks.clear();
-    for (const theme of new Set(players.map(({ $_type }) => $_type)))
+    for (const kind of new Set(players.map(({ $_type }) => $_type)))
       this.ranks.set(
-        theme,
-        players.filter(({ $_type }) => $_type === theme),
+        kind,
+        players.filter(({ $_type }) => $_type === kind),
       );
     this.raise(QuanMingEvent.$_QUANMING_RANK_INFO);
   }
   /** Returns the ranking, ordered by rank. */
-  f_selectIndex_rank(theme: number): QuanMingRankInfo[] {
-    return [...(this.ranks.get(theme) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
+  f_selectIndex_rank(kind: number): QuanMingRankInfo[] {
+    return [...(this.ranks.get(kind) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
   }
 
   // Running races
 
+  /** Rows of all goals of the running races. */
   private get tasks(): QuanMingCVO[] {
     const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
     return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
   }
-  /** Returns the running races, one for each theme and hub. If `theme` is given, returns only its races. */
-  racesOf(theme?: number): RaceRun[] {
+  /** Returns the running races, one for each kind and hub. If `kind` is given, returns only its races. */
+  racesOf(kind?: number): RaceRun[] {
     const runs = new Map<string, RaceRun>();
     for (const task of this.tasks) {
-      if (theme !== undefined && task.$_condId !== theme) continue;
+      if (kind !== undefined && task.$_condId !== kind) continue;
       const at = this.table.f_getViewIndex(task.$_group);
       const key = `${task.$_condId}_${at}`;
       const { id = task.$_group, end = 0 } = runs.get(key) ?? {};
-      runs.set(key, { id, at, theme: task.$_condId, end: Math.max(end, task.f_getEndTime()) });
+      runs.set(key, { id, at, kind: task.$_condId, end: Math.max(end, task.f_getEndTime()) });
     }
     return [...runs.values()];
   }
-  /** Returns the end of the current round in server seconds. */
+  /** Returns the end of a race in server seconds. The end is later than `race.end` if another round has begun. */
   endOf(race: RaceRun): number {
-    return this.racesOf(race.theme).find(({ at }) => at === race.at)?.end ?? race.end;
+    return this.racesOf(race.kind).find(({ at }) => at === race.at)?.end ?? race.end;
   }
   /** Asks the server for the next races when one is over. */
   override f_draw(): void {
     const now = serverSeconds();
-    const over = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
-    if (over > this.requestedAfter) send(QuanMingCMD);
-    this.requestedAfter = Math.max(this.requestedAfter, over);
+    const latestEnd = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
+    if (latestEnd > this.requestedAfter) send(QuanMingCMD);
+    this.requestedAfter = Math.max(this.requestedAfter, latestEnd);
   }
-  f_checkisExtra(theme: number, hub: number): boolean {
-    return this.racesOf(theme).some(({ at }) => at === hub);
+  /** True if the hub shows a race of this kind. */
+  f_checkisExtra(kind: number, hub: number): boolean {
+    return this.racesOf(kind).some(({ at }) => at === hub);
   }
+  /** Returns the end of the race that a tab shows, in server seconds; 0 if none is running. */
   f_getEndTime(tab: number): number {
-    const theme = f_getIndexByActPanelId(tab);
-    return theme === undefined ? 0 : Math.max(0, ...this.racesOf(theme).map(({ end }) => end));
+    const kind = f_getIndexByActPanelId(tab);
+    return kind === undefined ? 0 : Math.max(0, ...this.racesOf(kind).map(({ end }) => end));
   }
   f_isShowIcon(tab: number): boolean {
     return this.f_getEndTime(tab) > serverSeconds();
   }
-  /** Returns the number of extra purchases allowed while a race of this theme is running. */
-  f_getQuanMingExtraCount(theme: number): number {
-    const rows = this.racesOf(theme).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
-    return rows.find(({ $_type, $_count }) => $_type === theme && $_count)?.$_count ?? 0;
+  /** Returns the number of extra purchases allowed while a race of this kind is running. */
+  f_getQuanMingExtraCount(kind: number): number {
+    const rows = this.racesOf(kind).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
+    return rows.find(({ $_type, $_count }) => $_type === kind && $_count)?.$_count ?? 0;
   }
 
   // Goals
@@ -128,35 +135,33 @@ export class QuanMingModel extends BaseModel_T {
     if (this.claimed.includes(id)) return 'claimed';
     return (this.progress.get(id) ?? 0) >= $_target ? 'ready' : 'open';
   }
-  private tasksOf({ theme, at }: Pick<RaceRun, 'theme' | 'at'>): QuanMingCVO[] {
-    return this.tasks.filter(
-      ({ $_condId, $_group }) => $_condId === theme && this.table.f_getViewIndex($_group) === at,
-    );
+  private tasksOf({ kind, at }: Pick<RaceRun, 'kind' | 'at'>): QuanMingCVO[] {
+    return this.tasks.filter(({ $_condId, $_group }) => $_condId === kind && this.table.f_getViewIndex($_group) === at);
   }
   /** Returns the player's progress in a race. */
-  f_getScore(group: number, theme: number): number {
-    const tasks = this.tasks.filter(({ $_group, $_condId }) => $_group === group && $_condId === theme);
+  f_getScore(group: number, kind: number): number {
+    const tasks = this.tasks.filter(({ $_group, $_condId }) => $_group === group && $_condId === kind);
     return Math.max(0, ...tasks.map(({ id }) => this.progress.get(id) ?? 0));
   }
   goalsOf(race: RaceRun): Goal[] {
-    const kind = this.table.f_getCondCvo(race.theme);
+    const description = this.table.f_getCondCvo(race.kind);
     return sortByClaimState(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({
       id: task.id,
       state: this.stateOf(task),
-      text: goalText(kind?.$_condDesc ?? '', task.$_target),
+      text: goalText(description?.$_condDesc ?? '', task.$_target),
       progress: Math.min(this.progress.get(task.id) ?? 0, task.$_target),
       target: task.$_target,
       gains: task.$_gain,
       effects: task.$_gainEff,
       claim: () => void send(QuanMingRewardCMD, { id: task.id }),
-      go: () => openGoalLink(kind?.$_linkId ?? [], kind?.$_isAct === 1),
+      go: () => openGoalLink(description?.$_linkId ?? [], description?.$_isAct === 1),
     }));
   }
   override get reds(): Reds {
-    const isReady = (theme: number, at: number) =>
-      this.tasksOf({ theme, at }).some((task) => this.stateOf(task) === 'ready');
+    const isReady = (kind: number, at: number) =>
+      this.tasksOf({ kind, at }).some((task) => this.stateOf(task) === 'ready');
     return Object.fromEntries(
-      races.flatMap(({ theme, places }) => places.map(([hub, , red]) => [red, () => isReady(theme, hub)])),
+      races.flatMap(({ kind, places }) => places.map(([hub, , red]) => [red, () => isReady(kind, hub)])),
     );
   }
 

@@ -16,7 +16,7 @@ import { QuanMingCVO } from './tables';
 const isRed = (red: number) => models.red.f_isRed(red);
 const RECRUITING = 101;
 
-it('rewards reached goals, moves claimed ones to the end, and leads to where the others can be reached', async () => {
+it('the button of a goal claims its reward, or opens the screen where the goal can be reached', async () => {
   const game = await play({ level: 30, deeds: { draw: 15 } });
   game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
   const goals = () => [0, 1, 2].map((i) => [game.text('$_configLabel', i), game.text('$_progressLabel', i)].join());
@@ -35,16 +35,17 @@ it('rewards reached goals, moves claimed ones to the end, and leads to where the
   expect(isOpen(ViewId.ZHAOMU)).toBe(true);
 });
 
-it('the server refuses goals that are claimed or not reached', async () => {
+it('the server does not reward a goal twice, nor before it is reached', async () => {
   const game = await play({ level: 30, deeds: { draw: 5 } });
-  const asked = (id: number) => {
+  /** Asks for the reward of a goal and returns all claimed goals. */
+  const claim = (id: number) => {
     game.world.askAs(game.role, QuanMingRewardCMD, { id });
     return game.role.goalRaces[RECRUITING].claimed;
   };
-  expect([asked(1010), asked(1010), asked(1011), asked(2010)]).toEqual([[0], [0], [0], [0]]);
+  expect([claim(1010), claim(1010), claim(1011), claim(2010)]).toEqual([[0], [0], [0], [0]]);
 });
 
-it('shows the ranking in order, with the reward of each rank', async () => {
+it('the ranking shows the players in the order of their ranks', async () => {
   const game = await play({ level: 30, openDay: 6, deeds: { draw: 4 } });
   open(ViewId.QUAN_MING_RANK, RECRUITING, QuanMingConst.$_QUANMING);
   game.run();
@@ -66,7 +67,7 @@ it('shows the ranking in order, with the reward of each rank', async () => {
   ]);
 });
 
-it('ends at midnight while the page is open, and mails the ranking reward', async () => {
+it('when a race ends at midnight, the player gets a mail with his ranking reward', async () => {
   const game = await play({ level: 30, openDay: 7, deeds: { draw: 500 }, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
   expect(game.sees('$_rankBtn')).toBe(true);
@@ -75,7 +76,7 @@ it('ends at midnight while the page is open, and mails the ranking reward', asyn
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
     ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],
   ]);
-  // The next race is in the race hub, together with its ranking.
+  // The tab of the race has disappeared. The next race is in the race hub, together with its ranking.
   const { $_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI } = ActivityConst;
   expect(
     [$_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI].map((tab) =>
@@ -83,10 +84,10 @@ it('ends at midnight while the page is open, and mails the ranking reward', asyn
     ),
   ).toEqual([true, true, false]);
   const race = models.f_getQuanMing();
-  expect([12, 1].map((theme) => race.f_checkisExtra(theme, QuanMingConst.$_viewIndex1))).toEqual([true, false]);
+  expect([12, 1].map((kind) => race.f_checkisExtra(kind, QuanMingConst.$_viewIndex1))).toEqual([true, false]);
 });
 
-it('tells the player in the city that he has dropped in a ranking', async () => {
+it('a line in the city tells the player that he has dropped in a ranking', async () => {
   const game = await play({ level: 30 });
   game.server.push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: RECRUITING, $_type: 1 }));
   expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
@@ -98,9 +99,10 @@ it('tells the player in the city that he has dropped in a ranking', async () => 
   expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), isOpen(ViewId.ACTIVITY)]).toEqual([false, true]);
 });
 
-it('ignores goals that are not in the tables, and treats ready goals as reached', async () => {
+it('a goal that the server calls ready counts as reached, even if it sends no progress', async () => {
   const game = await play({ level: 30 });
   const task = (id: number) => new QuanMingProgress({ $_taskId: id, $_progress: 3 });
+  // The tables have no goal 99, so it is ignored.
   game.server.push(QuanMingCMD, { $_tasks: [task(99), task(1011)], $_ready: [99, 1010], $_claimed: [] });
   const [race] = models.f_getQuanMing().racesOf();
   expect(
@@ -124,11 +126,14 @@ it.each([
   [DATES, '2024-5-3', '2024-5-9', 0, '2024-05-10T12:00', '2024-05-03T00:00', '2024-05-10T00:00'],
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-08T12:00', '2024-05-07T00:00', '2024-05-11T00:00'],
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-12T12:00', '2024-05-11T00:00', '2024-05-13T00:00'],
-])('schedule type %i from %s to %s in rounds of %i days: at %s', async (type, from, to, days, now, begin, end) => {
-  await play({ login: false });
-  const clock = serverClock();
-  clock.f_updateSeverOpenTime(seconds('2024-05-01T10:00'));
-  clock.f_updateServerTime(seconds(now));
-  const task = new QuanMingCVO({ $_timeType: type, $_startTime: from, $_endTime: to, $_roundDays: days });
-  expect([task.f_getStartTime(), task.f_getEndTime()]).toEqual([seconds(begin), seconds(end)]);
-});
+])(
+  'finds the current round (schedule type %i, from %s to %s, rounds of %i days, now %s)',
+  async (type, from, to, days, now, begin, end) => {
+    await play({ login: false });
+    const clock = serverClock();
+    clock.f_updateSeverOpenTime(seconds('2024-05-01T10:00'));
+    clock.f_updateServerTime(seconds(now));
+    const task = new QuanMingCVO({ $_timeType: type, $_startTime: from, $_endTime: to, $_roundDays: days });
+    expect([task.f_getStartTime(), task.f_getEndTime()]).toEqual([seconds(begin), seconds(end)]);
+  },
+);

@@ -17,7 +17,9 @@ export interface Goal {
   target: number;
   gains: readonly GainLossVO[];
   effects: readonly string[];
+  /** Asks the server for the reward. */
   claim(): void;
+  /** Opens the screen where the player can reach the goal. */
   go(): void;
 }
 
@@ -29,11 +31,11 @@ export const goalText = (text: string, target: number): string =>
  * Opens the place where the goals can be reached. If the links lead to activities, opens the last one that is running.
  */
 export function openGoalLink(links: readonly number[], isToActivity: boolean): void {
-  const runs = (id: number) => {
+  const isRunning = (id: number) => {
     const [tab] = GameManager.cvo.f_getViewLink().f_getCvo(id)?.$_params ?? [];
     return tab !== undefined && activities.f_getIsOpenByIndex(Number(tab));
   };
-  const link = isToActivity ? links.findLast(runs) : links[0];
+  const link = isToActivity ? links.findLast(isRunning) : links[0];
   if (link) ViewLinkCVO.f_gotoTo(link);
   else FloatMsg.f_show(word('qmzmIV13'));
 }

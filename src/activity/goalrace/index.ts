@@ -1,5 +1,6 @@
 // Goal races of a single server (`QuanMing`): for some days, players reach goals in one kind of activity and compete in
-// a ranking. The server sends the goals of the running races; the goals name the hub.
+// a ranking. The server sends the ids of the running races' goals. The rows of the goals name the kind of the race and
+// the hub that shows it.
 
 import { GameManager } from '../../core/GameManager';
 import { register } from '../../core/registry';
@@ -49,10 +50,11 @@ const pageOf = (View: new () => EUIView_T & { f_setData(race: RaceRun): void }) 
   page.f_setData(race);
   return page;
 };
-const isRanked = ({ id, theme }: RaceRun) => !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
+/** True if the race has a ranking. */
+const isRanked = ({ id, kind }: RaceRun) => !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, kind);
 
-for (const { theme, places, ranks } of races) {
-  const runs = () => models.f_getQuanMing().racesOf(theme);
+for (const { kind, places, ranks } of races) {
+  const runs = () => models.f_getQuanMing().racesOf(kind);
   activities.register({
     runs,
     tabs: Object.fromEntries(places.map(([at, tab, red]) => [tab, { at, red }])),

@@ -19,12 +19,14 @@ const SECOND = 1000;
  *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),
  */
 export class RaceButton extends Group {
-  theme = 0;
+  /** Kind of the race, as in `QuanMingConst`. */
+  kind = 0;
+  /** Id of the link that a tap follows. */
   link = 0;
   /** True for a single-server race, false for a cross-server race. */
   isSingleServer = false;
   readonly #picture = Object.assign(new Image(), { width: SIZE, height: SIZE, touchEnabled: true });
-  readonly #light = this.addChild(new Effect());
+  readonly #glow = this.addChild(new Effect());
   readonly #time = this.addChild(new TimeLabel());
 
   constructor() {
@@ -32,15 +34,15 @@ export class RaceButton extends Group {
     this.visible = false;
     this.addChildAt(this.#picture, 0);
     this.picture = 'draws_chongbang_png';
-    Object.assign(this.#light, { x: SIZE / 2, y: SIZE / 2, touchChildren: false });
+    Object.assign(this.#glow, { x: SIZE / 2, y: SIZE / 2, touchChildren: false });
     const words = { ...outlined, size: 18, textColor: 0xffffff, textAlign: 'center' };
     Object.assign(this.#time, words, { x: -36, y: SIZE + 2, width: SIZE + 72 });
   }
   get effect(): string {
-    return this.#light.effect;
+    return this.#glow.effect;
   }
   set effect(v: string) {
-    this.#light.effect = v;
+    this.#glow.effect = v;
   }
   get picture(): string {
     return `${this.#picture.source}`;
@@ -49,10 +51,11 @@ export class RaceButton extends Group {
     this.#picture.source = v;
   }
 
+  /** End of the race in server seconds; 0 if it is not running. */
   private get end(): number {
     const cross = models.f_getQuanMingCross();
-    if (!this.isSingleServer) return cross.f_getEndTime(cross.f_checkId(this.theme));
-    const races = models.f_getQuanMing().racesOf(this.theme);
+    if (!this.isSingleServer) return cross.f_getEndTime(cross.f_checkId(this.kind));
+    const races = models.f_getQuanMing().racesOf(this.kind);
     return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
   }
   private draw(): void {
@@ -70,9 +73,9 @@ export class RaceButton extends Group {
   }
 }
 
-type Builder = (theme: number, link: number, effect: string, set?: Values<RaceButton>) => Part<RaceButton>;
+type Builder = (kind: number, link: number, effect: string, set?: Values<RaceButton>) => Part<RaceButton>;
 /** Button for a cross-server race. */
-export const raceButton: Builder = (theme, link, effect, set) => custom(RaceButton, { theme, link, effect, ...set });
+export const raceButton: Builder = (kind, link, effect, set) => custom(RaceButton, { kind, link, effect, ...set });
 /** Button for a single-server race. */
-export const serverRaceButton: Builder = (theme, link, effect, set) =>
-  raceButton(theme, link, effect, { isSingleServer: true, ...set });
+export const serverRaceButton: Builder = (kind, link, effect, set) =>
+  raceButton(kind, link, effect, { isSingleServer: true, ...set });

@@ -4,7 +4,7 @@ import type { Player } from '../../login/portrait/player';
 /** A player in the ranking of a race. */
 export class QuanMingRankInfo extends row({
   $_rank: i16,
-  /** Theme of the race. */
+  /** Kind of the race. */
   $_type: i8,
   $_role_id: i64,
   $_name: text,

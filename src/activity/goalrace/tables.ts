@@ -22,7 +22,7 @@ export class QuanMingCVO extends row({
   /** Length of a round in days, after which the race starts again; 0 if it does not repeat. */
   $_roundDays: i16,
   $_roundGroup: i16,
-  /** Theme of the race. */
+  /** Kind of the race, as in `QuanMingConst`. */
   $_condId: i32,
   $_target: i32,
   $_gain: gains,
@@ -33,8 +33,8 @@ export class QuanMingCVO extends row({
   $_viewIndex: i8,
 }) {
   /**
-   * Start and end of the current round, or of the first one, in server seconds. Server days begin at the hour at which
-   * the server opened.
+   * Start and end of the current round in server seconds, or of the first round if it has not begun yet. Server days begin
+   * at the hour at which the server opened.
    */
   private get window(): readonly [begin: number, end: number] {
     const { f_svrOpenTime, f_serverSecond } = serverClock();
@@ -56,7 +56,7 @@ export class QuanMingCVO extends row({
   }
 }
 
-/** Description of a theme's goals, with links to where the player can reach them. */
+/** Text of the goals in one kind of race, with links to where the player can reach them. */
 export class QuanMingCond extends row({
   $_condId: i32,
   /** %d is replaced by the target. */
@@ -69,7 +69,7 @@ export class QuanMingCond extends row({
 /** Settings of a group's ranking. */
 export class QuanMingRankCond extends row({
   $_group: i32,
-  /** Theme of the race. */
+  /** Kind of the race. */
   $_type: i32,
   $_name: text,
   /** Condition for being ranked; {0} is replaced by the required number. */
@@ -107,15 +107,15 @@ export class QuanMingDicCVO extends row({
   f_getCvo(id: number): QuanMingCVO | undefined {
     return this.$_tasks.f_get(id);
   }
-  f_getCondCvo(theme: number): QuanMingCond | undefined {
-    return this.$_conds.f_get(theme);
+  f_getCondCvo(kind: number): QuanMingCond | undefined {
+    return this.$_conds.f_get(kind);
   }
   /** Returns undefined if the group has no ranking. */
-  f_getRankCondCvo(group: number, theme: number): QuanMingRankCond | undefined {
-    return this.$_rankConds.get(group)?.findLast(({ $_type }) => $_type === theme);
+  f_getRankCondCvo(group: number, kind: number): QuanMingRankCond | undefined {
+    return this.$_rankConds.get(group)?.findLast(({ $_type }) => $_type === kind);
   }
-  f_getRankCvo(group: number, theme: number): QuanMingRankAward[] {
-    return (this.$_ranks.get(group) ?? []).filter(({ $_type }) => $_type === theme);
+  f_getRankCvo(group: number, kind: number): QuanMingRankAward[] {
+    return (this.$_ranks.get(group) ?? []).filter(({ $_type }) => $_type === kind);
   }
   f_getViewIndex(group: number): number {
     return this.hubs.get(group) ?? 0;

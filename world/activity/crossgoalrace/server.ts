@@ -9,7 +9,7 @@ import { currentPeriod } from '../../content/calendar';
 import { playersOnAllServers } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Contest, runContests, toRankMessage } from '../goalrace/contests';
+import { type Race, runRaces, toRankMessage } from '../goalrace/runRaces';
 import { races } from './tables';
 
 export const crossRaceServer: Feature = (server) => {
@@ -17,11 +17,11 @@ export const crossRaceServer: Feature = (server) => {
   const info = (role: Role) => {
     const { from = 0, until = 0 } = currentPeriod(server, role, 'crossRace') ?? {};
     return {
-      $_info: held.running(role).map((race) => {
-        const $_award = [...held.claimed(role, race)];
+      $_info: crossRaces.running(role).map((race) => {
+        const $_award = [...crossRaces.claimed(role, race)];
         return new QuanMingCrossInfo({
           $_actid: race.id,
-          $_progress: held.progress(role, race),
+          $_progress: crossRaces.progress(role, race),
           $_statr: from,
           $_end: until,
           $_award,
@@ -29,18 +29,18 @@ export const crossRaceServer: Feature = (server) => {
       }),
     };
   };
-  const sendState = (role: Role, changed: readonly Contest[]) => {
+  const sendState = (role: Role, changed: readonly Race[]) => {
     push(QuanMingCrossInfoCMD, info(role), role);
     const { from = 0, until = 0 } = currentPeriod(server, role, 'crossRace') ?? {};
     for (const race of changed) {
-      const $_arr = toRankMessage(race.theme, held.ranking(role, race));
+      const $_arr = toRankMessage(race.kind, crossRaces.ranking(role, race));
       push(QuanMingCrossRankInfoCMD, { $_actid: race.id, $_start: from, $_end: until, $_arr }, role);
     }
   };
-  const held = runContests(server, {
+  const crossRaces = runRaces(server, {
     part: 'crossRaces',
     event: 'crossRace',
-    contests: races,
+    races,
     name: '跨服',
     competitors: playersOnAllServers,
     sendState,
@@ -49,7 +49,7 @@ export const crossRaceServer: Feature = (server) => {
 
   answer(QuanMingCrossInfoCMD, info);
   answer(QuanMingCrossAwardCMD, (role, { $_actid, id }) => {
-    const $_result = held.claim(role, $_actid, id, () => {});
+    const $_result = crossRaces.claim(role, $_actid, id, () => {});
     if (!$_result) push(QuanMingCrossInfoCMD, info(role), role);
     return { $_actid, id, $_result };
   });

@@ -6,43 +6,52 @@ import {
   QuanMingCrossRnakEnumCVO,
   QuanMingCrossTaskCVO,
 } from '../../../src/activity/crossgoalrace/tables';
-import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
+import { QuanMingConst as Kind } from '../../../src/activity/goalrace/QuanMingConst';
 import { periods } from '../../content/calendar';
 import { block } from '../../tables/write';
-import type { Contest } from '../goalrace/contests';
-import { awardsOf, condOf, extraPurchasesOf, goalsOf, kinds, linkOf, minimumScore, textOf } from '../goalrace/themes';
+import {
+  awardsOf,
+  condOf,
+  extraPurchasesOf,
+  goalsOf,
+  linkOf,
+  minimumScore,
+  raceKinds,
+  textOf,
+} from '../goalrace/kinds';
+import type { Race } from '../goalrace/runRaces';
 
-/** Three races are held at a time. */
-const turns = [
-  [Theme.$_QUANMING_CROSS_ZHAOMU, Theme.$_QUANMING_CROSS_ZUOZHAN, Theme.$_QUANMING_CROSS_CHONGZHI],
-  [Theme.$_QUANMING_CROSS_ZHUANGBEI, Theme.$_QUANMING_CROSS_XUANSHANG, Theme.$_QUANMING_CROSS_XIAOFEI],
-  [Theme.$_QUANMING_CROSS_VIVO, Theme.$_QUANMING_CROSS_MAOXIAN, Theme.$_QUANMING_CROSS_BAOZANG],
-  [Theme.$_QUANMING_CROSS_XUYUAN, Theme.$_QUANMING_CROSS_DAOSHI, Theme.$_QUANMING_CROSS_XINYUAN],
-  [Theme.$_QUANMING_CROSS_SHILIAN, Theme.$_QUANMING_CROSS_SHENWEN, Theme.$_QUANMING_CROSS_CHONGZHI],
-  [Theme.$_QUANMING_CROSS_LONGYIN, Theme.$_QUANMING_CROSS_JINGLING, Theme.$_QUANMING_CROSS_XIAOFEI],
+/** Kinds of the three races that are held at the same time. Each period of the event uses the next entry. */
+const kindsByPeriod = [
+  [Kind.$_QUANMING_CROSS_ZHAOMU, Kind.$_QUANMING_CROSS_ZUOZHAN, Kind.$_QUANMING_CROSS_CHONGZHI],
+  [Kind.$_QUANMING_CROSS_ZHUANGBEI, Kind.$_QUANMING_CROSS_XUANSHANG, Kind.$_QUANMING_CROSS_XIAOFEI],
+  [Kind.$_QUANMING_CROSS_VIVO, Kind.$_QUANMING_CROSS_MAOXIAN, Kind.$_QUANMING_CROSS_BAOZANG],
+  [Kind.$_QUANMING_CROSS_XUYUAN, Kind.$_QUANMING_CROSS_DAOSHI, Kind.$_QUANMING_CROSS_XINYUAN],
+  [Kind.$_QUANMING_CROSS_SHILIAN, Kind.$_QUANMING_CROSS_SHENWEN, Kind.$_QUANMING_CROSS_CHONGZHI],
+  [Kind.$_QUANMING_CROSS_LONGYIN, Kind.$_QUANMING_CROSS_JINGLING, Kind.$_QUANMING_CROSS_XIAOFEI],
 ];
-export const races: readonly Contest[] = periods('crossRace').flatMap(({ n }, i) =>
-  turns[i % turns.length].map((theme) => ({ id: 100 * n + theme, theme, n })),
+export const races: readonly Race[] = periods('crossRace').flatMap(({ n }, i) =>
+  kindsByPeriod[i % kindsByPeriod.length].map((kind) => ({ id: 100 * n + kind, kind, n })),
 );
 
-// Goals, rankings and pictures use the theme as their id, because they are the same for all races of a theme.
+// Races of the same kind have the same goals, rankings and pictures, so the ids of those are the kind.
 export const tables = {
   f_getQuanMingCross: [
     block(
       QuanMingCrossCVO,
-      races.map(({ id, theme }) => ({
+      races.map(({ id, kind }) => ({
         $_actid: id,
-        $_groupid: theme,
-        $_condtype: theme,
-        $_rankgroupid: theme,
-        $_actresid: theme,
+        $_groupid: kind,
+        $_condtype: kind,
+        $_rankgroupid: kind,
+        $_actresid: kind,
       })),
     ),
     block(
       QuanMingCrossTaskCVO,
-      kinds.flatMap(({ theme }) =>
-        goalsOf(theme).map(({ target, gains, effects }, i) => ({
-          $_groupid: theme,
+      raceKinds.flatMap(({ id: kind }) =>
+        goalsOf(kind).map(({ target, gains, effects }, i) => ({
+          $_groupid: kind,
           $_taskid: i,
           $_target: target,
           $_gain: gains,
@@ -52,28 +61,28 @@ export const tables = {
     ),
     block(
       QuanMingCrossEnumCVO,
-      kinds.map(({ theme }) => ({ id: theme, $_des: textOf(theme), $_linkid: linkOf(theme) })),
+      raceKinds.map(({ id: kind }) => ({ id: kind, $_des: textOf(kind), $_linkid: linkOf(kind) })),
     ),
     block(
       QuanMingCrossRnakEnumCVO,
-      kinds.map(({ theme }) => ({
-        id: theme,
-        $_cond: condOf(theme),
-        $_num: minimumScore(theme),
-        $_count: extraPurchasesOf(theme),
+      raceKinds.map(({ id: kind }) => ({
+        id: kind,
+        $_cond: condOf(kind),
+        $_num: minimumScore(kind),
+        $_count: extraPurchasesOf(kind),
       })),
     ),
     block(
       QuanMingCrossRankCVO,
-      kinds.flatMap(({ theme }) =>
-        awardsOf(theme).map(({ gains, effects }) => ({ id: theme, $_gain: gains, $_gain_eff: effects })),
+      raceKinds.flatMap(({ id: kind }) =>
+        awardsOf(kind).map(({ gains, effects }) => ({ id: kind, $_gain: gains, $_gain_eff: effects })),
       ),
     ),
     block(
       QuanMingCrossResCVO,
-      kinds.map(({ theme }) => ({
-        id: theme,
-        $_banner: `cross${theme}`,
+      raceKinds.map(({ id: kind }) => ({
+        id: kind,
+        $_banner: `cross${kind}`,
         $_mainicon: 'cross_race_icon',
         $_icon: 'cross_race_icon',
       })),

@@ -3,9 +3,9 @@ import { paintFigure } from '../../art/figures';
 import { type Family, inks, type Look, look, thing } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
-import { kindOf } from './themes';
+import { kindOf } from './kinds';
 
-/** Banner above the goals. The right end is left free for the ranking button. */
+/** Banner above the goals. Its right end stays empty, because the ranking button is there. */
 const banner = (title: string, hero: number, width: number, height: number): Look =>
   look(width, height, async (pen, w, h) => {
     pen.beginPath();
@@ -17,8 +17,8 @@ const banner = (title: string, hero: number, width: number, height: number): Loo
     write(pen, title, w * 0.32, h * 0.44, w * 0.54, { ...inks.fire, size: 60 });
     write(pen, '目标达成领好礼，冲上榜首赢大奖', w * 0.32, h * 0.8, w * 0.56, { ...inks.title, size: 24 });
   });
-/** Background of the podium. */
-const hall = (width: number, height: number): Look =>
+/** Background of the ranking, with a podium for the first three. */
+const podium = (width: number, height: number): Look =>
   look(width, height, (pen, w, h) => {
     pen.beginPath();
     pen.roundRect(0, 0, w, h, 12);
@@ -42,14 +42,14 @@ const hall = (width: number, height: number): Look =>
 export const pictures: readonly Family[] = [
   [
     /^quanminzhaomu\/(race|cross)(\d+)$/,
-    (_, kind, theme) => {
-      const { name, hero } = kindOf(Number(theme));
+    (_, scope, kind) => {
+      const { name, hero } = kindOf(Number(kind));
       // The banner of the spending race is larger.
-      const [width, height] = kind === 'race' && theme === '16' ? [720, 201] : [690, 168];
-      return banner(`${kind === 'race' ? '全民' : '跨服'}${name}`, hero, width, height);
+      const [width, height] = scope === 'race' && kind === '16' ? [720, 201] : [690, 168];
+      return banner(`${scope === 'race' ? '全民' : '跨服'}${name}`, hero, width, height);
     },
   ],
-  [/^quanminzhaomu\/banner$/, () => hall(688, 300)],
-  [/^quanminzhaomu\/Extrabanner$/, () => hall(700, 270)],
+  [/^quanminzhaomu\/banner$/, () => podium(688, 300)],
+  [/^quanminzhaomu\/Extrabanner$/, () => podium(700, 270)],
 ];
 export const art: readonly Family[] = [[/^qmzm_rank/, () => thing(78, 78, ['podium', 'gold'])]];

@@ -3,8 +3,8 @@ import { currentPeriod } from '../../content/calendar';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { races as crossRaces } from '../crossgoalrace/tables';
+import { extraPurchasesOf } from './kinds';
 import { races } from './tables';
-import { extraPurchasesOf } from './themes';
 
 /** Returns how many additional quick fights a role can buy today because of a race. */
 export const extraQuickFights = (server: GameServer, role: Role): number =>
@@ -13,9 +13,9 @@ export const extraQuickFights = (server: GameServer, role: Role): number =>
 export const extraWishes = (server: GameServer, role: Role): number =>
   extraPurchasesIn(server, role, QuanMingConst.$_QUANMING_XUYUAN);
 
-function extraPurchasesIn(server: GameServer, role: Role, wanted: number): number {
-  const own = currentPeriod(server, role, 'race')?.n;
-  const cross = currentPeriod(server, role, 'crossRace')?.n;
-  const all = [...races.filter(({ n }) => n === own), ...crossRaces.filter(({ n }) => n === cross)];
-  return extraPurchasesOf(wanted) * all.filter(({ theme }) => theme === wanted).length;
+function extraPurchasesIn(server: GameServer, role: Role, raceKind: number): number {
+  const period = currentPeriod(server, role, 'race')?.n;
+  const crossPeriod = currentPeriod(server, role, 'crossRace')?.n;
+  const running = [...races.filter(({ n }) => n === period), ...crossRaces.filter(({ n }) => n === crossPeriod)];
+  return extraPurchasesOf(raceKind) * running.filter(({ kind }) => kind === raceKind).length;
 }

@@ -7,20 +7,20 @@ import {
 import { QuanMingProgress, QuanMingRnakDownInfo } from '../../../src/activity/goalrace/records';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { runContests, toRankMessage } from './contests';
+import { goalsOf } from './kinds';
+import { runRaces, toRankMessage } from './runRaces';
 import { goalOf, races, taskId, tasks } from './tables';
-import { goalsOf } from './themes';
 
 export const goalRaceServer: Feature = (server) => {
   const { answer, push } = server;
   const info = (role: Role) => {
-    const now = held.running(role);
+    const now = goalRaces.running(role);
     const goals = now.flatMap((race) =>
-      goalsOf(race.theme).map(({ target }, i) => ({
+      goalsOf(race.kind).map(({ target }, i) => ({
         id: taskId(race, i),
-        isReached: held.progress(role, race) >= target,
-        isClaimed: held.claimed(role, race).includes(i),
-        progress: held.progress(role, race),
+        isReached: goalRaces.progress(role, race) >= target,
+        isClaimed: goalRaces.claimed(role, race).includes(i),
+        progress: goalRaces.progress(role, race),
       })),
     );
     const idsOf = (some: typeof goals) => some.map(({ id }) => id);
@@ -30,24 +30,24 @@ export const goalRaceServer: Feature = (server) => {
       $_claimed: idsOf(goals.filter(({ isClaimed }) => isClaimed)),
     };
   };
-  const held = runContests(server, {
+  const goalRaces = runRaces(server, {
     part: 'goalRaces',
     event: 'race',
-    contests: races,
+    races,
     name: '全民',
     sendState: (role) => push(QuanMingCMD, info(role), role),
-    onRankDrop: (role, { id, theme }) =>
-      push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: id, $_type: theme }), role),
+    onRankDrop: (role, { id, kind }) =>
+      push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: id, $_type: kind }), role),
   });
 
   answer(QuanMingCMD, info);
   answer(QuanMingRankCMD, (role) => ({
-    $_players: held.running(role).flatMap((race) => toRankMessage(race.theme, held.ranking(role, race))),
+    $_players: goalRaces.running(role).flatMap((race) => toRankMessage(race.kind, goalRaces.ranking(role, race))),
   }));
   answer(QuanMingRewardCMD, (role, { id }) => {
     const sendOtherClaim = (goal: number) =>
       push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);
-    return { $_result: held.claim(role, ...goalOf(id), sendOtherClaim), id };
+    return { $_result: goalRaces.claim(role, ...goalOf(id), sendOtherClaim), id };
   });
 
   server.onCollect('claim', ({ ask }) => {

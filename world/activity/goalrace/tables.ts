@@ -1,91 +1,94 @@
-import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
+import { QuanMingConst as Kind } from '../../../src/activity/goalrace/QuanMingConst';
 import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '../../../src/activity/goalrace/tables';
 import { type EventPeriod, periods } from '../../content/calendar';
 import { block } from '../../tables/write';
-import type { Contest } from './contests';
-import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, kinds, linkOf, minimumScore, textOf } from './themes';
+import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, linkOf, minimumScore, raceKinds, textOf } from './kinds';
+import type { Race } from './runRaces';
 
-/** Maximum number of weeks per year with the same kind of race. */
-const MAX_WEEKS = 18;
-const runesStampsHeroes = [[Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]];
-/** Themes of the races by kind of week (see `content/calendar.ts`). Each week of a kind uses the next entry. */
-const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
-  first: [[Theme.$_QUANMING]],
-  // The first entry is used in the second week of a server, when role levels and equipment levels rise fastest.
-  A: [[Theme.$_QUANMING_ZHUANGBEI], ...Array.from({ length: MAX_WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
+/** Number of A weeks in a year, or more (see `content/calendar.ts`). */
+const A_WEEKS = 18;
+const runesStampsHeroes = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
+/**
+ * Kinds of the races by type of week (first, A, B or C, see `content/calendar.ts`). Each week of a type uses the next
+ * entry.
+ */
+const kindsByWeek: Readonly<Record<string, readonly (readonly number[])[]>> = {
+  first: [[Kind.$_QUANMING]],
+  // The equipment race is in the second week of a server, when role levels and equipment levels rise fastest.
+  A: [[Kind.$_QUANMING_ZHUANGBEI], ...Array.from({ length: A_WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
   C: [
-    [Theme.$_QUANMING_JINGLING, Theme.$_QUANMING_ZUOZHAN],
-    [Theme.$_QUANMING_XIAOFEI, Theme.$_QUANMING_BOSS],
-    [Theme.$_QUANMING_MAOXIAN, Theme.$_QUANMING_XUYUAN],
-    [Theme.$_QUANMING_XUANSHANG, Theme.$_QUANMING_SHILIAN],
-    [Theme.$_QUANMING_DAOSHI, Theme.$_QUANMING_ZUOZHAN],
+    [Kind.$_QUANMING_JINGLING, Kind.$_QUANMING_ZUOZHAN],
+    [Kind.$_QUANMING_XIAOFEI, Kind.$_QUANMING_BOSS],
+    [Kind.$_QUANMING_MAOXIAN, Kind.$_QUANMING_XUYUAN],
+    [Kind.$_QUANMING_XUANSHANG, Kind.$_QUANMING_SHILIAN],
+    [Kind.$_QUANMING_DAOSHI, Kind.$_QUANMING_ZUOZHAN],
   ],
 };
-interface Race extends Contest {
-  run: EventPeriod;
+interface ScheduledRace extends Race {
+  period: EventPeriod;
 }
 /** The races of a year. */
-export const races: readonly Race[] = periods('race').flatMap((run, _, all) => {
-  const turn = all.filter(({ n, week }) => week === run.week && n < run.n).length;
-  const themes = turns[run.week];
-  return themes[turn % themes.length].map((theme) => ({ id: 100 * run.n + theme, theme, n: run.n, run }));
+export const races: readonly ScheduledRace[] = periods('race').flatMap((period, _, all) => {
+  const earlier = all.filter(({ n, week }) => week === period.week && n < period.n).length;
+  const kinds = kindsByWeek[period.week];
+  return kinds[earlier % kinds.length].map((kind) => ({ id: 100 * period.n + kind, kind, n: period.n, period }));
 });
-/** A task id combines the race id and the 0-based number of the goal. */
-const GOALS = 10;
-export const taskId = ({ id }: Contest, goal: number): number => id * GOALS + goal;
-export const goalOf = (task: number): [race: number, goal: number] => [Math.floor(task / GOALS), task % GOALS];
+/** In the client's table, the id of a goal is ten times the race id plus the 0-based number of the goal. */
+const MAX_GOALS = 10;
+export const taskId = ({ id }: Race, goal: number): number => id * MAX_GOALS + goal;
+export const goalOf = (task: number): [race: number, goal: number] => [Math.floor(task / MAX_GOALS), task % MAX_GOALS];
 
 export const tasks = block(
   QuanMingCVO,
   races.flatMap((race) =>
-    goalsOf(race.theme).map(({ target, gains, effects }, i) => ({
+    goalsOf(race.kind).map(({ target, gains, effects }, i) => ({
       $_group: race.id,
       id: taskId(race, i),
-      $_timeType: Theme.$_TIMETYPE_SERVER_ROUND,
-      $_condId: race.theme,
-      $_startTime: `${race.run.first}`,
-      $_endTime: `${race.run.last}`,
+      $_timeType: Kind.$_TIMETYPE_SERVER_ROUND,
+      $_condId: race.kind,
+      $_startTime: `${race.period.first}`,
+      $_endTime: `${race.period.last}`,
       $_target: target,
       $_gain: gains,
       $_gainEff: effects,
-      $_bannerImg: `race${race.theme}`,
-      $_viewIndex: race.run.hub,
+      $_bannerImg: `race${race.kind}`,
+      $_viewIndex: race.period.hub,
     })),
   ),
 );
 const conds = block(
   QuanMingCond,
-  kinds.map(({ theme }) => ({ $_condId: theme, $_condDesc: textOf(theme), $_linkId: linkOf(theme) })),
+  raceKinds.map(({ id: kind }) => ({ $_condId: kind, $_condDesc: textOf(kind), $_linkId: linkOf(kind) })),
 );
 
-/** Links to the rankings of some themes. They are tabs next to the races. */
+/** Links to the tabs with the rankings of some races. */
 const rankLinks: Readonly<Record<number, number>> = {
-  [Theme.$_QUANMING]: 12_200,
-  [Theme.$_QUANMING_ZHUANGBEI]: 12_201,
-  [Theme.$_QUANMING_SHENWEN]: 12_202,
-  [Theme.$_QUANMING_LONGYIN]: 12_203,
+  [Kind.$_QUANMING]: 12_200,
+  [Kind.$_QUANMING_ZHUANGBEI]: 12_201,
+  [Kind.$_QUANMING_SHENWEN]: 12_202,
+  [Kind.$_QUANMING_LONGYIN]: 12_203,
 };
 const rankConds = block(
   QuanMingRankCond,
-  races.map(({ id, theme, run }) => ({
+  races.map(({ id, kind, period }) => ({
     $_group: id,
-    $_type: theme,
-    $_name: `${kindOf(theme).name}榜`,
-    $_cond: condOf(theme),
-    $_num: minimumScore(theme),
-    $_count: extraPurchasesOf(theme),
-    $_link: run.hub === Theme.$_viewIndex1 ? rankLinks[theme] : 0,
+    $_type: kind,
+    $_name: `${kindOf(kind).name}榜`,
+    $_cond: condOf(kind),
+    $_num: minimumScore(kind),
+    $_count: extraPurchasesOf(kind),
+    $_link: period.hub === Kind.$_viewIndex1 ? rankLinks[kind] : 0,
   })),
 );
-const LAST = 100;
+const LAST_RANK = 100;
 const awards = block(
   QuanMingRankAward,
-  races.flatMap(({ id, theme }) =>
-    awardsOf(theme).map(({ gains, effects }, i, { length }) => ({
+  races.flatMap(({ id, kind }) =>
+    awardsOf(kind).map(({ gains, effects }, i, { length }) => ({
       $_group: id,
-      $_type: theme,
+      $_type: kind,
       $_rank0: i + 1,
-      $_rank1: i + 1 < length ? i + 1 : LAST,
+      $_rank1: i + 1 < length ? i + 1 : LAST_RANK,
       $_gain: gains,
       $_gain_eff: effects,
     })),

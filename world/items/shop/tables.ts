@@ -468,7 +468,7 @@ export const shopGoods = block(ShopItemCvo, [
   ]),
   ...periods('race').flatMap(({ n }) =>
     sell(shopOf(EventShop.RANK, n), 1, 'gold', [
-      ...(raceGoods[races.find((race) => race.n === n)?.theme ?? 0] ?? []),
+      ...(raceGoods[races.find((race) => race.n === n)?.kind ?? 0] ?? []),
       offer(common(1), 5, 2, 5),
       offer(common(81), 5, 2, 6),
       offer(common(21), 100, 3, 4),

@@ -8,6 +8,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { Goal } from '../goals';
 import { qmzm1Skin, qmzm2Skin } from '../skins';
 
+/** Returns the address of a picture of the races. */
 export const raceArt = (name: string) => GameManager.$_path.f_getQuanminzhaomupath(name, 'png');
 
 /** Base class of the goals page of single-server and cross-server races. */
@@ -29,6 +30,7 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
     this.$_leftTime.whenOver = () => this.drawLater(this.f_drawData);
     this.f_drawData();
   }
+  /** The button that opens the ranking, with its text and effect. */
   protected get rankParts() {
     return [this.$_rankBtn, this.$_ranktext, this.$_rankEff];
   }

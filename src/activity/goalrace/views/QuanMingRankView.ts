@@ -11,35 +11,35 @@ import type { RaceRun } from '../QuanMingModel';
 import { qmzmRankSkin, qmzmRankSkin1 } from '../skins';
 import { RankBoard, type Ranking } from './RankBoard';
 
-function rankingOf(group: number, theme: number): Ranking {
+function rankingOf(group: number, kind: number): Ranking {
   const table = GameManager.cvo.f_getQuanMing();
-  const row = table.f_getRankCondCvo(group, theme);
+  const row = table.f_getRankCondCvo(group, kind);
   return {
-    players: models.f_getQuanMing().f_selectIndex_rank(theme),
-    awards: table.f_getRankCvo(group, theme),
+    players: models.f_getQuanMing().f_selectIndex_rank(kind),
+    awards: table.f_getRankCvo(group, kind),
     cond: StringUtil_T.f_format(row?.$_cond ?? '', [row?.$_num]),
-    score: models.f_getQuanMing().f_getScore(group, theme),
+    score: models.f_getQuanMing().f_getScore(group, kind),
   };
 }
 
 /** Ranking of a single-server race, as a window above the race's page. */
 export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   declare private group: number;
-  declare private theme: number;
+  declare private kind: number;
   declare private board: RankBoard;
 
-  override f_show(group = this.group, theme = this.theme): void {
+  override f_show(group = this.group, kind = this.kind): void {
     this.group = group;
-    this.theme = theme;
+    this.kind = kind;
     super.f_show();
   }
   override f_getBackData(): unknown[] {
-    return [this.group, this.theme];
+    return [this.group, this.kind];
   }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closetbtn);
-    this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.theme));
+    this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.kind));
     this.requestData(() => send(QuanMingRankCMD));
   }
   override f_addEvent(): void {
@@ -60,7 +60,7 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
     super.f_configUI();
     this.$_timetext.whenOver = () => this.drawLater(this.drawTime);
     this.drawTime();
-    this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.theme));
+    this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.kind));
     this.requestData(() => send(QuanMingRankCMD));
   }
   override f_addEvent(): void {

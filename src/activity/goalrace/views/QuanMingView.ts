@@ -11,7 +11,10 @@ import type { RaceRun } from '../QuanMingModel';
 import { GoalsView } from './GoalsView';
 
 const model = () => models.f_getQuanMing();
-/** By race theme: id with which each visit to the page is reported to the server. Some tasks require a visit. */
+/**
+ * By kind of race: the id with which the client tells the server that the player has visited the page. Some tasks require
+ * such a visit.
+ */
 const reportedPages: Readonly<Record<number, number>> = {
   [QuanMingConst.$_QUANMING]: 100,
   [QuanMingConst.$_QUANMING_XUYUAN]: 101,
@@ -26,20 +29,20 @@ export class QuanMingView extends GoalsView {
 
   f_setData(race: RaceRun): void {
     this.race = race;
-    const seen = reportedPages[race.theme];
-    if (seen) controls.$_aimTask.f_sendOpenView(seen);
+    const pageId = reportedPages[race.kind];
+    if (pageId) controls.$_aimTask.f_sendOpenView(pageId);
     Manager_T.$_view.f_hide(ViewId.QUAN_MING_MAIN_TIPS);
   }
   override f_configUI(): void {
     super.f_configUI();
-    const { id, theme } = this.race;
-    if (theme === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, SPENDING_BANNER_POSITION);
+    const { id, kind } = this.race;
+    if (kind === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, SPENDING_BANNER_POSITION);
     const isRanked =
-      model().f_checkisExtra(theme, QuanMingConst.$_viewIndex0) &&
-      !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
+      model().f_checkisExtra(kind, QuanMingConst.$_viewIndex0) &&
+      !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, kind);
     for (const part of this.rankParts) part.visible = isRanked;
     this.$_ranktext.text = word('goalRaceRanks');
-    this.button(() => open(ViewId.QUAN_MING_RANK, id, theme), this.$_rankBtn);
+    this.button(() => open(ViewId.QUAN_MING_RANK, id, kind), this.$_rankBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();

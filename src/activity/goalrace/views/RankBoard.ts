@@ -41,12 +41,12 @@ interface Entry extends Pick<Ranking, 'isCross' | 'cond'> {
 /** Number of ranks with their own row. All others share one row. */
 const PODIUM_RANKS = 3;
 
-/** Shows a player. If `green` is given, his server number precedes the name in that color. */
-function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undefined, green?: number): void {
-  part.player = one?.player;
-  if (!one || !green) return;
-  const server = HtmlUtil_T.f_addColorTag(`S${GameUtil.f_ridToSrvIndex(one.$_role_id)}`, green);
-  name.html = `${server} ${HtmlUtil_T.f_escape(one.$_name)}`;
+/** Shows a player. If `serverColor` is given, the name begins with the number of his server in this colour. */
+function showPlayer(part: PlayerPart, name: Label, info: QuanMingRankInfo | undefined, serverColor?: number): void {
+  part.player = info?.player;
+  if (!info || !serverColor) return;
+  const server = HtmlUtil_T.f_addColorTag(`S${GameUtil.f_ridToSrvIndex(info.$_role_id)}`, serverColor);
+  name.html = `${server} ${HtmlUtil_T.f_escape(info.$_name)}`;
 }
 
 type Part =
@@ -55,6 +55,7 @@ type Part =
   | `$_rankdes${0 | 1}`
   | '$_banner'
   | '$_myscore';
+/** The parts that the skins of all ranking screens have in common. */
 type Board = Pick<QuanMingRankView1, Part | '$_scroller' | '$_myrankImage' | '$_myIcon' | '$_myname' | '$_myGains'>;
 
 /** Common content of the ranking screens: podium, list of ranks with their rewards, and the player's own rank. */
@@ -82,12 +83,12 @@ export class RankBoard {
       [parts.$_second, parts.$_secondname],
       [parts.$_third, parts.$_thirdname],
     ] as const;
-    for (const [i, [stand, name]] of podium.entries()) {
-      showPlayer(stand, name, players[i], isCross ? GameColor.$_GREEN3 : undefined);
+    for (const [i, [part, name]] of podium.entries()) {
+      showPlayer(part, name, players[i], isCross ? GameColor.$_GREEN3 : undefined);
       if (!players[i]) name.text = word('qmzmIV10');
       const card = players[i] && GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(players[i].$_herobase);
       const model = card?.f_getCardModel(0, players[i].$_role_id === models.$_role?.id);
-      for (const piece of stand.$children) if (piece instanceof Figure) piece.look = model?.$_resource ?? '';
+      for (const child of part.$children) if (child instanceof Figure) child.look = model?.$_resource ?? '';
     }
     this.rows.show(
       Array.from({ length: PODIUM_RANKS + 1 }, (_, i) => ({
@@ -98,34 +99,35 @@ export class RankBoard {
         player: i < PODIUM_RANKS ? players[i] : undefined,
       })),
     );
-    this.showOwn(ranking);
+    this.showOwnRank(ranking);
   }
-  private showOwn({ players, awards, cond, score }: Ranking): void {
+  private showOwnRank({ players, awards, cond, score }: Ranking): void {
     const { $_myrankImage, $_myIcon, $_myname, $_myscore, $_myGains, $_rankdes0, $_rankdes1 } = this.parts;
     const own = ownPlayer();
-    const at = players.findIndex(({ $_role_id }) => $_role_id === own?.id);
+    // -1 if the player is not ranked
+    const index = players.findIndex(({ $_role_id }) => $_role_id === own?.id);
     $_myIcon.player = own;
     $_myname.text = own?.name ?? '';
-    $_myscore.text = `${word('qmzmIV3')} ${players[at]?.$_rank_value ?? score}`;
-    $_myrankImage.rank = at + 1;
-    const award = awards[Math.min(at, PODIUM_RANKS)];
+    $_myscore.text = `${word('qmzmIV3')} ${players[index]?.$_rank_value ?? score}`;
+    $_myrankImage.rank = index + 1;
+    const award = awards[Math.min(index, PODIUM_RANKS)];
     $_myGains.items = award?.$_gain;
     $_myGains.effects = award?.$_gain_eff;
-    $_rankdes0.text = at < 0 ? word('qmzmIV9') : '';
-    $_rankdes1.text = at < 0 ? cond : '';
+    $_rankdes0.text = index < 0 ? word('qmzmIV9') : '';
+    $_rankdes1.text = index < 0 ? cond : '';
   }
 }
 
-/** A row for one of the first three ranks, or for all others. */
+/** A row for one of the first three ranks, or the row for all other ranks. */
 class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
   override f_drawData({ place, player, award, cond, isCross }: Entry): void {
-    const isRest = place > PODIUM_RANKS;
-    this.$_rankImage.visible = this.$_player.visible = !isRest;
+    const isForOtherRanks = place > PODIUM_RANKS;
+    this.$_rankImage.visible = this.$_player.visible = !isForOtherRanks;
     this.$_rankImage.rank = player ? place : 0;
     showPlayer(this.$_player, this.$_rankname, player, isCross ? GameColor.$_GREEN : undefined);
     this.$_rankscore.text = player ? `${player.$_rank_value}` : '';
-    this.$_rest.text = isRest ? word('goalRaceOthers') : '';
-    this.$_destext.text = isRest ? cond : '';
+    this.$_rest.text = isForOtherRanks ? word('goalRaceOthers') : '';
+    this.$_destext.text = isForOtherRanks ? cond : '';
     this.$_gains.items = award?.$_gain;
     this.$_gains.effects = award?.$_gain_eff;
   }
