@@ -1,6 +1,6 @@
 // Imports every area of the game, which registers its features. See `README.md` in this folder.
 
-// `main.ts` imports these three as well, because the login screen needs them. All others are loaded after it has
+// `main.ts` also imports these three, because the login screen needs them. All others load after the login screen has
 // opened.
 import './core';
 import './login';

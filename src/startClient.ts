@@ -14,9 +14,9 @@ import { Manager_T } from './framework/Manager_T';
 import { PathInfo_T } from './framework/res/PathInfo_T';
 
 export interface ClientOptions {
-  /** URL of the resource root. Ends with "/", like all folder URLs. */
+  /** URL of the folder with the resources. It must end with "/". */
   root: string;
-  /** Replaces the settings script. */
+  /** The settings that a page would set in `shell/config.js`. */
   settings?: Partial<Settings>;
   version?: string;
   /** Size of the screen. */
@@ -25,21 +25,21 @@ export interface ClientOptions {
 }
 
 /**
- * Starts the client without a web page, for tests and tools. The caller must tick the clock. All requests go through
- * `network`. A client that was started before is stopped.
+ * Starts the client without a web page, for tests and tools. Time only passes when the caller calls `clock.tick()`. All
+ * requests go through `network`. If a client is already running, it is stopped first.
  */
 export function startClient(options: ClientOptions): Main {
   const { root, settings, version = '20210309000000', width = 720, height = 1280 } = options;
   if (Manager_T.$_stage) stopClient();
   const api = `${root}api/`;
-  const plain: Settings = {
+  const defaults: Settings = {
     resourceUrl: root,
     apiHttpUrl: api,
     apiHttpsUrl: api,
     unUseCompress: true,
     platform: 'def',
   };
-  Object.assign(globalThis, { Config: { ...plain, ...settings }, version });
+  Object.assign(globalThis, { Config: { ...defaults, ...settings }, version });
   stage.adapter = new ScreenAdapter();
   stage.screenResized(width, height);
   return stage.addChild(new Main());

@@ -67,5 +67,5 @@ it('shows no image if the resource table does not contain its name', async () =>
   image.source = 'none_png';
   await run(200);
   expect(image.texture).toBeNull();
-  expect(server.asked).not.toContain('none_png');
+  expect(server.requested).not.toContain('none_png');
 });

@@ -22,12 +22,12 @@ export interface UpdateInfo {
 const MB = 1024 * 1024;
 /** For updates of at least this many megabytes, the player is asked first unless he is on Wi-Fi. */
 const LARGE_UPDATE = 10;
-/** Unpacking has three stages, and each reports its progress from 0 to the maximum. */
+/** The reported progress of unpacking ends at three times the reported maximum, because unpacking has three stages. */
 const UNPACKING_STAGES = 3;
 
 /**
- * Guides the player through an update. The host app checks the kind of network, downloads and unpacks; this panel shows
- * the progress and starts again after an error.
+ * Leads the player through an update. The host app finds out how the device is connected, then downloads and unpacks the
+ * update. This panel shows the progress and starts again after an error.
  */
 export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   $_updataUrl = '';
@@ -78,17 +78,18 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
     if (this.$_size / MB >= LARGE_UPDATE) bridge.call('checkNet');
     else this.f_startUpdata();
   }
-  f_checkNetCB(kind: string): void {
-    if (kind === '0') {
+  /** `network` is "0" if the device is offline, "2" if data may cost money, and another text on Wi-Fi. */
+  f_checkNetCB(network: string): void {
+    if (network === '0') {
       const noNetwork = word(139);
       this.ask(noNetwork, AlertPanel.$_SUER, this.f_startUpdataPre);
-    } else if (kind === '2') {
+    } else if (network === '2') {
       const costly = word(157, GameUtil.f_fixNumber(this.$_size / MB, 2));
       this.ask(costly, AlertPanel.YES | AlertPanel.NO, this.f_startUpdata, this.f_startUpdataPre);
     } else this.f_startUpdata();
   }
-  private fail(text: number): void {
-    this.ask(word(text), AlertPanel.$_SUER, this.f_checkNet).f_setTitleLabel(word(140), false);
+  private fail(textNumber: number): void {
+    this.ask(word(textNumber), AlertPanel.$_SUER, this.f_checkNet).f_setTitleLabel(word(140), false);
   }
   private ask(text: string, buttons: number, yes: () => void, no: (() => void) | null = null): AlertPanel {
     return AlertPanel.f_show(text, this, yes, no, buttons, AlignType_T.$_MIDDLE, false);
@@ -136,6 +137,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   }
 }
 
+/** Returns the text "commonIV…" of the language table with this number. */
 function word(key: number, ...values: unknown[]): string {
   return Manager_T.$_lang.f_getContent(`commonIV${key}`, ...values);
 }

@@ -7,9 +7,9 @@ import { CONTENT_RATE } from './ScreenAdapter';
 /**
  * Scales the content to the screen and covers the rest with borders.
  *
- * On narrow screens, all of the content is visible, between a border above and one below. On wider ones, up to the
- * limit, the content fills the width and its lower end, which views leave empty, is cut off. On even wider ones, all of
- * it is visible between borders at the sides.
+ * - Screens narrower than the content (720 × 1280) have a border at the top and one at the bottom.
+ * - On wider screens, the content fills the width. Its lower end, which views leave empty, is cut off.
+ * - On screens wider than `$_SCENE_LIMIT_Rate`, all of the content is visible, with a border on each side.
  */
 export class GameContainer extends Container {
   declare $_content: Container;
@@ -63,27 +63,27 @@ export class GameContainer extends Container {
     const { width: w, height: h } = this.stage as Container;
     this.$_border.removeChildren();
     if (w / h < GameConst.$_SCENE_LIMIT_Rate) {
-      const shown = Math.floor(w / CONTENT_RATE);
-      const rest = w / h < CONTENT_RATE ? Math.floor((h - shown) / 2) : -1;
-      this.placeContent(0, Math.max(0, rest), w / 720);
-      if (rest >= 0) {
+      const contentHeight = Math.floor(w / CONTENT_RATE);
+      const borderHeight = w / h < CONTENT_RATE ? Math.floor((h - contentHeight) / 2) : -1;
+      this.placeContent(0, Math.max(0, borderHeight), w / 720);
+      if (borderHeight >= 0) {
         // The image is mirrored, so it extends upwards from its position.
-        this.placeBorder(this.$_borderTopImg, 0, rest + 1, w, rest + 1).scaleY = -1;
-        this.placeBorder(this.$_borderBottomImg, 0, h - rest, w, rest);
+        this.placeBorder(this.$_borderTopImg, 0, borderHeight + 1, w, borderHeight + 1).scaleY = -1;
+        this.placeBorder(this.$_borderBottomImg, 0, h - borderHeight, w, borderHeight);
       }
     } else {
-      const rest = (w - CONTENT_RATE * h) / 2;
-      this.placeContent(rest, 0, h / 1280);
-      this.placeBorder(this.$_borderLeftImg, rest, 0, h, rest).rotation = 90;
-      this.placeBorder(this.$_borderRightImg, w - rest - 1, h, h, rest + 2).rotation = 270;
+      const borderWidth = (w - CONTENT_RATE * h) / 2;
+      this.placeContent(borderWidth, 0, h / 1280);
+      this.placeBorder(this.$_borderLeftImg, borderWidth, 0, h, borderWidth).rotation = 90;
+      this.placeBorder(this.$_borderRightImg, w - borderWidth - 1, h, h, borderWidth + 2).rotation = 270;
     }
     const service = Manager_T.$_stage;
     if (service) service.$_uiScale = Math.min(1, service.$_contentHeight / 1280);
   }
 
   /**
-   * A tap on a border counts as a tap on the object that covers the whole content, such as the dark backdrop of a
-   * window.
+   * If an object covers the whole content, such as the dark backdrop of a window, a tap on a border counts as a tap on
+   * this object.
    */
   private tapBeside({ touchId, stageX, stageY, time }: TouchEvent): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
@@ -92,12 +92,12 @@ export class GameContainer extends Container {
     const placeX = MathUtil_T.f_clamb(x + 2, end.x - 2, stageX);
     const placeY = MathUtil_T.f_clamb(y + 2, end.y - 2, stageY);
     const local = this.globalToLocal(placeX, placeY);
-    const under = this.$_content.hit(local.x, local.y);
-    if (!under?.takesTouch) return;
-    const from = under.localToGlobal(0, 0);
-    const to = under.localToGlobal(under.width, under.height);
-    const isWhole = from.x < x + 2 && from.y < y + 2 && to.x > end.x - 2 && to.y > end.y - 2;
-    if (isWhole) under.emit(new TouchEvent(EventType.TOUCH_TAP, touchId, placeX, placeY, true, time));
+    const target = this.$_content.hit(local.x, local.y);
+    if (!target?.takesTouch) return;
+    const from = target.localToGlobal(0, 0);
+    const to = target.localToGlobal(target.width, target.height);
+    const coversAll = from.x < x + 2 && from.y < y + 2 && to.x > end.x - 2 && to.y > end.y - 2;
+    if (coversAll) target.emit(new TouchEvent(EventType.TOUCH_TAP, touchId, placeX, placeY, true, time));
   }
 
   private placeContent(x: number, y: number, scale: number): void {

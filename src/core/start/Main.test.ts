@@ -29,7 +29,7 @@ afterEach(() => vi.restoreAllMocks());
 function start(settings: Partial<Settings> = {}, version?: string): Main {
   return startClient({ root: server.root, settings, version });
 }
-const tip = (main: Main) => main.$_preloadPanel?.$_text.text;
+const panelText = (main: Main) => main.$_preloadPanel?.$_text.text;
 const RETRYING = '网络不稳定，已为您重新加载';
 
 it('reaches the login screen and reports every stage', async () => {
@@ -63,14 +63,14 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   server.files[file] = bad;
   const main = start(settings);
   await run(400);
-  expect(tip(main)).toBe(RETRYING);
-  const soon = server.asked.length;
+  expect(panelText(main)).toBe(RETRYING);
+  const earlyCount = server.requested.length;
   await run(6000);
-  const later = server.asked.length;
+  const laterCount = server.requested.length;
   await run(6000);
-  expect(later).toBeGreaterThan(soon);
-  expect(server.asked.length - later).toBeLessThan(later - soon);
-  expect(tip(main)).toBe(RETRYING);
+  expect(laterCount).toBeGreaterThan(earlyCount);
+  expect(server.requested.length - laterCount).toBeLessThan(laterCount - earlyCount);
+  expect(panelText(main)).toBe(RETRYING);
 
   const { resourceUrl, apiHttpUrl, apiHttpsUrl } = Config;
   const urls = { resourceUrl, apiHttpUrl, apiHttpsUrl };
@@ -86,7 +86,7 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   await run(16_000);
   expect(main.$_preloadPanel).toBeNull();
   if (file === 'urlConfig.json') expect(Version_T.$_clientVersion).toBe('202103090000007');
-  if (file === 'map.json') expect(server.asked).not.toContain('data.txt');
+  if (file === 'map.json') expect(server.requested).not.toContain('data.txt');
 });
 
 it('requests the overrides again if there is no response', async () => {
@@ -95,19 +95,19 @@ it('requests the overrides again if there is no response', async () => {
   const main = start({ platform: 'wxgame' });
   await run(10_200);
   network.fetch = fetch;
-  expect(tip(main)).toBe(RETRYING);
+  expect(panelText(main)).toBe(RETRYING);
   await run(1000);
-  expect(server.asked).toContain('urlConfig.json');
+  expect(server.requested).toContain('urlConfig.json');
 });
 
-it('requests truncated data again, and uses it if it is still truncated after three attempts', async () => {
+it('uses truncated data if it is still truncated after three downloads', async () => {
   const whole = emptyData();
   server.files['data.txt'] = Uint8Array.of(2, ...whole.subarray(1));
   const main = start();
   await run(400);
-  expect(tip(main)).toBe(RETRYING);
+  expect(panelText(main)).toBe(RETRYING);
   await run(6000);
-  expect(server.asked.filter((file) => file === 'data.txt')).toHaveLength(3);
+  expect(server.requested.filter((file) => file === 'data.txt')).toHaveLength(3);
   expect(main.$_preloadPanel).toBeNull();
 });
 
@@ -135,9 +135,9 @@ it('opens the login screen even if the version check gets no response', async ()
   const main = start({ checkNewVersion: true });
   const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
   await run(600);
-  expect(tip(main)).toBe(RETRYING);
+  expect(panelText(main)).toBe(RETRYING);
   await run(2000);
-  expect(server.asked.filter((file) => file === 'api/def/version_info.php')).toHaveLength(3);
+  expect(server.requested.filter((file) => file === 'api/def/version_info.php')).toHaveLength(3);
   expect(show).toHaveBeenCalledExactlyOnceWith(ViewId.LOGIN, [undefined]);
 });
 

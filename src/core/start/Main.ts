@@ -55,23 +55,28 @@ interface Overrides {
   autoCreate?: boolean | null;
 }
 
+/** Maximum number of objects in each pool of animations in the fast mode. */
 const FAST_POOL_SIZE = 10;
+/** Milliseconds between the opening of the first screen and the closing of the loading panel. */
 const HIDE_DELAY = 200;
 
 /**
- * After the login screen has opened, the loader is checked this often (in milliseconds) and at most this many times
- * before the rest of the game is loaded.
+ * After the login screen has opened, the late script is loaded as soon as the loader is idle. The loader is checked at this
+ * interval, in milliseconds.
  */
 const IDLE_CHECK_INTERVAL = 250;
+/** After this many checks, the late script is loaded even if the loader is still busy. */
 const IDLE_CHECKS = 16;
 
+// Milliseconds before a failed stage is repeated. The delay doubles with each failure.
 const FIRST_RETRY_DELAY = 500;
 const MAX_RETRY_DELAY = 15_000;
 
+/** After this many version checks without a valid response, the player may log in anyway. */
 const VERSION_ATTEMPTS = 3;
 /**
- * After this many truncated downloads, the file is probably truncated on the server. Incomplete data is better than
- * none.
+ * After this many truncated downloads of the configuration data, the truncated data is used, because the file on the server
+ * is probably truncated as well.
  */
 const DATA_ATTEMPTS = 3;
 
@@ -79,18 +84,19 @@ const DATA_ATTEMPTS = 3;
  * Starts the client, from the loaded page to the login screen. The stages are: overrides of the settings, services and
  * managers, the resource table, the configuration data, the login background, the channel and the version check.
  *
- * If a stage fails, the player is told and the stage is repeated at growing intervals. If a stage takes too long, the
- * loading panel offers to reload the page.
+ * If a stage fails, the loading panel says so, and the stage is repeated at growing intervals. If a stage takes too long,
+ * the panel offers to reload the page.
  */
 export class Main extends Container {
   $_resVersion = '';
   $_content: GameContainer | null = null;
   $_preloadPanel: PreloadPanel | null = null;
-  /** Progress so far, and the number of failures since then. */
+  /** Highest progress so far, from 0 to 10. */
   private reached = 0;
+  /** Number of failures since the last progress. */
   private failures = 0;
   /** Number of truncated downloads of the configuration data. */
-  private cutShort = 0;
+  private truncatedDownloads = 0;
 
   constructor() {
     super();
@@ -102,6 +108,7 @@ export class Main extends Container {
   }
 
   f_handleAddToStage(): void {
+    // The page sets `version`. It ends with "*" in the first package of a version.
     const stamp = String(version);
     GameConst.$_isFirstPacket = stamp.endsWith('*');
     version = GameConst.$_isFirstPacket ? stamp.slice(0, -1) : stamp;
@@ -136,18 +143,18 @@ export class Main extends Container {
   }
 
   f_onUrlConfigComplete(all: Record<string, Overrides | undefined>): void {
-    const own = all[version];
-    // The operator has not added this version yet.
-    if (!own) {
+    const overrides = all[version];
+    // The operator may not have added this version yet.
+    if (!overrides) {
       this.f_onUrlConfigErro();
       return;
     }
-    const { loadingBack, resourceUrl, apiHttpUrl, apiHttpsUrl } = own;
+    const { loadingBack, resourceUrl, apiHttpUrl, apiHttpsUrl } = overrides;
     Object.assign(Config, { loadingBack, resourceUrl, apiHttpUrl, apiHttpsUrl });
-    Config.dingYueLvl = own.dingYueLvl ?? Config.dingYueLvl;
-    this.$_resVersion = String(own.resVersion ?? this.$_resVersion);
-    GameConst.$_minGame_verify = own.verify ?? GameConst.$_minGame_verify;
-    GameConst.$_minGame_autoCreate = own.autoCreate ?? GameConst.$_minGame_autoCreate;
+    Config.dingYueLvl = overrides.dingYueLvl ?? Config.dingYueLvl;
+    this.$_resVersion = String(overrides.resVersion ?? this.$_resVersion);
+    GameConst.$_minGame_verify = overrides.verify ?? GameConst.$_minGame_verify;
+    GameConst.$_minGame_autoCreate = overrides.autoCreate ?? GameConst.$_minGame_autoCreate;
     this.f_initGameSetting();
   }
   f_onUrlConfigErro(): void {
@@ -211,7 +218,7 @@ export class Main extends Container {
 
   // The resource table
 
-  /** After a faulty response, a random suffix avoids the cached file. */
+  /** After a faulty response, pass a random suffix. Otherwise the browser would use the cached response again. */
   f_loadDefaultResJson(suffix: string | number = ''): void {
     const path = GameManager.$_path.f_getResTablePath(suffix);
     this.load(path, this.f_resComplete, () => this.retryLater(() => this.f_loadDefaultResJson(Math.random())));
@@ -252,7 +259,7 @@ export class Main extends Container {
       GameManager.cvo.f_loadDataComplete(Config.unUseCompress ? file : this.unpack(file));
       const { f_isLoaded, f_isWhole } = Model_T.$_cvo;
       if (!f_isLoaded) throw new Error('the file contains no sections');
-      if (!f_isWhole && ++this.cutShort < DATA_ATTEMPTS) throw new Error('the file is truncated');
+      if (!f_isWhole && ++this.truncatedDownloads < DATA_ATTEMPTS) throw new Error('the file is truncated');
     } catch (error) {
       Manager_T.$_log.f_fault('data.txt', error);
       this.f_reloadCvo();
@@ -318,7 +325,7 @@ export class Main extends Container {
     if (Config.checkNewVersion) this.requestVersion();
     else this.f_startCreateScene();
   }
-  /** If the API does not respond or its response is invalid, the player may log in after some attempts. */
+  /** Repeats the check if the API does not respond or its response is invalid, up to `VERSION_ATTEMPTS` times. */
   private requestVersion(): void {
     const settle = (answer: string | null): void => {
       ViewLoading_T.f_getInstance().f_hide();
@@ -337,7 +344,7 @@ export class Main extends Container {
     this.progress(10);
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
-    // Load the pictures of the login screen first, unless that takes long.
+    // Let the pictures of the login screen load first. The last callback runs after `IDLE_CHECKS` checks.
     Manager_T.$_render.f_add(this.loadGameScriptWhenIdle, this, IDLE_CHECK_INTERVAL, IDLE_CHECKS, loadGameScript);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }
@@ -367,7 +374,7 @@ export class Main extends Container {
   }
 
   private progress(value: number): void {
-    // For the benchmarks and the developer tools of the browser.
+    // The benchmarks and the developer tools of the browser show these marks.
     performance.mark(`start ${value}`);
     if (value > this.reached) {
       this.reached = value;

@@ -1,8 +1,8 @@
 import { Component, EventType, reloadPage, skinned, Tween } from '../../engine';
 import { PreloadPanelSkin } from './skins';
 
-/** Progress value at the end of start-up. */
-const END = 10;
+/** Value for `f_setProgress` at the end of start-up. */
+const MAX_PROGRESS = 10;
 /** After this many milliseconds without progress, the panel offers to reload the page. */
 const HINT_DELAY = 10_000;
 const LOADING = '正在加载';
@@ -25,11 +25,11 @@ export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
     this.waitForProgress();
   }
 
-  /** Shows the progress, 0 to END. An error message stays visible until there is new progress. */
+  /** Shows the progress, from 0 to `MAX_PROGRESS`. An error message stays visible until there is new progress. */
   f_setProgress(value: number): void {
-    this.$_bar.width = (this.$_track.width * value) / END;
+    this.$_bar.width = (this.$_track.width * value) / MAX_PROGRESS;
     if (value > this.reached) {
-      this.$_text.text = `${Config.language_load || LOADING} ${Math.floor((100 * value) / END)}%`;
+      this.$_text.text = `${Config.language_load || LOADING} ${Math.floor((100 * value) / MAX_PROGRESS)}%`;
       this.waitForProgress();
     }
     this.reached = value;

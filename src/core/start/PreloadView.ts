@@ -13,6 +13,7 @@ import { PreloadViewSkin } from './skins';
 
 /** One request to load files. A later request replaces it. */
 interface Load {
+  /** Number of files that are still loading. */
   left: number;
   failed: boolean;
 }
@@ -39,24 +40,25 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.showShare(0);
+    this.showRatio(0);
   }
-  private showShare(part: number): void {
-    this.$_bar.width = this.$_track.width * part;
-    this.$_text.text = `${Config.language_load} ${Math.floor(100 * part)}%`;
+  private showRatio(ratio: number): void {
+    this.$_bar.width = this.$_track.width * ratio;
+    this.$_text.text = `${Config.language_load} ${Math.floor(100 * ratio)}%`;
   }
   /** If the current scene is visible, the bar is in the middle, where it covers no buttons. */
   override f_resize(): void {
-    const room = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
-    this.$_foot.y = this.$_cover.visible ? room : room / 2;
+    const bottom = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
+    this.$_foot.y = this.$_cover.visible ? bottom : bottom / 2;
   }
 
-  override f_show(...[done, failed, target, first, second, guided, limit = 0]: PreloadArguments): void {
-    const hides = guided || limit > 0;
-    this.$_cover.visible = hides;
-    this.$_picture.visible = hides;
-    this.$_plate.visible = !hides;
-    if (hides && !this.$_back) {
+  override f_show(...[done, failed, target, required, optional, hides, limit = 0]: PreloadArguments): void {
+    // There is a time limit only when the player enters the game. At that time, the scene is still empty.
+    const hidesScene = hides || limit > 0;
+    this.$_cover.visible = hidesScene;
+    this.$_picture.visible = hidesScene;
+    this.$_plate.visible = !hidesScene;
+    if (hidesScene && !this.$_back) {
       this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
       this.$_back.$_priority = ResPriorityType_T.$_MAX;
       this.$_back.f_url = GameManager.$_path.f_getGameBg();
@@ -70,7 +72,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     super.f_show();
     this.f_resize();
 
-    const load: Load = { left: first.length + second.length, failed: false };
+    const load: Load = { left: required.length + optional.length, failed: false };
     this.$_load = load;
     const count = load.left;
     const finish = (): void => {
@@ -81,12 +83,12 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     };
     const settle = (): void => {
       load.left--;
-      if (this.$_load === load) this.showShare(1 - load.left / count);
+      if (this.$_load === load) this.showRatio(1 - load.left / count);
       if (!load.left) finish();
     };
-    // A file in `first` that could not be loaded because of the connection fails the whole request. Files that the
-    // server does not have, and files in `second`, do not.
-    const miss = (file: BaseLoader_T): void => {
+    // The request fails if a required file could not be loaded because of the connection. It does not fail because of
+    // an optional file or a file that the server does not have.
+    const requiredFailed = (file: BaseLoader_T): void => {
       if (!file.$_isAnswered) load.failed = true;
       settle();
     };
@@ -94,18 +96,18 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     let bytes = 0;
     const checkProgress = (): void => {
       const before = bytes;
-      bytes = loadedBytes([...first, ...second]);
+      bytes = loadedBytes([...required, ...optional]);
       if (bytes > before) Tween.get(load).wait(limit).call(checkProgress);
       else {
         load.failed = true;
         finish();
       }
     };
-    this.showShare(0);
+    this.showRatio(0);
     if (limit) Tween.get(load).wait(limit).call(checkProgress);
     if (!count) finish();
-    this.request(first, ResPriorityType_T.$_LOAD_LEVEL6, settle, miss);
-    this.request(second, ResPriorityType_T.$_LOAD_LEVEL1, settle, settle);
+    this.request(required, ResPriorityType_T.$_LOAD_LEVEL6, settle, requiredFailed);
+    this.request(optional, ResPriorityType_T.$_LOAD_LEVEL1, settle, settle);
   }
   private request(paths: readonly PathInfo_T[], priority: number, done: () => void, failed: LoadFun): void {
     if (!paths.length) return;
@@ -113,8 +115,8 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   }
 
   /**
-   * All views close when a battle begins. While files for it are loading, this one must stay open, because it starts
-   * the battle.
+   * All views close before a battle. This one must stay open until the files for the battle have loaded, because it then
+   * starts the battle.
    */
   override f_hide(flag = false): boolean {
     return !GameManager.$_preload.$_succeeFun && super.f_hide(flag);

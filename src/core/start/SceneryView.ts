@@ -8,7 +8,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { GameManager } from '../GameManager';
 
-/** Base class of the screens before the game. Shows an animated background. */
+/** Base class of the screens that open before the player enters the game. Shows an animated background. */
 export class SceneryView extends EUIView_T {
   /** Picture at the bottom of the screen. */
   declare $_back2: ImageRemote_T;

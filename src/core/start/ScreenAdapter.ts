@@ -13,8 +13,9 @@ export class ScreenAdapter implements SizeAdapter {
   calculateStageSize(_scaleMode: string, screenWidth: number, screenHeight: number) {
     const rate = screenWidth / screenHeight;
     if (Manager_T.$_stage) {
-      const isFlat = rate >= CONTENT_RATE && rate < GameConst.$_SCENE_LIMIT_Rate;
-      Manager_T.$_stage.$_contentHeight = isFlat ? Math.floor(screenHeight / (screenWidth / 720)) : 1280;
+      // On screens that are moderately wide, the lower end of the content is cut off: see `GameContainer`.
+      const isCutOff = rate >= CONTENT_RATE && rate < GameConst.$_SCENE_LIMIT_Rate;
+      Manager_T.$_stage.$_contentHeight = isCutOff ? Math.floor(screenHeight / (screenWidth / 720)) : 1280;
     }
     return {
       stageWidth: screenWidth,

@@ -8,16 +8,19 @@ export type Answer = string | Uint8Array | null;
 export const server = {
   root: 'http://game/',
   files: {} as Record<string, Answer>,
-  asked: [] as string[],
+  requested: [] as string[],
 };
 
-/** Replaces the network with the server above, with the files that a client needs to start, and stops the clock. */
+/**
+ * Replaces the network with `server` and gives it the files that a client needs to start. Time only passes when `run` is
+ * called.
+ */
 export function setUpServer(): void {
   server.files = { 'default.res.json': '{"resources":[]}', 'data.txt': emptyData() };
-  server.asked = [];
+  server.requested = [];
   network.fetch = async (url) => {
     const path = url.slice(server.root.length).split('?')[0];
-    server.asked.push(path);
+    server.requested.push(path);
     const file = server.files[path];
     return file ? new Response(file as BodyInit) : new Response('', { status: 404 });
   };
@@ -35,9 +38,10 @@ export function emptyData(): Uint8Array {
   return new Uint8Array(b.f_buffer as ArrayBuffer);
 }
 
+/** Time of the clock, in milliseconds. */
 let now = 0;
 
-/** Advances the clock and lets responses of the server arrive. */
+/** Lets this many milliseconds pass. Meanwhile, responses of the server arrive. */
 export async function run(ms: number): Promise<void> {
   for (const end = now + ms; now < end; ) {
     now += 50;

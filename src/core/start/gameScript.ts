@@ -10,19 +10,19 @@ import { FloatMsg } from '../ui/FloatMsg';
 
 /*
  * Loads the main part of the game after the login screen has opened. `src/main.ts` contains what the login screen
- * needs. Everything else (`src/game.ts`) is a separate script:
+ * needs. Everything else (`src/game.ts`) is in a separate script, the late script:
  *
- *   tools/build.ts   lists it in the manifest
- *   shell/load.js    does not load it, but passes a function that loads it to `startGame`
- *   Main             starts loading it when the login screen opens
+ *   tools/build.ts   lists the late script in the manifest
+ *   shell/load.js    passes a function to `startGame` that loads the late script
+ *   Main             starts loading it when the login screen is open
  *   this file        registers its features, then runs the callbacks that wait for them
  *
  * Mini-games, host apps, tests and the development server load everything at once. There, callbacks run immediately.
  */
 
-/** Interval in milliseconds at which the player is told that loading takes long. */
+/** Milliseconds between two messages that loading takes long. */
 const MESSAGE_INTERVAL = 8000;
-/** The page is reloaded if no data of the script has arrived for this many milliseconds. */
+/** If no data of the script arrives for this many milliseconds while the player is waiting, the page is reloaded. */
 const RELOAD_TIMEOUT = 60_000;
 
 /** Loads the script. Calls `dataArrived` whenever data has arrived. */
@@ -30,13 +30,15 @@ export type LoadScript = (dataArrived: () => void) => Promise<unknown>;
 
 let load: LoadScript | undefined;
 let isLoading = false;
-const waiting = new Set<() => void>();
+/** Functions to call when the script has loaded. */
+const callbacks = new Set<() => void>();
 
-/** Call at start-up if the page has not loaded the script yet. */
-export function deferGameScript(how: LoadScript): void {
-  load = how;
+/** Sets the function that loads the late script. Call it at start-up if there is a late script. */
+export function deferGameScript(loadScript: LoadScript): void {
+  load = loadScript;
 }
 
+/** Loads the late script, unless it has already been loaded or is loading now. */
 export async function loadGameScript(): Promise<void> {
   if (!load || isLoading) return;
   isLoading = true;
@@ -54,25 +56,25 @@ export async function loadGameScript(): Promise<void> {
   }
   load = undefined;
   const { $_render, $_socket } = Manager_T;
-  // Keep the loading indicator if the player is already entering the game.
+  // If `waitForGame` has shown the loading indicator, hide it, unless the player is already entering the game.
   if ($_render.f_contains(reloadPage) >= 0 && !$_socket.f_isConnected) ViewLoading_T.f_getInstance().f_hide();
   for (const timer of [showSlowMessage, reloadPage]) $_render.f_remove(timer);
-  for (const go of waiting) callSafely(go, undefined);
-  waiting.clear();
+  for (const callback of callbacks) callSafely(callback, undefined);
+  callbacks.clear();
 }
 
-/** Calls `go` when all features are registered, or immediately if they are. */
-export function whenGameLoaded(go: () => void): void {
-  if (!load) go();
-  else waiting.add(go);
+/** Calls `callback` when all features have been registered, or immediately if this has already happened. */
+export function whenGameLoaded(callback: () => void): void {
+  if (!load) callback();
+  else callbacks.add(callback);
 }
 
 /**
- * Like `whenGameLoaded`, but for a player who cannot continue without them: starts loading now and shows the loading
- * indicator.
+ * Like `whenGameLoaded`, but starts loading at once and shows the loading indicator. Use it when the player cannot
+ * continue without the other features.
  */
-export function waitForGame(go: () => void): void {
-  whenGameLoaded(go);
+export function waitForGame(callback: () => void): void {
+  whenGameLoaded(callback);
   if (!load) return;
   loadGameScript();
   ViewLoading_T.f_getInstance().f_show();

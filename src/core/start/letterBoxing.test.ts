@@ -47,14 +47,14 @@ test.each([
   close(container);
 });
 
-test('a tap on a border counts as a tap on an object that covers the whole content, but not on a smaller one', () => {
+test('a tap on a border counts as a tap on an object that covers the whole content', () => {
   const container = open(1080, 2340);
   for (const border of container.$_border.$children as Bitmap[]) border.texture = picture(8, 8);
-  const part = (width: number, height: number) => {
-    const made = container.$_content.addChild(new Bitmap(picture(width, height)));
-    made.touchEnabled = true;
+  const addObject = (width: number, height: number) => {
+    const object = container.$_content.addChild(new Bitmap(picture(width, height)));
+    object.touchEnabled = true;
     const taps = vi.fn();
-    made.on(EventType.TOUCH_TAP, taps);
+    object.on(EventType.TOUCH_TAP, taps);
     return taps;
   };
   const tap = (y: number) => {
@@ -62,10 +62,10 @@ test('a tap on a border counts as a tap on an object that covers the whole conte
     stage.input.begin(0, 500, y);
     stage.input.end(0, 500, y);
   };
-  const dimming = part(720, 1280);
+  const dimming = addObject(720, 1280);
   for (const y of [50, 2300]) tap(y);
   expect(dimming).toHaveBeenCalledTimes(2);
-  const button = part(720, 90);
+  const button = addObject(720, 90);
   tap(50);
   expect([dimming.mock.calls.length, button.mock.calls.length]).toEqual([2, 0]);
   close(container);

@@ -38,7 +38,7 @@ function host(name: string, text = ''): void {
   (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
 }
 
-test('downloads and unpacks an update, and asks first if it is large', () => {
+test('the update panel leads the player through a large update', () => {
   const restart = vi.spyOn(controls.$_login, 'f_restartGame').mockReturnValue();
   const alert = vi.spyOn(AlertPanel, 'f_show');
   const open = (size: number) => {
@@ -94,8 +94,11 @@ test('downloads and unpacks an update, and asks first if it is large', () => {
 });
 
 type Settle = (file?: { $_isAnswered: boolean }) => void;
-/** Opens the preload screen. Returns the callbacks of its files, those in `first` before those in `second`. */
-function preload(first: number, second: number, limit?: number) {
+/**
+ * Opens the preload screen with this many required and optional files. Returns the callbacks of the files, required ones
+ * first, and a function that counts how often the screen has reported success and failure.
+ */
+function preload(required: number, optional: number, limit?: number) {
   const files: { done: Settle; failed: Settle }[] = [];
   Manager_T.$_loader.f_loadBatch = ((paths: PathInfo_T[], ...args: unknown[]) => {
     const [, , , , done, , failed] = args as Settle[];
@@ -104,21 +107,21 @@ function preload(first: number, second: number, limit?: number) {
   const paths = (n: number) => Array.from({ length: n }, (_, i) => GameManager.$_path.f_getIconPath(i));
   const done = vi.fn();
   const failed = vi.fn();
-  open(ViewId.PRELOAD, done, failed, null, paths(first), paths(second), false, limit);
-  return { files, ends: () => [done.mock.calls.length, failed.mock.calls.length] };
+  open(ViewId.PRELOAD, done, failed, null, paths(required), paths(optional), false, limit);
+  return { files, callCounts: () => [done.mock.calls.length, failed.mock.calls.length] };
 }
 
-it('waits for both lists of files', () => {
-  const { files, ends } = preload(1, 2);
+it('the preload screen waits for required and optional files', () => {
+  const { files, callCounts } = preload(1, 2);
   files[0].done();
   files[1].failed();
-  expect(ends()).toEqual([0, 0]);
+  expect(callCounts()).toEqual([0, 0]);
   files[2].done();
-  expect(ends()).toEqual([1, 0]);
-  expect(preload(0, 0).ends()).toEqual([1, 0]);
+  expect(callCounts()).toEqual([1, 0]);
+  expect(preload(0, 0).callCounts()).toEqual([1, 0]);
 });
 
-it('hides the scene behind it only when the player enters the game', () => {
+it('the preload screen hides the scene only when the player enters the game', () => {
   preload(1, 0, 60_000);
   const { $_cover, $_picture } = Manager_T.$_view.f_getView<PreloadView>(ViewId.PRELOAD) as PreloadView;
   const hidden = () => [$_cover.visible, $_picture.visible];
@@ -127,23 +130,23 @@ it('hides the scene behind it only when the player enters the game', () => {
   expect(hidden()).toEqual([false, false]);
 });
 
-it('fails if a required file is lost with the connection, or if loading takes too long', () => {
+it('preloading fails if the connection is lost or the time limit has passed', () => {
   const lost = preload(2, 0);
   lost.files[0].failed({ $_isAnswered: false });
   lost.files[1].done();
-  expect(lost.ends()).toEqual([0, 1]);
+  expect(lost.callCounts()).toEqual([0, 1]);
 
   const slow = preload(1, 0, 60_000);
   tick(59_000);
-  expect(slow.ends()).toEqual([0, 0]);
+  expect(slow.callCounts()).toEqual([0, 0]);
   tick(2000);
   slow.files[0].done();
-  expect(slow.ends()).toEqual([0, 1]);
+  expect(slow.callCounts()).toEqual([0, 1]);
 });
 
-it('continues without a file that the server does not have', () => {
-  const { files, ends } = preload(2, 0);
+it('preloading succeeds even if the server does not have a file', () => {
+  const { files, callCounts } = preload(2, 0);
   files[0].failed({ $_isAnswered: true });
   files[1].done();
-  expect(ends()).toEqual([1, 0]);
+  expect(callCounts()).toEqual([1, 0]);
 });
