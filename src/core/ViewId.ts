@@ -677,7 +677,7 @@ export const ViewId = {
   STAR_PLATE_UN_LOCK: 346,
   /** Astrolabe: remaining time of an upgrade */
   STAR_PLATE_UP: 347,
-  /** List of the entrances to the astrolabe */
+  /** Entrances to the camp stamps and the astrolabe */
   STAR_PLATE_ENTER: 348,
   /** Recharge wheel */
   PAY_TABLE: 349,

@@ -70,8 +70,8 @@ describe('a link', () => {
     expect(f_trace).not.toHaveBeenCalled();
   });
 
-  it('has a target for every kind of link', () => {
-    expect(Object.entries(LinkType).filter(([, kind]) => !link.hasTarget(kind))).toEqual([]);
+  it('has a target, whatever its type', () => {
+    expect(Object.entries(LinkType).filter(([, type]) => !link.hasTarget(type))).toEqual([]);
   });
 
   it('logs an error if its table row does not exist', () => {
@@ -82,7 +82,7 @@ describe('a link', () => {
     expect(f_trace).toHaveBeenCalledTimes(2);
   });
 
-  it('opens nothing while its feature is locked, and tells the player why', () => {
+  it('opens nothing while its feature is locked', () => {
     f_isOpenOne.mockReturnValue(false);
     expect(ViewLinkCVO.f_gotoTo(901, ['2'])).toBe(false);
     expect(f_isOpenOne).toHaveBeenCalledWith(2, true);
@@ -154,7 +154,7 @@ describe('a notice', () => {
     [Param.$_GJUDIAN_ID, '2', ''],
     [Param.$_GJUDIAN_DEGREE, '1', '125%'],
     [Param.$_GJUDIAN_DEGREE, '2', '100%'],
-  ])('parameter %i with content %s is filled in as %s', (type, content, filled, plain) => {
+  ])('shows a value of type %i with the content %s as %s', (type, content, filled, plain) => {
     expect(fill(type, content)).toBe(filled);
     if (plain !== undefined) expect(fill(type, content, false)).toBe(plain);
   });
@@ -164,7 +164,7 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  it("shows the player's name for main heroes, and a colour fills two placeholders", () => {
+  it('repeats earlier values for main roles, colours and unknown types', () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },

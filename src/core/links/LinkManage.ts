@@ -15,6 +15,7 @@ const TEACHER_COLOR = '#12bb01';
 
 /** The functions of the activity framework that links need. */
 interface HubTabs {
+  /** Returns whether a tab is visible, and the id of its red dot. */
   f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
   /** Returns the hub that contains a tab. */
   f_getParentViewIdByView(tab: number): number;
@@ -22,14 +23,15 @@ interface HubTabs {
   isOver(view: number): boolean;
 }
 
-/** Converts numeric parameters of a link text to numbers, which the views expect. */
-const toValue = (param: string | number) => (/^-?\d+$/.test(`${param}`) ? Number(param) : param);
+/** Converts a parameter of a link text to a number if it is one, because the views expect numbers. */
+const parseParam = (param: string | number) => (/^-?\d+$/.test(`${param}`) ? Number(param) : param);
 
 /**
- * Opens links to features, and fills the placeholders of notices and mails, where players and items become links.
+ * Opens links to features. Also fills the placeholders of notices and mails, and turns players and items there into
+ * links.
  *
- * A link text consists of the kind of the target and its parameters, separated by "|", such as "9|1". It may begin with
- * "panel|". Kind 1 refers to a row of the jump-link table: "1|7000".
+ * A link text consists of the type of the link (`LinkType`) and its parameters, separated by "|", such as "9|1". It may
+ * begin with "panel|", which has no effect. Type 1 refers to a row of the jump-link table: "1|7000".
  */
 export class LinkManage {
   /** Set by `activity/framework`, because `core` must not import features. */
@@ -40,14 +42,14 @@ export class LinkManage {
 
   f_linkStr(link: string | null | undefined, type: ViewOpenType): void {
     if (!link) return;
-    const [kind, ...params] = link.replaceAll(PANEL, '').split('|');
-    this.f_link(Number.parseInt(kind, 10), type, ...params);
+    const [linkType, ...params] = link.replaceAll(PANEL, '').split('|');
+    this.f_link(Number.parseInt(linkType, 10), type, ...params);
   }
 
   /** Returns false if the link has no target. */
-  f_link(kind: number, type: ViewOpenType, ...params: LinkParams): boolean {
-    if (kind === LinkType.$_VIEW_LINK) return this.followRow(params, type);
-    return openTarget(kind, params.map(toValue), type);
+  f_link(linkType: number, type: ViewOpenType, ...params: LinkParams): boolean {
+    if (linkType === LinkType.$_VIEW_LINK) return this.followRow(params, type);
+    return openTarget(linkType, params.map(parseParam), type);
   }
   private followRow([id, ...params]: LinkParams, type: ViewOpenType): boolean {
     const row = GameManager.cvo.f_getViewLink().f_getCvo(Number.parseInt(`${id}`, 10));
@@ -56,12 +58,12 @@ export class LinkManage {
     return false;
   }
 
-  /** Whether this client has a target for the kind of link. */
-  hasTarget(kind: number): boolean {
-    return kind === LinkType.$_VIEW_LINK || hasTarget(kind);
+  /** Whether this client has a target for links of this type. */
+  hasTarget(linkType: number): boolean {
+    return linkType === LinkType.$_VIEW_LINK || hasTarget(linkType);
   }
 
-  /** Opens an activity hub at its first visible tab with a red dot. */
+  /** Opens an activity hub at its first visible tab with a red dot. `hub` is the number of the hub in the tables. */
   f_openPanelIndex(view: number, hub: number, type: ViewOpenType): void {
     const { red } = models;
     const tab = GameManager.cvo
@@ -76,7 +78,7 @@ export class LinkManage {
   }
 
   /**
-   * Fills the placeholders of a notice or mail. `withLinks` false omits the links but keeps the colours of the names.
+   * Fills the placeholders of a notice or mail. If `withLinks` is false, names have their colours but are no links.
    */
   f_parseLink(template: string, params: readonly NoticeParam[], withLinks = true): string {
     this.$_linkRoleName = null;
@@ -85,7 +87,7 @@ export class LinkManage {
     for (const { $_type, $_content } of params) {
       // A colour takes up two placeholders in the templates. The second one repeats the value before it, as do
       // placeholders of unknown types.
-      if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(toValue($_content)));
+      if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);
     }
@@ -93,22 +95,23 @@ export class LinkManage {
     return template.replace(/\{(\d+)\}/g, (place, i) => values[i] ?? place);
   }
 
+  /** Returns the text for one placeholder, or undefined if the type is unknown or a colour. */
   private fill(type: number, content: string, withLinks: boolean): string | undefined {
-    const parts = content.split(',');
-    const goods = (at: number) =>
-      this.f_parseGoodStr(this.$_linkRoleName, withLinks, parts[at], parts[at + 1], parts[at + 2]);
+    const values = content.split(',');
+    const itemAt = (index: number) =>
+      this.f_parseGoodStr(this.$_linkRoleName, withLinks, values[index], values[index + 1], values[index + 2]);
     switch (type) {
       case Param.$_PLAYER: {
-        const [role, second, name = '', quality = QualityConst.$_GREEN] = parts;
+        const [role, second, name = '', quality = QualityConst.$_GREEN] = values;
         this.$_linkRoleName = name;
-        const color = QualityConst.f_getColor(toValue(quality));
-        const shown = HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name), color);
-        return withLinks ? underlined(`human|${name}|${second}|${role}`, shown) : shown;
+        const color = QualityConst.f_getColor(parseParam(quality));
+        const colored = HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name), color);
+        return withLinks ? underlined(`human|${name}|${second}|${role}`, colored) : colored;
       }
       case Param.$_GOODS:
-        return goods(0);
+        return itemAt(0);
       case Param.$_GOODS_LIST:
-        return parts.flatMap((_, i) => (i % 3 ? [] : goods(i))).join('，');
+        return values.flatMap((_, i) => (i % 3 ? [] : itemAt(i))).join('，');
       case Param.$_NUMBER:
       case Param.$_STRING:
         return content;
@@ -127,7 +130,7 @@ export class LinkManage {
     }
   }
 
-  /** Returns the name of an item. Main heroes have the name of the player. */
+  /** Returns the name and the count of an item. A main role has the name of the player. */
   f_parseGoodStr(roleName: string | null, withLinks: boolean, id: string, second: string, count: string): string {
     const item = GameManager.cvo.f_getItem().f_getCvo(Number(id));
     if (!item) {
@@ -135,8 +138,8 @@ export class LinkManage {
       return `good_id:${id}`;
     }
     const name = item.f_heroCVO?.f_getColorName(roleName) ?? item.f_colorName;
-    const shown = withLinks ? underlined(`prop|${id}|${second}|${count}`, name) : name;
-    return Number(count) > 1 ? `${shown}*${count}` : shown;
+    const label = withLinks ? underlined(`prop|${id}|${second}|${count}`, name) : name;
+    return Number(count) > 1 ? `${label}*${count}` : label;
   }
 }
 

@@ -18,7 +18,7 @@ import { ModuleManager } from './ModuleManager';
 
 vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
 /** Returns the messages that were shown since the last call. The texts are their keys. */
-function told(): string[] {
+function newMessages(): string[] {
   const texts = vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
   vi.mocked(FloatMsg.f_show).mockClear();
   return texts;
@@ -31,7 +31,7 @@ const cave = { $_endTs: 0, $_isCanEnter: false };
 const map = { f_showMain: vi.fn(), f_showYewai: vi.fn(), f_showOnHook: vi.fn() };
 const f_show = vi.fn();
 let rules: OpenDicCVO;
-let gate: ModuleManager;
+let manager: ModuleManager;
 
 /** Writes a row and reads it back the way the client does. */
 function rule(id: number, conditions: string, vipExtra = '', $_serverDay = 0): OpenCVO {
@@ -46,7 +46,7 @@ function rule(id: number, conditions: string, vipExtra = '', $_serverDay = 0): O
 
 beforeEach(() => {
   setUpBasics();
-  told();
+  newMessages();
   vi.clearAllMocks();
   Manager_T.$_lang = new LangManager_T();
   Manager_T.$_view = { f_show } as unknown as typeof Manager_T.$_view;
@@ -65,7 +65,7 @@ beforeEach(() => {
     f_getMolong: () => cave,
     f_getScene: () => ({ f_sceneId: 30 }),
   });
-  gate = GameManager.$_module = new ModuleManager();
+  manager = GameManager.$_module = new ModuleManager();
 });
 
 describe('an unlock rule', () => {
@@ -76,23 +76,23 @@ describe('an unlock rule', () => {
       return speed.f_isOpen(true);
     };
     expect([open(30, 0), open(10, 3)]).toEqual([true, true]);
-    expect(told()).toEqual([]);
+    expect(newMessages()).toEqual([]);
     expect([open(29, 2), open(5, 3)]).toEqual([false, false]);
-    expect(told()).toEqual(['{-conditionIV1000-}', '{-conditionIV1000-}']);
+    expect(newMessages()).toEqual(['{-conditionIV1000-}', '{-conditionIV1000-}']);
     expect([speed.f_getOpenLimit('vip'), speed.f_getOpenLimit('fc')]).toEqual([3, 0]);
   });
 
-  it('tells a VIP which extra condition is missing if the VIP level comes first', () => {
+  it('tells a VIP which extra conditions he does not meet', () => {
     const skip = rule(68, 'vip,3|lev,30', 'lev,10|fc,1');
     role.f_vipLevel = 3;
     expect(skip.f_isOpen(true)).toBe(false);
-    expect(told()).toEqual(['{-conditionIV1000-}', '{-conditionIV3000-}']);
+    expect(newMessages()).toEqual(['{-conditionIV1000-}', '{-conditionIV3000-}']);
   });
 
   it('is not met before its server day, whatever its conditions', () => {
     const war = rule(84, '', '', 7);
     clock.day = 6;
-    expect([war.f_isOpen(true), war.f_getOpenDesc(true), told()]).toEqual([
+    expect([war.f_isOpen(true), war.f_getOpenDesc(true), newMessages()]).toEqual([
       false,
       '{-conditionIV9000-}',
       ['{-conditionIV9000-}'],
@@ -104,31 +104,31 @@ describe('an unlock rule', () => {
 });
 
 describe('the check before a view opens', () => {
-  it('applies the rule of the view, and passes views without a rule', () => {
+  it('only refuses views whose unlock rule is not met', () => {
     rule(22, 'lev,6');
-    expect([gate.f_openCheck(ViewId.HERO), gate.f_openCheck(ViewId.MAIL), gate.f_openCheck(ViewId.CHAT)]).toEqual([
-      false,
-      true,
-      true,
-    ]);
-    expect(told()).toHaveLength(1);
+    expect([
+      manager.f_openCheck(ViewId.HERO),
+      manager.f_openCheck(ViewId.MAIL),
+      manager.f_openCheck(ViewId.CHAT),
+    ]).toEqual([false, true, true]);
+    expect(newMessages()).toHaveLength(1);
   });
 
   it('switches to the scene instead of opening a scene view', () => {
     for (const view of [ViewId.CITY_SCENE, ViewId.FIELD_SCENE, ViewId.IDLE_SCENE]) {
-      expect(gate.f_openCheck(view)).toBe(false);
+      expect(manager.f_openCheck(view)).toBe(false);
     }
     expect([map.f_showMain, map.f_showYewai, map.f_showOnHook].map((f) => f.mock.calls.length)).toEqual([1, 1, 0]);
     role.$_curBattleCheckPoint = 4;
-    gate.f_openCheck(ViewId.IDLE_SCENE);
+    manager.f_openCheck(ViewId.IDLE_SCENE);
     expect(map.f_showOnHook).toHaveBeenCalledWith(true);
   });
 
-  it('opens the adventure at the stage that the player has reached', () => {
+  it('leads to the board during an adventure, and otherwise to the list of missions', () => {
     rule(9, 'lev,99');
-    expect([gate.f_openCheck(ViewId.MAO_XIAN), gate.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([false, false]);
+    expect([manager.f_openCheck(ViewId.MAO_XIAN), manager.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([false, false]);
     adventure.$_missionId = 7;
-    expect([gate.f_openCheck(ViewId.MAO_XIAN), gate.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, false]);
+    expect([manager.f_openCheck(ViewId.MAO_XIAN), manager.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, false]);
     expect(f_show.mock.calls).toEqual([
       [ViewId.MAO_XIAN_ENTER1, null, ViewOpenType_T.$_GOTO],
       [ViewId.MAO_XIAN, null, ViewOpenType_T.$_GOTO],
@@ -138,17 +138,17 @@ describe('the check before a view opens', () => {
   it('opens the dragon cave only while a round is running that the player may enter', () => {
     const open = (end: number, mayEnter: boolean) => {
       Object.assign(cave, { $_endTs: end, $_isCanEnter: mayEnter });
-      return gate.f_openCheck(ViewId.MOLONG);
+      return manager.f_openCheck(ViewId.MOLONG);
     };
     expect([open(1000, true), open(1001, false), open(1001, true)]).toEqual([false, false, true]);
-    expect(told()).toEqual(['{-molongkuIV48-}', '{-molongkuIV14-}']);
+    expect(newMessages()).toEqual(['{-molongkuIV48-}', '{-molongkuIV14-}']);
   });
 
-  it('hides the shop while the app is being reviewed', () => {
+  it('refuses the recharge hub while the app is being reviewed', () => {
     GameConst.$_minGame_verify = true;
-    expect(gate.f_openCheck(ViewId.CHONGZHI)).toBe(false);
+    expect(manager.f_openCheck(ViewId.CHONGZHI)).toBe(false);
     GameConst.$_minGame_verify = false;
-    expect(gate.f_openCheck(ViewId.CHONGZHI)).toBe(true);
+    expect(manager.f_openCheck(ViewId.CHONGZHI)).toBe(true);
   });
 });
 
@@ -160,36 +160,36 @@ it('lists the files that a view needs before it opens', () => {
     f_getBigTexturePath: path('sheet'),
     f_getEffectPath: path('effect'),
   } as unknown as typeof GameManager.$_path;
-  expect(gate.f_preloadPaths(ViewId.ZHAOMU)).toHaveLength(12);
-  expect(gate.f_preloadPaths(ViewId.DX_ZHAOMU)).toEqual(
+  expect(manager.f_preloadPaths(ViewId.ZHAOMU)).toHaveLength(12);
+  expect(manager.f_preloadPaths(ViewId.DX_ZHAOMU)).toEqual(
     expect.arrayContaining(['sheet dxzm', 'dx eff_back3 jpg', 'effect dx_eff_ball']),
   );
   GameConst.$_isMobilWeb = true;
-  expect(gate.f_preloadPaths(ViewId.ZHAOMU)).toEqual(['zhaomu beijing_low jpg']);
+  expect(manager.f_preloadPaths(ViewId.ZHAOMU)).toEqual(['zhaomu beijing_low jpg']);
   GameConst.$_isMobilWeb = false;
-  expect(gate.f_preloadPaths(ViewId.MAIL)).toBeUndefined();
+  expect(manager.f_preloadPaths(ViewId.MAIL)).toBeUndefined();
 });
 
 it('notifies the scene, home screen and guide when a view opens or closes', () => {
   GameManager.$_config = { f_isTrace: false } as unknown as typeof GameManager.$_config;
   const calls: string[] = [];
-  const note = (name: string) => () => calls.push(name);
+  const record = (name: string) => () => calls.push(name);
   const scene = {
-    f_doDelayCheckScene: note('check'),
-    f_backToSceneDisevent: note('back'),
-    f_backToSceneDisevent2: note('back2'),
+    f_doDelayCheckScene: record('check'),
+    f_backToSceneDisevent: record('back'),
+    f_backToSceneDisevent2: record('back2'),
   };
   models.register('f_getScene', () => scene as never);
-  models.register('f_getGame', () => ({ $_home: { f_bottom: { f_closePanel: note('panel') } } }) as never);
-  models.register('f_getGuide', () => ({ f_checkShowMxGuide: note('guide') }) as never);
-  gate.f_onViewShow(ViewId.BAG, true);
-  gate.f_onViewShow(ViewId.BAG, false);
-  gate.f_onViewShow(ViewId.MAIL, false);
+  models.register('f_getGame', () => ({ $_home: { f_bottom: { f_closePanel: record('panel') } } }) as never);
+  models.register('f_getGuide', () => ({ f_checkShowMxGuide: record('guide') }) as never);
+  manager.f_onViewShow(ViewId.BAG, true);
+  manager.f_onViewShow(ViewId.BAG, false);
+  manager.f_onViewShow(ViewId.MAIL, false);
   expect(calls.join(' ')).toBe('check check panel guide back back2 check guide back back2');
 });
 
 it('stores which parts of the home screen a view hides', () => {
-  gate.f_addHide(39, HideConst.$_HEAD, HideConst.$_TOP);
-  expect(gate.$_hideBitObj.f_get(39)).toBe(5);
+  manager.f_addHide(39, HideConst.$_HEAD, HideConst.$_TOP);
+  expect(manager.$_hideBitObj.f_get(39)).toBe(5);
   expect([HideConst.$_MULTI_HOME, HideConst.$_MULTI_HOME2, HideConst.$_ALL]).toEqual([335, 334, 479]);
 });

@@ -19,6 +19,7 @@ import { LinkManage } from './LinkManage';
 export class ModuleManager {
   /** The parts of the home screen that each view hides, as `HideConst` bits by view id. */
   readonly $_hideBitObj = new KeysObject<number, number>();
+  // Not used by the client
   readonly $_checkUpdScene = new KeysObject<number, number>();
   readonly $_showViewIds = new KeysObject<number, number>();
   readonly $_hideViewIds = new KeysObject<number, number>();
@@ -97,7 +98,7 @@ export class ModuleManager {
   }
 }
 
-function refuse(why: string): false {
-  FloatMsg.f_show(why);
+function refuse(reason: string): false {
+  FloatMsg.f_show(reason);
   return false;
 }

@@ -6,14 +6,14 @@ type Args = readonly (string | number)[];
 /** Opens the target of a link with the link's parameters. */
 export type LinkTarget = (args: Args, type: ViewOpenType) => void;
 
-/** Targets by kind of link. The features register them. */
+/** The target of each type of link (`LinkType`). The features register them. */
 const targets = new Map<number, LinkTarget>();
 /** Views of the activity hubs, by their numbers in the tables. */
 const hubs = new Map<number, number>();
 
-export function addLink(kind: number, target: LinkTarget): void {
-  if (targets.has(kind)) throw new Error(`Two targets are registered for links of kind ${kind}`);
-  targets.set(kind, target);
+export function addLink(linkType: number, target: LinkTarget): void {
+  if (targets.has(linkType)) throw new Error(`Two targets are registered for links of type ${linkType}`);
+  targets.set(linkType, target);
 }
 export function addHub(number: number, view: number): void {
   hubs.set(number, view);
@@ -53,10 +53,10 @@ export const toScene =
     Manager_T.$_view.f_show(view, null, type);
   };
 
-/** Returns false if this kind of link has no target. */
-export function openTarget(kind: number, args: Args, type: ViewOpenType): boolean {
-  const target = targets.get(kind);
+/** Returns false if this type of link has no target. */
+export function openTarget(linkType: number, args: Args, type: ViewOpenType): boolean {
+  const target = targets.get(linkType);
   target?.(args, type);
   return !!target;
 }
-export const hasTarget = (kind: number): boolean => targets.has(kind);
+export const hasTarget = (linkType: number): boolean => targets.has(linkType);

@@ -1,22 +1,24 @@
 import { i8, row, text } from '../../framework/layout';
 
-/** Types of the placeholders in notices and mails, as agreed with the server. */
+/** Types of the values that fill the placeholders in notices and mails. The server sends these numbers. */
 export const SysNoticeParamType = {
-  /** Role id, second id, name and optionally quality. */
+  /** Role id, a value that the client does not use, name and optionally quality. */
   $_PLAYER: 1,
-  /** Item id, second id and count. */
+  /** Item id, a value that the client does not use, and count. */
   $_GOODS: 2,
   $_NUMBER: 3,
   $_STRING: 4,
   /** A list of items, each with the three values of `$_GOODS`. */
   $_GOODS_LIST: 5,
-  /** A quality, which is replaced by its colour. */
+  /** A quality. Its colour is filled in. */
   $_COLOR_ITEM: 6,
+  /** A teacher of the war college. A link that leads to him is filled in. */
   $_WAR_COLLEGE_TEACHER: 7,
-  /** A stronghold, and the difficulty of one. */
+  /** Id of a stronghold. Its name is filled in. */
   $_GJUDIAN_ID: 8,
+  /** Difficulty of a stronghold. Its strength is filled in as a percentage. */
   $_GJUDIAN_DEGREE: 9,
 } as const;
 
-/** One placeholder of a notice. Several values are separated by ",". */
+/** The values for one placeholder of a notice, separated by ",". */
 export class NoticeParam extends row({ $_type: i8, $_content: text }) {}
