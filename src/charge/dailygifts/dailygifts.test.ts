@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
@@ -11,9 +12,9 @@ import { DailyGiftCMD } from './messages';
 const isRed = () => models.red.f_isRed(RedId.DAILY_GIFT);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('one pack per day is free, the others have a daily purchase limit', async () => {
+test('each daily pack can be claimed or bought a limited number of times per day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59) });
-  game.open(ViewId.QIANDAO, 41);
+  game.open(ViewId.QIANDAO, ActivityConst.$_DAILY_GIFT);
   game.run();
   expect([isRed(), game.part<Image>('$_limit').source]).toEqual([true, 'mrlb_xiangou03_png']);
   for (let i = 0; i < 2; i++) {
@@ -34,9 +35,9 @@ test('one pack per day is free, the others have a daily purchase limit', async (
   expect(game.part<Image>('$_limit').source).toBe('mrlb_xiangou03_png');
 });
 
-test('some packs require an active month card', async () => {
+test('some daily packs require an active month card', async () => {
   const game = await play({ level: 30 });
-  game.open(ViewId.QIANDAO, 41);
+  game.open(ViewId.QIANDAO, ActivityConst.$_DAILY_GIFT);
   game.run();
   game.tap('$_buy', 2);
   game.tap('确定');
@@ -45,7 +46,7 @@ test('some packs require an active month card', async () => {
   runCommand(game.world, game.role, 'pay 1 2');
   game.run();
   closeGains();
-  game.open(ViewId.QIANDAO, 41);
+  game.open(ViewId.QIANDAO, ActivityConst.$_DAILY_GIFT);
   game.run();
   game.tap('$_buy', 2);
   expect(game.role.dailyPacks[13]).toBe(1);

@@ -1,5 +1,5 @@
-// Daily packs (`DailyGift`) in the welfare hub: one is free, the others have a daily purchase limit. Their counts and
-// their red dot are part of the recharge model (`../purchase`).
+// Daily packs (`DailyGift`) in the welfare hub: one is free, the others can be bought for money a few times a day.
+// `ChargeModel` in `../purchase` counts the purchases and decides about the red dot.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

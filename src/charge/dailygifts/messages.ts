@@ -4,8 +4,8 @@ import { models } from '../../core/registry/models';
 import { map, u8 } from '../../framework/layout';
 
 /**
- * Claims the free pack. The response contains how often each pack has been bought or claimed today. It is also pushed
- * at login, after purchases and at midnight.
+ * Claims the free pack. The answer contains how often each pack has been bought or claimed today. It is also pushed at
+ * login, after purchases and at midnight.
  */
 export class DailyGiftCMD extends message(Protocol.$_CMD_DAILY_GIFT, {
   once: true,

@@ -3,19 +3,24 @@ import { gains } from '../../core/config/GainLossVO';
 import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import { i8, i32, row, text } from '../../framework/layout';
 
+/** A daily pack. For the columns about its price, see `PaidOffer`. */
 export class DailyGiftCVO extends row({
   id: i32,
   $_ctype: i8,
-  /** 0 for the free pack. */
+  /** Price in money; 0 for the free pack. */
   $_money: i32,
   $_gold: i32,
   /** Id of the month card that must be active; 0 for none. */
   $_limit: i8,
   $_gain: gains,
-  /** First and last server day, or only the first one. */
+  /**
+   * First and last day on which the pack is available, such as "1,7", or only the first one. Day 1 is the day on which
+   * the server opened.
+   */
   $_openDay: text,
-  /** Daily purchase limit. */
+  /** How often the pack can be bought or claimed per day. */
   $_amount: i8,
+  // Names of pictures
   $_backRes: text,
   $_discountRes: text,
   $_worthRes: text,
@@ -27,6 +32,7 @@ export class DailyGiftCVO extends row({
 }) {
   declare private rule?: TimeRuleVO;
 
+  /** True if the pack is available today. */
   get f_isOpen(): boolean {
     const [first, last] = this.$_openDay.split(',');
     this.rule ??= TimeRuleVO.ofDays(Number(first), Number(last) || undefined);

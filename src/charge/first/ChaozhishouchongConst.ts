@@ -2,9 +2,19 @@ import { events } from '../../framework/events';
 
 export const ChaozhishouchongEvent = events('$_UPDATE');
 
-/** State of a tier of the offer. */
-export const TierState = { NOT_BOUGHT: 1, READY: 2, WAITING: 3, DONE: 4 } as const;
+/** State of a tier. */
+export const TierState = {
+  /** The player has not recharged enough. */
+  NOT_REACHED: 1,
+  /** A reward can be claimed. */
+  READY: 2,
+  /** The next reward can be claimed on a later day. */
+  WAITING: 3,
+  /** All rewards have been claimed. */
+  DONE: 4,
+} as const;
 
+/** Progress of the player in a tier. */
 export interface CZSCAwardInfo {
   /** The tier, identified by its price. */
   $_money: number;

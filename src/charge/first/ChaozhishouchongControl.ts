@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { ChaozhishouchongAwardCMD } from './messages';
 
 export class ChaozhishouchongControl extends BaseControl_T {
-  /** Claims the reward of a row, which is a day of a tier. */
+  /** Claims the reward for one day of a tier. `id` is that of its row in the table. */
   f_award(id: number): void {
     send(ChaozhishouchongAwardCMD, { id });
   }

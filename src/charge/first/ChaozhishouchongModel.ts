@@ -10,16 +10,18 @@ const DAY = 86_400;
 
 /** The first recharge offer. Each tier has rewards on three days. */
 export class ChaozhishouchongModel extends BaseModel_T {
+  // Tiers are identified by their price (`$_money`).
+
   /** Claimed days by tier. */
   declare private claimed: Map<number, number[]>;
-  /** Time of purchase by tier; null until the server has sent it. */
-  declare private bought: Map<number, number> | null;
-  /** True once the offer has been opened since the client started, with any role. */
+  /** Time in server seconds at which the player reached each tier; null until the server has sent it. */
+  declare private reachedAt: Map<number, number> | null;
+  /** True if the player has opened the offer since the client started, no matter with which role. */
   declare $_haveEnter: boolean | undefined;
 
   override f_init(): void {
     this.claimed = new Map();
-    this.bought = null;
+    this.reachedAt = null;
     this.$_haveEnter ??= false;
   }
   override f_newDay(): void {
@@ -35,12 +37,13 @@ export class ChaozhishouchongModel extends BaseModel_T {
     return [...this.table.f_getAllInfo().keys()];
   }
 
-  // Server data. Ids that are not in the table belong to another version and are ignored.
+  // Data from the server. Ids that are not in the table are ignored, because they belong to another version of the
+  // tables.
 
   f_setAwardInfo(ids: readonly number[]): void {
     this.claimed = new Map();
     for (const id of ids) this.claim(id);
-    if (this.bought) this.f_updateEvent();
+    if (this.reachedAt) this.f_updateEvent();
   }
   f_updateAwardInfo(id: number): void {
     this.claim(id);
@@ -51,10 +54,10 @@ export class ChaozhishouchongModel extends BaseModel_T {
     if (row) this.claimed.set(row.$_money, [...this.f_awardInfo(row.$_money), row.$_day]);
   }
   f_openStatus(tiers: readonly (readonly [type: number, seconds: number])[]): void {
-    this.bought = new Map();
+    this.reachedAt = new Map();
     for (const [type, seconds] of tiers) {
       const money = this.table.f_getMoneyByType(type);
-      if (money) this.bought.set(money, seconds);
+      if (money) this.reachedAt.set(money, seconds);
     }
     this.f_updateEvent();
   }
@@ -69,8 +72,8 @@ export class ChaozhishouchongModel extends BaseModel_T {
     return this.claimed.get(money) ?? [];
   }
   /**
-   * Returns the state of a tier. Days are counted from the opening of the server, not from the purchase, so a late
-   * buyer can claim all days at once.
+   * Returns the progress in a tier. Day 1 is the day on which the server opened, not the day of the recharge, so a
+   * player who recharges later can claim the rewards of all days at once.
    */
   f_getState(money: number): CZSCAwardInfo {
     const state = ($_state: number, $_nextAwardDay: number, $_nextLeftTime = 0) => ({
@@ -79,7 +82,7 @@ export class ChaozhishouchongModel extends BaseModel_T {
       $_nextAwardDay,
       $_nextLeftTime,
     });
-    if (!this.bought?.get(money)) return state(TierState.NOT_BOUGHT, 1);
+    if (!this.reachedAt?.get(money)) return state(TierState.NOT_REACHED, 1);
     const time = serverClock();
     const today = time.f_getDaysByTimeStamp(time.f_svrOpenTime);
     const claimed = this.f_awardInfo(money);
@@ -106,8 +109,8 @@ export class ChaozhishouchongModel extends BaseModel_T {
   get f_showAni(): boolean {
     return !this.$_haveEnter || this.f_allRed();
   }
-  /** True if the offer should be marked as recommended: until the player has bought a tier. */
+  /** True if the offer should be marked as recommended: until the player has reached a tier. */
   get f_tuijian(): boolean {
-    return !this.bought?.size;
+    return !this.reachedAt?.size;
   }
 }

@@ -7,25 +7,27 @@ import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
+import { TierState } from './ChaozhishouchongConst';
 import { ChaozhishouchongAwardCMD, ChaozhishouchongGetAllCMD, ChaozhishouchongInfoCMD } from './messages';
 
 const model = () => models.f_getChaozhishouchong();
 const isRed = () => models.red.f_isRed(RedId.FIRST_CHARGE);
+/** Whether the icon is marked as recommended, and whether it glows. */
 const icon = () => {
   const { isRecommended, glows } = activities.icon(DailyActivityId.$_CHAOZHISHOUCHONG) ?? {};
   return [isRecommended?.(), glows?.()];
 };
 
-test('has rewards on three days after the first recharge', async () => {
+test('after the first recharge, a reward can be claimed each day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.CHAOZHISHOUCHONG);
   expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
   // The recharge screen hides the window and brings it back when it closes.
   game.tap('$_btn');
-  const shown = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
-  expect(shown()).toEqual([true, false]);
+  const openScreens = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
+  expect(openScreens()).toEqual([true, false]);
   Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
-  expect(shown()).toEqual([false, true]);
+  expect(openScreens()).toEqual([false, true]);
   Manager_T.$_view.f_hide(ViewId.CHAOZHISHOUCHONG, true);
 
   runCommand(game.world, game.role, 'pay 1 1');
@@ -48,7 +50,7 @@ test('has rewards on three days after the first recharge', async () => {
   expect(game.server.received(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
 });
 
-test('on an older server all days can be claimed at once, one tier after another', async () => {
+test('on an older server, the rewards of all three days can be claimed at once', async () => {
   const game = await play({ level: 30, openDay: 9 });
   runCommand(game.world, game.role, 'pay 1 4');
   game.run();
@@ -62,9 +64,13 @@ test('on an older server all days can be claimed at once, one tier after another
   expect([isRed(), game.text('$_btnText'), game.sees('$_got5')]).toEqual([false, '已领完', true]);
 });
 
-test('ignores rows and tiers that are not in the tables', async () => {
+test('the first recharge offer ignores rewards and tiers that are not in the tables', async () => {
   const game = await play({ level: 30 });
   game.server.push(ChaozhishouchongGetAllCMD, { $_ids: [1, 99] });
   game.server.push(ChaozhishouchongInfoCMD, { $_tiers: [[9, 5]] });
-  expect([model().f_awardInfo(6), model().f_allRed(), model().f_getState(6).$_state]).toEqual([[1], false, 1]);
+  expect([model().f_awardInfo(6), model().f_allRed(), model().f_getState(6).$_state]).toEqual([
+    [1],
+    false,
+    TierState.NOT_REACHED,
+  ]);
 });

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, pair } from '../../framework/layout';
 
-/** Claims the reward of a row, which is a day of a tier. */
+/** Claims the reward for one day of a tier. `id` is that of its row in the table. */
 export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD, {
   once: true,
   ask: { id: i32 },
@@ -14,7 +14,7 @@ export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD,
   }
 }
 
-/** Pushed: all claimed rows. */
+/** Pushed: ids of the rows whose rewards have been claimed. */
 export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_ALL, {
   answer: { $_ids: list(i32) },
 }) {
@@ -23,7 +23,7 @@ export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_A
   }
 }
 
-/** Pushed: the tiers that have been bought, each with the time of purchase in server seconds. */
+/** Pushed: numbers of the tiers that the player has reached, each with the time in server seconds. */
 export class ChaozhishouchongInfoCMD extends message(Protocol.$_CMD_CZSC_INFO, {
   answer: { $_tiers: list(pair(i32, i32)) },
 }) {

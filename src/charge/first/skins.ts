@@ -8,11 +8,11 @@ import { gainRow } from '../../items/icons/itemIcon';
 
 const BUTTON = { x: 242, y: 1070, width: 232, height: 70 };
 /** Distance between two days, and between two tabs. */
-const STEP = 216;
+const COLUMN_DISTANCE = 216;
 const DAY_LEFT = 42;
 const ICON = 106;
 
-const day = (i: number) => ({ x: DAY_LEFT + i * STEP });
+const day = (i: number) => ({ x: DAY_LEFT + i * COLUMN_DISTANCE });
 const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: ICON + 98, gap: ICON - 98 });
 const dayLabel = (i: number) =>
   label({ ...day(i), y: 770, width: ICON + 98, textAlign: 'center', ...buttonTextStyle, size: 22 });
@@ -39,7 +39,7 @@ export const CzscSkin = skin(
 
     $_giftBack: image(Pic.SHADE, { x: 34, y: 250, width: 196 }),
     $_giftName: image('label_czsc_name_png', { x: 46, y: 436 }),
-    // As wide as the caption, whose picture may load late
+    // The group adapts its width to the caption, whose picture may load late.
     _captionGroup: group(
       { x: 35, y: 268 },
       {

@@ -3,7 +3,7 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** A day of a tier of the first recharge offer. */
+/** The reward for one day of a tier. For the columns about the price, see `PaidOffer`. */
 export class ChaozhiShouchongCVO extends row({
   id: i32,
   $_ctype: i8,
@@ -12,14 +12,20 @@ export class ChaozhiShouchongCVO extends row({
   /** Required recharge in the local currency. The client identifies the tier by it. */
   $_money: i32,
   $_gold: i32,
+  /** Day of the reward, 1-based. */
   $_day: i8,
   $_gain: gains,
+  /** Names of the effects around the items. */
   $_gainEff: texts,
-  // Pictures: main gift, caption, and the caption of the tab in two colors
+  /** Large picture of the most valuable item. */
   $_mainGift: picture,
+  /** Not used by the client. */
   $_limit: text,
+  /** Picture with the name of that item. */
   $_gift: picture,
+  /** Total value in diamonds, which is part of a picture's name. */
   $_worth: i16,
+  /** Beginnings of the names of the tab's pictures: the required amount, and the item. */
   $_limit2: text,
   $_gift2: text,
   /** Index of the tab. */
@@ -31,7 +37,7 @@ export class ChaozhiShouchongCVO extends row({
 type Days = ReadonlyMap<number, ChaozhiShouchongCVO>;
 
 export class ChaozhiShouchongDicCVO extends row({ $_rows: list(rows(ChaozhiShouchongCVO)) }) {
-  /** Days of each tier in order. The cheapest tier comes first. */
+  /** Rows by price of the tier and by day, both in ascending order. */
   declare private tiers: ReadonlyMap<number, Days>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -57,9 +63,11 @@ export class ChaozhiShouchongDicCVO extends row({ $_rows: list(rows(ChaozhiShouc
   f_getInfoById(id: number): ChaozhiShouchongCVO | undefined {
     return this.$_rows.findLast((row) => row.id === id);
   }
+  /** Returns the price of the tier with that tab. */
   f_getMoneyByViewIndex(page: number): number | undefined {
     return this.$_rows.find((row) => row.$_page === page)?.$_money;
   }
+  /** Returns the price of the tier with that number. */
   f_getMoneyByType(type: number): number | undefined {
     return this.$_rows.findLast((row) => row.$_czscType === type)?.$_money;
   }

@@ -7,6 +7,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { dailyPackServer as server } from './server';
 import { dailyPacks } from './tables';
 
+/** Picture of each pack that is sold. */
 const gifts: readonly Thing[] = [
   ['swap-bag', 'teal'],
   ['swap-bag', 'purple'],
@@ -15,7 +16,7 @@ const gifts: readonly Thing[] = [
   ['locked-chest', 'gold'],
   ['open-treasure-chest', 'gold'],
 ];
-/** Label of a pack by required month card. */
+/** Label of a pack that requires a month card, by card id. */
 const CARD_LABELS = ['', '钻石月卡专享', '至尊月卡专享'];
 const DIGITS = ['', '一', '二', '三'];
 

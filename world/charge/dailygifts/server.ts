@@ -6,7 +6,7 @@ import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { hasMonthCard } from '../monthcards/server';
-import { dailyPacks, isSold } from './tables';
+import { dailyPacks, isAvailable } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -15,14 +15,15 @@ declare module '../../server/World' {
   }
 }
 
-const counts = (role: Role) => ({
+const countsOf = (role: Role) => ({
   $_counts: new Map(Object.entries(role.dailyPacks).map(([id, count]) => [Number(id), count])),
 });
-const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, counts(role), role);
+const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, countsOf(role), role);
 
 type Pack = (typeof dailyPacks.rows)[number];
-const isGone = (server: GameServer, role: Role, pack: Pack) =>
-  !isSold(pack, server.openDayOf(role)) || (role.dailyPacks[pack.id] ?? 0) >= pack.$_amount;
+/** True if the pack is not available today, or the role has reached its daily limit. */
+const isUnavailable = (server: GameServer, role: Role, pack: Pack) =>
+  !isAvailable(pack, server.openDayOf(role)) || (role.dailyPacks[pack.id] ?? 0) >= pack.$_amount;
 function give(server: GameServer, role: Role, { id, $_gain }: Pack): void {
   role.dailyPacks[id] = (role.dailyPacks[id] ?? 0) + 1;
   rewardAndShow(server, role, $_gain);
@@ -35,7 +36,8 @@ registerOffers(
     give(server, role, pack);
     sendState(server, role);
   },
-  (server, role, pack) => isGone(server, role, pack) || (!!pack.$_limit && !hasMonthCard(server, role, pack.$_limit)),
+  (server, role, pack) =>
+    isUnavailable(server, role, pack) || (!!pack.$_limit && !hasMonthCard(server, role, pack.$_limit)),
 );
 
 export const dailyPackServer: Feature = (server) => {
@@ -48,8 +50,8 @@ export const dailyPackServer: Feature = (server) => {
   });
   answer(DailyGiftCMD, (role, { id }) => {
     const pack = dailyPacks.rows.find((row) => row.id === id && !row.$_money);
-    if (!pack || isGone(server, role, pack)) refuse(server, role, pack ? Refusal.CLAIMED : Refusal.WRONG);
+    if (!pack || isUnavailable(server, role, pack)) refuse(server, role, pack ? Refusal.CLAIMED : Refusal.WRONG);
     else give(server, role, pack);
-    return counts(role);
+    return countsOf(role);
   });
 };

@@ -5,12 +5,15 @@ import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
 interface Pack {
+  /** Price in money. */
   money: number;
   /** Id of the month card that must be active. */
   card?: number;
+  /** How often the pack can be bought per day. */
   count: number;
-  /** Value of the content as a multiple of the price. */
+  /** The items are worth this many times the price. */
   times: number;
+  /** Goods that the pack contains. */
   kinds: readonly (number | string)[];
 }
 const packs: readonly Pack[] = [
@@ -21,7 +24,10 @@ const packs: readonly Pack[] = [
   { money: 30, card: 2, count: 1, times: 5, kinds: ['gold', 40_000_001, 40_000_022] },
   { money: 68, count: 1, times: 3, kinds: ['gold', 40_000_002, 40_000_022, 'coin'] },
 ];
-/** The free pack by server day, with its value in diamonds. All other packs are always the same. */
+/**
+ * The free packs: first and last day on which a pack is available (1 is the opening day of the server), and its worth
+ * in diamonds.
+ */
 const FREE_PACKS = [
   ['1,7', 30],
   ['8,', 50],
@@ -59,8 +65,8 @@ export const dailyPacks = block(DailyGiftCVO, [
     };
   }),
 ]);
-/** True if the pack is sold on that server day. */
-export function isSold({ $_openDay }: (typeof dailyPacks.rows)[number], day: number): boolean {
+/** True if the pack is available on that day. Day 1 is the day on which the server opened. */
+export function isAvailable({ $_openDay }: (typeof dailyPacks.rows)[number], day: number): boolean {
   const [first, last] = $_openDay.split(',').map(Number);
   return day >= first && (!last || day <= last);
 }

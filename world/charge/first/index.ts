@@ -8,7 +8,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { firstCharge as server } from './server';
 import { captionOf, firstRows, nameOf, tiers } from './tables';
 
-/** A festive stage with rays and falling coins. */
+/** Background of the screen: rays and falling coins. */
 const stage: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#5c1730', '#a8323a', '#6b1c34', '#2a1028']);
   pen.fillRect(0, 0, w, h);
@@ -50,6 +50,7 @@ const stage: Draw = (pen, w, h) => {
 };
 
 const figureOf = (tier: string) => findCard(tiers[Number(tier) - 1]?.hero ?? tiers[0].hero)?.figure ?? '';
+/** True for pictures of tabs that are not selected. */
 const isPlain = (name: string) => name.endsWith('_1_png');
 
 const art: readonly Family[] = [

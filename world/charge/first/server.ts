@@ -17,14 +17,14 @@ declare module '../../server/World' {
     firstCharge: {
       /** Time at which each tier was reached in server seconds, by 1-based tier number. */
       tiers: Record<number, number>;
-      /** Claimed rows. */
+      /** Ids of the rows whose rewards have been claimed. */
       got: number[];
     };
   }
 }
 
 const ICON = DailyActivityId.$_CHAOZHISHOUCHONG;
-// The icon stays until all rewards have been claimed.
+// The icon shows until all rewards have been claimed.
 registerIconState(ICON, (_, { firstCharge }) =>
   firstCharge.got.length < firstRows.rows.length ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
 );
@@ -37,6 +37,7 @@ export const firstCharge: Feature = (server) => {
     const reached = Object.entries(role.firstCharge.tiers);
     push(ChaozhishouchongInfoCMD, { $_tiers: reached.map(([type, at]): [number, number] => [Number(type), at]) }, role);
   };
+  /** Stores the time for each tier that the role has newly reached. */
   const activateTiers = ({ values, firstCharge }: Role) => {
     for (const [i, { money }] of tiers.entries())
       if (values.f_chargeAll >= RATE * money) firstCharge.tiers[i + 1] ??= server.seconds;

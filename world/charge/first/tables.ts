@@ -5,11 +5,11 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 
 interface Tier {
-  /** Required recharge. */
+  /** Amount that the player must recharge, in the local currency. */
   money: number;
-  /** The hero that it rewards. */
+  /** Hero that belongs to the rewards. */
   hero: number;
-  /** Total value shown on the screen. */
+  /** Total value in diamonds that the screen shows. */
   worth: number;
   /** Rewards of the three days. The hero is added to the first day. */
   days: readonly [string, string, string];
@@ -36,6 +36,7 @@ export const tiers: readonly Tier[] = [
     days: ['item,40000001,10', 'item,40000022,50|gold,500', 'item,40000002,10|coin,2000000'],
   },
 ];
+/** Returns the name of the hero of a tier (1-based). */
 export const nameOf = (tier: number): string => findCard(tiers[tier - 1]?.hero)?.name ?? '';
 export function captionOf(tier: number): string {
   const hero = findCard(tiers[tier - 1]?.hero);
@@ -43,7 +44,8 @@ export function captionOf(tier: number): string {
 }
 
 const DAYS = 3;
-const SHINE = 'diamond_orange1';
+/** Effect around the hero. */
+const HERO_EFFECT = 'diamond_orange1';
 export const firstRows = block(
   ChaozhiShouchongCVO,
   tiers.flatMap(({ money, hero, worth, days }, i) =>
@@ -54,14 +56,15 @@ export const firstRows = block(
       $_money: money,
       $_day: day + 1,
       $_gain: day ? gains : `item,${heroItem(hero)},1|${gains}`,
-      $_gainEff: day ? '|' : `${SHINE}|`,
+      $_gainEff: day ? '|' : `${HERO_EFFECT}|`,
       $_mainGift: `czsc_gift_${i + 1}`,
       $_gift: `label_czsc_caption_${i + 1}`,
       $_worth: worth,
       $_limit2: `label_czsc_limit_${i + 1}_`,
       $_gift2: `label_czsc_tab_${i + 1}_`,
       $_page: i,
-      // Not displayed as text: the client derives the names of the tab pictures from these
+      // The client does not use this column. It lists the pictures of the tabs, whose names `world/names.ts` would not
+      // find otherwise, because `$_limit2` and `$_gift2` contain only their beginnings.
       $_limit: ['limit_#_1', 'tab_#_1', 'tab_#_2']
         .map((name) => `label_czsc_${name.replace('#', `${i + 1}`)}`)
         .join('|'),

@@ -14,7 +14,7 @@ import { ChargeEvent } from '../../purchase/ChargeConst';
 import { mrlbItemSkin } from '../skins';
 import type { DailyGiftCVO } from '../tables';
 
-/** A pack with a daily purchase limit. Some require an active month card. */
+/** A pack that is sold for money, a few times a day. Some packs require an active month card. */
 export class DailyGiftItem extends skinned(ScrollerItem2<DailyGiftCVO>, mrlbItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -20,10 +20,11 @@ import { CzscTab } from './CzscTab';
 
 /** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 5;
-const TAB_STEP = 216;
-/** The tier that contains this row has an effect of its own. */
-const FIRST_ROW = 1;
-/** Height of the plate behind the caption. In the first tab it also contains the name of the gift. */
+/** Distance between the left edges of two tabs. */
+const TAB_DISTANCE = 216;
+/** Id of a row in the tier whose effect has an unusual name. */
+const ROW_WITH_OTHER_EFFECT = 1;
+/** Height of the plate behind the caption. In the first tab, the plate also contains the name of the gift. */
 const PLATE_HEIGHT = { withName: 258, plain: 184 };
 
 /** The first recharge offer. */
@@ -31,12 +32,12 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   /** Index of the selected tier. */
   private page = 0;
   private tabs: CzscTab[] = [];
-  declare private act: EUIButton;
+  declare private mainButton: EUIButton;
 
   private get model(): ChaozhishouchongModel {
     return models.f_getChaozhishouchong();
   }
-  /** The first day of each tier. */
+  /** Row of the first day of each tier. */
   private get tiers(): ChaozhiShouchongCVO[] {
     const all = [...GameManager.cvo.f_getChaozhishouchong().f_getAllInfo().values()];
     return all.flatMap((days) => days.get(1) ?? []);
@@ -52,10 +53,10 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     HtmlUtil_T.f_setHtml(this.$_desc, word('chargeIV32'));
     this.tabs = this.own(this.tiers.map((row, i) => new CzscTab(row, () => this.f_select(i))));
     for (const [i, tab] of this.tabs.entries()) {
-      tab.x = i * TAB_STEP;
+      tab.x = i * TAB_DISTANCE;
       this.$_tabs.addChild(tab);
     }
-    this.act = this.button(this.f_onAct, this.$_btn);
+    this.mainButton = this.button(this.f_onAct, this.$_btn);
     this.button(this.goBack, this.$_close);
   }
   override f_addEvent(): void {
@@ -65,7 +66,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     // At midnight the red dot may change before the state of this view is updated.
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
   }
-  /** Selects the tab that a link passes, or else one with a claimable reward. */
+  /** Selects tab `page` (0-based). If it is not given, selects a tab with a reward that can be claimed. */
   override f_show(page?: number): void {
     super.f_show();
     this.model.$_haveEnter = true;
@@ -87,8 +88,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
    * with the last tier after the first one.
    */
   private f_updateData(): void {
-    const from = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
-    const ready = from.filter((i) => this.model.f_isReady(this.tiers[i].$_money));
+    const fromSelected = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
+    const ready = fromSelected.filter((i) => this.model.f_isReady(this.tiers[i].$_money));
     if (!ready.length || ready[0] === this.page) this.drawState();
     else this.f_select(ready[ready.length - 1]);
   }
@@ -99,7 +100,11 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     const name = `czsc_main_${page + 1}`;
     const { $_isMobilWeb } = GameConst;
     this.$_main.url = $_isMobilWeb ? GameManager.$_path.f_getCzscPath(name, 'png') : null;
-    this.$_mainEff.effect = $_isMobilWeb ? '' : days.some(({ id }) => id === FIRST_ROW) ? 'mbxt_hero_0' : name;
+    this.$_mainEff.effect = $_isMobilWeb
+      ? ''
+      : days.some(({ id }) => id === ROW_WITH_OTHER_EFFECT)
+        ? 'mbxt_hero_0'
+        : name;
     this.$_mainGift.source = tier.$_mainGift;
     this.$_worth.source = `czsc_jiazhi${tier.$_worth}_png`;
     this.$_caption.source = tier.$_gift;
@@ -116,12 +121,12 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   }
   private drawState(): void {
     const { $_state, $_nextAwardDay, $_nextLeftTime } = this.model.f_getState(this.tier.$_money);
-    const { NOT_BOUGHT, READY, WAITING, DONE } = TierState;
-    const isOpen = $_state === NOT_BOUGHT || $_state === READY;
-    this.$_btnBack.source = isOpen ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
-    this.$_btnEff.visible = isOpen;
-    this.act.f_setEnable(isOpen);
-    this.$_btnLabel.source = isOpen ? `label_${$_state === READY ? 'mrsc_ljlq' : 'czsc_lijcz'}_png` : '';
+    const { NOT_REACHED, READY, WAITING, DONE } = TierState;
+    const isEnabled = $_state === NOT_REACHED || $_state === READY;
+    this.$_btnBack.source = isEnabled ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    this.$_btnEff.visible = isEnabled;
+    this.mainButton.f_setEnable(isEnabled);
+    this.$_btnLabel.source = isEnabled ? `label_${$_state === READY ? 'mrsc_ljlq' : 'czsc_lijcz'}_png` : '';
     this.$_btnText.text = $_state === DONE ? word('activityIV18') : '';
     const now = serverSeconds();
     this.$_time.end = $_state === WAITING ? now + $_nextLeftTime : 0;
@@ -139,7 +144,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
 
   private f_onAct(): void {
     const { $_state, $_nextAwardDay, $_money } = this.model.f_getState(this.tier.$_money);
-    if ($_state === TierState.NOT_BOUGHT) models.f_getCharge().f_openChargeView();
+    if ($_state === TierState.NOT_REACHED) models.f_getCharge().f_openChargeView();
     if ($_state !== TierState.READY) return;
     const row = GameManager.cvo.f_getChaozhishouchong().f_getInfo($_money, $_nextAwardDay);
     if (row) controls.$_chaozhishouchong.f_award(row.id);
