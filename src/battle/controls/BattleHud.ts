@@ -12,9 +12,9 @@ import { BattleBossHome } from './BattleBossHome';
 import { BottomBossHome } from './BottomBossHome';
 
 /**
- * Shows the controls of a fight on the home screen: the row of buttons, and either the hero cards or, in a fight between
- * players, a header with both players. The home screen creates this object and calls `f_showBattle` when the scene
- * changes. `BattleHud` listens for the beginning and end of fights by itself.
+ * Shows the controls of a fight on the home screen: the row of buttons, and either the hero cards or, in a fight
+ * between players, a header with both players. The home screen creates this object and calls `f_showBattle` when the
+ * scene changes. `BattleHud` listens for the beginning and end of fights by itself.
  */
 export class BattleHud {
   readonly hashCode = nextHashCode();

@@ -141,7 +141,7 @@ export class CardHome extends Container_T {
   }
   /** Call when the hero has died. */
   f_setGray(): void {
-    // A hint pauses the fight, but an attack that had begun before can still kill the hero. Then the fight must continue.
+    // A hint pauses the fight, but an attack that had begun before can still kill the hero. End the pause then.
     if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
     for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);

@@ -3,7 +3,9 @@ import { beginFight } from '../../testing/fights';
 import type { Game } from '../../testing/play';
 import type { BattleMode } from '../flow/modes';
 
-/** Returns the cards of three enemies. Their total power is `strength` times the usual power of a line-up at this level. */
+/**
+ * Returns the cards of three enemies. Their total power is `strength` times the usual power of a line-up at this level.
+ */
 export const rats = (strength: number, level = 12) => enemiesOfWave(level, strength, [501, 502, 503]);
 
 /** Begins a fight of one minute against these enemies, with all buttons. */

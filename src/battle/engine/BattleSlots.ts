@@ -25,7 +25,9 @@ export class BattleSlots {
   // X coordinates of the front, centre and back row on both sides
   readonly $_cardLeftLocationX = GameConst.f_BATTLE_LEFT_CELL_X;
   readonly $_cardRightLocationX = GameConst.f_BATTLE_RIGHT_CELL_X;
-  /** Distance by which units at `$_FRONT` and `$_BACK` stand nearer to the enemies than the x coordinate of their row. */
+  /**
+   * Distance by which units at `$_FRONT` and `$_BACK` stand nearer to the enemies than the x coordinate of their row.
+   */
   readonly $_cardLocationAddX = GameConst.f_BATTLE__X;
   readonly $_cardPetLocation = GameConst.f_BATTLE_PET_POS;
   readonly $_cardJinglingLocation = GameConst.f_BATTLE_JINGLING_POS;

@@ -2,8 +2,8 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { FlyEffectObject } from '../units/FlyEffectObject';
 
 /**
- * The visible figure of a unit. It reads position, direction and scale from the unit in each frame. The unit calls these
- * methods for everything else that the player sees. The figure never influences the battle.
+ * The visible figure of a unit. It reads position, direction and scale from the unit in each frame. The unit calls
+ * these methods for everything else that the player sees. The figure never influences the battle.
  */
 export interface UnitShow {
   /** Call when the unit may have got another figure. */
@@ -63,8 +63,8 @@ export interface BattleStage {
   /** Shakes the screen. */
   f_shake(): void;
   /**
-   * Sets the drawing order. Units that use an anger or combination skill are in front; the others are ordered by their y
-   * coordinates.
+   * Sets the drawing order. Units that use an anger or combination skill are in front; the others are ordered by their
+   * y coordinates.
    */
   f_sortAll(): void;
   /** Plays the sound of a skill after `delay` milliseconds. */

@@ -26,8 +26,8 @@ interface UnitPassives {
 }
 
 /**
- * Groups the passive skills of all units by the condition that triggers them. For each passive skill, it also stores when
- * it has acted last, and a counter.
+ * Groups the passive skills of all units by the condition that triggers them. For each passive skill, it also stores
+ * when it has acted last, and a counter.
  */
 export class PassiveTriggers {
   private readonly units = new Map<number, UnitPassives>();
@@ -42,7 +42,9 @@ export class PassiveTriggers {
     }
     this.units.set(unit.$_id, { byCondition, lastUses: new Map(), counters: new Map() });
   }
-  /** Call when a unit has been removed. Otherwise the idle battle, which creates units endlessly, would fill the memory. */
+  /**
+   * Call when a unit has been removed. Otherwise the idle battle, which creates units endlessly, would fill the memory.
+   */
   f_forget(unit: CardGameObject): void {
     this.units.delete(unit.$_id);
   }

@@ -35,7 +35,7 @@ import { isReplay, ResultScreens } from './ResultScreens';
 import { State } from './State';
 import { StoryType } from './stories';
 
-/** Milliseconds for which the start of a battle is announced before both sides walk in. */
+/** Milliseconds for which the announcement of a battle is shown before both sides walk in. */
 const ANNOUNCEMENT_TIME = 1000;
 /** Milliseconds of slow motion after the last hit. */
 const SLOW_MOTION_TIME = 2000;
@@ -44,23 +44,28 @@ const SLOW_MOTION_TIME = 2000;
  * stopped.
  */
 const MAX_FRAME_TIME = 500;
-/** Distance that the line-up walks on after a boss. */
+/** Distance that the line-up walks on after a victory against a boss. */
 const WALK_DISTANCE = 500;
 
 /**
- * Runs the battle of the battle model on the screen, from its entry to its result. `BattleFlow` decides the course of
- * the battle; this class advances it in each frame, shows announcements and stories, and passes the outcome to
+ * Runs a battle on the screen, from its entry to its result. The battle model describes which one. `BattleFlow`
+ * computes the battle. This class advances it in each frame, shows announcements and stories, and passes the outcome to
  * `BattleReport`.
  */
 export class BattleControl extends BaseControl_T implements BattleHost {
-  /** Creates the battle ground. Set by the stage. */
+  /** Returns the object that draws a battle. Set by `battle/stage/index.ts`. */
   static makeStage: () => BattleStage = () => noStage;
 
+  /** True while the application is in the background. */
   $_isOnPause = false;
+  /** True while the map of the next battle loads. The battle on the screen is paused then. */
   $_isPrelad = false;
   /** True while the skip button is enabled. */
   $_canSkip = false;
-  /** Milliseconds of battle time that have passed on the screen but not yet in the battle. */
+  /**
+   * Milliseconds of battle time by which the battle still has to advance. Less than one step is left over after a
+   * frame.
+   */
   private pendingTime = 0;
   private readonly report = new BattleReport((isWin, gains) => this.f_showResult(isWin, gains));
   private readonly interrupted = new InterruptedFight();
@@ -94,7 +99,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     return this.battle?.f_cameraX ?? 0;
   }
 
-  // Parts of the battle log, switched by the developer's keys
+  // Parts of battles that are written to the log. Keyboard shortcuts for developers switch them:
+  // `core/console/KeyManager.ts`
 
   get $_isTraceBattle(): boolean {
     return traces.isBattle;
@@ -117,17 +123,19 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Entering
 
-  /** Call while the map of the next battle loads. The battle on the screen is paused. */
+  /** Call when the map of the next battle begins to load. */
   f_preloadStart(): void {
     this.$_isPrelad = true;
     this.rememberFight();
   }
+  /** Call when the map has been loaded, or when the next battle cannot take place. */
   preloadEnd(): void {
-    // If a battle is about to begin, the model describes that one and no longer the one on the screen.
+    // If the next battle is about to begin, the old one stays paused, because the model already describes the next one.
     if (this.f_battleModel.$_needToEnterMapId) return;
     this.$_isPrelad = false;
     this.interrupted.leave();
   }
+  /** Stores the fight, so that the player is told its outcome if the connection is lost. */
   private rememberFight(): void {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
     if ($_isBattleHook) this.interrupted.leave();
@@ -141,9 +149,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   /**
-   * Begins the battle that the model describes. Called when the battle ground is shown. `x` is set if another battle
-   * has just ended in the same place: the camera then stays at this position, and the battle begins without an
-   * announcement.
+   * Begins the battle that the model describes. Called when the battle ground is shown. If another battle has just
+   * ended at the same place, `x` is the position of the camera. It then stays there, and there is no announcement.
    */
   f_startBatle(x?: number): void {
     if (this.flow?.isRunning) {
@@ -168,10 +175,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_startBattleImp(x);
       return;
     }
-    const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
-    if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
-    this.stories.showOrContinue(hook, () => this.f_startBattleImp(x));
+    const moment = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
+    if (!model.$_isBattleHook && this.f_checkStory(moment)) model.f_battleType = State.$_BOSS;
+    this.stories.showOrContinue(moment, () => this.f_startBattleImp(x));
   }
+  /** Creates the battle and its units, and shows the announcement. */
   f_startBattleImp(x?: number): void {
     const model = this.f_battleModel;
     const { $_isBattleHook: isIdle, f_fight: fight } = model;
@@ -192,8 +200,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_startBattleImp2();
       return;
     }
-    // This makes the home screen create the hero cards. Set it only now, because the cards need the units on the
-    // ground.
+    // The home screen now creates the hero cards, so the units must exist before.
     model.f_battleType = State.$_BOSS;
     if (x !== undefined) {
       this.f_startBattleImp2();
@@ -202,6 +209,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.stage.f_playBattleStartAni();
     Manager_T.$_render.f_add(this.f_startBattleImp2, this, ANNOUNCEMENT_TIME, 1, null, true);
   }
+  /** Makes both sides walk in after the announcement. */
   f_startBattleImp2(): void {
     this.f_enter();
     this.flow?.f_begin();
@@ -209,7 +217,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
   }
-  /** Runs a live fight that has already begun up to the current moment, without drawing it. */
+  /** Advances a live fight that began earlier for other viewers to the present moment, without drawing it. */
   private catchUp(): void {
     const { flow, battle, f_battleModel: model } = this;
     const { $_passed } = model;
@@ -242,7 +250,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else play();
   }
 
-  /** Writes both sides to the record, and shows the live damage if the mode wants it. */
+  /** Writes both sides to the record. Shows the list of the heroes' damage if the mode has one. */
   f_startRecord(): void {
     const model = this.f_battleModel;
     const { f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel } = model;
@@ -267,16 +275,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       battle.raise(BattleEvent.$_SPEED_CHANGE);
     }
     if (isPaused) {
-      // Finished banners and numbers must still be removed.
+      // The stage must still be drawn, because finished banners and numbers are removed then.
       battle.stage.f_setCanmerX(battle.f_cameraX);
       return;
     }
     this.pendingTime += Math.min(elapsed, MAX_FRAME_TIME) * this.f_battleModel.f_playSpeed;
-    const player = controls.$_record;
-    // Any step may begin a story or end the battle.
+    const playback = controls.$_record;
+    // Each step can begin a story or end the battle, so check both every time.
     while (this.pendingTime >= Battle.STEP && !isStory() && this.flow === flow) {
       this.pendingTime -= Battle.STEP;
-      player.f_enterFrame();
+      playback.f_enterFrame();
       flow.f_step();
     }
     if (isStory()) this.pendingTime = 0;
@@ -286,7 +294,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** True while a fight waits because a question, another screen or a window is open. */
   private get isPaused(): boolean {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
-    // A decided fight runs to its end, and live fights never pause. Their replays do.
+    // A fight that is over plays its last actions without a pause. Live fights never pause, but their replays do.
     if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !isReplay())) return false;
     return AlertPanel.f_isShown || Manager_T.$_view.f_isCovered || pausesFight();
   }
@@ -316,20 +324,21 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.$_isOnPause = false;
   }
 
-  // The turning points of a battle
+  // Callbacks of `BattleFlow`
 
-  f_met(go: () => void): void {
+  f_met(startFight: () => void): void {
     const model = this.f_battleModel;
     const { stories } = this;
-    if (model.$_isBattleHook || model.$_isSkiping) go();
-    else if (model.f_bossLevel === 1 && stories.show(StoryType.$_BATTLE_BOSS_FIST_MEET, go)) return;
-    else if (!model.f_isMaxBossLevel) go();
-    else if (!stories.show(StoryType.$_BATTLE_BOSS_LAST_MEET, go)) this.introduce(go);
+    if (model.$_isBattleHook || model.$_isSkiping) startFight();
+    else if (model.f_bossLevel === 1 && stories.show(StoryType.$_BATTLE_BOSS_FIST_MEET, startFight)) return;
+    else if (!model.f_isMaxBossLevel) startFight();
+    else if (!stories.show(StoryType.$_BATTLE_BOSS_LAST_MEET, startFight)) this.introduce(startFight);
   }
-  private introduce(go: () => void): void {
+  /** Opens the introduction of the last boss if the mode has one. The fight starts when it closes. */
+  private introduce(startFight: () => void): void {
     const view = this.f_battleModel.f_fight.introduce();
-    if (view) view.f_setCallBack(this.stories.callback(go, ViewId.CHECK_POINT_BOSS), this);
-    else go();
+    if (view) view.f_setCallBack(this.stories.callback(startFight, ViewId.CHECK_POINT_BOSS), this);
+    else startFight();
   }
 
   f_wave(): void {
@@ -346,6 +355,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (this.f_battleModel.$_isBattleHook) this.idle.lost();
     else this.f_doEndEffect(isWin);
   }
+  /** Shows the last actions in slow motion, and then the result. */
   f_doEndEffect(isWin: boolean): void {
     const model = this.f_battleModel;
     const ms = GameConst.f_BATTLE_FINISH_TIME / model.f_playSpeed;
@@ -365,11 +375,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // The result
 
-  /** Outcome of the player's last battle. */
+  /** Outcome of the last battle that the player has fought. */
   get f_end(): End | null {
     return this.report.end;
   }
-  /** Gains that the server has given for it. */
+  /** Gains that the server has given for that battle. */
   get f_gains(): Gains {
     return this.report.gains;
   }
@@ -379,8 +389,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   /**
-   * Reports the outcome of the battle, a constant of `BattleResultType`. `$_SKIP` first runs the battle to its end.
-   * Giving up counts as a defeat.
+   * Ends the battle and reports its outcome. `type` is a constant of `BattleResultType`; use `$_FAIL` if the player
+   * gives up. `$_SKIP` only makes the battle run to its end as fast as possible.
    */
   f_sendResult(type: number): void {
     const model = this.f_battleModel;
@@ -445,9 +455,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (isReplay()) this.report.skip();
     else {
       this.report.settled(isWin, gains);
-      // If the player has given up, the gains of this mode are already on the screen.
-      const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
-      if (gained?.$_sceneType === model.$_curType) return;
+      // If the player has given up, the window with the gains of this mode may already be open. It replaces the result.
+      const gainsView = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
+      if (gainsView?.$_sceneType === model.$_curType) return;
     }
     if (isWin) this.f_showWin(isSkipped);
     else this.f_showFail();
@@ -462,7 +472,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.results.showDefeat();
   }
 
-  /** Sets the values that the conditions for stars check. */
+  /** Stores the values that decide how many stars the player gets for the battle. */
   f_doBattleCondition(isWin: boolean): void {
     const model = this.f_battleModel;
     const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
@@ -510,11 +520,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Leaving
 
-  /** Leaves the battle for the place from which its mode is entered. */
+  /** Leaves the battle and returns to the screen from which its mode is entered. */
   f_leaveMode(mode: number, isWin: boolean): void {
     const rules = modes.of(mode);
     this.f_battleModel.f_battleType = State.$_AUTO_HOOK;
-    // The idle map is a scene itself, so the previous scene need not be shown first.
+    // The idle map is a scene itself, so it is not necessary to show the previous scene before.
     if (rules.back !== ViewId.IDLE_SCENE) models.f_getScene().f_backLastScene();
     if (rules.leave) rules.leave(isWin);
     else DungeonConst.f_backLastView(mode);
@@ -553,6 +563,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Requests of the main line
 
+  /** Reports the outcome of the boss battle or scripted battle of a checkpoint. */
   f_tellMainDun($_isWin: boolean): boolean {
     const model = this.f_battleModel;
     return sendReliably(messages.BattleMainDunCMD, {
@@ -560,6 +571,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       $_isWin,
     });
   }
+  /** Begins the fight against the boss of the current checkpoint. */
   f_hoodToBoss(): void {
     controls.map.f_showOnBattleBoss();
   }

@@ -27,7 +27,7 @@ import { PvpBattleViewData } from './PvpBattleViewData';
 import { SceneType } from './SceneType';
 import { State } from './State';
 
-/** Seconds after which the idle rewards are full. */
+/** Seconds after which the rewards of the idle battle stop growing. */
 const FULL_REWARD_SECONDS = 8 * 60 * 60;
 /** Playback speed of the slow motion after the last hit, as a ratio. */
 const SLOW_MOTION_SPEED = 0.4;
@@ -40,8 +40,8 @@ export interface SkipScene {
 }
 
 /**
- * State of the battle on the screen: playback speed, clocks and statistics. Also holds the progress of the main line
- * and the rewards of the idle battle.
+ * State of the battle on the screen: playback speed, times and statistics. Also holds the progress of the main line and
+ * the rewards of the idle battle.
  */
 export class BattleModel extends BattlePlanModel {
   static readonly $_TeemDis = TEAM_DISTANCE;
@@ -50,7 +50,7 @@ export class BattleModel extends BattlePlanModel {
   declare f_battle?: Battle;
   declare f_flow?: BattleFlow;
 
-  /** Map of the battle that is being entered; 0 if there is none. */
+  /** Id of the map of the battle that is being entered; 0 if there is none. */
   declare $_needToEnterMapId: number;
   declare $_isBattleWin: boolean;
   /** Seed of the random numbers of the last battle. */
@@ -63,14 +63,15 @@ export class BattleModel extends BattlePlanModel {
   declare private $__battleType: number;
   declare private $__isAuto: boolean;
   /**
-   * The player's last choice: true for automatic anger skills, false for manual ones. Undefined to keep the current
-   * setting.
+   * The player's last choice: true for automatic anger skills, false for manual ones. If undefined, the next battle
+   * keeps the value of `f_isAuto`.
    */
   declare $_isAuto2: boolean | undefined;
-  declare private isWeighted: boolean;
+  declare private usesPvpBonus: boolean;
 
   declare private $_playRate: number;
   declare private $_isSlow: boolean;
+  /** True while the battle runs to its end as fast as possible, because the player has skipped it. */
   declare $_isSkiping: boolean;
   declare $_skipDrawScene: SkipScene | null;
   /** Creates the picture that covers the screen during a skip. Set by the battle ground. */
@@ -81,12 +82,16 @@ export class BattleModel extends BattlePlanModel {
   // The main line
   /** Outcome of the last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
-  /** Checkpoint whose idle income will be compared with the new income. -1 after the player has seen the comparison. */
+  /**
+   * After a victory, the player sees how much the idle income has grown since this checkpoint. -1 when he has seen it.
+   */
   declare $_formCPId: number;
+  // Values of the last `BattleCheckPointShareCMD`
   declare $_checkPointShareStage: number;
   declare $_checkPointSharePer: number;
+  /** Number of players who have passed the checkpoint that was requested last. */
   declare $_checkPointPassCount: number;
-  /** Players who have passed a checkpoint, by role id: their hero item and their name. */
+  /** The latest of these players by role id: the item id of a hero, and the player's name. */
   declare $_checkPointPlayerList: Map<number, [item: number, name: string]>;
   declare private $__stageAward: readonly number[];
   /** Server time in seconds since which the idle rewards accumulate. */
@@ -94,12 +99,17 @@ export class BattleModel extends BattlePlanModel {
   declare $_rewards: readonly (readonly [item: number, count: number])[];
   /** Coins, intelligence and experience among the rewards: the amount by item. */
   declare $_moneyData: Record<number, number>;
+  /** True after the player has been asked whether to claim the full idle rewards. */
   declare $_isHookTip: boolean;
+  /** True while the idle battle still brings rewards. */
   declare $_hasShouYi: boolean;
   /** Seconds for which the idle battle still brings rewards. */
   declare f_autoHookTime: number;
+  /** Number of quick fights per day. A quick fight brings the idle rewards of two hours at once. */
   declare f_fastOnHookCount: number;
+  /** Number of free quick fights that are left today. */
   declare $_quickFightFreeCount: number;
+  /** Number of quick fights that the player has bought today. */
   declare $_quickFightBuyCount: number;
   /** Maximum amount of intelligence that a role can hold. */
   declare f_totalQingBao: number;
@@ -114,7 +124,7 @@ export class BattleModel extends BattlePlanModel {
     this.$__battleType = State.$_AUTO_HOOK;
     this.$__isAuto = true;
     this.$_isAuto2 = true;
-    this.isWeighted = true;
+    this.usesPvpBonus = true;
     this.$_playRate = 1;
     this.$_isSlow = false;
     this.$_isSkiping = false;
@@ -137,7 +147,7 @@ export class BattleModel extends BattlePlanModel {
     this.f_totalQingBao = 10_000;
   }
 
-  /** Prepares a battle. Also removes the players of the last fight from the header. */
+  /** Prepares a battle, and clears the header with both players of the previous fight. */
   override f_plan(mode: number, data: unknown): Plan | undefined {
     this.$_pvpViewData.f_clear();
     return super.f_plan(mode, data);
@@ -192,10 +202,10 @@ export class BattleModel extends BattlePlanModel {
   }
   /** True if the damage bonus and reduction for fights between players apply. */
   get $_isPH(): boolean {
-    return this.isWeighted;
+    return this.usesPvpBonus;
   }
   set $_isPH(isOn: boolean) {
-    this.isWeighted = isOn;
+    this.usesPvpBonus = isOn;
     if (this.f_battle) this.f_battle.$_isPH = isOn;
   }
 
@@ -203,7 +213,7 @@ export class BattleModel extends BattlePlanModel {
     return this.$_pvpViewData;
   }
 
-  // Clocks of the battle, in milliseconds of battle time
+  // Times in milliseconds of battle time
 
   /**
    * Time since the battle began. It stops when the battle is decided, although the units still finish their actions.
@@ -211,6 +221,7 @@ export class BattleModel extends BattlePlanModel {
   get $_battlePassTime(): number {
     return this.f_flow?.isOver ? this.f_flow.endTime : (this.f_battle?.$_battlePassTime ?? 0);
   }
+  /** Time of fighting that counts towards the time limit. */
   get $_challengePassTime(): number {
     return this.f_flow?.$_challengePassTime ?? 0;
   }
@@ -218,6 +229,7 @@ export class BattleModel extends BattlePlanModel {
   get $_challengeLeftTime(): number {
     return this.f_flow?.$_challengeLeftTime ?? Number.NaN;
   }
+  /** Results of the finished bouts of a contest; true for a victory. */
   get $_resultArr(): readonly boolean[] {
     return this.f_flow?.$_resultArr ?? [];
   }
@@ -227,30 +239,30 @@ export class BattleModel extends BattlePlanModel {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
   /**
-   * Returns the statistics of the player's heroes, including those who have done nothing. If the server has decided how
-   * much HP a boss loses, the heroes share that loss in proportion to their damage.
+   * Returns the statistics of the player's heroes, including those who have not dealt or taken damage. If the server
+   * has decided how much HP a boss loses, the heroes share that loss in proportion to their damage.
    */
   get f_ownDone(): BattleHurtStatistics[] {
-    const own = [...this.$_hurtStatistics.values()].filter((done) => done.$_isSelf);
-    const dealt = own.reduce((all, { $_attack }) => all + $_attack, 0);
+    const own = [...this.$_hurtStatistics.values()].filter((unit) => unit.$_isSelf);
+    const damage = own.reduce((total, { $_attack }) => total + $_attack, 0);
     const bosses = this.$_enemys.filter(({ $_endHp }) => $_endHp);
-    const lost = bosses.reduce((all, boss) => all + Math.max(0, boss.$_curHp - this.hpOf(boss)), 0);
-    const done = bosses.length
-      ? own.map((one) => ({ ...one, $_attack: Math.round((one.$_attack * lost) / dealt) || 0 }))
+    const lostHp = bosses.reduce((total, boss) => total + Math.max(0, boss.$_curHp - this.hpOf(boss)), 0);
+    const active = bosses.length
+      ? own.map((unit) => ({ ...unit, $_attack: Math.round((unit.$_attack * lostHp) / damage) || 0 }))
       : own;
-    const idle = this.$_selfs.flatMap(({ f_cvo, id, $_objId }) => {
-      const isThere = own.some(({ $_idIndex }) => $_idIndex === $_objId);
-      if (isThere || $_objId === undefined || !f_cvo || !isHeroType(f_cvo.$_type)) return [];
+    const inactive = this.$_selfs.flatMap(({ f_cvo, id, $_objId }) => {
+      const isActive = own.some(({ $_idIndex }) => $_idIndex === $_objId);
+      if (isActive || $_objId === undefined || !f_cvo || !isHeroType(f_cvo.$_type)) return [];
       return { $_idIndex: $_objId, $_cvoId: id, $_isSelf: true, $_attack: 0, $_hurt: 0, $_hpAdd: 0 };
     });
-    return [...done, ...idle];
+    return [...active, ...inactive];
   }
   private hpOf(boss: BattleCardItem): number {
     const unit = this.f_flow?.isOver ? undefined : this.f_battle?.f_objectList.f_getCardByItem(boss);
     return unit?.f_hp ?? boss.$_endHp;
   }
 
-  /** Y coordinate of the units' feet. */
+  /** Distance of the units' feet from the lower edge of the screen. */
   get $_objectLocationY(): number {
     return GameConst.f_BATTLE_OFFECT_Y;
   }
@@ -270,7 +282,7 @@ export class BattleModel extends BattlePlanModel {
   /** Playback speed that the player has chosen: 1 or 2. It is saved for later battles. */
   set f_playRate(rate: number) {
     this.setRate(rate);
-    // A replay sets the speed of its record, which is not the player's choice.
+    // During a replay, the speed comes from the record and not from the player, so do not save it.
     if (!models.f_getRecord().f_isReplayRecord) {
       GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, this.$_playRate);
     }
@@ -281,8 +293,8 @@ export class BattleModel extends BattlePlanModel {
     this.speedChanged(true);
   }
   /**
-   * Restores the speed that the player has chosen last, for example after a replay. Saves nothing, because after a
-   * logout the settings are already gone.
+   * Restores the speed that the player has chosen last, for example after a replay. Does not save it again: after a
+   * logout, his settings are already unloaded, and the default value would be saved.
    */
   restoreRate(): void {
     const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
@@ -305,7 +317,7 @@ export class BattleModel extends BattlePlanModel {
     this.raise(BattleEvent.$_SPEED_CHANGE);
   }
 
-  /** Skips the battle: runs it to its end as fast as possible, behind a still picture. */
+  /** Skips the battle: it runs to its end as fast as possible, hidden by a picture. */
   f_skip(): void {
     const { GAME_OVER_WIN, DI_LAO_OVER_WIN, GAME_OVER_FAIL } = ViewId;
     const results = [GAME_OVER_WIN, DI_LAO_OVER_WIN, GAME_OVER_FAIL];
@@ -325,7 +337,7 @@ export class BattleModel extends BattlePlanModel {
     this.$_skipDrawScene = null;
   }
 
-  // Values that the conditions for stars check
+  // Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`
 
   f_setBattleCondition(key: string, value: number): void {
     this.$_recConditionData[key] = value;
@@ -339,12 +351,13 @@ export class BattleModel extends BattlePlanModel {
   get f_stageAward(): readonly number[] {
     return this.$__stageAward;
   }
-  /** Checkpoints whose award the role has claimed. */
+  /** Ids of the checkpoints whose award the role has claimed. */
   set f_stageAward(ids: readonly number[]) {
     this.$__stageAward = ids;
     this.raise(BattleEvent.$_BATTLE_CP_STAGE_AWARD);
   }
 
+  /** Sets the idle rewards. `since` is the server time in seconds at which they began to accumulate. */
   f_updateReward(checkPoint: number, since: number, rewards: BattleModel['$_rewards']): void {
     const role = models.$_role;
     if (role) role.f_checkPoint = checkPoint;
@@ -358,8 +371,8 @@ export class BattleModel extends BattlePlanModel {
   }
 
   /**
-   * If the idle rewards are full, asks the player once after each login whether to claim them. Returns true if it has
-   * asked.
+   * If the idle rewards have stopped growing, asks the player once after each login whether to claim them. Returns true
+   * if it has asked.
    */
   override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
@@ -373,14 +386,14 @@ export class BattleModel extends BattlePlanModel {
   }
 
   /**
-   * Call when the server has settled a boss battle. `result` is 1 for a victory, `checkPoint` the role's current
-   * checkpoint.
+   * Call when the server has responded to the report of a boss battle. `result` is 1 for a victory, `checkPoint` the
+   * role's current checkpoint, and `fought` the checkpoint of the battle.
    */
   f_updateMainDun(result: number, checkPoint: number, fought = checkPoint): void {
     const { $_role: role, $_roleDispatcher } = models;
     if (!role) return;
     this.$_checkPointResult = result;
-    // The server may already have sent the next checkpoint.
+    // After a victory, the role may already have the next checkpoint, because the server can send it first.
     const current = Math.min(role.$_curBattleCheckPoint, result === 1 ? fought : Number.POSITIVE_INFINITY);
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
     role.f_checkPoint = checkPoint;
@@ -390,13 +403,13 @@ export class BattleModel extends BattlePlanModel {
     const control = controls.$_battle;
     const isWin = result === 1;
     if (!isWin || checkPoint !== 1 || !control.f_isWaiting) {
-      // A player who has left the battle because of a lost connection still sees his reward.
+      // Pass the gains, because a player who has lost the connection during the battle must still see them.
       const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(fought)?.$_gains : null;
       control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
-    // The first victory shows no result and leads straight into the story. The story has already begun if the server
-    // has sent the checkpoint first.
+    // After the first victory, the story continues at once, without a result screen. Its views may already be open,
+    // because the story begins when the server sends the next checkpoint.
     Manager_T.$_view.f_hideAll([ViewId.GUIDE_GUOCHANG, ViewId.NPC_TALK]);
     controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();

@@ -22,15 +22,15 @@ export type CheckPointData = Pick<
 
 /** Default time limit in milliseconds. A fight that is not won by then is lost. */
 const DEFAULT_TIME_LIMIT = 10 * 60 * 1000;
-/** Returns the time limit in milliseconds. Values below 1000 are seconds, because some tables use seconds. */
+/** Returns the time limit in milliseconds. Some tables use seconds, so values below 1000 are multiplied by 1000. */
 export const toTimeLimit = (time = 0) => (time < 1000 ? 1000 * time : time) || DEFAULT_TIME_LIMIT;
 
 /**
- * Describes the next battle: its mode, its combatants and its time limit. Each mode plans its own battles, see
- * `modes.ts`.
+ * Describes the battle on the screen or the next one: its mode, its combatants and its time limit. They come from the
+ * `plan` method of the mode, see `modes.ts`.
  */
 export class BattlePlanModel extends BaseModel_T implements BattleSides {
-  /** Rules of the mode. They stay after the battle for its result. */
+  /** Properties of the mode. They remain after the battle, because the result screen needs them. */
   declare f_fight: FightRules;
   /** Data with which the battle was entered; null outside of battles. */
   declare $_curData: unknown;
@@ -38,7 +38,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_enemys: Team;
   /** True if the player's own line-up fights. */
   declare f_isLineUp: boolean;
-  /** True if each wave is a bout between new teams. */
+  /** True for a contest, in which each wave is a bout between new teams. */
   declare f_isContest: boolean;
   /** True for the endless idle battle of the main line. */
   declare $_isBattleHook: boolean;
@@ -52,39 +52,39 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare f_maxBossLevel: number;
 
   /**
-   * Ids of the cards whose figures and skills must be loaded before the battle, and of those whose passive skills have
-   * effects.
+   * Ids of the cards whose figures and skills must be loaded before the battle, and of those whose passive skills must
+   * be loaded.
    */
   declare $_preloadIds: number[];
   declare $_preloadIds_psSkill: number[];
 
-  /**
-   * Milliseconds of idling before the boss of a checkpoint can be fought, and the time when the idling began; -1 before
-   * that.
-   */
+  /** Milliseconds for which the idle battle must run before the player can fight the boss of a checkpoint. */
   declare $_battleHookTimer: number;
+  /** Value of `getTimer()` when the idle battle of the checkpoint began; -1 before that. */
   declare $_battleHookStartTimer: number;
-  /** Checkpoint to which these times belong. They keep running while the player fights elsewhere. */
+  /** Checkpoint of these two times. The time goes on while the player fights in other modes. */
   declare private idleCheckPoint: CheckPointData | null;
+  /** Stories of the checkpoint, see `storyOf`. */
   declare $_storys: readonly string[];
   /** Id of the scripted battle and its current step, see `TutorialFlow`. */
   declare $_guideBattleId: number;
   declare $_guideIndex1: number;
   declare f_guideIndex2: number;
   declare $_guideIndex3: number;
-  /** Values that the conditions for stars check, by their names in `DungeonConst`. */
+  /** Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;
 
+  /** Role ids of both players in a fight between players. */
   declare $_atkerRid: number;
   declare $_deferRid: number;
-  /** True for a replay or a fight between other players. */
+  /** True for a fight that the player only watches: a past one, or one between other players. */
   declare $_isHisReport: boolean;
   /** Seed of the random numbers of the next battle; 0 for a random seed. */
   declare $_seed: number;
   /** For a live fight: milliseconds since it began for the other viewers. */
   declare $_passed: number;
 
-  /** Teams by wave. The player's side has more than one only in a contest. */
+  // Teams by wave. The player's side has more than one team only in a contest
   declare private own: readonly Team[];
   declare private enemies: readonly Team[];
 
@@ -137,14 +137,18 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     const teams = isTeam(own) ? [own] : own;
     this.own = (teams.length ? teams : [[]]).map((team) => (team.length ? team : lineUp()));
     for (const item of this.own.flat()) item.f_addSceneBuffs(ownBuffs);
-    this.enemies = plan.enemies.map((wave) => wave.map((one) => (typeof one === 'number' ? createEnemy(one) : one)));
+    this.enemies = plan.enemies.map((wave) =>
+      wave.map((enemy) => (typeof enemy === 'number' ? createEnemy(enemy) : enemy)),
+    );
     this.f_maxBossLevel = this.enemies.length;
     this.f_sebossLevel(1);
     this.f_setBattleBossTime(toTimeLimit(time));
     this.$_preloadIds = this.f_getIdByCardItem([...this.own, ...this.enemies].flat());
     this.$_preloadIds_psSkill = [...this.$_preloadIds];
   }
-  /** Sets the mode without planning a battle. `data` is undefined for the replay of a fight between other players. */
+  /**
+   * Sets the mode without changing the combatants. `data` is undefined for a fight of which only the record is known.
+   */
   f_watch(mode: number, data?: unknown): void {
     this.f_fight = new FightRules(mode, data ?? undefined);
     this.$_curData = data ?? null;
@@ -156,6 +160,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
 
   // The main line
 
+  /** Prepares the idle battle or the boss battle of a checkpoint. */
   f_setCheckPointData(row: CheckPointData, isIdle: boolean): void {
     this.f_plan(SceneType.$_CHECKPOINT, row);
     this.$_storys = row.$_story;
@@ -175,6 +180,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.raise(BattleEvent.$_BATTLE_ON_HOOK);
   }
 
+  /** Prepares the scripted battle with this id. */
   f_setGuideData(battle: number, row: CheckPointData | null | undefined): void {
     this.f_plan(SceneType.$_GUIDE, row);
     this.f_setBattleBossTime(0);
@@ -194,6 +200,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
 
   // Waves and time
 
+  /** True during the last wave. */
   get f_isMaxBossLevel(): boolean {
     return this.f_bossLevel > 0 && this.f_bossLevel >= this.f_maxBossLevel;
   }
@@ -209,9 +216,11 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
 
   // Combatants
 
+  /** Returns the ids of the cards of these combatants, each once. */
   f_getIdByCardItem(items: readonly BattleCardItem[]): number[] {
     return [...new Set(items.map(({ id }) => id))];
   }
+  /** Returns the combatant whose unit has this id in the battle. */
   f_getCardItemById(id: number): BattleCardItem | undefined {
     return [...this.$_selfs, ...this.$_enemys].find((item) => item.$_objId === id);
   }

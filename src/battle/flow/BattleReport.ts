@@ -9,46 +9,47 @@ import { type End, type Gains, modes, type ResultView, showGains } from './modes
 /** Milliseconds to wait for the server's response to a report. */
 const RESPONSE_TIMEOUT = 10_000;
 
-const State = {
+const ReportState = {
   /** The outcome has not been reported yet. */
   FIGHTING: 0,
   /** The result screen waits for the server's response. */
   WAITING: 1,
   /** The response has not come in time, so the result screen says that the fight did not count. */
   UNANSWERED: 2,
-  /** The result is settled. */
+  /** The outcome is final, and the result screen shows it. */
   SETTLED: 3,
 } as const;
 
-/** Reports the outcome of a fight, waits for the server's response and settles the result with it. */
+/** Reports the outcome of a fight to the server, waits for the response, and then opens the result screen. */
 export class BattleReport {
   /**
-   * Outcome of the player's last fight, for the result screen. Null before the first fight. Replays do not change it.
+   * Outcome of the last fight that the player has fought, for the result screen. Null before the first one. Replays do
+   * not change it.
    */
   end: End | null = null;
-  /** Gains that the server has given. Undefined or null if the mode itself knows the gains. */
+  /** Gains that the server has sent. Undefined or null if the client computes the gains of this mode. */
   gains: Gains = null;
-  private state: number = State.FIGHTING;
+  private state: number = ReportState.FIGHTING;
   /** True if the fight was reported as a victory. */
   private isReportedWin = false;
-  /** Gains of a defeat. Shown when the player leaves the result. */
+  /** Gains of a defeat. They are shown when the player leaves the result screen. */
   private defeatGains: Gains = null;
 
   constructor(private readonly showResult: (isWin: boolean, gains?: Gains) => void) {}
 
-  /** Call when a fight begins, also one that is only watched. */
+  /** Call when a fight or a replay begins. */
   begin(): void {
-    this.state = State.FIGHTING;
+    this.state = ReportState.FIGHTING;
   }
   get isReported(): boolean {
-    return this.state !== State.FIGHTING;
+    return this.state !== ReportState.FIGHTING;
   }
   get isWaiting(): boolean {
-    return this.state === State.WAITING;
+    return this.state === ReportState.WAITING;
   }
   /** Call before the result screen of a replay opens. A replay needs no report. */
   skip(): void {
-    this.state = State.SETTLED;
+    this.state = ReportState.SETTLED;
   }
 
   /** Reports the outcome of a fight to the server. Opens the result screen, unless it must wait for the response. */
@@ -56,7 +57,7 @@ export class BattleReport {
     this.end = end;
     this.gains = this.defeatGains = null;
     this.isReportedWin = end.isWin;
-    this.state = State.WAITING;
+    this.state = ReportState.WAITING;
     if (models.f_getBattle().f_fight.report(end)) {
       Manager_T.$_render.f_add(this.giveUp, this, RESPONSE_TIMEOUT, 1, null, true);
     } else this.showResult(end.isWin);
@@ -67,8 +68,8 @@ export class BattleReport {
     const model = models.f_getBattle();
     FloatMsg.f_show(word('commonIV88'));
     if (this.isReportedWin && !Manager_T.$_socket.f_isConnected) {
-      // The report is sent again when the connection is restored, and the player is told its result then.
-      this.state = State.SETTLED;
+      // The report is sent again when the connection is restored. Only then does the player learn the result.
+      this.state = ReportState.SETTLED;
       model.f_skipEnd();
       Manager_T.$_view.f_hideAll();
       modes.leave(model.$_curType, false);
@@ -76,7 +77,7 @@ export class BattleReport {
     }
     this.setCounted(false);
     this.showResult(false, []);
-    this.state = State.UNANSWERED;
+    this.state = ReportState.UNANSWERED;
   }
   /** Call when the player leaves the battle. A later response then opens no result screen. */
   stopWaiting(): void {
@@ -85,7 +86,7 @@ export class BattleReport {
   /** Call before the result screen opens. */
   settled(isWin: boolean, gains: Gains): void {
     this.stopWaiting();
-    this.state = State.SETTLED;
+    this.state = ReportState.SETTLED;
     this.gains = gains;
     if (this.end) this.end = { ...this.end, isWin };
   }
@@ -93,8 +94,8 @@ export class BattleReport {
   /** Call with the server's response, see `modes.settle`. `isCounted` is false if the server has refused the report. */
   settle(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
     const model = models.f_getBattle();
-    const isHere = !!model.f_flow && this.isReported && model.$_curType === mode;
-    if (!isHere) {
+    const isOnScreen = !!model.f_flow && this.isReported && model.$_curType === mode;
+    if (!isOnScreen) {
       if (gains?.length) showGains(gains);
       else if (isWin !== undefined) FloatMsg.f_show(word(isWin ? 'arenaIV21' : 'arenaIV22'));
       return false;
@@ -106,19 +107,20 @@ export class BattleReport {
       return true;
     }
     const { $_view } = Manager_T;
-    const defeat = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
-    const result = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
-    const shown = defeat ?? result;
-    if (this.state === State.UNANSWERED && shown && (isVictory || !defeat)) {
-      // The response has arrived late, so draw the result screen again.
+    const defeatScreen = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
+    // Shows victories and, in some modes, defeats.
+    const resultScreen = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
+    const openScreen = defeatScreen ?? resultScreen;
+    if (this.state === ReportState.UNANSWERED && openScreen && (isVictory || !defeatScreen)) {
+      // The screen says that the fight did not count, but now the response has arrived. Open the screen again.
       this.setCounted(isCounted);
-      shown.$__notBackLastScene = true;
-      $_view.f_hide(defeat ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN);
+      openScreen.$__notBackLastScene = true;
+      $_view.f_hide(defeatScreen ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN);
       this.showResult(isVictory, gains);
-    } else if (result) {
+    } else if (resultScreen) {
       this.gains = gains;
-      result.f_setData(gains);
-    } else if (defeat) this.defeatGains = gains;
+      resultScreen.f_setData(gains);
+    } else if (defeatScreen) this.defeatGains = gains;
     else {
       showGains(gains);
       return false;
@@ -129,7 +131,7 @@ export class BattleReport {
     if (this.end) this.end = { ...this.end, isCounted };
   }
 
-  /** Call when the player leaves the result of a defeat. */
+  /** Call when the player leaves the result screen of a defeat. */
   showDefeatGains(): void {
     showGains(this.defeatGains);
     this.defeatGains = null;

@@ -1,4 +1,4 @@
-/** Ways to end a battle. */
+/** Ways to end a battle, see `BattleControl.f_sendResult`. */
 export const BattleResultType = {
   WIN: 1,
   $_FAIL: 2,

@@ -5,7 +5,7 @@ import { storyOf } from './stories';
 
 /** Pauses the battle during a story of its checkpoint or the introduction of a boss. */
 export class BattleStories {
-  /** Continues the battle. Null while the battle is not paused. */
+  /** Function that continues the battle. Null while the battle is not paused. */
   private next: (() => void) | null = null;
   /** Id of the view that the battle waits for; 0 for a story. */
   private view = 0;

@@ -6,41 +6,50 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewExtArgKey_T, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FightRules } from './FightRules';
 
-/** Returns the number of the last checkpoint that is a scripted battle; 0 if there is none. */
+/** Returns the id of the last checkpoint with a scripted battle, or 0 if there is none. */
 export function lastGuideBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 
-/** Returns the rules of a mode, with the data of the current fight if it has this mode. */
+/** Returns the properties of a mode. If the current fight has this mode, they use the data of that fight. */
 function rulesOf(mode: number): FightRules {
   const { f_fight } = models.f_getBattle();
   return f_fight.mode === mode ? f_fight : new FightRules(mode);
 }
 
-const STARS: Partial<Record<string, string>> = { win: 'dungeonIV43', nodead: 'dungeonIV44', time: 'dungeonIV45' };
+/** Keys of the texts that describe the conditions for stars. */
+const CONDITION_TEXTS: Partial<Record<string, string>> = {
+  win: 'dungeonIV43',
+  nodead: 'dungeonIV44',
+  time: 'dungeonIV45',
+};
 
-/** Conditions for the stars of a fight, and the way back from a mode. */
+/** Conditions under which a fight brings stars, constants of the dungeon crawl, and the return from a battle. */
 export class DungeonConst {
-  // Names of the conditions for stars
+  // Names of the conditions for stars. Each checks one value of the battle
+  /** 1 for a victory. */
   static readonly $_condition_win = 'win';
-  /** Number of own units that have died. */
+  /** Number of combatants of the player's side who have died. */
   static readonly $_condition_dead = 'nodead';
-  /** Duration in seconds. */
+  /** Duration of the battle in seconds. */
   static readonly $_condition_time = 'time';
 
-  // Constants of the dungeon crawl: ids of its potions, the kind of question before the first fight, and the item that
-  // pays for another team
+  // The dungeon crawl: ids of its potions
   static readonly $_QXDL_HP_FULL = 40000068;
   static readonly $_QXDL_ANGER = 40000071;
   static readonly $_QXDL_HP = 40000072;
+  /** Kind of the question before the first fight. */
   static readonly $_SURE_TEAM_TIP = 1;
+  /** Id of the item with which the player pays for another team. */
   static get $_QXDL_RE_0(): number {
     return Number(GameManager.cvo.f_getDilaoConst().f_getInfo(7));
   }
 
+  /** Returns true if the fights of a mode have a header with both players. */
   static f_isShowPvpView(mode: number): boolean {
     return rulesOf(mode).hasHeader;
   }
+  /** Returns the id of the view from which a mode is entered, if it has one. */
   static f_backAfterGameOver(mode: number): number | undefined {
     return rulesOf(mode).back;
   }
@@ -55,22 +64,24 @@ export class DungeonConst {
     if (backScene) models.f_getScene().f_backLastScene();
     if (Manager_T.$_view.f_backToExtViews(ViewExtArgKey_T.$_KEY1, view)) return;
     const { f_trace } = Manager_T.$_log;
-    const note = (text: string) => f_trace.call(Manager_T.$_log, LogType_T.$_DEBUG, text);
+    const log = (text: string) => f_trace.call(Manager_T.$_log, LogType_T.$_DEBUG, text);
     if (view) {
-      note(`------------- backLastView 返回界面 viewID:${view}`);
+      log(`------------- backLastView 返回界面 viewID:${view}`);
       Manager_T.$_view.f_show(view, [], ViewOpenType_T.$_MANUAL_BACK);
     } else {
-      note('------------- backLastView 返回界面挂机场景');
+      log('------------- backLastView 返回界面挂机场景');
       controls.map.f_showOnHook(true);
     }
   }
 
+  /** Returns the text that describes a condition for stars. */
   static f_getCondDescript(key: string, value: number): string | undefined {
-    const text = STARS[key];
+    const text = CONDITION_TEXTS[key];
     return text && Manager_T.$_lang.f_getContent(text, value);
   }
+  /** Returns true if `value` meets a condition: at least `target` for a victory, at most `target` for all others. */
   static f_getConditionEnough(key: string, value: number, target: number): boolean {
     if (key === DungeonConst.$_condition_win) return value >= target;
-    return Object.hasOwn(STARS, key) && value <= target;
+    return Object.hasOwn(CONDITION_TEXTS, key) && value <= target;
   }
 }

@@ -1,6 +1,6 @@
 import { type AfterDisconnect, type BattleMode, type End, type Gains, type IntroductionView, modes } from './modes';
 
-/** The rules of a mode for one fight, with the default values where the mode sets none. */
+/** The properties of a mode for one fight. Where the mode does not set a property, returns its default value. */
 export class FightRules {
   /** `data` is undefined for the replay of a fight between other players, of which only the record is known. */
   constructor(
@@ -12,8 +12,8 @@ export class FightRules {
     return modes.of(this.mode);
   }
   /**
-   * Returns a value that may be a function of the fight's data. Returns `missing` if it is not set or the data is
-   * missing.
+   * Returns the value of a property, which may be a function of the fight's data. Returns `missing` if the property is
+   * not set, or if the function needs data that the fight does not have.
    */
   private resolve<T>(value: T | ((data: unknown) => T) | undefined, missing: T): T {
     if (!(value instanceof Function)) return value ?? missing;
@@ -34,7 +34,7 @@ export class FightRules {
   get isAuto(): boolean {
     return this.resolve(this.rules.auto, false);
   }
-  /** Seconds until the result closes; 0 if it waits for the player. */
+  /** Seconds until the result screen closes; 0 if it stays open until the player closes it. */
   get countDown(): number {
     return this.resolve(this.rules.countDown, 0);
   }
@@ -67,12 +67,11 @@ export class FightRules {
     return this.data === undefined ? undefined : this.rules.introduce?.(this.data);
   }
 
+  /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */
   decided(): boolean | undefined {
     return this.rules.decided?.(this.data);
   }
-  /**
-   * True if the server settled the fight before it began. The player then keeps the gains even if he leaves the fight.
-   */
+  /** True if the fight has already counted when it begins. The player then keeps the gains even if he leaves it. */
   get hasCounted(): boolean {
     return this.afterDisconnect === 'counted';
   }

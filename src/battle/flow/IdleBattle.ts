@@ -12,7 +12,7 @@ import { lineUpLook } from './combatants';
  */
 export class IdleBattle {
   constructor(
-    /** Ends the battle on the screen and begins the one that the model describes. */
+    /** Ends the battle on the screen and begins the one that the battle model describes. */
     private readonly restart: () => void,
   ) {}
 
@@ -26,20 +26,23 @@ export class IdleBattle {
   }
   private restartSameCheckPoint(): void {
     const { model } = this;
-    // The map may be shown before there is a checkpoint, and the player may already have started the boss battle.
+    // The idle map may be shown before there is a checkpoint, and the player may already have started a boss battle.
     if (!model.f_checkPointData || !model.$_isBattleHook) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
     // The story has already been shown.
     model.$_storys = [];
     this.restart();
   }
-  /** Restarts the battle if the line-up, a costume, the main hero or the presence of a spirit or pet has changed. */
+  /** Restarts the battle if the line-up, a costume, the main role or the presence of a spirit or pet has changed. */
   refresh(): void {
     const { model } = this;
     if (model.$_isBattleHook && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();
   }
 
-  /** Called every second of a battle: counts down the time for which idling brings rewards. */
+  /**
+   * Called every second of a battle. Counts down the time for which the idle battle still brings rewards, and resets
+   * the number of quick fights at midnight.
+   */
   tick(): void {
     const { model } = this;
     if (model.$_hasShouYi && --model.f_autoHookTime <= 0) model.$_hasShouYi = false;

@@ -6,17 +6,17 @@ import type { FightRules } from './FightRules';
 import { showGains } from './modes';
 
 /**
- * Remembers the unfinished fight of the player. If a lost connection ends it, a message tells the player after his
- * return whether the fight has counted, and he sees its gains. `afterDisconnect` of the mode decides which message he
+ * Stores the fight that the player is fighting. If a lost connection ends it, a message tells the player when he is
+ * back whether the fight has counted, and he sees its gains. `afterDisconnect` of the mode decides which message he
  * gets.
  */
 export class InterruptedFight {
   private fight: FightRules | null = null;
   private roleId = 0;
-  /** The connection at the beginning of the fight. A fight cannot outlive it. */
+  /** The connection at the beginning of the fight. The fight ends when it is lost. */
   private connection: unknown = null;
 
-  /** Call when the player sets out for a fight. */
+  /** Call when a fight begins to load, and again when it begins. */
   begin(fight: FightRules): void {
     this.fight = fight;
     this.roleId = models.$_role?.id ?? 0;
@@ -27,8 +27,8 @@ export class InterruptedFight {
     this.fight = null;
   }
   /**
-   * Call when the player leaves the fight. If he leaves it because of a new connection, the fight is kept for the
-   * message.
+   * Call when the player leaves the fight. If he left it because the connection was lost, the fight stays stored, so
+   * that `notifyPlayer` can tell him about it.
    */
   leave(): void {
     if (this.connection === Manager_T.$_socket.$_socket) this.fight = null;
@@ -40,7 +40,7 @@ export class InterruptedFight {
     this.fight = null;
     if (!fight || this.roleId !== models.$_role?.id || fight.afterDisconnect === 'silent') return;
     const isCounted = fight.afterDisconnect === 'counted';
-    // Wait until the server has sent the role's state before a window opens.
+    // No window should open before the server has sent the role's current state.
     Manager_T.$_socket.f_whenProcessed(() => {
       FloatMsg.f_show(word(isCounted ? 'battleCounted' : 'battleNotCounted'));
       if (isCounted) showGains(fight.gainsSoFar());

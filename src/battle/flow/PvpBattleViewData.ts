@@ -2,7 +2,7 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { DungeonConst } from './DungeonConst';
 
-/** A player as the messages with lists of players describe him. */
+/** Data of a player for the header. Some messages of the server contain players in this form. */
 export interface PvpRole {
   rid: number;
   $_srvId: number;
@@ -17,6 +17,7 @@ export interface PvpRole {
 export class PvpBattleViewData {
   /** True if names are shown with the player's server. */
   $_isCross = false;
+  /** True if the current fight has this header. */
   $_isShowPvpView = false;
 
   $_atkRid = 0;
@@ -35,7 +36,7 @@ export class PvpBattleViewData {
   $_defIconBack = 0;
   $_defLev = 0;
 
-  /** Sets both players. `atk` is null if the player himself attacks. */
+  /** Sets both players. `atk` is null if the client's own player attacks. */
   f_initDatas(isCross: boolean, mode: number, atk: PvpRole | null, def: PvpRole, _flag?: boolean): void {
     this.$_isCross = isCross;
     if (atk) {
@@ -67,12 +68,12 @@ export class PvpBattleViewData {
   }
 
   get f_showAtkName(): string {
-    return this.named(this.$_atkName, this.$_atkSrvId);
+    return this.nameWithServer(this.$_atkName, this.$_atkSrvId);
   }
   get f_showDefName(): string {
-    return this.named(this.$_defName, this.$_defSrvId);
+    return this.nameWithServer(this.$_defName, this.$_defSrvId);
   }
-  private named(name: string | null, server: number): string {
+  private nameWithServer(name: string | null, server: number): string {
     return name && this.$_isCross ? GameUtil.f_crossName(name, server) : (name ?? '');
   }
 

@@ -10,12 +10,15 @@ import { StoryType } from './stories';
 
 const battle = () => models.f_getBattle();
 
-/** Returns true if the battle on the screen is a replay or a fight between other players. */
-export const isOfOthers = (): boolean => battle().$_isHisReport || models.f_getRecord().$_isPlayOtherRecord;
-/** Returns true if the battle on the screen has been fought before. Its outcome is not reported. */
-export const isReplay = (): boolean => isOfOthers() || models.f_getRecord().f_isReplayRecord;
+/**
+ * Returns true if the player only watches the battle on the screen: a fight between other players, or a past fight from
+ * a list of reports.
+ */
+export const isWatched = (): boolean => battle().$_isHisReport || models.f_getRecord().$_isPlayOtherRecord;
+/** Returns true if the outcome of the battle on the screen is not reported: for watched fights and all replays. */
+export const isReplay = (): boolean => isWatched() || models.f_getRecord().f_isReplayRecord;
 
-/** Shows the outcome of the battle on the screen: the story after a victory, then the result screen of the mode. */
+/** Shows the outcome of a battle: first the story that follows a victory, if there is one, then the result screen. */
 export class ResultScreens {
   constructor(
     private readonly stories: BattleStories,
@@ -41,9 +44,9 @@ export class ResultScreens {
     view?.f_setData(this.gains());
   }
   showDefeat(): void {
-    // Listeners close open questions of the fight.
+    // The listeners close the question whether to leave the fight.
     battle().raise(BattleEvent.$_BATTLE_FAIL);
-    if (isOfOthers() || battle().f_fight.loss) {
+    if (isWatched() || battle().f_fight.loss) {
       open(ViewId.GAME_OVER_WIN);
       return;
     }

@@ -1,14 +1,15 @@
-/** Modes: the kinds of battles. */
+/** Numbers of the modes, the kinds of battles. The server uses them, too. */
 export const SceneType = {
+  /** The scripted battles of the first checkpoints. */
   $_GUIDE: 0,
-  /** Not used by any feature. */
+  /** No feature uses this mode. Tests register their own battles for it. */
   $_NORMAL: 1,
   /** The main line: the idle battle and the boss of each checkpoint. */
   $_CHECKPOINT: 2,
   /** The endless tower. */
   $_WUJIN: 3,
   $_ARENA: 4,
-  /** The guild's boss, and the fights for its score. */
+  /** The guild's boss, and the fights between players for its score. */
   $_GBOSS: 5,
   $_GBOSS_PVP: 6,
   /** World bosses, and fights between those who attack them. */

@@ -1,4 +1,5 @@
 /**
- * Decides which buttons and bars the home screen shows: those of the idle battle, of a fight or of a scripted battle.
+ * Kind of the battle on the screen: idle battle, fight or scripted battle. The home screen shows other buttons for
+ * each.
  */
 export const State = { $_AUTO_HOOK: 1, $_BOSS: 2, $_GUIDE: 3 } as const;

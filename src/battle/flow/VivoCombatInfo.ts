@@ -1,22 +1,30 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { models } from '../../core/registry/models';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-/**
- * Extra values of a fight: additional score (two kinds), and the bonus to the attributes of the player's side per
- * 10,000.
- */
-export const VivoExtra = { $_BONUS: 0, $_NEWYEAR_BONUS: 1, $_STRONGER: 2 } as const;
+/** Kinds of extra values that the server sends with a fight. */
+export const VivoExtra = {
+  /** Score of the fight. */
+  $_BONUS: 0,
+  /** Score of a fight against the boss of a holiday. */
+  $_NEWYEAR_BONUS: 1,
+  /** Bonus to the attributes of the player's side, per 10,000. */
+  $_STRONGER: 2,
+} as const;
 
-const RAISED = [AttrType.$_attack, AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_hp_Max];
+const ATTRIBUTES_WITH_BONUS = [AttrType.$_attack, AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
 /** A fight against a boss whose HP the server keeps. The server has already decided its outcome. */
 export class VivoCombatInfo {
-  /** Mode: 0 world boss, 1 guild boss, 2 holiday boss, 3 guild dungeon, 4 guild war. */
+  /**
+   * Number of the mode, see `bosses.register`: 0 world boss, 1 guild boss, 2 holiday boss, 3 guild dungeon, 4 guild
+   * war.
+   */
   $_type = 0;
   $_isWin = false;
-  /** Card of the boss. */
+  /** Id of the boss's card. */
   $_bossBase = 0;
   /** HP of the boss before and after the fight. */
   hp = 0;
@@ -34,7 +42,7 @@ export class VivoCombatInfo {
     return this.$_exattrInfos.find(([k]) => k === kind)?.[1] ?? missing;
   }
 
-  /** Returns the line-up with its bonus for this fight; null without a bonus. */
+  /** The player's line-up with the bonus for this fight. Null if there is no bonus. */
   get f_selfs(): BattleCardItem[] | null {
     const bonus = this.f_getExattrInfo(VivoExtra.$_STRONGER);
     if (bonus <= 0) return null;
@@ -46,9 +54,9 @@ export class VivoCombatInfo {
         if (!hero?.f_heroCVO) return [];
         const attrs = new AttrVO();
         attrs.f_addAttrVO(hero.f_getAttrVO());
-        for (const id of RAISED) {
+        for (const id of ATTRIBUTES_WITH_BONUS) {
           const value = attrs.f_getAttrValue(id);
-          if (value > 0) attrs.put(id, Math.floor((value * (10000 + bonus)) / 10000));
+          if (value > 0) attrs.put(id, Math.floor((value * (FULL_RATE + bonus)) / FULL_RATE));
         }
         const item = new BattleCardItem();
         item.$_serverId = hero.id;

@@ -1,12 +1,13 @@
 import { type BattleMode, modes } from './modes';
-import type { Ground } from './players';
+import type { TableValues } from './players';
 import { type VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
 
 interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
-  /** Number by which the server's messages refer to the mode. */
+  /** Number of the mode in the server's messages about these fights. */
   kind: number;
-  set?(fight: VivoCombatInfo): Omit<Ground, 'buffs'>;
-  /** Extra value of the fight that holds its score. */
+  /** Returns the values from the tables of the mode. */
+  set?(fight: VivoCombatInfo): Omit<TableValues, 'buffs'>;
+  /** Kind of the extra value that contains the score of the fight, one of `VivoExtra`. */
   scoreBy?: number;
 }
 
@@ -14,7 +15,7 @@ const kinds = new Map<number, BossMode & { mode: number }>();
 
 /**
  * Registers modes with a boss whose HP the server keeps. The server decides each fight before it begins. A mode only
- * sets what differs:
+ * sets the properties that differ from the defaults below. Example, where `label` reads a number from a table:
  *
  *   const set = () => ({ time: label(16), scene: label(19), score: label(18) });
  *   bosses.register(SceneType.$_VIVO, { kind: 0, set, back: ViewId.VIVO2, damageList: true });
@@ -22,7 +23,7 @@ const kinds = new Map<number, BossMode & { mode: number }>();
 export const bosses = {
   register(mode: number, rules: BossMode): void {
     kinds.set(rules.kind, { ...rules, mode });
-    const { kind: _, set: __, scoreBy: ___, ...own } = rules;
+    const { kind: _, set: __, scoreBy: ___, ...properties } = rules;
     modes.register<VivoCombatInfo>(mode, {
       plan: (fight) => ({
         scene: fight.$_sceneId,
@@ -34,14 +35,14 @@ export const bosses = {
       gains: ({ data }) => data.$_gains,
       auto: true,
       loss: 'victory',
-      ...own,
+      ...properties,
     });
   },
   /** Returns the mode of `SceneType` for its number in messages. */
   modeOf(kind: number): number | undefined {
     return kinds.get(kind)?.mode;
   },
-  /** Adds the values of the mode's tables to a fight from the server. */
+  /** Adds the values from the mode's tables to a fight that the server has sent. */
   setUp(fight: VivoCombatInfo): void {
     const { set, scoreBy = VivoExtra.$_BONUS } = kinds.get(fight.$_type) ?? {};
     const { time = 0, scene = 0, score } = set?.(fight) ?? {};

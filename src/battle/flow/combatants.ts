@@ -4,18 +4,18 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleCardItem } from '../units/BattleCardItem';
 
 export interface EnemyOptions {
-  /** Remaining HP from an earlier fight; by default full. */
+  /** HP that are left from an earlier fight. By default, all. */
   hp?: number;
   anger?: number;
   /** Replaces the attributes of the card. */
   attrs?: AttrVO | null;
-  /** Buffs from the start, which its summoned units get as well. */
+  /** Ids of buffs that the enemy and the units that it summons have from the start. */
   buffs?: readonly number[];
   /** Additional HP and attack as a ratio: 0.15 for 15 %. */
   add?: number;
 }
 
-/** Makes an enemy from a card. */
+/** Creates an enemy from a card, given by its id. */
 export function createEnemy(
   card: number,
   { hp, anger, attrs, buffs = [], add = 0 }: EnemyOptions = {},
@@ -27,17 +27,17 @@ export function createEnemy(
   return item;
 }
 
-/** Makes combatants from the player's heroes. */
+/** Creates combatants from the player's heroes. */
 export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
-  return heroes.map((one) => {
-    const card = one.f_heroCVO?.id ?? 0;
+  return heroes.map((hero) => {
+    const card = hero.f_heroCVO?.id ?? 0;
     const item = new BattleCardItem();
-    item.$_serverId = one.id;
-    item.f_setValue(card, one.f_getAttrVO()?.f_clone());
-    item.$_psSkillList = one.f_getPsSkillList();
-    item.$_dressBase = one.f_dressBase;
-    item.$_buffs.push(...models.f_getSpiritEquip().f_getSelfBuffList(one.id));
-    if (one.f_isJinglingGroup()) item.f_setIsJingling(one.f_base_id, true, one.f_level, one.f_phase, one.f_tupo);
+    item.$_serverId = hero.id;
+    item.f_setValue(card, hero.f_getAttrVO()?.f_clone());
+    item.$_psSkillList = hero.f_getPsSkillList();
+    item.$_dressBase = hero.f_dressBase;
+    item.$_buffs.push(...models.f_getSpiritEquip().f_getSelfBuffList(hero.id));
+    if (hero.f_isJinglingGroup()) item.f_setIsJingling(hero.f_base_id, true, hero.f_level, hero.f_phase, hero.f_tupo);
     item.$_isSelf = true;
     return item;
   });

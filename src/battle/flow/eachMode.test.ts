@@ -42,7 +42,7 @@ const playersFight = {
   $_buffList: [],
 };
 
-/** Data of a fight, by mode. */
+/** Functions that return the data of a fight, by mode. */
 const fights: Record<string, () => unknown> = {
   $_SHENGDIAN: () => ({
     row: { ...flags, id: 1, $_level: 1, $_bossIdLiist: [cards], $_buffId: 0, $_time: 9e4 },
@@ -54,11 +54,11 @@ const fights: Record<string, () => unknown> = {
   $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => createEnemy(card)) }),
 };
 
-it('a battle can be fought to its result screen in each mode', () => {
+it('a battle in each mode ends with its result screen', () => {
   const { $_battle: control } = controls;
-  for (const [mode, about] of Object.entries(fights)) {
+  for (const [mode, dataOf] of Object.entries(fights)) {
     const type = SceneType[mode as keyof typeof SceneType];
-    expect([mode, !!model().f_plan(type, about())]).toEqual([mode, true]);
+    expect([mode, !!model().f_plan(type, dataOf())]).toEqual([mode, true]);
     expect(model().$_preloadIds).toEqual(expect.arrayContaining(model().$_enemys.map(({ id }) => id)));
     control.f_startBatle();
     const { isWin } = fightOut(game, 'own');
@@ -69,27 +69,26 @@ it('a battle can be fought to its result screen in each mode', () => {
   }
 });
 
-it('buttons, countdown and return view of the modes', () => {
-  const rules = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
-  const letters = { auto: 'a', rate: 'r', skip: 's', exit: 'e', replay: 'R', damage: 'D' } as const;
-  const all = rules.map((name) => {
+it('each mode has its own buttons, countdown and screen to return to', () => {
+  const names = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
+  const properties = names.map((name) => {
     const { buttons, countDown, back } = new FightRules(SceneType[`$_${name}`], flags);
-    const keys = Object.keys(letters) as (keyof typeof letters)[];
-    return [keys.map((key) => (buttons[key] ? letters[key] : '')).join(''), countDown, back];
+    const visible = Object.entries(buttons).flatMap(([button, isVisible]) => (isVisible ? button : []));
+    return [visible.join(' '), countDown, back];
   });
-  expect(all).toEqual([
-    ['a', 0, ViewId.IDLE_SCENE],
-    ['rsRD', 0, undefined],
-    ['arseRD', 10, ViewId.TOWER],
-    ['rsRD', 0, ViewId.ARENA],
-    ['rsR', 0, ViewId.GBOSS2],
-    ['reRD', 0, ViewId.ACTIVITY_TITLE2],
-    ['arRD', 0, ViewId.FYYW_MAP],
-    ['rs', 0, ViewId.TOP_TEAM],
+  expect(properties).toEqual([
+    ['auto', 0, ViewId.IDLE_SCENE],
+    ['rate skip replay damage', 0, undefined],
+    ['auto rate skip exit replay damage', 10, ViewId.TOWER],
+    ['rate skip replay damage', 0, ViewId.ARENA],
+    ['rate skip replay', 0, ViewId.GBOSS2],
+    ['rate exit replay damage', 0, ViewId.ACTIVITY_TITLE2],
+    ['auto rate replay damage', 0, ViewId.FYYW_MAP],
+    ['rate skip', 0, ViewId.TOP_TEAM],
   ]);
 });
 
-it('only the main line has a button to repeat a lost battle', () => {
+it('only the main line offers to repeat a lost battle', () => {
   const retries = Object.values(SceneType).filter((mode) => modes.of(mode).again);
   expect(retries).toEqual([SceneType.$_CHECKPOINT]);
 });

@@ -20,8 +20,9 @@ let game: Game;
 let model: BattleModel;
 let control: BattleControl;
 
-const rats = (share: number) => enemiesOfWave(1, share, [501, 502]);
-/** Begins a fight in a mode that belongs to this test. */
+/** Returns the cards of two enemies. Their power is `strength` times the usual power of a line-up at level 1. */
+const rats = (strength: number) => enemiesOfWave(1, strength, [501, 502]);
+/** Begins a fight in a mode that no feature uses. */
 function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): void {
   modes.register<object>(SceneType.$_NORMAL, {
     ...rules,
@@ -30,6 +31,7 @@ function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): vo
   model.f_plan(SceneType.$_NORMAL, {});
   control.f_startBatle();
 }
+/** Returns the table row of checkpoint number `n`. */
 const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
   id: n,
   $_name: `第${n}关`,
@@ -58,13 +60,13 @@ beforeEach(async () => {
   control = controls.$_battle;
 });
 
-const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
+const runUntilOver = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
 
-it('the outcome does not depend on the playback speed', () => {
+it('the outcome of a battle does not depend on the playback speed', () => {
   const results: unknown[] = [];
   const report = ({ isWin, seconds, own, enemies }: End) => {
     const hp = [...own, ...enemies].map(({ item, hp }) => [item.id, hp]);
-    results.push({ isWin, seconds, hp, done: [...model.$_hurtStatistics] });
+    results.push({ isWin, seconds, hp, statistics: [...model.$_hurtStatistics] });
     return false;
   };
   for (const rate of [1, 2, 20]) {
@@ -72,63 +74,63 @@ it('the outcome does not depend on the playback speed', () => {
     fight({ enemies: [rats(0.3), rats(0.5)] }, { report });
     if (rate > 2) model.f_skip();
     else model.f_playRate = rate;
-    const { length } = results;
-    game.runUntil(() => results.length > length, 'the outcome is reported');
+    const count = results.length;
+    game.runUntil(() => results.length > count, 'the outcome is reported');
   }
   expect(results[0]).toMatchObject({ isWin: true, hp: { length: 6 } });
   expect(results[1]).toEqual(results[0]);
   expect(results[2]).toEqual(results[0]);
 });
 
-it('units that wait for a great skill keep waiting when the player changes the speed', () => {
+it('units that an anger skill has paused stay paused when the player changes the playback speed', () => {
   model.$_seed = 3;
   fight({ enemies: [rats(0.9)] });
   game.runUntil(() => control.f_canFight, 'both sides have met');
   const heroes = control.f_objectList?.f_selfObjects ?? [];
   for (const hero of heroes) hero.f_anger = hero.f_angerMax;
-  game.runUntil(() => !!model.f_battle?.f_isSpeedHode, 'they wait for one of them');
-  const held = () => model.f_battle?.f_objectList.sides.flat().map((unit) => unit.$__isHold);
-  // A hero that finishes its great skill during the pause stays free, while other units are still held.
+  game.runUntil(() => !!model.f_battle?.f_isSpeedHode, 'a hero uses his anger skill');
+  const paused = () => model.f_battle?.f_objectList.sides.flat().map((unit) => unit.$__isHold);
+  // A hero who has finished his anger skill can act again at once, while the other units are still paused.
   for (const hero of heroes) hero.f_setAction(FigureAction.$_STAND, true);
-  const before = held();
+  const before = paused();
   model.f_playRate = 2;
-  expect([held(), before?.includes(true)]).toEqual([before, true]);
+  expect([paused(), before?.includes(true)]).toEqual([before, true]);
 });
 
-it('a boss battle is reported to the server once, and its response determines the result', () => {
+it('the outcome of a boss battle is reported to the server exactly once', () => {
   model.f_setCheckPointData(boss(6), false);
   control.f_startBatle();
-  over();
+  runUntilOver();
   game.run(3000);
   expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 6, $_isWin: true }]);
   expect([game.role.values.f_checkPoint, model.$_checkPointResult, model.$_isBattleWin]).toEqual([6, 1, true]);
-  // The battle is over, so nothing more is reported.
+  // Giving up after the end of the battle does not report a defeat.
   control.f_sendResult(BattleResultType.$_FAIL);
   game.run(20_000);
   expect(game.server.received(BattleMainDunCMD)).toHaveLength(1);
 });
 
 it('a timeout and a surrender both count as a defeat', () => {
-  const lost: boolean[] = [];
-  const report = ({ isWin }: End) => !lost.push(!isWin);
-  // One second. Some tables use seconds instead of milliseconds.
+  const defeats: boolean[] = [];
+  const report = ({ isWin }: End) => !defeats.push(!isWin);
+  // Some tables use seconds instead of milliseconds, so 1 is one second.
   fight({ enemies: [rats(300)], time: 1 }, { report });
   expect(model.$_battleBossTime).toBe(1000);
-  over();
+  runUntilOver();
   expect([model.f_flow?.isWin, model.$_challengeLeftTime]).toEqual([false, 0]);
   game.run(4000);
   control.f_startBatle();
   game.run(3000);
   control.f_sendResult(BattleResultType.$_FAIL);
   game.run(10_000);
-  expect(lost).toEqual([true, true]);
+  expect(defeats).toEqual([true, true]);
 });
 
 it('the battle pauses during a story and while the application is in the background', () => {
   const story = { $_isPlayStory: false };
-  let told = () => {};
+  let endStory = () => {};
   models.register('f_getStory', () => story as never);
-  controls.register('$_story', () => ({ f_showStory: (_: number, done: () => void) => (told = done) }) as never);
+  controls.register('$_story', () => ({ f_showStory: (_: number, onEnd: () => void) => (endStory = onEnd) }) as never);
   model.f_setCheckPointData(boss(6), false);
   control.f_startBatle();
   game.run(4000);
@@ -139,13 +141,13 @@ it('the battle pauses during a story and while the application is in the backgro
   story.$_isPlayStory = true;
   game.run(60_000);
   story.$_isPlayStory = false;
-  told();
+  endStory();
   Model_T.$_lifecyclePause = true;
   game.run(60_000);
   Model_T.$_lifecyclePause = false;
   expect([model.$_battlePassTime, hp()]).toEqual(before);
   expect([control.f_canFight, model.$_challengeLeftTime]).toEqual([true, 60_000]);
-  over();
+  runUntilOver();
 });
 
 it('the heroes stay on the ground during the story after a victory', () => {
@@ -161,7 +163,7 @@ it('the heroes stay on the ground during the story after a victory', () => {
   expect(sides()).toEqual([0, 0]);
 });
 
-it('leaving a battle closes the story before it, and the battle does not start', () => {
+it('a battle does not start if the player leaves during the story before it', () => {
   controls.map.f_showOnHook();
   game.run(3000);
   model.f_setCheckPointData({ ...boss(6), $_story: ['2,101'] }, false);
@@ -200,41 +202,41 @@ it('screens that were opened while a fight was loading are closed when it begins
   expect([isOpen(ViewId.MAIL), model.f_battleType]).toEqual([false, State.$_BOSS]);
 });
 
-it('the boss fight begins even if the line-up has just fallen in the idle battle', () => {
+it('a boss battle begins even if the line-up has just lost the idle battle', () => {
   model.f_setCheckPointData({ ...boss(6), $_monsters: rats(50) }, true);
   control.f_startBatle();
-  over();
+  runUntilOver();
   model.f_setCheckPointData(boss(6), false);
   game.run(5000);
   expect(model.$_isBattleHook).toBe(false);
 });
 
-it('the idle battle repeats the same enemies and restarts after a defeat', () => {
+it('the idle battle goes on endlessly, even after a defeat', () => {
   model.f_setCheckPointData({ ...boss(6), $_monsters: rats(0.5) }, true);
   model.$_selfs = rats(1).map((card) => createEnemy(card));
   control.f_startBatle();
   const first = model.f_battle;
-  const since = model.$_battleHookStartTimer;
-  const seen = new Set<number>();
+  const startTime = model.$_battleHookStartTimer;
+  const enemies = new Set<number>();
   for (let i = 0; i < 600 && model.f_battle === first; i++) {
     game.run();
-    for (const unit of control.f_objectList?.f_otherObjects ?? []) seen.add(unit.$_id);
+    for (const unit of control.f_objectList?.f_otherObjects ?? []) enemies.add(unit.$_id);
   }
-  expect(seen.size).toBeGreaterThan(4);
+  expect(enemies.size).toBeGreaterThan(4);
   expect(model.f_battle).not.toBe(first);
-  expect([model.f_isMaxBossLevel, model.$_battleHookStartTimer]).toEqual([false, since]);
+  expect([model.f_isMaxBossLevel, model.$_battleHookStartTimer]).toEqual([false, startTime]);
   expect(game.server.received(BattleMainDunCMD)).toEqual([]);
 });
 
 it('the side that wins more bouts wins a contest', () => {
   const own = [rats(30), rats(0.01), rats(30)].map((cards) => cards.map((card) => createEnemy(card)));
   fight({ own, enemies: [rats(1), rats(1), rats(1)], isContest: true });
-  over();
+  runUntilOver();
   expect(model.$_resultArr).toEqual([true, false, true]);
   expect(model.f_flow?.isWin).toBe(true);
 });
 
-it('the result of a boss fight and the HP of the boss are those that the server has sent', () => {
+it('a fight against a boss ends with the outcome and the HP that the server has decided', () => {
   const info = Object.assign(new VivoCombatInfo(), {
     $_type: 0,
     $_isWin: true,
@@ -254,14 +256,14 @@ it('the result of a boss fight and the HP of the boss are those that the server 
   const [unit] = control.f_objectList?.f_otherObjects ?? [];
   expect([unit.f_hp, unit.$_lastHpMax]).toEqual([5000, 9000]);
   // The statistics contain the HP that the boss has lost, not the damage of the hits.
-  const dealt = () => model.f_ownDone.reduce((all, { $_attack }) => all + $_attack, 0);
+  const damage = () => model.f_ownDone.reduce((total, { $_attack }) => total + $_attack, 0);
   game.run(8000);
-  expect(Math.abs(dealt() - (5000 - unit.f_hp))).toBeLessThan(5);
-  over();
+  expect(Math.abs(damage() - (5000 - unit.f_hp))).toBeLessThan(5);
+  runUntilOver();
   expect(unit.f_hp).toBeGreaterThanOrEqual(1200);
-  expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
+  expect(Math.abs(damage() - 3800)).toBeLessThan(5);
   game.run(3000);
   expect(model.$_isBattleWin).toBe(true);
-  // The statistics are still correct on the result screen, when the boss has left the ground.
-  expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
+  // The statistics are still correct on the result screen, although the boss has been removed from the battle.
+  expect(Math.abs(damage() - 3800)).toBeLessThan(5);
 });

@@ -13,13 +13,14 @@ import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import type { UnitView } from '../units/UnitView';
 
-/** A hero of the line-up and his costume, which has a table row for each star. */
+/** Card of a hero in the line-up. */
 const GUARD = 103;
+/** His costume. The table has a row for each of its stars; this is the first one. */
 const SAMURAI = 5;
 const COSTUME_ROW = 10 * SAMURAI + 1;
 const SPIRIT = 7;
-/** Difference between the card ids of a main hero before and after he gets more goal stars. */
-const GROWN = 2;
+/** Difference between the ids of the main role's card and of the next card, which he gets with more stars. */
+const NEXT_CARD = 2;
 
 it('the idle battle restarts when the appearance of the line-up changes', async () => {
   const game = await play({
@@ -42,9 +43,9 @@ it('the idle battle restarts when the appearance of the line-up changes', async 
   const changes: Record<string, () => void> = {
     'a costume': () => controls.$_dress.f_wear(COSTUME_ROW),
     'a hidden costume': () => GameManager.$_save.put(SaveDataUtil.$_DRESS_HIDE_EFF, `${heroItem(GUARD)},1`),
-    'a new main hero'() {
+    'another card of the main role'() {
       const [main] = [1, 2].flatMap((card) => itemsOf(role, heroItem(card)));
-      changeItem(world, role, main, { item: main.item + GROWN });
+      changeItem(world, role, main, { item: main.item + NEXT_CARD });
     },
     'the first spirit'() {
       reward(world, role, `item,${spiritItem(SPIRIT)},1`);
@@ -52,19 +53,19 @@ it('the idle battle restarts when the appearance of the line-up changes', async 
       controls.$_jingLing.f_wear(1, itemsOf(role, spiritItem(SPIRIT))[0].id);
     },
   };
-  const same = figures();
+  const unchanged = figures();
   game.run(3000);
-  expect(figures()).toEqual(same);
-  const seen = Object.entries(changes).map(([name, change]) => {
+  expect(figures()).toEqual(unchanged);
+  const results = Object.entries(changes).map(([name, change]) => {
     const before = JSON.stringify(figures());
     change();
     game.run(2000);
     return [name, JSON.stringify(figures()) !== before];
   });
-  expect(seen).toEqual(Object.keys(changes).map((name) => [name, true]));
+  expect(results).toEqual(Object.keys(changes).map((name) => [name, true]));
 });
 
-it('the comparison of idle income stays until the window of a new level has been closed', async () => {
+it('the comparison of idle income stays open until the player has closed the level-up window above it', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 8 } });
   models.f_getBattle().$_formCPId = 5;
   open(ViewId.CHECK_POINT_EFFECT);

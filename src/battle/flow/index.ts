@@ -1,4 +1,4 @@
-// The battle on the screen: how each mode begins one, and what happens when it ends.
+// Runs the battle on the screen, from its entry to its result. Each mode registers its battles in `modes.ts`.
 
 import { register } from '../../core/registry';
 import { BattleControl } from './BattleControl';

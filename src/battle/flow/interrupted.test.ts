@@ -28,8 +28,8 @@ function reconnect(): void {
   game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back');
   game.run(3000);
 }
-/** Returns the messages that the player sees, and whether the window with gains is open. */
-const told = () => [game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)];
+/** Returns the messages that the player has seen, and whether the window with gains is open. */
+const seen = () => [game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)];
 
 it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
   ['does not count if the client reports the outcome', { gains: () => gains }, [NOT_COUNTED], false],
@@ -38,17 +38,17 @@ it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
 ])('a fight that is interrupted by a lost connection %s', (_, rules, toasts, hasGains) => {
   fightRats(game, 0.5, rules);
   reconnect();
-  expect([models.f_getScene().f_isShowMain, ...told()]).toEqual([true, toasts, hasGains]);
-  // The player is told only once.
+  expect([models.f_getScene().f_isShowMain, ...seen()]).toEqual([true, toasts, hasGains]);
+  // The message is shown only once.
   Manager_T.$_view.f_hideAll();
   reconnect();
-  expect(told()).toEqual([[], false]);
+  expect(seen()).toEqual([[], false]);
 });
 
 it.each([
   ['guild boss', 1],
   ['holiday boss', 2],
-])('shows the gains of a fight against the %s, also if the connection breaks while it loads', (_, $_type) => {
+])('the player sees the gains of a fight against the %s although the connection was lost during it', (_, $_type) => {
   const push = () =>
     game.world.push(
       VivoPushBossCombatCMD,
@@ -67,27 +67,28 @@ it.each([
   push();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   reconnect();
-  expect(told()).toEqual([[COUNTED], true]);
+  expect(seen()).toEqual([[COUNTED], true]);
   Manager_T.$_view.f_hideAll();
   push();
   game.runUntil(() => models.f_getBattle().$_needToEnterMapId > 0, 'the fight loads');
   reconnect();
-  expect(told()).toEqual([expect.arrayContaining([COUNTED]), true]);
+  expect(seen()).toEqual([expect.arrayContaining([COUNTED]), true]);
 });
 
-it('shows no message if the fight was over before the connection was lost', () => {
+it('a lost connection after the end of a fight shows no message about it', () => {
   fightRats(game, 0.1);
   controls.$_battle.f_leaveMode(SceneType.$_NORMAL, false);
   game.run();
   reconnect();
-  expect(told()).toEqual([[], false]);
+  expect(seen()).toEqual([[], false]);
   fightRats(game, 0.1);
   fightOut(game, 'own');
   reconnect();
-  expect(told()).toEqual([[], false]);
+  expect(seen()).toEqual([[], false]);
 });
 
-it('a result without a response shows no gains, and is updated when the response arrives', () => {
+it('the result screen shows the gains as soon as a late response arrives', () => {
+  /** Value of `isCounted` each time that the result screen is drawn. */
   const drawn: boolean[] = [];
   fightRats(game, 0.1, {
     report: () => true,

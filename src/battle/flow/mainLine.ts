@@ -13,11 +13,15 @@ import { lastGuideBattle } from './DungeonConst';
 import { type BattleMode, type End, modes } from './modes';
 import { SceneType } from './SceneType';
 
-const TO_GOALS = 'label_btn_qianwang4_png';
+/** Label of the button that leads to the goals, where the player gets more stars. */
+const GO_TO_GOALS_LABEL = 'label_btn_qianwang4_png';
 
 const battle = () => models.f_getBattle();
 
-/** Returns the number of goal stars that the next checkpoint requires; 0 if the player has them. */
+/**
+ * Returns the number of stars that the next checkpoint requires, or 0 if the player has them. He gets these stars for
+ * goals (`AimTask`).
+ */
 function missingStars({ $_nextID }: CheckPointData): number {
   const need = GameManager.cvo.f_getCheckPoint().f_getCVO($_nextID)?.$_ling ?? 0;
   return need > models.f_getAimTask().f_lingLv ? need : 0;
@@ -30,7 +34,7 @@ function showIdleMap(): void {
 }
 function startNextBoss(row: CheckPointData): void {
   if (!missingStars(row)) {
-    // Begins the next boss battle, or tells the player that his level or power is too low for it.
+    // This begins the next boss battle, or tells the player that his level or power is too low for it.
     controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
     return;
@@ -39,11 +43,11 @@ function startNextBoss(row: CheckPointData): void {
   goTo(ViewId.AIM_TASK);
 }
 
-function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {
+function drawResult(screen: GameOverWin, { data }: End<CheckPointData>): void {
   screen.f_showExp();
   const stars = screen.$__btnNext.f_visible && data ? missingStars(data) : 0;
   if (!stars) return;
-  screen.f_label(TO_GOALS, screen.$__btnNextBack, screen.$__btnNextLabel);
+  screen.f_label(GO_TO_GOALS_LABEL, screen.$__btnNextBack, screen.$__btnNextLabel);
   FloatMsg.f_show(word('aimTaskIV5', stars));
 }
 
@@ -52,7 +56,7 @@ const shared = {
   report: ({ isWin }) => controls.$_battle.f_tellMainDun(isWin),
   gains: ({ data }) => data?.$_gains,
   next: ({ data }) => !!data?.$_canNextFight && !!models.$_role?.$_nextBattleCheckPoint && (() => startNextBoss(data)),
-  draw,
+  draw: drawResult,
   leave: showIdleMap,
   back: ViewId.IDLE_SCENE,
 } satisfies Partial<BattleMode<CheckPointData>>;
@@ -72,15 +76,15 @@ modes.register(SceneType.$_CHECKPOINT, {
   },
 });
 
-/** The scripted battles of the first checkpoints. The script adds the combatants. */
+/** The scripted battles of the first checkpoints. The script creates all combatants. */
 export const guideMode = {
   ...shared,
   isScripted: true,
-  // An interrupted scripted battle begins again by itself.
+  // If the connection is lost, the scripted battle begins again without a message.
   afterDisconnect: 'silent',
   next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
-  // The first battle offers no choices.
+  // The first battle has no buttons.
   buttons: {
     auto: () => battle().$_guideBattleId !== 1,
     rate: false,

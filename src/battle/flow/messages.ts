@@ -22,10 +22,10 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     const id = models.f_getBattle().$_needToEnterMapId;
     const line = `=========== BattleEnterDunCMD:${id}, isCanEnter:${Number($_canEnter)}`;
     if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
-    // The player has left in the meantime, or the client has not sent this request.
+    // Ignore the response if the player has left in the meantime.
     if (!id) return;
     if ($_canEnter) {
-      // Screens that the player has opened while he waited would cover the fight.
+      // Close the screens that the player has opened in the meantime, because they would cover the fight.
       Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
       map.f_enterMap(id);
       controls.$_guide.onBattleEnterDunCMD();
@@ -42,9 +42,9 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   answer: { $_won: i8, $_checkPoint: i16 },
 }) {
   protected override f_onAnswer({ $_won, $_checkPoint }: Answer<this>): void {
-    const told = acknowledge(BattleMainDunCMD);
+    const report = acknowledge(BattleMainDunCMD);
     // A report that was sent twice because of a bad connection gets two responses. Only the first one counts.
-    if (told) models.f_getBattle().f_updateMainDun($_won, $_checkPoint, told.$_fought);
+    if (report) models.f_getBattle().f_updateMainDun($_won, $_checkPoint, report.$_fought);
   }
   override f_state(): unknown {
     return models.$_role?.f_checkPoint;
@@ -54,7 +54,7 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   }
 }
 
-/** Rewards that the idle battle has brought so far. */
+/** Tells the client the rewards that the idle battle has brought since a time, given in seconds of server time. */
 export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
   answer: { $_checkPoint: i16, $_since: i32, $_rewards: list(fields({ $_item: i32, $_count: i32 })) },
 }) {
@@ -63,14 +63,14 @@ export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
     models.f_getBattle().f_updateReward($_checkPoint, $_since, rewards);
   }
 }
-/** Claims the idle rewards. The server responds with the message above. */
+/** Claims the idle rewards. The server responds with `BattleHookRewardCMD`. */
 export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: Protocol.$_HOOK_REWARD }) {}
 
-/** Brings the rewards of two hours of idling at once. The server responds with the message below. */
+/** Requests a quick fight: the idle rewards of two hours at once. The server responds with `BattleQuickFightGetCMD`. */
 export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT, {
   once: Protocol.$_CMD_QUCIK_FIGHT_GET,
 }) {}
-/** Numbers of free quick fights that are left and of bought ones that are used. */
+/** Tells the client how many free quick fights are left today, and how many the player has bought. */
 export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_GET, {
   answer: { $_free: i16, $_bought: i16 },
 }) {
@@ -94,7 +94,7 @@ export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STA
   }
 }
 
-/** Number of players who have passed a checkpoint, and the latest of them. */
+/** Requests the number of players who have passed a checkpoint, and the latest of them. */
 export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO, {
   ask: { id: i32 },
   answer: { $_count: i32, $_players: list(fields({ $_rid: i64, $_item: i32, $_name: text })) },
@@ -107,7 +107,7 @@ export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO
   }
 }
 
-/** Checkpoints of a page of the map that other players are fighting for. */
+/** Requests the checkpoints on one page of the map for which other players are fighting now. */
 export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT_PLAYERS_TIP, {
   ask: { f_stage: i16 },
   answer: { $_values: list(i32) },
@@ -118,8 +118,8 @@ export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT
 }
 
 /**
- * Values for sharing a finished page of the checkpoint map: the page, and the percentage of players who have not
- * finished it.
+ * Tells the client about a page of the checkpoint map that the player has finished and can share: the number of the
+ * page, and the percentage of players who have not finished it.
  */
 export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHARE, {
   answer: { $_stage: i16, $_percent: i8 },
@@ -131,7 +131,7 @@ export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHA
   }
 }
 
-/** Percentage of players who have got less far than this role. */
+/** Tells the client the percentage of players who have passed fewer checkpoints than this role. */
 export class BattleCheckPointProgressCMD extends message(Protocol.$_CHECK_POINT_PROGRESS, {
   answer: { $_percent: i8 },
 }) {

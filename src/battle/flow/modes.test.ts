@@ -22,8 +22,10 @@ beforeEach(async () => {
   model = models.f_getBattle();
 });
 
-const role = { rid: 30_007, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 5, $_iconBack: 6, lev: 40 };
+/** A player on server 3. */
+const ann = { rid: 30_007, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 5, $_iconBack: 6, lev: 40 };
 const COIN = 40000021;
+/** Returns the gains on the result screen. */
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
 
 describe('a registered mode', () => {
@@ -38,10 +40,11 @@ describe('a registered mode', () => {
     expect(damage(first[0].item.id)).toBeGreaterThanOrEqual(first[0].hpMax);
     expect([report.mock.calls.length, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([1, true]);
   });
-  it('shows the result when the server has responded; a late response does not end the next fight', () => {
+  it('shows the result only when the server has responded to this fight', () => {
     const rules: Partial<BattleMode<object>> = { report: () => true };
     fightRats(game, 0.1, rules);
     const settle = (isWin = true) => modes.settle(SceneType.$_NORMAL, isWin, [[COIN, 5]]);
+    // This response belongs to an earlier fight, so only its gains are shown.
     expect(settle()).toBe(false);
     game.run(1000);
     expect([isOpen(ViewId.GONG_XI_HUO_DE), isOpen(ViewId.GAME_OVER_WIN), model.f_flow?.isOver]).toEqual([
@@ -56,7 +59,7 @@ describe('a registered mode', () => {
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
-  it('replaces a defeat by the victory if the response arrives late, even if both use the same screen', () => {
+  it('corrects the result when a late response confirms the victory, if one screen shows all results', () => {
     fightRats(game, 0.1, { report: () => true, loss: 'result' });
     fightOut(game, 'own');
     game.run(10_500);
@@ -66,7 +69,7 @@ describe('a registered mode', () => {
     game.run(400);
     expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1'), items()]).toEqual([true, false, [[COIN, 5]]]);
   });
-  it('shows a defeat if the server does not respond in time, and the victory when it does', () => {
+  it('corrects the result when a late response confirms the victory, if defeats have their own screen', () => {
     fightRats(game, 0.1, { report: () => true });
     fightOut(game, 'own');
     game.run(10_500);
@@ -75,7 +78,7 @@ describe('a registered mode', () => {
     game.run(400);
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GAME_OVER_WIN), items()]).toEqual([false, true, [[COIN, 5]]]);
   });
-  it('adds gains that arrive later to the open result', () => {
+  it('adds gains to the open result screen when they arrive late', () => {
     fightRats(game, 0.1, { gains: () => '请稍候', loss: 'victory' });
     fightOut(game, 'enemies');
     game.run(400);
@@ -84,7 +87,7 @@ describe('a registered mode', () => {
     game.run(400);
     expect([game.sees('$__yaowangtext'), items()]).toEqual([false, [[COIN, 2]]]);
   });
-  it('continues with the button "next" and at the end of the countdown', () => {
+  it('starts the next fight when the player taps "next" or the countdown ends', () => {
     const goOn = vi.fn();
     const rules: Partial<BattleMode<object>> = { next: () => goOn, timeUp: goOn, countDown: 3 };
     fightRats(game, 0.1, rules);
@@ -97,7 +100,8 @@ describe('a registered mode', () => {
     game.run(4000);
     expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
   });
-  it('applies its rules to its own fights only', () => {
+  it('loses its properties when the player leaves the fight', () => {
+    /** Returns true if a tap on an item describes it. */
     const hasTip = () => {
       const icon = Manager_T.$_pool.f_create(ItemDiamond2);
       const { f_isShowTip } = icon;
@@ -114,18 +118,21 @@ describe('a registered mode', () => {
     game.tap('$__btnExitBack');
     expect([isOpen(ViewId.GAME_OVER_WIN), hasTip()]).toEqual([false, true]);
   });
-  it('wins a fight without enemies, and has a default time limit of ten minutes', () => {
+  it('wins a fight without enemies', () => {
     beginFight(game, { enemies: [[]] });
     expect(fightOut(game)).toMatchObject({ isWin: true, enemies: [] });
+  });
+  it('has a time limit of ten minutes by default', () => {
+    beginFight(game, { enemies: [[]] });
     expect(model.$_battleBossTime).toBe(600_000);
   });
 });
 
 it('names of players include their server in cross-server fights', () => {
   const data = new PvpBattleViewData();
-  data.f_initDatas(true, SceneType.$_KUAFU_1V1_WEEK, null, role);
+  data.f_initDatas(true, SceneType.$_KUAFU_1V1_WEEK, null, ann);
   expect([data.f_showDefName, data.$_isShowPvpView, data.$_atkRid]).toEqual(['S3.Ann', true, game.role.id]);
-  data.f_initDatas(false, SceneType.$_ARENA, { ...role, $_name: '' }, role);
+  data.f_initDatas(false, SceneType.$_ARENA, { ...ann, $_name: '' }, ann);
   expect([data.f_showDefName, data.f_showAtkName, data.$_isShowPvpView]).toEqual(['Ann', '', false]);
   data.f_clear();
   expect([data.f_showDefName, data.$_defLev]).toEqual(['', 40]);

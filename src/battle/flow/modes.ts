@@ -12,8 +12,8 @@ import type { GameOverWin } from '../results/GameOverWin';
 import type { BattleCardItem } from '../units/BattleCardItem';
 
 /*
- * A feature registers its battles as one object, and no other file names their mode. Only `plan` is required. Example, the
- * endless tower:
+ * Each kind of battle, such as the arena, is a mode. Its feature registers one object with everything that is special
+ * about the mode. Only `plan` is required. Example, the endless tower:
  *
  *   const goUp = () => {
  *     const next = floor(tower().f_towerId + 1);
@@ -34,8 +34,8 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *   enterTower(row);                            // begins a fight
  *   modes.settle(SceneType.$_WUJIN, true);      // called when TowerFinishCMD has been answered
  *
- * Use `players.register` for fights between players and `bosses.register` for bosses that the server holds: they set what all of
- * these have in common. `fightOut` of `src/testing/fights.ts` runs a fight to its result in a test.
+ * Use `players.register` for fights between players, and `bosses.register` for bosses whose HP the server keeps. Both
+ * set what these modes have in common. In a test, `fightOut` of `src/testing/fights.ts` runs a fight to its result.
  */
 
 export { combatantsOf, createEnemy } from './combatants';
@@ -44,20 +44,23 @@ export { combatantsOf, createEnemy } from './combatants';
 type ValueOrFunction<D, T> = T | ((data: D) => T);
 
 type Team = readonly BattleCardItem[];
-/** Gained items, or a text that is shown instead. */
+/** Items that a fight has brought, or a text that the result screen shows instead. */
 export type Gains = readonly ItemEntry[] | string | null | undefined;
 
 /** Both sides of a fight, its map and its limits. */
 export interface Plan {
-  /** The battle map. */
+  /** Id of the battle map. */
   scene: number;
   /** Enemies by wave: ids of cards, or combatants made by `createEnemy`. */
   enemies: readonly (readonly (number | BattleCardItem)[])[];
-  /** Own side; by default the line-up with its pet. In a contest one team for each bout, where an empty team is the line-up. */
+  /**
+   * The player's side. By default, his line-up with pet and spirit. In a contest, one team for each bout; an empty team
+   * stands for the line-up.
+   */
   own?: Team | readonly Team[];
-  /** Buffs that each combatant of the own side has from the start. */
+  /** Ids of the buffs that each combatant of the player's side has from the start. */
   ownBuffs?: readonly number[];
-  /** Milliseconds after which the fight is lost; by default ten minutes. */
+  /** Time limit in milliseconds, after which the fight is lost. Ten minutes by default. */
   time?: number;
   /** Seed of the random numbers. Players who use the same seed see the same fight. */
   seed?: number;
@@ -74,33 +77,36 @@ export interface End<D = unknown> {
   readonly isWin: boolean;
   /** False if the server has refused the report or has not responded to it. */
   readonly isCounted: boolean;
-  /** Duration in battle time. */
+  /** Duration in seconds of battle time. */
   readonly seconds: number;
-  /** Number of own heroes who have died. */
+  /** Number of combatants of the player's side who have died. */
   readonly dead: number;
-  /** The combatants of all waves with their remaining HP and anger; 0 for the dead. */
+  // The combatants of all waves with their remaining HP and anger; both are 0 for the dead
   readonly own: readonly Standing[];
   readonly enemies: readonly Standing[];
   /** Returns the HP that the enemies with this card have lost. */
   damage(card: number): number;
 }
 
+/** Message after a lost connection, see `BattleMode.afterDisconnect`. */
 export type AfterDisconnect = 'counted' | 'notCounted' | 'silent';
 
-/** Whether each button is visible. True by default unless stated otherwise. */
+/** Decides which buttons are visible. Buttons without another default are visible. */
 export interface Buttons<D> {
-  /** Automatic skills; false by default. */
+  /** Switches automatic skills. Hidden by default. */
   auto?: ValueOrFunction<D, boolean>;
-  /** Double speed. */
+  /** Switches double speed. */
   rate?: ValueOrFunction<D, boolean>;
   skip?: ValueOrFunction<D, boolean>;
-  /** Escape; false by default. */
+  /** Leaves the fight. Hidden by default. */
   exit?: ValueOrFunction<D, boolean>;
   // Buttons of the result screen
   replay?: ValueOrFunction<D, boolean>;
+  /** Opens the damage statistics. */
   damage?: ValueOrFunction<D, boolean>;
 }
 
+/** A view that introduces a boss. It calls `closed` when it closes. */
 export interface IntroductionView extends OpenView {
   f_setCallBack(closed: () => void, thisObject: unknown): void;
 }
@@ -120,7 +126,10 @@ export interface BattleMode<D> {
    * and `settle`; otherwise it opens immediately. Not called for replays.
    */
   report?(end: End<D>): boolean;
-  /** Called when the player has watched a fight between other players to its end. Not called for recorded fights. */
+  /**
+   * Called when the player has watched a fight between other players to its end. Not called if the fight was played
+   * back from a record.
+   */
   watched?(data: D): void;
   /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */
   decided?(data: D): boolean | undefined;
@@ -134,50 +143,58 @@ export interface BattleMode<D> {
 
   /** Returns the action of the button "next" on the result screen. The button is hidden if there is none. */
   next?(end: End<D>): (() => void) | false | undefined;
-  /** Called when the count-down of the result has ended. By default the player leaves the result. */
+  /** Called when the countdown of the result screen has ended. By default, the screen closes. */
   timeUp?(end: End<D>): void;
   /** Adds parts to the result screen. */
   draw?(screen: GameOverWin, end: End<D>): void;
-  /** Returns additional parts of the fight's controls. `y` is the distance of the button row from the top of the screen. */
+  /**
+   * Returns additional parts of the fight's controls. `y` is the distance of the button row from the top of the screen.
+   */
   hud?(y: number): readonly EUIView_T[];
-  /** Adds parts to the screen of gained items when that shows the gains of this mode. */
+  /** Adds parts to the window of gained items if it shows the gains of this mode. */
   gained?(screen: GongXiHuoDe, extra: unknown): void;
-  /** Called after the result or an escape. By default the previous screens open again, or `back`, or the idle map. */
+  /**
+   * Called when the player leaves the result screen or the fight. By default, the previous screens open again. If there
+   * are none, `back` opens, or else the idle map.
+   */
   leave?(isWin: boolean): void;
 
   buttons?: Buttons<D>;
-  /** If true, fights begin with automatic skills. By default the last choice of the player applies. */
+  /** If true, fights begin with automatic skills. By default, the player's last choice applies. */
   auto?: ValueOrFunction<D, boolean>;
-  /** Shows defeats on the screen for victories: as a defeat ("result") or celebrated like a victory ("victory"). */
+  /**
+   * If set, the result screen for victories also shows defeats: labelled as a defeat ("result") or decorated like a
+   * victory ("victory").
+   */
   loss?: 'result' | 'victory';
-  /** The screen from which the mode is entered. */
+  /** Id of the view from which the mode is entered. */
   back?: number | (() => number | undefined);
-  /** Seconds until the result screen closes by itself. By default it stays open until the player closes it. */
+  /** Seconds until the result screen closes by itself. By default, it stays open until the player closes it. */
   countDown?: ValueOrFunction<D, number>;
   /**
-   * Lists the damage of each hero during the fight. A function returns the total number of the line-up's stars and the
-   * ratio of the damage that counts with them, per 10,000.
+   * If set, a list shows the damage of each hero during the fight. A function returns two values that the list also
+   * shows: the total number of stars of the line-up, and the part of the damage that counts with them, per 10,000.
    */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** True if other players watch the fight at the same time. It then never pauses. */
   isLive?: boolean;
   /** If true, a header with both players replaces the hero cards. */
   header?: boolean;
-  /** If true, a tap beside the result screen does not close it, because the player has to decide something. */
+  /** If true, a tap beside the result screen does not close it, because the player must choose one of its buttons. */
   stays?: boolean;
-  /** View that replaces the screen for victories. */
+  /** Id of a view that replaces the result screen for victories. */
   result?: number;
-  /** Returns the recommended power, which the screen of a defeat repeats. */
+  /** Returns the recommended power, which the result screen shows after a defeat. */
   recommended?(data: D): number;
-  /** Begins the fight again. Without it the screen of a defeat has no button for that. */
+  /** Begins the fight again. If set, the result screen has a button for it after a defeat. */
   again?(): void;
   /** If true, the last wave is announced when it appears. */
   warnsOfLastWave?: true;
   /** Opens a view that introduces the last boss. The fight against him begins when it closes. */
   introduce?(data: D): IntroductionView | undefined;
-  /** Class that runs the course of the fight; by default `BattleFlow`. */
+  /** Class that runs the fight from beginning to end; by default `BattleFlow`. */
   flow?: typeof BattleFlow;
-  /** True if the script of `flow` creates both sides and tells the story. */
+  /** True if a script controls the battle: the class `flow` then creates both sides and makes them act. */
   isScripted?: true;
 }
 
@@ -193,11 +210,12 @@ export function showGains(gains: Gains): void {
 const registered = new Map<number, BattleMode<unknown>>();
 
 export const modes = {
-  /** Registers the battles of a mode of `SceneType`. Returns the function that begins one. */
+  /** Registers a mode, given by its number in `SceneType`. Returns the function that begins a battle of this mode. */
   register<D>(mode: number, rules: BattleMode<D>): (data: D) => void {
     registered.set(mode, rules as unknown as BattleMode<unknown>);
     return (data) => modes.enter(mode, data);
   },
+  /** Returns the object with which a mode was registered, or an empty one. */
   of(mode: number): Partial<BattleMode<unknown>> {
     return registered.get(mode) ?? UNKNOWN_MODE;
   },
@@ -212,7 +230,7 @@ export const modes = {
   },
 
   /**
-   * Begins the next fight in the place where the last one has ended, without loading a map. Returns false if there are
+   * Begins the next fight at the place where the last one has ended, without loading a map. Returns false if there are
    * no enemies.
    */
   goOn(mode: number, data: unknown): boolean {
@@ -220,9 +238,9 @@ export const modes = {
   },
 
   /**
-   * Call with the server's response to a report. Opens the result screen that waits for it, or fills it if it is
-   * already open. The gains of a defeat are shown after that screen. If the player has left the fight, shows only the
-   * gains and returns false. If `isWin` is omitted, the reported outcome is used.
+   * Call when the server has responded to the report of a fight. Opens the result screen, or adds the gains to it if it
+   * is already open. After a defeat, the gains are shown when the player leaves that screen. If the player has already
+   * left the fight, shows only the gains and returns false. If `isWin` is omitted, the reported outcome is used.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return controls.$_battle.f_settle(mode, isWin, gains);
@@ -232,7 +250,7 @@ export const modes = {
     return controls.$_battle.f_settle(mode, isWin, [], false);
   },
 
-  /** Leaves a battle for the place from which its mode is entered. */
+  /** Leaves a battle and returns to the screen from which its mode is entered. */
   leave(mode: number, isWin: boolean): void {
     controls.$_battle.f_leaveMode(mode, isWin);
   },

@@ -1,119 +1,128 @@
 import { models } from '../../core/registry/models';
-import { fight as fightOut } from '../engine/fight';
+import { fight as computeFight } from '../engine/fight';
 import type { BattleCardItem } from '../units/BattleCardItem';
 import { toTimeLimit } from './BattlePlanModel';
 import { lineUp } from './combatants';
 import { type BattleMode, modes, type Plan } from './modes';
 
-/** Extra values of a fight. */
+/** Kind of the extra value that contains the score of a fight. */
 const SCORE = 2;
 
 /**
- * A fight between players, as the server describes it. The attacker is on the player's side. If his line-up is missing,
- * he is the player himself. Either the server has decided the fight, or the client reports its outcome.
+ * A fight between players, as the server describes it. The attacker's heroes are on the side of the player (`f_selfs`).
+ * If they are null, the player himself attacks with his line-up. Either the server has already decided the fight, or
+ * the client reports its outcome.
  */
 export interface PlayersFight {
   /** Number of the mode in the server's messages, see `players.register`. */
   readonly $_type: number;
   /** Mode, one of `SceneType`. */
   readonly $_sceneType: number;
-  /** Id of its record on the server. */
+  /** Id of the fight's record on the server. */
   readonly $_combatId: number;
   /** True if the attacker has won. Undefined until the fight is decided. */
   readonly $_isWin: boolean | undefined;
-  /** True for a replay or a fight between other players. */
+  /** True for a fight that the player only watches: a past one, or one between other players. */
   readonly $_isHisReport: boolean;
   readonly f_selfs: readonly BattleCardItem[] | null;
   readonly f_enemys: readonly BattleCardItem[];
+  // Role id and power of the attacker and the defender
   readonly f_atkRid: number;
   readonly f_defRid: number;
   readonly f_atkFc: number;
   readonly f_defFc: number;
   readonly f_defName: string | undefined;
   readonly $_exattrInfos?: readonly unknown[];
+  /** Returns an extra value of the fight, or `missing` if the server has not sent one of this kind. */
   f_getExattrInfo(kind: number, missing?: number): number;
-  /** Fills the header of the fight, where its mode has one. */
+  /** Fills the header with both players if the mode has one. */
   $_updatePvpViewData(): void;
   /** Reports the outcome if the server has not decided it. Returns whether it has reported. */
   $_checkResult(isWin: boolean): boolean;
 
   // Set by `players.setUp`
-  /** Milliseconds. */
+  /** Time limit in milliseconds. */
   $_battleTime: number;
+  /** Id of the battle map. */
   $_sceneId: number;
   $_gains: (readonly [item: number, count: number])[];
-  /** Buffs of the attacking side. */
+  /** Ids of the buffs of the attacker's heroes. */
   $_buffList: readonly number[];
 }
 
 /** Values from the tables of a mode. */
-export interface Ground {
-  /** Milliseconds. */
+export interface TableValues {
+  /** Time limit in milliseconds. */
   time?: number;
+  /** Id of the battle map. */
   scene?: number;
-  /** Item that represents the score, if the mode has one. */
+  /** Id of the item that represents the score, if the mode has one. */
   score?: number;
-  /** Buffs for an attacker with less power. */
+  /** Ids of buffs that the attacker's heroes get if he has less power than the defender. */
   buffs?: readonly number[];
 }
 
-type Shared = BattleMode<PlayersFight>;
-interface PlayersMode extends Partial<Shared> {
-  /** Number of the mode in the server's messages. Undefined if the client creates the fight. */
+interface PlayersMode extends Partial<BattleMode<PlayersFight>> {
+  /** Number of the mode in the server's messages about these fights. Undefined if the client creates them. */
   kind?: number;
-  set?(fight: PlayersFight): Ground;
-  /** Called when the server has started a fight. Returns false if the player is not to see it now. */
+  /** Returns the values from the tables of the mode. */
+  set?(fight: PlayersFight): TableValues;
+  /** Called when the server has started a fight. Returns false if it must not be shown now. */
   begins?(fight: PlayersFight): boolean;
 }
 
 const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'set' | 'begins'>>();
 
-const MAX_TRIES = 10;
+/** Number of tries in which neither side gets a bonus, and the index of the last try. */
+const TRIES_WITHOUT_BONUS = 2;
+const LAST_TRY = 10;
+/** First bonus to HP and attack of the winner, as a ratio. Doubles with each further try. */
 const FIRST_BONUS = 0.1;
 
-/** Adds a ratio of HP and attack to a team. */
-function withBonus(team: readonly BattleCardItem[], add: number) {
+/** Increases HP and attack of a team by this ratio. */
+function withBonus(team: readonly BattleCardItem[], bonus: number) {
   for (const item of team) {
-    item.$_add = add;
+    item.$_add = bonus;
     item.f_setValue(item.id, item.$_heroAttr, item.$_buffs);
   }
   return team;
 }
 /**
- * Finds a fight that ends as the server has decided. The seeds depend on the ids of both players, so all viewers see
- * the same fight. If the first seeds lead to another outcome, the winner becomes stronger with each further try.
+ * Returns a plan for a fight that ends as the server has decided. The seeds depend on the ids of both players, so all
+ * viewers see the same fight. If the first seeds lead to another outcome, the winner becomes stronger with each try.
  */
-function findMatchingFight(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
-  const { f_atkRid, f_defRid, $_isWin, $_buffList, $_battleTime } = about;
+function findMatchingFight(fight: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
+  const { f_atkRid, f_defRid, $_isWin, $_buffList, $_battleTime } = fight;
   for (let i = 0; ; i++) {
     const seed = 1 + ((f_atkRid * 31 + f_defRid) % 1e9) + i;
-    const add = i < 2 ? 0 : FIRST_BONUS * 2 ** (i - 2);
-    const own = withBonus(about.f_selfs ?? lineUp(), $_isWin ? add : 0);
+    const bonus = i < TRIES_WITHOUT_BONUS ? 0 : FIRST_BONUS * 2 ** (i - TRIES_WITHOUT_BONUS);
+    const own = withBonus(fight.f_selfs ?? lineUp(), $_isWin ? bonus : 0);
     for (const item of own) item.f_addSceneBuffs($_buffList);
-    const enemies = withBonus(about.f_enemys, $_isWin ? 0 : add);
-    const isSo = fightOut({ seed, own, enemies, limit: toTimeLimit($_battleTime) }).isWin === $_isWin;
-    if (isSo || i === MAX_TRIES) return { seed, own, enemies: [enemies] };
+    const enemies = withBonus(fight.f_enemys, $_isWin ? 0 : bonus);
+    const { isWin } = computeFight({ seed, own, enemies, limit: toTimeLimit($_battleTime) });
+    if (isWin === $_isWin || i === LAST_TRY) return { seed, own, enemies: [enemies] };
   }
 }
 
 /**
- * Registers modes in which players fight each other. A mode only sets what differs:
+ * Registers modes in which players fight each other. A mode only sets the properties that differ from the defaults
+ * below. Example, where `label` reads a number from a table:
  *
  *   const set = () => ({ time: label(17), scene: label(20), score: label(18) });
  *   players.register(SceneType.$_VIVO_PVP, { kind: 3, set, back: ViewId.VIVO2 });
  */
 export const players = {
-  register(mode: number, { kind, set, begins, ...own }: PlayersMode): void {
+  register(mode: number, { kind, set, begins, ...properties }: PlayersMode): void {
     if (kind !== undefined) kinds.set(kind, { mode, set, begins });
     modes.register<PlayersFight>(mode, {
       plan: players.plan,
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
-      // The server settles an open fight itself, and tells the player.
+      // If the server has not decided the fight, it does so after a lost connection, and tells the player itself.
       afterDisconnect: (fight) => (fight.$_isHisReport || fight.$_isWin === undefined ? 'silent' : 'counted'),
       auto: true,
-      ...own,
+      ...properties,
     });
   },
   /** Returns the plan of a fight. If the server has decided the outcome, the plan contains a seed that leads to it. */
@@ -131,7 +140,7 @@ export const players = {
     const kind = kinds.get(fight.$_type);
     return !!kind && (kind.begins?.(fight) ?? true);
   },
-  /** Adds the values of the mode's tables to a fight from the server. */
+  /** Adds the values from the mode's tables to a fight that the server has sent. */
   setUp(fight: PlayersFight): void {
     const { time = 0, scene = 0, score, buffs } = kinds.get(fight.$_type)?.set?.(fight) ?? {};
     fight.$_battleTime = time;
@@ -141,7 +150,7 @@ export const players = {
     if (buffs && fight.f_atkFc < fight.f_defFc) fight.$_buffList = buffs;
   },
 
-  /** Begins the fight, also one that the player only watches. */
+  /** Shows the fight on the screen. */
   enter(fight: PlayersFight): void {
     if (!modes.enter(fight.$_sceneType, fight)) return;
     const model = models.f_getBattle();
@@ -150,7 +159,7 @@ export const players = {
     model.$_deferRid = fight.f_defRid;
     fight.$_updatePvpViewData();
   },
-  /** The fight that is under way or has just ended; undefined otherwise. */
+  /** The fight between players that is on the screen or has just ended. Undefined in other modes. */
   get current(): PlayersFight | undefined {
     const data = models.f_getBattle().$_curData as Partial<PlayersFight> | null;
     return data?.$_checkResult ? (data as PlayersFight) : undefined;

@@ -1,4 +1,4 @@
-/** Moments of a battle at which a checkpoint can tell a story. */
+/** Moments of a battle at which a story can be shown. Each checkpoint has its own stories. */
 export const StoryType = {
   $_BATTLE_HOOK_ENTER: 1,
   $_BATTLE_BOSS_ENTER: 2,
@@ -9,8 +9,8 @@ export const StoryType = {
 } as const;
 
 /**
- * Returns the id of the story for a moment of `StoryType`; 0 if there is none. Each entry of `stories` has the form
- * "moment,story".
+ * Returns the id of the story for a moment of `StoryType`, or 0 if there is none. Each entry of `stories` has the form
+ * "moment,id".
  */
 export function storyOf(stories: readonly string[] | undefined, type: number): number {
   const entry = stories?.find((text) => Number.parseInt(text, 10) === type);

@@ -12,7 +12,7 @@ import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { type End, modes } from '../flow/modes';
-import { isOfOthers } from '../flow/ResultScreens';
+import { isWatched } from '../flow/ResultScreens';
 import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
@@ -52,7 +52,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   /** True for a replay or a fight between other players. */
   protected get isReport(): boolean {
-    return isOfOthers();
+    return isWatched();
   }
 
   /** A tap on the screen itself has the same effect as one beside it. */
