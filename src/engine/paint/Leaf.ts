@@ -19,7 +19,7 @@ import {
   Shader,
   ViewContainer,
 } from 'pixi.js';
-import type { Stroke } from './drawing';
+import type { StyledPath } from './drawing';
 import { Mesh } from './mesh';
 
 /**
@@ -32,8 +32,8 @@ export class Leaf extends ViewContainer {
   mesh = new Mesh();
   texture: PixiTexture | null = null;
   /** The drawing from which the mesh was made. Null for pictures and texts. */
-  strokes: readonly Stroke[] | null = null;
-  /** Increases with each change, so that `follow` can detect changes. */
+  drawing: readonly StyledPath[] | null = null;
+  /** Increases with each change, so that `copyFrom` can detect changes. */
   version = 0;
   readonly element = new LeafElement(this);
 
@@ -43,10 +43,10 @@ export class Leaf extends ViewContainer {
 
   /** True if there is nothing to draw: no texture, a freed texture, an empty mesh or a fully transparent one. */
   get isEmpty(): boolean {
-    return this.isShapeless || this.mesh.isTransparent;
+    return this.hasNoMesh || this.mesh.isTransparent;
   }
   /** Like `isEmpty`, but false for a transparent mesh, because that can still serve as a mask. */
-  protected get isShapeless(): boolean {
+  protected get hasNoMesh(): boolean {
     return !this.mesh.indexCount || !this.texture || this.texture.destroyed;
   }
 
@@ -57,11 +57,11 @@ export class Leaf extends ViewContainer {
   }
 
   /** Copies the content of another leaf. Returns true if it has changed. */
-  follow(other: Leaf): boolean {
+  copyFrom(other: Leaf): boolean {
     if (this.version === other.version && this.mesh === other.mesh) return false;
     this.mesh = other.mesh;
     this.texture = other.texture;
-    this.strokes = other.strokes;
+    this.drawing = other.drawing;
     this.version = other.version;
     this.onViewUpdate();
     return true;
@@ -157,23 +157,23 @@ export class LeafBatcher extends Batcher {
     element: BatchableMeshElement,
     floats: Float32Array,
     ints: Uint32Array,
-    at: number,
+    offset: number,
     textureId: number,
   ): void {
     const { leaf, grey } = element as LeafElement;
     const { positions, uvs, colors, vertexCount } = leaf.mesh;
     const { a, b, c, d, tx, ty } = leaf.groupTransform;
     const tint = leaf.groupColorAlpha;
-    const last = (textureId << 16) | (grey ? 2 : 0);
-    for (let v = 0, i = 0, o = at; v < vertexCount; v++, i += 2, o += 6) {
+    const idAndGrey = (textureId << 16) | (grey ? 2 : 0);
+    for (let v = 0, i = 0, o = offset; v < vertexCount; v++, i += 2, o += 6) {
       const x = positions[i];
       const y = positions[i + 1];
       floats[o] = a * x + c * y + tx;
       floats[o + 1] = b * x + d * y + ty;
       floats[o + 2] = uvs[i];
       floats[o + 3] = uvs[i + 1];
-      ints[o + 4] = colors ? tinted(colors[v], tint) : tint;
-      ints[o + 5] = last;
+      ints[o + 4] = colors ? multiplyColors(colors[v], tint) : tint;
+      ints[o + 5] = idAndGrey;
     }
   }
 
@@ -183,7 +183,7 @@ export class LeafBatcher extends Batcher {
 }
 
 /** Multiplies two colours, both 0xAABBGGRR. */
-function tinted(color: number, tint: number): number {
+function multiplyColors(color: number, tint: number): number {
   const alpha = Math.round(((color >>> 24) * (tint >>> 24)) / 255);
   const rgb = (tint & 0xffffff) === 0xffffff ? color & 0xffffff : multiplyHexColors(color & 0xffffff, tint & 0xffffff);
   return rgb + alpha * 0x1000000;

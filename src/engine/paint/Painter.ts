@@ -15,8 +15,8 @@ import { TextField } from '../text';
 import { Texture, TextureImage } from '../texture';
 import { CanvasClipPipe, CanvasLeafPipe } from './canvas';
 import type { ClipPart } from './clips';
-import { color } from './colors';
-import { setDrawing, strokesOf } from './drawing';
+import { applyFilters } from './colors';
+import { setDrawing, styledPathsOf } from './drawing';
 import { Images } from './images';
 import { GreyPipe, Leaf, LeafBatcher, LeafPipe } from './Leaf';
 import { Masks } from './masks';
@@ -42,39 +42,39 @@ export class Painter {
   /** The drawings of sprites, which lie behind their children. */
   private readonly drawings = new WeakMap<Sprite, Leaf>();
   /** Colour filters that have been applied. */
-  private readonly colored = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
+  private readonly appliedFilters = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
   /** True if the next frame must be drawn even if no object has changed. */
-  private outdated = true;
+  private needsFrame = true;
 
   constructor(private readonly renderer: Renderer) {
     this.root.addChild(this.node(stage), this.masks.layer);
   }
 
   /** True with WebGL, false with the 2D canvas renderer. */
-  get onCard(): boolean {
+  get usesWebGL(): boolean {
     return this.renderer.name !== 'canvas';
   }
 
   paint(): void {
     if (!this.update()) return;
-    this.outdated = false;
+    this.needsFrame = false;
     this.renderer.render(this.root);
   }
 
-  /** Adopts the size of the stage. `pixels` is the number of screen pixels per stage unit. */
-  resize(pixels: number): void {
-    this.renderer.resize(stage.width, stage.height, pixels);
-    this.texts.resize(pixels);
+  /** Adopts the size of the stage. `resolution` is the number of screen pixels per stage unit. */
+  resize(resolution: number): void {
+    this.renderer.resize(stage.width, stage.height, resolution);
+    this.texts.resize(resolution);
     this.rebuild();
   }
 
   /** Redraws everything in the next frame. */
   rebuild(): void {
-    this.outdated = true;
-    this.restructure();
+    this.needsFrame = true;
+    this.invalidateStructure();
   }
   /** Makes PixiJS read the order of the scene again. */
-  private restructure(): void {
+  private invalidateStructure(): void {
     if (this.root.renderGroup) this.root.renderGroup.structureDidChange = true;
   }
 
@@ -82,7 +82,7 @@ export class Painter {
   snapshot(of: DisplayObject, width: number, height: number): Texture {
     this.update();
     // `update` has consumed the changes, but the screen has not been drawn yet.
-    this.outdated = true;
+    this.needsFrame = true;
     const { a, b, c, d, tx, ty } = of.matrixTo();
     const target = RenderTexture.create({ width, height, resolution: this.renderer.resolution * Math.hypot(a, b) });
     const transform = new PixiMatrix(a, b, c, d, tx, ty).invert();
@@ -97,30 +97,30 @@ export class Painter {
    * before and are not visible now.
    */
   private update(): boolean {
-    if (!changed.length && !this.outdated) return false;
-    const wasSeen = this.outdated || this.seesChange();
-    let moved = false;
+    if (!changed.length && !this.needsFrame) return false;
+    const wasVisible = this.needsFrame || this.isChangeVisible();
+    let hasNewOrder = false;
     for (const o of changed) {
       // Objects that have left the stage remember their changes until they return.
       if (!o.stage) continue;
       const dirty = o.takeDirty();
       if (!dirty) continue;
       const node = this.node(o);
-      if (dirty & Dirty.PLACE) place(node, o);
-      if (dirty & Dirty.CONTENT) this.content(node, o);
-      if (dirty & Dirty.LOOK) this.look(node, o);
+      if (dirty & Dirty.PLACE) updatePlace(node, o);
+      if (dirty & Dirty.CONTENT) this.updateContent(node, o);
+      if (dirty & Dirty.LOOK) this.updateLook(node, o);
       if (dirty & Dirty.CHILDREN && o instanceof Container) {
-        this.order(node, o);
-        moved = true;
+        this.updateChildren(node, o);
+        hasNewOrder = true;
       }
     }
-    if (moved) this.texts.sweep();
-    const clipped = this.masks.fit();
-    const isDue = wasSeen || this.seesChange() || clipped.some(isVisible);
+    if (hasNewOrder) this.texts.releaseRemoved();
+    const clipped = this.masks.updateClips();
+    const needsDrawing = wasVisible || this.isChangeVisible() || clipped.some(isVisible);
     changed.length = 0;
-    return isDue;
+    return needsDrawing;
   }
-  private seesChange(): boolean {
+  private isChangeVisible(): boolean {
     return changed.some((o) => {
       const node = this.nodes.get(o);
       return node && isVisible(node);
@@ -136,14 +136,14 @@ export class Painter {
     return node;
   }
 
-  private content(node: Branch, o: DisplayObject): void {
+  private updateContent(node: Branch, o: DisplayObject): void {
     if (o instanceof TextField) this.texts.draw(o, node as Leaf);
-    else if (o instanceof Bitmap) this.bitmap(node as Leaf, o);
-    else if (o instanceof Shape) draw(node as Leaf, o);
-    else if (o instanceof Sprite) this.ownDrawing(node, o);
+    else if (o instanceof Bitmap) this.updateBitmap(node as Leaf, o);
+    else if (o instanceof Shape) updateDrawing(node as Leaf, o);
+    else if (o instanceof Sprite) this.updateSprite(node, o);
   }
 
-  private bitmap(leaf: Leaf, o: Bitmap): void {
+  private updateBitmap(leaf: Leaf, o: Bitmap): void {
     const t = o.texture;
     leaf.texture = t && this.images.get(t.image, o.smoothing);
     if (t && leaf.texture) leaf.mesh.setTexture(t, o.width, o.height, o.scale9Grid, o.fillMode, o.smoothing);
@@ -151,32 +151,32 @@ export class Painter {
     leaf.changed();
   }
 
-  private ownDrawing(node: Branch, o: Sprite): void {
+  private updateSprite(node: Branch, o: Sprite): void {
     let leaf = this.drawings.get(o);
     if (!leaf) {
       if (!o.graphics.steps.length) return;
       leaf = new Leaf();
       this.drawings.set(o, leaf);
-      this.order(node, o);
+      this.updateChildren(node, o);
     }
-    draw(leaf, o);
+    updateDrawing(leaf, o);
   }
 
-  private look(node: Branch, o: DisplayObject): void {
+  private updateLook(node: Branch, o: DisplayObject): void {
     node.alpha = o.alpha;
     node.blendMode = o.blendMode === 'add' ? 'add' : 'inherit';
-    this.show(o);
-    if (this.onCard && o.filters !== (this.colored.get(o) ?? null)) {
-      color(node, o.filters);
-      this.colored.set(o, o.filters);
+    this.updateVisibility(o);
+    if (this.usesWebGL && o.filters !== (this.appliedFilters.get(o) ?? null)) {
+      applyFilters(node, o.filters);
+      this.appliedFilters.set(o, o.filters);
     }
     this.masks.update(node, o);
   }
 
   /** Shows or hides an object. Also hides masks and fully transparent leaves. */
-  show(o: DisplayObject): void {
+  updateVisibility(o: DisplayObject): void {
     const node = this.node(o);
-    node.visible = o.visible && !this.masks.has(o) && !(node instanceof Leaf && o.alpha <= 0);
+    node.visible = o.visible && !this.masks.isMask(o) && !(node instanceof Leaf && o.alpha <= 0);
   }
 
   /** Returns the leaves that form a mask. */
@@ -184,8 +184,8 @@ export class Painter {
     const node = this.node(mask);
     if (node instanceof Leaf) parts.push({ leaf: node, of: mask });
     else if (mask instanceof Container) {
-      const own = mask instanceof Sprite && this.drawings.get(mask);
-      if (own) parts.push({ leaf: own, of: mask });
+      const drawing = mask instanceof Sprite && this.drawings.get(mask);
+      if (drawing) parts.push({ leaf: drawing, of: mask });
       for (const c of mask.$children) if (c.visible) this.partsOf(c, parts);
     }
     return parts;
@@ -203,24 +203,24 @@ export class Painter {
   }
 
   /** Gives the branch the same children as the container, in the same order. */
-  private order(branch: Branch, o: Container): void {
+  private updateChildren(branch: Branch, o: Container): void {
     const wanted: Branch[] = [];
-    const own = o instanceof Sprite && this.drawings.get(o);
-    if (own) wanted.push(own);
+    const drawing = o instanceof Sprite && this.drawings.get(o);
+    if (drawing) wanted.push(drawing);
     for (const c of o.$children) wanted.push(this.node(c));
     if (wanted.some((n) => n.parent !== branch)) this.detachFromOldParents(o);
     for (const n of wanted) if (n.parent !== branch) branch.addChild(n);
     if (branch.children.length > wanted.length) {
-      const stay = new Set(wanted);
-      for (const n of [...branch.children]) if (!stay.has(n)) branch.removeChild(n);
+      const wantedSet = new Set(wanted);
+      for (const n of [...branch.children]) if (!wantedSet.has(n)) branch.removeChild(n);
     }
     if (wanted.every((n, i) => n === branch.children[i])) return;
     for (let i = 0; i < wanted.length; i++) branch.children[i] = wanted[i];
-    this.restructure();
+    this.invalidateStructure();
   }
 }
 
-function place(node: Branch, o: DisplayObject): void {
+function updatePlace(node: Branch, o: DisplayObject): void {
   const { scrollRect } = o;
   node.position.set(o.x, o.y);
   node.scale.set(o.scaleX, o.scaleY);
@@ -229,9 +229,9 @@ function place(node: Branch, o: DisplayObject): void {
   node.skew.set(-o.skewX * RADIAN, o.skewY * RADIAN);
 }
 
-function draw(leaf: Leaf, o: Shape | Sprite): void {
+function updateDrawing(leaf: Leaf, o: Shape | Sprite): void {
   leaf.texture = PixiTexture.WHITE;
-  leaf.strokes = strokesOf(o.graphics.steps);
-  setDrawing(leaf.mesh, leaf.strokes);
+  leaf.drawing = styledPathsOf(o.graphics.steps);
+  setDrawing(leaf.mesh, leaf.drawing);
   leaf.changed();
 }

@@ -1,15 +1,15 @@
 import {
+  type CrossPlatformCanvasRenderingContext2D as CanvasContext,
   type CanvasRenderer,
   type Container,
   type Effect,
   ExtensionType,
   type Instruction,
   type InstructionSet,
-  type CrossPlatformCanvasRenderingContext2D as Pen,
   type RenderPipe,
 } from 'pixi.js';
 import { cssColor } from '../color';
-import { type Stroke, trace } from './drawing';
+import { type StyledPath, trace } from './drawing';
 import type { Leaf } from './Leaf';
 
 // Draws the scene on a 2D canvas if there is no graphics card. This is slower and ignores colour filters.
@@ -30,42 +30,42 @@ export class CanvasLeafPipe implements RenderPipe<Leaf> {
   execute(leaf: Leaf): void {
     if (leaf.isEmpty) return;
     const system = this.renderer.canvasContext;
-    const pen = system.activeContext;
+    const context = system.activeContext;
     system.setContextTransform(leaf.groupTransform);
     system.setBlendMode(leaf.groupBlendMode);
-    if (leaf.strokes) {
-      for (const s of leaf.strokes) drawStroke(pen, s, leaf.groupAlpha);
+    if (leaf.drawing) {
+      for (const path of leaf.drawing) drawPath(context, path, leaf.groupAlpha);
       return;
     }
-    pen.globalAlpha = leaf.groupAlpha;
+    context.globalAlpha = leaf.groupAlpha;
     const source = leaf.texture?.source;
     if (!source?.resource) return;
-    pen.imageSmoothingEnabled = source.scaleMode !== 'nearest';
+    context.imageSmoothingEnabled = source.scaleMode !== 'nearest';
     const { positions: p, uvs, vertexCount } = leaf.mesh;
     const { pixelWidth: w, pixelHeight: h } = source;
     for (let i = 0; i < vertexCount * 2; i += 8) {
       const u = uvs[i] * w;
       const v = uvs[i + 1] * h;
       const [x, y, x2, y2] = [p[i], p[i + 1], p[i + 4], p[i + 5]];
-      pen.drawImage(source.resource, u, v, uvs[i + 4] * w - u, uvs[i + 5] * h - v, x, y, x2 - x, y2 - y);
+      context.drawImage(source.resource, u, v, uvs[i + 4] * w - u, uvs[i + 5] * h - v, x, y, x2 - x, y2 - y);
     }
   }
   destroy(): void {}
 }
 
-function drawStroke(pen: Pen, stroke: Stroke, alpha: number): void {
-  pen.beginPath();
-  trace(stroke.path, pen);
-  if (stroke.fill) {
-    pen.globalAlpha = alpha * stroke.fill.alpha;
-    pen.fillStyle = cssColor(stroke.fill.color);
-    pen.fill();
+function drawPath(context: CanvasContext, { path, fill, line }: StyledPath, alpha: number): void {
+  context.beginPath();
+  trace(path, context);
+  if (fill) {
+    context.globalAlpha = alpha * fill.alpha;
+    context.fillStyle = cssColor(fill.color);
+    context.fill();
   }
-  if (stroke.line) {
-    pen.globalAlpha = alpha * stroke.line.alpha;
-    pen.strokeStyle = cssColor(stroke.line.color);
-    pen.lineWidth = stroke.line.thickness;
-    pen.stroke();
+  if (line) {
+    context.globalAlpha = alpha * line.alpha;
+    context.strokeStyle = cssColor(line.color);
+    context.lineWidth = line.thickness;
+    context.stroke();
   }
 }
 
@@ -101,25 +101,25 @@ export class CanvasClipPipe {
 
   execute({ leaves }: ClipStep): void {
     const system = this.renderer.canvasContext;
-    const pen = system.activeContext;
+    const context = system.activeContext;
     // The renderer caches the blend mode, so reset it before `restore` changes it without the renderer's knowledge.
     system.setBlendMode('normal');
     if (!leaves) {
-      pen.restore();
+      context.restore();
       return;
     }
-    pen.save();
-    pen.beginPath();
+    context.save();
+    context.beginPath();
     for (const leaf of leaves.children) {
       system.setContextTransform(leaf.groupTransform);
-      if (leaf.strokes) {
-        for (const s of leaf.strokes) trace(s.path, pen);
+      if (leaf.drawing) {
+        for (const { path } of leaf.drawing) trace(path, context);
         continue;
       }
       const { positions: p, vertexCount } = leaf.mesh;
-      for (let i = 0; i < vertexCount * 2; i += 8) pen.rect(p[i], p[i + 1], p[i + 4] - p[i], p[i + 5] - p[i + 1]);
+      for (let i = 0; i < vertexCount * 2; i += 8) context.rect(p[i], p[i + 1], p[i + 4] - p[i], p[i + 5] - p[i + 1]);
     }
-    pen.clip();
+    context.clip();
   }
   destroy(): void {}
 }

@@ -22,7 +22,7 @@ class Copy extends Leaf {
   }
   override updateLocalTransform(): void {}
   override get isEmpty(): boolean {
-    return this.isShapeless;
+    return this.hasNoMesh;
   }
 }
 
@@ -39,7 +39,7 @@ export class Clip {
   constructor(
     readonly node: Container,
     private readonly layer: Container,
-    private readonly onCard: boolean,
+    private readonly usesWebGL: boolean,
   ) {
     layer.addChild(this.copies);
   }
@@ -48,32 +48,32 @@ export class Clip {
    * Sets the parts of the mask. Null means no clipping; an empty list hides the object. Returns true if the clipped area has
    * changed.
    */
-  fit(parts: readonly ClipPart[] | null): boolean {
+  update(parts: readonly ClipPart[] | null): boolean {
     if (!parts) {
-      const had = !!this.effect;
+      const wasClipped = !!this.effect;
       this.setEffect(null);
-      return had;
+      return wasClipped;
     }
-    let differs = false;
+    let hasChanged = false;
     if (!this.effect || parts.length !== this.sources.length || parts.some((p, i) => p.leaf !== this.sources[i])) {
       this.copy(parts);
-      differs = true;
+      hasChanged = true;
     }
     for (let i = 0; i < parts.length; i++) {
       const copy = this.copies.children[i];
-      if (copy.follow(parts[i].leaf)) differs = true;
-      if (copy.place(parts[i].of.matrixTo(null, world))) differs = true;
+      if (copy.copyFrom(parts[i].leaf)) hasChanged = true;
+      if (copy.place(parts[i].of.matrixTo(null, scratch))) hasChanged = true;
     }
-    return differs;
+    return hasChanged;
   }
 
   private copy(parts: readonly ClipPart[]): void {
     this.sources = parts.map((p) => p.leaf);
     this.copies.removeChildren();
     for (const _ of parts) this.copies.addChild(new Copy());
-    if (!this.onCard) this.setEffect(new CanvasClip(this.copies));
+    if (!this.usesWebGL) this.setEffect(new CanvasClip(this.copies));
     // Drawings clip by their outline, which is fast, and pictures by their opacity.
-    else if (parts.every((p) => p.leaf.strokes)) this.setEffect(new StencilMask({ mask: this.copies }));
+    else if (parts.every((p) => p.leaf.drawing)) this.setEffect(new StencilMask({ mask: this.copies }));
     else this.setEffect(new AlphaMask({ mask: this.copies }));
   }
 
@@ -86,10 +86,10 @@ export class Clip {
     this.effect = effect;
   }
 
-  end(): void {
+  remove(): void {
     this.setEffect(null);
     this.layer.removeChild(this.copies);
   }
 }
 
-const world = new Matrix();
+const scratch = new Matrix();

@@ -34,7 +34,7 @@ function coloringOf(filters: readonly ColorMatrix[] | null): Coloring {
 }
 
 /** Applies the colour filters to the object and its descendants. */
-export function color(node: Container, filters: readonly ColorMatrix[] | null): void {
+export function applyFilters(node: Container, filters: readonly ColorMatrix[] | null): void {
   const coloring = coloringOf(filters);
   node.tint = coloring.kind === 'tint' ? coloring.color : 0xffffff;
   const grey = node.effects?.find((e: Effect) => e instanceof GreyEffect);

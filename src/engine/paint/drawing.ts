@@ -1,33 +1,38 @@
-import { buildLine, GraphicsPath, type CrossPlatformCanvasRenderingContext2D as Pen, shapeBuilders } from 'pixi.js';
+import {
+  buildLine,
+  type CrossPlatformCanvasRenderingContext2D as CanvasContext,
+  GraphicsPath,
+  shapeBuilders,
+} from 'pixi.js';
 import type { DrawStep } from '../graphics';
 import type { Mesh } from './mesh';
 
 /** Style of a fill or a line. */
-export interface Ink {
+export interface Style {
   color: number;
   alpha: number;
   /** Line width. Only for lines. */
   thickness: number;
 }
 /** A path with the fill and line style that were active when it was drawn. */
-export interface Stroke {
+export interface StyledPath {
   path: DrawStep[];
-  fill: Ink | null;
-  line: Ink | null;
+  fill: Style | null;
+  line: Style | null;
 }
 
 /** Minimum line width. Thinner lines would be drawn with gaps. */
 const MIN_LINE_WIDTH = 1;
 
 /** Combines drawing commands into paths, each with its fill and line style. */
-export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
-  const strokes: Stroke[] = [];
-  let fill: Ink | null = null;
-  let line: Ink | null = null;
+export function styledPathsOf(steps: readonly DrawStep[]): StyledPath[] {
+  const paths: StyledPath[] = [];
+  let fill: Style | null = null;
+  let line: Style | null = null;
   let path: DrawStep[] = [];
-  let pen = { x: 0, y: 0 };
+  let position = { x: 0, y: 0 };
   const flush = () => {
-    if (path.length && (fill || line)) strokes.push({ path, fill, line });
+    if (path.length && (fill || line)) paths.push({ path, fill, line });
     path = [];
   };
   for (const s of steps) {
@@ -49,25 +54,25 @@ export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
         path.push(s);
         break;
       default:
-        if (s.op !== 'move' && !path.length) path.push({ op: 'move', ...pen });
+        if (s.op !== 'move' && !path.length) path.push({ op: 'move', ...position });
         path.push(s);
-        pen = { x: s.x, y: s.y };
+        position = { x: s.x, y: s.y };
     }
   }
   flush();
-  return strokes;
+  return paths;
 }
 
 /** Converts a drawing into triangles. */
-export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
+export function setDrawing(mesh: Mesh, paths: readonly StyledPath[]): void {
   const vertices: number[] = [];
   const indices: number[] = [];
   const colors: number[] = [];
-  const paint = ({ color, alpha }: Ink) => {
-    const ink = toAbgr(color, alpha);
-    while (colors.length < vertices.length / 2) colors.push(ink);
+  const addColors = ({ color, alpha }: Style) => {
+    const abgr = toAbgr(color, alpha);
+    while (colors.length < vertices.length / 2) colors.push(abgr);
   };
-  for (const { path, fill, line } of strokes) {
+  for (const { path, fill, line } of paths) {
     const outline = new GraphicsPath();
     trace(path, outline);
     for (const { shape } of outline.shapePath.shapePrimitives) {
@@ -76,13 +81,19 @@ export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
       if (!builder.build(shape, points)) continue;
       if (fill) {
         builder.triangulate(points, vertices, 2, vertices.length / 2, indices, indices.length);
-        paint(fill);
+        addColors(fill);
       }
       if (line) {
         const closed = !('closePath' in shape) || !!shape.closePath;
-        const style = { width: line.thickness, alignment: 0.5, cap: 'butt', join: 'miter', miterLimit: 10 } as const;
-        buildLine(points, style, false, closed, vertices, indices);
-        paint(line);
+        const lineStyle = {
+          width: line.thickness,
+          alignment: 0.5,
+          cap: 'butt',
+          join: 'miter',
+          miterLimit: 10,
+        } as const;
+        buildLine(points, lineStyle, false, closed, vertices, indices);
+        addColors(line);
       }
     }
   }
@@ -90,7 +101,7 @@ export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
 }
 
 /** Draws a path to a 2D canvas context or to a PixiJS path. */
-export function trace(path: readonly DrawStep[], to: Pen | GraphicsPath): void {
+export function trace(path: readonly DrawStep[], to: CanvasContext | GraphicsPath): void {
   for (const s of path) {
     switch (s.op) {
       case 'rect':

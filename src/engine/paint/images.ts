@@ -40,24 +40,24 @@ export function textureOf(picture: Picture, smoothing = true): PixiTexture {
   return new PixiTexture({ source });
 }
 
-let pixel: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D | null = null;
+let pixelContext: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D | null = null;
 
 /** Returns the opacity (0 to 1) of a texture at the point (x, y), in the texture's coordinates. */
 export function readAlpha(t: Texture, x: number, y: number): number {
   const { picture, width, height } = t.image;
   if (!picture) return 1;
-  const partX = (x - t.offsetX) / t.partWidth;
-  const partY = (y - t.offsetY) / t.partHeight;
-  if (!(partX >= 0 && partX < 1 && partY >= 0 && partY < 1)) return 0;
-  if (!pixel) {
+  const fractionX = (x - t.offsetX) / t.partWidth;
+  const fractionY = (y - t.offsetY) / t.partHeight;
+  if (!(fractionX >= 0 && fractionX < 1 && fractionY >= 0 && fractionY < 1)) return 0;
+  if (!pixelContext) {
     const canvas = document.createElement('canvas');
     canvas.width = canvas.height = 1;
-    pixel = canvas.getContext('2d', { willReadFrequently: true });
-    if (!pixel) return 1;
+    pixelContext = canvas.getContext('2d', { willReadFrequently: true });
+    if (!pixelContext) return 1;
   }
-  const px = Math.floor(((t.frame.x + partX * t.frame.width) / width) * picture.width);
-  const py = Math.floor(((t.frame.y + partY * t.frame.height) / height) * picture.height);
-  pixel.clearRect(0, 0, 1, 1);
-  pixel.drawImage(picture, px, py, 1, 1, 0, 0, 1, 1);
-  return pixel.getImageData(0, 0, 1, 1).data[3] / 255;
+  const px = Math.floor(((t.frame.x + fractionX * t.frame.width) / width) * picture.width);
+  const py = Math.floor(((t.frame.y + fractionY * t.frame.height) / height) * picture.height);
+  pixelContext.clearRect(0, 0, 1, 1);
+  pixelContext.drawImage(picture, px, py, 1, 1, 0, 0, 1, 1);
+  return pixelContext.getImageData(0, 0, 1, 1).data[3] / 255;
 }

@@ -4,14 +4,14 @@ import { Rect } from '../geometry';
 import { Clip, type ClipPart } from './clips';
 import { Leaf } from './Leaf';
 import type { Painter } from './Painter';
-import { windows } from './visibility';
+import { clipRects } from './visibility';
 
-interface Window {
+interface RectClip {
   part: ClipPart;
   clip: Clip;
 }
 /** The two properties that can clip an object to a rectangle. */
-const WINDOWS = ['scrollRect', 'mask'] as const;
+const RECT_PROPERTIES = ['scrollRect', 'mask'] as const;
 
 /**
  * Clips objects to their masks and scroll rectangles. A mask is a rectangle or another object. Masks can move and change, so
@@ -26,14 +26,17 @@ export class Masks {
    */
   private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
   /** Objects that are clipped to a rectangle. */
-  private readonly windows = { scrollRect: new Map<DisplayObject, Window>(), mask: new Map<DisplayObject, Window>() };
+  private readonly rectClips = {
+    scrollRect: new Map<DisplayObject, RectClip>(),
+    mask: new Map<DisplayObject, RectClip>(),
+  };
   /** Number of objects that use each mask. */
   private readonly users = new Map<DisplayObject, number>();
 
   constructor(private readonly painter: Painter) {}
 
   /** Returns true if the object is used as a mask. It is then not drawn itself. */
-  has(o: DisplayObject): boolean {
+  isMask(o: DisplayObject): boolean {
     return this.users.has(o);
   }
 
@@ -44,57 +47,57 @@ export class Masks {
       this.unmask(o);
       if (mask) {
         const parts = mask instanceof Container ? null : this.painter.partsOf(mask);
-        this.masked.set(o, { mask, parts, clip: this.clip(node) });
-        this.use(mask, 1);
+        this.masked.set(o, { mask, parts, clip: this.createClip(node) });
+        this.changeUsers(mask, 1);
       }
     }
-    for (const kind of WINDOWS) {
-      const all = this.windows[kind];
-      if (!(o[kind] instanceof Rect) || all.has(o)) continue;
+    for (const property of RECT_PROPERTIES) {
+      const rectClips = this.rectClips[property];
+      if (!(o[property] instanceof Rect) || rectClips.has(o)) continue;
       const leaf = new Leaf();
-      all.set(o, { part: { leaf, of: o }, clip: this.clip(node) });
-      windows.set(node, leaf);
+      rectClips.set(o, { part: { leaf, of: o }, clip: this.createClip(node) });
+      clipRects.set(node, leaf);
     }
   }
 
-  private clip(node: Branch): Clip {
-    return new Clip(node, this.layer, this.painter.onCard);
+  private createClip(node: Branch): Clip {
+    return new Clip(node, this.layer, this.painter.usesWebGL);
   }
 
-  private use(mask: DisplayObject, by: 1 | -1): void {
-    const users = (this.users.get(mask) ?? 0) + by;
+  private changeUsers(mask: DisplayObject, change: 1 | -1): void {
+    const users = (this.users.get(mask) ?? 0) + change;
     if (users) this.users.set(mask, users);
     else this.users.delete(mask);
-    this.painter.show(mask);
+    this.painter.updateVisibility(mask);
   }
 
   private unmask(o: DisplayObject): void {
     const m = this.masked.get(o);
     if (!m) return;
-    m.clip.end();
+    m.clip.remove();
     this.masked.delete(o);
-    this.use(m.mask, -1);
+    this.changeUsers(m.mask, -1);
   }
 
   /** Moves all clips over their masks and removes unused ones. Returns the branches whose clipping has changed. */
-  fit(): Branch[] {
+  updateClips(): Branch[] {
     const clipped: Branch[] = [];
     for (const [o, { mask, parts, clip }] of this.masked) {
       if (o.mask !== mask || !(o.stage || mask.stage)) {
         this.unmask(o);
         if (!o.stage) o.mark(Dirty.LOOK);
-      } else if (o.stage && clip.fit(mask.stage && (parts ?? this.painter.partsOf(mask)))) clipped.push(clip.node);
+      } else if (o.stage && clip.update(mask.stage && (parts ?? this.painter.partsOf(mask)))) clipped.push(clip.node);
     }
-    for (const kind of WINDOWS) {
-      for (const [o, { part, clip }] of this.windows[kind]) {
-        const area = o[kind];
+    for (const property of RECT_PROPERTIES) {
+      for (const [o, { part, clip }] of this.rectClips[property]) {
+        const area = o[property];
         if (o.stage && area instanceof Rect) {
           setArea(part.leaf, area);
-          clip.fit([part]);
+          clip.update([part]);
         } else {
-          clip.end();
-          windows.delete(clip.node);
-          this.windows[kind].delete(o);
+          clip.remove();
+          clipRects.delete(clip.node);
+          this.rectClips[property].delete(o);
           if (!o.stage) o.mark(Dirty.LOOK);
         }
       }
@@ -105,9 +108,9 @@ export class Masks {
 
 function setArea(leaf: Leaf, { x, y, width, height }: Rect): void {
   const p = leaf.mesh.positions;
-  if (leaf.strokes && p[0] === x && p[1] === y && p[4] === x + width && p[5] === y + height) return;
+  if (leaf.drawing && p[0] === x && p[1] === y && p[4] === x + width && p[5] === y + height) return;
   leaf.texture = PixiTexture.WHITE;
   leaf.mesh.setRect(x, y, width, height);
-  leaf.strokes = [{ path: [{ op: 'rect', x, y, width, height, radius: 0 }], fill: null, line: null }];
+  leaf.drawing = [{ path: [{ op: 'rect', x, y, width, height, radius: 0 }], fill: null, line: null }];
   leaf.changed();
 }

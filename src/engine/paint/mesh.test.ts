@@ -24,10 +24,17 @@ const grid = new Rect(5, 0, 10, 20);
 const trimmed = new Texture(image, new Rect(10, 10, 20, 20), 40, 20, 10, 0);
 
 test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>([
-  ['natural size', plain, 20, null, 'scale', ['0,0 to 20,20 < 10,10 to 30,30']],
-  ['narrower', plain, 10, null, 'scale', ['0,0 to 10,20 < 10,10 to 30,30']],
-  ['wider: the edges keep their own colour', plain, 40, null, 'scale', ['0,0 to 40,20 < 10.25,10 to 29.75,30']],
-  ['no width', plain, 0, null, 'scale', []],
+  ['shown in its natural size', plain, 20, null, 'scale', ['0,0 to 20,20 < 10,10 to 30,30']],
+  ['narrower than usual', plain, 10, null, 'scale', ['0,0 to 10,20 < 10,10 to 30,30']],
+  [
+    'wider than usual, without colours of neighbouring pictures',
+    plain,
+    40,
+    null,
+    'scale',
+    ['0,0 to 40,20 < 10.25,10 to 29.75,30'],
+  ],
+  ['0 wide', plain, 0, null, 'scale', []],
   ['trimmed', trimmed, 20, null, 'scale', ['5,0 to 15,20 < 10,10 to 30,30']],
   [
     'sliced',
@@ -38,7 +45,7 @@ test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>(
     ['0,0 to 5,20 < 10,10 to 15,30', '5,0 to 15.5,20 < 15.02,10 to 24.98,30', '15.5,0 to 20.5,20 < 25,10 to 30,30'],
   ],
   [
-    'sliced, smaller than both ends',
+    'sliced and narrower than its two ends',
     plain,
     5,
     grid,
@@ -46,7 +53,7 @@ test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>(
     ['0,0 to 2.5,20 < 10,10 to 15,30', '2.5,0 to 5,20 < 25,10 to 30,30'],
   ],
   [
-    'sliced and trimmed: the ends are partly empty',
+    'sliced and trimmed',
     trimmed,
     40,
     new Rect(15, 0, 10, 20),
@@ -61,7 +68,7 @@ test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>(
     'repeat',
     ['0,0 to 20,20 < 10,10 to 30,30', '20,0 to 40,20 < 10,10 to 30,30', '40,0 to 50,20 < 10,10 to 20,30'],
   ],
-])('creates the rectangles of a picture: %s', (_name, texture, width, slices, fill, expected) => {
+])('creates the rectangles of a picture that is %s', (_name, texture, width, slices, fill, expected) => {
   const mesh = new Mesh();
   mesh.setTexture(texture, width, 20, slices, fill);
   expect(rects(mesh)).toEqual(expected);

@@ -28,11 +28,11 @@ export class Mesh {
 
   /** Sets a single rectangle; u, v, u2 and v2 select the part of the texture. */
   setRect(x: number, y: number, width: number, height: number, u = 0, v = 0, u2 = 1, v2 = 1): void {
-    across.length = 0;
-    down.length = 0;
-    across.push(x, x + width, u, u2);
-    down.push(y, y + height, v, v2);
-    this.cross();
+    horizontal.length = 0;
+    vertical.length = 0;
+    horizontal.push(x, x + width, u, u2);
+    vertical.push(y, y + height, v, v2);
+    this.createQuads();
   }
 
   /** Shows a texture at the given size. */
@@ -45,11 +45,11 @@ export class Mesh {
     smooth = true,
   ): void {
     const { frame, image } = t;
-    cut(across, width, t.width, t.offsetX, t.partWidth, fill, grid?.x, grid?.width);
-    cut(down, height, t.height, t.offsetY, t.partHeight, fill, grid?.y, grid?.height);
-    toImage(across, frame.x, frame.width, image.width, smooth);
-    toImage(down, frame.y, frame.height, image.height, smooth);
-    this.cross();
+    setSpans(horizontal, width, t.width, t.offsetX, t.partWidth, fill, grid?.x, grid?.width);
+    setSpans(vertical, height, t.height, t.offsetY, t.partHeight, fill, grid?.y, grid?.height);
+    toTextureCoordinates(horizontal, frame.x, frame.width, image.width, smooth);
+    toTextureCoordinates(vertical, frame.y, frame.height, image.height, smooth);
+    this.createQuads();
   }
 
   /**
@@ -57,7 +57,7 @@ export class Mesh {
    * again.
    */
   setTriangles(positions: number[], indices: number[], colors: number[]): void {
-    this.makeRoom(positions.length);
+    this.ensureCapacity(positions.length);
     this.positions.set(positions);
     this.vertexCount = positions.length / 2;
     this.indexCount = indices.length;
@@ -67,28 +67,28 @@ export class Mesh {
     if (old.length !== indices.length || indices.some((v, i) => v !== old[i])) this.indices = indices;
   }
 
-  private makeRoom(numbers: number): void {
+  private ensureCapacity(numbers: number): void {
     if (this.positions.length >= numbers) return;
     this.positions = new Float32Array(numbers);
     this.uvs = new Float32Array(numbers);
   }
 
   /** Creates the rectangles from all pairs of spans. */
-  private cross(): void {
-    const quads = (across.length / 4) * (down.length / 4);
-    this.makeRoom(quads * 8);
+  private createQuads(): void {
+    const quads = (horizontal.length / 4) * (vertical.length / 4);
+    this.ensureCapacity(quads * 8);
     const { positions: p, uvs: t } = this;
     let i = 0;
-    for (let r = 0; r < down.length; r += 4) {
-      for (let c = 0; c < across.length; c += 4) {
-        p[i] = p[i + 6] = across[c];
-        p[i + 2] = p[i + 4] = across[c + 1];
-        p[i + 1] = p[i + 3] = down[r];
-        p[i + 5] = p[i + 7] = down[r + 1];
-        t[i] = t[i + 6] = across[c + 2];
-        t[i + 2] = t[i + 4] = across[c + 3];
-        t[i + 1] = t[i + 3] = down[r + 2];
-        t[i + 5] = t[i + 7] = down[r + 3];
+    for (let r = 0; r < vertical.length; r += 4) {
+      for (let c = 0; c < horizontal.length; c += 4) {
+        p[i] = p[i + 6] = horizontal[c];
+        p[i + 2] = p[i + 4] = horizontal[c + 1];
+        p[i + 1] = p[i + 3] = vertical[r];
+        p[i + 5] = p[i + 7] = vertical[r + 1];
+        t[i] = t[i + 6] = horizontal[c + 2];
+        t[i + 2] = t[i + 4] = horizontal[c + 3];
+        t[i + 1] = t[i + 3] = vertical[r + 2];
+        t[i + 5] = t[i + 7] = vertical[r + 3];
         i += 8;
       }
     }
@@ -101,8 +101,8 @@ export class Mesh {
 }
 
 /** Spans of both axes. Each has four numbers: start and end in the object, start and end in the picture. */
-const across: number[] = [];
-const down: number[] = [];
+const horizontal: number[] = [];
+const vertical: number[] = [];
 
 /** Maximum number of tiles per axis. If more were needed, the tiles are enlarged. This only affects tiles of a few pixels. */
 const MAX_TILES = 64;
@@ -112,7 +112,7 @@ const MAX_TILES = 64;
  * picture has been trimmed, only the part with the length `part` at `offset` remains. A grid limits the stretching to
  * the middle section.
  */
-function cut(
+function setSpans(
   out: number[],
   size: number,
   natural: number,
@@ -132,22 +132,22 @@ function cut(
     const shrink = ends > size ? size / ends : 1;
     const from = start * shrink;
     const to = size - (natural - end) * shrink;
-    span(out, offset, part, 0, start, 0, from);
-    span(out, offset, part, start, end, from, to);
-    span(out, offset, part, end, natural, to, size);
+    addSpan(out, offset, part, 0, start, 0, from);
+    addSpan(out, offset, part, start, end, from, to);
+    addSpan(out, offset, part, end, natural, to, size);
   } else if (fill === 'repeat') {
     const tile = Math.max(natural, size / MAX_TILES);
     for (let at = 0; at < size; at += tile) {
       const shown = Math.min(tile, size - at);
-      span(out, offset, part, 0, (shown / tile) * natural, at, at + shown);
+      addSpan(out, offset, part, 0, (shown / tile) * natural, at, at + shown);
     }
   } else {
-    span(out, offset, part, 0, natural, 0, size);
+    addSpan(out, offset, part, 0, natural, 0, size);
   }
 }
 
 /** Adds a span that shows the range `a` to `b` of the whole picture at `from` to `to`, without the trimmed edges. */
-function span(out: number[], offset: number, part: number, a: number, b: number, from: number, to: number): void {
+function addSpan(out: number[], offset: number, part: number, a: number, b: number, from: number, to: number): void {
   const start = Math.max(a, offset);
   const end = Math.min(b, offset + part);
   if (!(end > start && to > from)) return;
@@ -160,7 +160,7 @@ function span(out: number[], offset: number, part: number, a: number, b: number,
  * large area, smoothing would mix their colours with those of neighbouring pictures in the image. So the more a span is
  * stretched, the closer its ends move to the centres of its outer pixels.
  */
-function toImage(spans: number[], start: number, size: number, imageSize: number, smooth: boolean): void {
+function toTextureCoordinates(spans: number[], start: number, size: number, imageSize: number, smooth: boolean): void {
   for (let i = 0; i < spans.length; i += 4) {
     const from = start + spans[i + 2] * size;
     const to = start + spans[i + 3] * size;
@@ -171,13 +171,14 @@ function toImage(spans: number[], start: number, size: number, imageSize: number
   }
 }
 
-let pattern = new Uint16Array(0);
+let sharedIndices = new Uint16Array(0);
 
 /** Returns the indices of two triangles per rectangle. All meshes share this array. */
 function quadIndices(quads: number): Uint16Array {
-  if (pattern.length < quads * 6) {
-    pattern = new Uint16Array(Math.max(quads, 16) * 6);
-    for (let i = 0, v = 0; i < pattern.length; i += 6, v += 4) pattern.set([v, v + 1, v + 2, v, v + 2, v + 3], i);
+  if (sharedIndices.length < quads * 6) {
+    sharedIndices = new Uint16Array(Math.max(quads, 16) * 6);
+    for (let i = 0, v = 0; i < sharedIndices.length; i += 6, v += 4)
+      sharedIndices.set([v, v + 1, v + 2, v, v + 2, v + 3], i);
   }
-  return pattern;
+  return sharedIndices;
 }

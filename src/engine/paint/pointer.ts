@@ -18,16 +18,16 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
     }
   };
 
-  const listen = (type: string, act: (finger: number, x: number, y: number, time: number) => void) =>
+  const listen = (type: string, forward: (finger: number, x: number, y: number, time: number) => void) =>
     canvas.addEventListener(type, (event) => {
       const e = event as PointerEvent;
       const finger = fingers.indexOf(e.pointerId);
       if (finger < 0) return;
-      const page = canvas.getBoundingClientRect();
-      const x = ((e.clientX - page.left) / page.width) * stage.width;
-      const y = ((e.clientY - page.top) / page.height) * stage.height;
+      const area = canvas.getBoundingClientRect();
+      const x = ((e.clientX - area.left) / area.width) * stage.width;
+      const y = ((e.clientY - area.top) / area.height) * stage.height;
       const delay = performance.now() - e.timeStamp;
-      act(finger, x, y, clock.now() - (delay > 0 && delay < MAX_DELAY ? delay : 0));
+      forward(finger, x, y, clock.now() - (delay > 0 && delay < MAX_DELAY ? delay : 0));
     });
 
   // Browsers on phones do not always report the end of a touch, for example if the player swipes from the edge of the screen.

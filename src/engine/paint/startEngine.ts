@@ -62,13 +62,13 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     painter.rebuild();
   });
 
-  let later: ReturnType<typeof setTimeout> | undefined;
-  let typedLast = Number.NEGATIVE_INFINITY;
+  let keyboardTimer: ReturnType<typeof setTimeout> | undefined;
+  let lastTyped = Number.NEGATIVE_INFINITY;
   document.addEventListener('focusout', () => {
-    typedLast = performance.now();
+    lastTyped = performance.now();
   });
-  const mayBeKeyboard = () =>
-    document.activeElement?.matches('input, textarea') || performance.now() - typedLast < KEYBOARD_DELAY;
+  const isKeyboardLikely = () =>
+    document.activeElement?.matches('input, textarea') || performance.now() - lastTyped < KEYBOARD_DELAY;
   let last = { width: 0, height: 0, density: 0 };
   const resize = () => {
     const now = { width: parent.clientWidth, height: parent.clientHeight, density: devicePixelRatio };
@@ -77,9 +77,9 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     if (width === last.width && height === last.height && density === last.density) return;
     // When a phone opens its keyboard, the page gets shorter, but the stage must not shrink. So wait until the keyboard has
     // had time to close, and only then check whether the page is still shorter.
-    clearTimeout(later);
-    if (width === last.width && height < last.height && mayBeKeyboard()) {
-      later = setTimeout(resize, KEYBOARD_DELAY);
+    clearTimeout(keyboardTimer);
+    if (width === last.width && height < last.height && isKeyboardLikely()) {
+      keyboardTimer = setTimeout(resize, KEYBOARD_DELAY);
       return;
     }
     last = now;
@@ -137,11 +137,11 @@ function rendererName(): string | null {
 function run(frameRate: number): void {
   const step = 1000 / frameRate;
   // Tolerance in milliseconds, because animation frames arrive slightly early or late.
-  const slack = 4;
+  const tolerance = 4;
   let due = 0;
   const frame = (time: number) => {
     requestAnimationFrame(frame);
-    if (time < due - slack) return;
+    if (time < due - tolerance) return;
     due = (time < due + step ? due : time) + step;
     clock.tick();
   };

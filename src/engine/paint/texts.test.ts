@@ -22,7 +22,7 @@ test('texts of a new screen reuse the canvases of the closed one', () => {
   };
   const close = (fields: TextField[]) => {
     for (const field of fields) field.removeFromParent();
-    texts.sweep();
+    texts.releaseRemoved();
   };
   close(open());
   createElement.mockClear();
@@ -38,16 +38,16 @@ test('a text that returns is only drawn again if the text or the fonts have chan
   const texts = new Texts();
   const field = Object.assign(new TextField(), { text: '英雄', background: true });
   const update = vi.spyOn(ImageSource.prototype, 'update');
-  const drawn = (change: () => void) => {
+  const isDrawnAgain = (change: () => void) => {
     field.removeFromParent();
-    texts.sweep();
+    texts.releaseRemoved();
     update.mockClear();
     change();
     texts.draw(stage.addChild(field), new Leaf());
     return update.mock.calls.length > 0;
   };
-  expect(drawn(() => {})).toBe(true);
-  expect(drawn(() => {})).toBe(false);
+  expect(isDrawnAgain(() => {})).toBe(true);
+  expect(isDrawnAgain(() => {})).toBe(false);
   const changes = [
     () => (field.text = '战灵'),
     () => (field.textColor = 0xff0000),
@@ -55,5 +55,5 @@ test('a text that returns is only drawn again if the text or the fonts have chan
     () => (field.width = 200),
     () => texts.redraw(),
   ];
-  expect(changes.map(drawn)).toEqual(changes.map(() => true));
+  expect(changes.map(isDrawnAgain)).toEqual(changes.map(() => true));
 });

@@ -6,18 +6,18 @@ import { drawingKey, drawText, textBounds } from '../text/draw';
 import { textureOf } from './images';
 import type { Leaf } from './Leaf';
 
-interface Page {
+interface TextCanvas {
   canvas: HTMLCanvasElement;
-  pen: CanvasRenderingContext2D;
+  context: CanvasRenderingContext2D;
   texture: PixiTexture;
   /** Describes the text that is drawn on the canvas. Equal values mean equal pixels. */
-  look: string;
+  key: string;
 }
 
 /** Maximum width and height of a canvas. Every graphics card supports textures of this size. */
 const MAX_CANVAS_SIZE = 4096;
 /** Maximum number of pixels of all unused canvases together. This is enough for the texts of one screen. */
-const MAX_SPARE_PIXELS = 1024 * 1024;
+const MAX_UNUSED_PIXELS = 1024 * 1024;
 
 /**
  * Draws each text on its own canvas, at the resolution of the screen. Drawing texts and uploading them is the slowest part of
@@ -25,9 +25,9 @@ const MAX_SPARE_PIXELS = 1024 * 1024;
  * can be used without drawing.
  */
 export class Texts {
-  #pages = new Map<TextField, Page>();
+  #used = new Map<TextField, TextCanvas>();
   /** Unused canvases, oldest first. Other texts can use them too, because creating a canvas takes longer than drawing on it. */
-  #spare: Page[] = [];
+  #unused: TextCanvas[] = [];
   /** Screen pixels per stage unit. */
   #stageScale = 1;
   /** Like `#stageScale`, if the stage had the size for which the content is designed. */
@@ -42,7 +42,7 @@ export class Texts {
   draw(field: TextField, leaf: Leaf): void {
     const area = textBounds(field);
     if (area.isEmpty) {
-      this.free(field);
+      this.release(field);
       leaf.mesh.clear();
       leaf.changed();
       return;
@@ -50,15 +50,15 @@ export class Texts {
     const scale = Math.min(this.scaleOf(field), MAX_CANVAS_SIZE / area.width, MAX_CANVAS_SIZE / area.height);
     const width = Math.ceil(area.width * scale);
     const height = Math.ceil(area.height * scale);
-    const look = [scale, area.x, area.y, width, height, drawingKey(field)].join('\n');
-    const page = this.page(field, width, height, look);
-    const { canvas, pen, texture } = page;
-    if (page.look !== look) {
-      page.look = look;
-      pen.setTransform(1, 0, 0, 1, 0, 0);
-      pen.clearRect(0, 0, canvas.width, canvas.height);
-      pen.setTransform(scale, 0, 0, scale, -area.x * scale, -area.y * scale);
-      drawText(field, pen);
+    const key = [scale, area.x, area.y, width, height, drawingKey(field)].join('\n');
+    const textCanvas = this.canvasFor(field, width, height, key);
+    const { canvas, context, texture } = textCanvas;
+    if (textCanvas.key !== key) {
+      textCanvas.key = key;
+      context.setTransform(1, 0, 0, 1, 0, 0);
+      context.clearRect(0, 0, canvas.width, canvas.height);
+      context.setTransform(scale, 0, 0, scale, -area.x * scale, -area.y * scale);
+      drawText(field, context);
       texture.source.update();
     }
     leaf.texture = texture;
@@ -81,39 +81,39 @@ export class Texts {
    */
   private scaleOf(field: TextField): number {
     const { a, b, c, d } = field.matrixTo();
-    const shown = Math.max(Math.hypot(a, b), Math.hypot(c, d)) * this.#stageScale;
-    return Math.min(Math.max(shown, this.#contentScale), this.#contentScale * 2);
+    const screenScale = Math.max(Math.hypot(a, b), Math.hypot(c, d)) * this.#stageScale;
+    return Math.min(Math.max(screenScale, this.#contentScale), this.#contentScale * 2);
   }
 
   /** Returns the canvas of a text field. Only changes the size of the canvas if `fits` returns false. */
-  private page(field: TextField, width: number, height: number, look: string): Page {
-    const page = this.#pages.get(field) ?? this.spare(width, height, look) ?? newPage(width, height);
-    this.#pages.set(field, page);
-    if (!fits(page, width, height)) {
-      page.canvas.width = width;
-      page.canvas.height = height;
+  private canvasFor(field: TextField, width: number, height: number, key: string): TextCanvas {
+    const textCanvas = this.#used.get(field) ?? this.findUnused(width, height, key) ?? createTextCanvas(width, height);
+    this.#used.set(field, textCanvas);
+    if (!fits(textCanvas, width, height)) {
+      textCanvas.canvas.width = width;
+      textCanvas.canvas.height = height;
     }
-    return page;
+    return textCanvas;
   }
 
   /** Returns an unused canvas that already shows this text, or else the smallest one on which the text fits. */
-  private spare(width: number, height: number, look: string): Page | undefined {
-    let best = this.#spare.find((p) => p.look === look);
+  private findUnused(width: number, height: number, key: string): TextCanvas | undefined {
+    let best = this.#unused.find((p) => p.key === key);
     if (!best)
-      for (const p of this.#spare) if (fits(p, width, height) && !(best && areaOf(best) <= areaOf(p))) best = p;
-    if (best) this.#spare.splice(this.#spare.indexOf(best), 1);
+      for (const p of this.#unused) if (fits(p, width, height) && !(best && areaOf(best) <= areaOf(p))) best = p;
+    if (best) this.#unused.splice(this.#unused.indexOf(best), 1);
     return best;
   }
 
-  private free(field: TextField): void {
-    const page = this.#pages.get(field);
-    if (!page) return;
-    this.#pages.delete(field);
-    this.#spare.push(page);
+  private release(field: TextField): void {
+    const textCanvas = this.#used.get(field);
+    if (!textCanvas) return;
+    this.#used.delete(field);
+    this.#unused.push(textCanvas);
     let area = 0;
-    for (const p of this.#spare) area += areaOf(p);
-    while (area > MAX_SPARE_PIXELS) {
-      const oldest = this.#spare.shift() as Page;
+    for (const p of this.#unused) area += areaOf(p);
+    while (area > MAX_UNUSED_PIXELS) {
+      const oldest = this.#unused.shift() as TextCanvas;
       area -= areaOf(oldest);
       oldest.texture.destroy(true);
     }
@@ -123,32 +123,34 @@ export class Texts {
    * Releases the canvases of text fields that have left the stage, and marks these fields so that they are drawn when they
    * return.
    */
-  sweep(): void {
-    for (const field of this.#pages.keys()) {
+  releaseRemoved(): void {
+    for (const field of this.#used.keys()) {
       if (field.stage) continue;
-      this.free(field);
+      this.release(field);
       field.mark(Dirty.CONTENT);
     }
   }
 
   /** Call after the scale or the fonts have changed. */
   redraw(): void {
-    for (const page of [...this.#pages.values(), ...this.#spare]) page.look = '';
-    for (const field of this.#pages.keys()) field.mark(Dirty.CONTENT);
+    for (const textCanvas of [...this.#used.values(), ...this.#unused]) textCanvas.key = '';
+    for (const field of this.#used.keys()) field.mark(Dirty.CONTENT);
   }
 }
 
-function newPage(width: number, height: number): Page {
+function createTextCanvas(width: number, height: number): TextCanvas {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
-  return { canvas, pen: canvas.getContext('2d') as CanvasRenderingContext2D, texture: textureOf(canvas), look: '' };
+  return { canvas, context: canvas.getContext('2d') as CanvasRenderingContext2D, texture: textureOf(canvas), key: '' };
 }
 
-function areaOf({ canvas }: Page): number {
+function areaOf({ canvas }: TextCanvas): number {
   return canvas.width * canvas.height;
 }
 /** Returns true if a text of this size fits on the canvas and the canvas is at most four times as large as needed. */
-function fits(page: Page, width: number, height: number): boolean {
-  return width <= page.canvas.width && height <= page.canvas.height && areaOf(page) <= width * height * 4;
+function fits(textCanvas: TextCanvas, width: number, height: number): boolean {
+  return (
+    width <= textCanvas.canvas.width && height <= textCanvas.canvas.height && areaOf(textCanvas) <= width * height * 4
+  );
 }

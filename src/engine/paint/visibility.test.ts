@@ -2,7 +2,7 @@ import { Container, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '../stage';
 import { Leaf } from './Leaf';
-import { isVisible, windows } from './visibility';
+import { clipRects, isVisible } from './visibility';
 
 // PixiJS reads `navigator` when it is imported.
 vi.hoisted(() => Object.assign(globalThis, { navigator: { userAgent: '' } }));
@@ -13,10 +13,10 @@ let figure: Leaf;
 let screen: Leaf;
 
 /** Adds a leaf that is a filled rectangle. */
-function plate(to: Container, x: number, y: number, width: number, height: number): Leaf {
+function addRect(to: Container, x: number, y: number, width: number, height: number): Leaf {
   const leaf = to.addChild(new Leaf());
   leaf.texture = Texture.WHITE;
-  leaf.strokes = [
+  leaf.drawing = [
     { path: [{ op: 'rect', x, y, width, height, radius: 0 }], fill: { color: 0, alpha: 1, thickness: 0 }, line: null },
   ];
   leaf.mesh.setRect(x, y, width, height);
@@ -28,8 +28,8 @@ beforeEach(() => {
   const root = new Container({ isRenderGroup: true });
   const scene = root.addChild(new Container());
   [below, above] = [scene.addChild(new Container()), scene.addChild(new Container())];
-  figure = plate(below, 100, 100, 80, 200);
-  screen = plate(above, 0, 0, stage.width, stage.height);
+  figure = addRect(below, 100, 100, 80, 200);
+  screen = addRect(above, 0, 0, stage.width, stage.height);
 });
 
 test.each<[string, () => unknown]>([
@@ -39,7 +39,7 @@ test.each<[string, () => unknown]>([
   ['in a container that has faded out', () => Object.assign(below, { alpha: 0 }) && above.removeFromParent()],
   [
     'that has been scrolled out of its list',
-    () => windows.set(below, plate(new Container(), 0, 300, 500, 500)) && above.destroy(),
+    () => clipRects.set(below, addRect(new Container(), 0, 300, 500, 500)) && above.destroy(),
   ],
   ['that is not in the scene', () => below.removeFromParent()],
 ])('does not draw a frame for a figure %s', (_, change) => {

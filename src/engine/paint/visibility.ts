@@ -10,48 +10,49 @@ import { GreyEffect, Leaf } from './Leaf';
  */
 
 /** Branches that are clipped to a rectangle, each with a leaf that fills this rectangle. */
-export const windows = new WeakMap<Container, Leaf>();
+export const clipRects = new WeakMap<Container, Leaf>();
 
 /** Only rectangles that cover at least this fraction of the stage are checked for opacity, because reading pixels is slow. */
 const MIN_COVER = 0.2;
 
 /** Returns true if any part of the branch is visible. */
 export function isVisible(branch: Container): boolean {
-  const way = [branch];
-  for (let n = branch.parent; n; n = n.parent) way.push(n);
+  const ancestors = [branch];
+  for (let n = branch.parent; n; n = n.parent) ancestors.push(n);
   // Branches that are not in the scene yet have no render group at their top.
-  if (!way.at(-1)?.renderGroup || way.some((n) => !shows(n))) return false;
-  return showsAny(branch);
+  if (!ancestors.at(-1)?.renderGroup || ancestors.some((n) => !isShown(n))) return false;
+  return hasVisibleLeaf(branch);
 }
 
-function shows(n: Container): boolean {
+function isShown(n: Container): boolean {
   return n.visible && n.alpha > 0;
 }
 
 /** Returns true if the branch contains a visible leaf. */
-function showsAny(n: Container): boolean {
-  if (n instanceof Leaf) return !n.isEmpty && isOpen(n);
-  for (const c of n.children) if (shows(c) && showsAny(c)) return true;
+function hasVisibleLeaf(n: Container): boolean {
+  if (n instanceof Leaf) return !n.isEmpty && isUncovered(n);
+  for (const c of n.children) if (isShown(c) && hasVisibleLeaf(c)) return true;
   return false;
 }
 
 /** Returns true if some part of the leaf lies within all clips and is not covered. */
-function isOpen(leaf: Leaf): boolean {
+function isUncovered(leaf: Leaf): boolean {
   const area = areaOf(leaf, leaf);
-  cut(area, 0, 0, stage.width, stage.height);
-  const way: Container[] = [];
+  clipTo(area, 0, 0, stage.width, stage.height);
+  const ancestors: Container[] = [];
   for (let n: Container | null = leaf; n; n = n.parent) {
-    way.push(n);
-    const window = windows.get(n);
-    if (!window?.mesh.vertexCount) continue;
-    const { left, top, right, bottom } = areaOf(n, window);
-    cut(area, left, top, right, bottom);
+    ancestors.push(n);
+    const clipRect = clipRects.get(n);
+    if (!clipRect?.mesh.vertexCount) continue;
+    const { left, top, right, bottom } = areaOf(n, clipRect);
+    clipTo(area, left, top, right, bottom);
   }
   if (!(area.right > area.left && area.bottom > area.top)) return false;
   // Search from the stage downwards: full screens are close to the root, while the objects that they cover are nested deeply.
-  for (let i = way.length - 2; i > 0 && isSolid(way[i], true); i--) {
-    const { children } = way[i];
-    for (let c = children.length - 1; children[c] !== way[i - 1]; c--) if (covers(children[c], area)) return false;
+  for (let i = ancestors.length - 2; i > 0 && canCover(ancestors[i], true); i--) {
+    const { children } = ancestors[i];
+    for (let c = children.length - 1; children[c] !== ancestors[i - 1]; c--)
+      if (covers(children[c], area)) return false;
   }
   return true;
 }
@@ -60,36 +61,36 @@ function isOpen(leaf: Leaf): boolean {
  * Returns true if the leaves of a branch can cover others: the branch must not be transparent or clipped. Pass `allowClips`
  * for a branch that contains both the covering and the covered leaf, because then its clip applies to both.
  */
-function isSolid(n: Container, clipped = false): boolean {
+function canCover(n: Container, allowClips = false): boolean {
   if (!n.visible || n.alpha < 1 || n.blendMode === 'add') return false;
-  return clipped || !n.effects?.some((e) => !(e instanceof GreyEffect));
+  return allowClips || !n.effects?.some((e) => !(e instanceof GreyEffect));
 }
 
 /** Returns true if an opaque rectangle in the branch covers this area of the stage. */
 function covers(n: Container, area: Bounds): boolean {
-  if (!isSolid(n)) return false;
+  if (!canCover(n)) return false;
   if (!(n instanceof Leaf)) return n.children.some((c) => covers(c, area));
   if (n.isEmpty) return false;
-  const r = n.strokes ? filled(n) : largest(n);
+  const r = n.drawing ? largestFilledRect(n) : largestPictureRect(n);
   if (r.width * r.height < stage.width * stage.height * MIN_COVER) return false;
   const { a, b, c, d } = n.getGlobalTransform(matrix, false);
   if (b || c || !a || !d) return false;
-  const cover = onStage(n, r);
+  const cover = toStage(n, r);
   const hides =
     cover.left <= area.left && cover.top <= area.top && cover.right >= area.right && cover.bottom >= area.bottom;
-  return hides && (!!n.strokes || isOpaque(n));
+  return hides && (!!n.drawing || isOpaque(n));
 }
 
 /** Converts a rectangle from a branch's coordinates to the stage. */
-function onStage(n: Container, r: Rect): Bounds {
+function toStage(n: Container, r: Rect): Bounds {
   const area = new Bounds();
   area.addRect(r, n.getGlobalTransform(matrix, false));
   return area;
 }
 function areaOf(n: Container, { bounds: { minX, minY, maxX, maxY } }: Leaf): Bounds {
-  return onStage(n, new Rect(minX, minY, maxX - minX, maxY - minY));
+  return toStage(n, new Rect(minX, minY, maxX - minX, maxY - minY));
 }
-function cut(area: Bounds, left: number, top: number, right: number, bottom: number): void {
+function clipTo(area: Bounds, left: number, top: number, right: number, bottom: number): void {
   area.left = Math.max(area.left, left);
   area.top = Math.max(area.top, top);
   area.right = Math.min(area.right, right);
@@ -98,9 +99,9 @@ function cut(area: Bounds, left: number, top: number, right: number, bottom: num
 const matrix = new Matrix();
 
 /** Returns the largest rectangle that a drawing fills completely. */
-function filled({ strokes }: Leaf): Rect {
+function largestFilledRect({ drawing }: Leaf): Rect {
   const best = new Rect();
-  for (const { path, fill } of strokes ?? []) {
+  for (const { path, fill } of drawing ?? []) {
     const [s] = path;
     if (fill?.alpha !== 1 || path.length > 1 || s.op !== 'rect' || s.width * s.height < best.width * best.height)
       continue;
@@ -121,14 +122,14 @@ function largestQuad({ mesh: { positions: p, vertexCount } }: Leaf): number {
   for (let i = 8; i < vertexCount * 2; i += 8) if (area(i) > area(best)) best = i;
   return best;
 }
-function largest(leaf: Leaf): Rect {
+function largestPictureRect(leaf: Leaf): Rect {
   const i = largestQuad(leaf);
   const p = leaf.mesh.positions;
   return new Rect(p[i], p[i + 1], p[i + 4] - p[i], p[i + 5] - p[i + 1]);
 }
 
 /** Results of `readOpaque` by texture and section of the texture. */
-const known = new WeakMap<TextureSource, Map<string, boolean>>();
+const opaqueSections = new WeakMap<TextureSource, Map<string, boolean>>();
 
 /** Returns true if the largest rectangle of the picture has no transparent pixels. */
 function isOpaque(leaf: Leaf): boolean {
@@ -138,28 +139,28 @@ function isOpaque(leaf: Leaf): boolean {
   const i = largestQuad(leaf);
   const { uvs } = leaf.mesh;
   const part = [uvs[i], uvs[i + 1], uvs[i + 4], uvs[i + 5]] as const;
-  const parts = known.get(source) ?? new Map<string, boolean>();
+  const parts = opaqueSections.get(source) ?? new Map<string, boolean>();
   const key = part.join();
   const opaque = parts.get(key) ?? readOpaque(source.resource, ...part);
-  known.set(source, parts.set(key, opaque));
+  opaqueSections.set(source, parts.set(key, opaque));
   return opaque;
 }
 
 /** Before its pixels are read, a picture is scaled to this width and height. Each pixel is then an average of several. */
 const SAMPLES = 64;
-let pen: CanvasRenderingContext2D | null = null;
+let context: CanvasRenderingContext2D | null = null;
 
 /** Returns true if a section of the picture is opaque. The section is given in texture coordinates, 0 to 1. */
 function readOpaque(picture: ImageBitmap, left: number, top: number, right: number, bottom: number): boolean {
-  if (!pen) {
+  if (!context) {
     const canvas = document.createElement('canvas');
     canvas.width = canvas.height = SAMPLES;
-    pen = canvas.getContext('2d', { willReadFrequently: true });
-    if (!pen) return false;
-    pen.imageSmoothingQuality = 'high';
+    context = canvas.getContext('2d', { willReadFrequently: true });
+    if (!context) return false;
+    context.imageSmoothingQuality = 'high';
   }
   const { width: w, height: h } = picture;
-  pen.clearRect(0, 0, SAMPLES, SAMPLES);
-  pen.drawImage(picture, left * w, top * h, (right - left) * w, (bottom - top) * h, 0, 0, SAMPLES, SAMPLES);
-  return pen.getImageData(0, 0, SAMPLES, SAMPLES).data.every((value, at) => at % 4 < 3 || value === 255);
+  context.clearRect(0, 0, SAMPLES, SAMPLES);
+  context.drawImage(picture, left * w, top * h, (right - left) * w, (bottom - top) * h, 0, 0, SAMPLES, SAMPLES);
+  return context.getImageData(0, 0, SAMPLES, SAMPLES).data.every((value, at) => at % 4 < 3 || value === 255);
 }
