@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { GameUtil } from '../../core/role/GameUtil';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -97,9 +98,9 @@ export class BattleAttacks {
     const count = skill.$_targetNums || Math.floor(random.next() * candidates + 0.5);
     const scatter = skill.$_targetNums === 1 ? this.passive(unit, PassSkillType.$_PS_ShanShe) : undefined;
     if (!scatter?.f_canEffect()) return count;
-    const more = scatter.f_attackNum;
-    skills.f_traceSkill(unit, skill, '产生散身效果，使技能改变攻击对象为', more, '个');
-    return more;
+    const newCount = scatter.f_attackNum;
+    skills.f_traceSkill(unit, skill, '产生散身效果，使技能改变攻击对象为', newCount, '个');
+    return newCount;
   }
   private passive<T extends number>(unit: CardGameObject, type: T) {
     return this.battle.$_passSkill.f_getPassiveByType(unit.$_id, type);
@@ -119,12 +120,15 @@ export class BattleAttacks {
     ];
     let found: readonly CardGameObject[] = sides[row.$_targetSelectType1 - 1]?.() ?? [];
     if (found.length > 1 && row.$_targetSelectType2 > 0) {
-      found = found.filter((one) => rowOf(one.f_cvo?.$_location ?? 0) === row.$_targetSelectType2);
+      found = found.filter((candidate) => rowOf(candidate.f_cvo?.$_location ?? 0) === row.$_targetSelectType2);
     }
     if (found.length < 2) return found;
     const pick = row.$_targetSelectType3;
     if (pick === 1) return found.slice(0, 1 + this.battle.random.integerBelow(found.length));
-    if (pick === 2) return [found.reduce((far, one) => (unit.f_getDis(one) > unit.f_getDis(far) ? one : far))];
+    if (pick === 2) {
+      const farther = (a: CardGameObject, b: CardGameObject) => (unit.f_getDis(b) > unit.f_getDis(a) ? b : a);
+      return [found.reduce(farther)];
+    }
     const order = SELECTION_ORDERS[pick - 3];
     return order ? [firstBy(order, found)] : found;
   }
@@ -176,7 +180,7 @@ export class BattleAttacks {
   }
 
   private gainAnger(attacker: CardGameObject, skill: SkillCVO): void {
-    const bonus = Math.max(0, this.passive(attacker, PassSkillType.$_PS_KuanBao)?.$_curAngerAdd ?? 0) / 10_000;
+    const bonus = Math.max(0, this.passive(attacker, PassSkillType.$_PS_KuanBao)?.$_curAngerAdd ?? 0) / FULL_RATE;
     if (bonus) this.battle.skills.f_traceSkill(attacker, skill, '触发狂暴，怒气值增加', bonus, '%');
     attacker.f_anger = Math.floor(Math.min(attacker.f_angerMax, attacker.f_anger + skill.$_angerAdd * (1 + bonus)));
   }
@@ -260,43 +264,43 @@ export class BattleAttacks {
     shared: BattleAoeAttaJiesuan | null = null,
   ): BattleSingleHurtItem {
     const { battle } = this;
-    const whole = this.damage.f_caluBlood(attacker, skill, target);
-    whole.$_aoeAtta = shared;
-    battle.skills.f_checkPassiveSkill(whole);
-    this.f_calcXixue(whole);
+    const total = this.damage.f_caluBlood(attacker, skill, target);
+    total.$_aoeAtta = shared;
+    battle.skills.f_checkPassiveSkill(total);
+    this.f_calcXixue(total);
     // The attacker hits once at each key frame of its action, and the skill can divide each of these hits into several.
-    // All of them together do the damage of `whole`.
-    const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
-    const times = Math.max(1, skill.$_multHurtNum);
-    const part = whole.f_eval(times * blows);
-    if (part.f_isHit) this.applyHitEffects(attacker, skill, target);
-    const splash = part.f_isHit
+    // All of them together do the damage of `total`.
+    const keyFrames = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
+    const repeats = Math.max(1, skill.$_multHurtNum);
+    const portion = total.f_eval(repeats * keyFrames);
+    if (portion.f_isHit) this.applyHitEffects(attacker, skill, target);
+    const splash = portion.f_isHit
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
-    const apply = () => {
+    const applyPortion = () => {
       // The target may have left the ground. In a contest, a unit of the next bout may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
       // Find these units before the damage: a charmed target changes sides when it dies.
-      const beside = splash > 0 ? this.neighboursOf(target) : [];
+      const neighbours = splash > 0 ? this.neighboursOf(target) : [];
       this.f_doHurt(
         attacker.$_id,
         target.$_id,
         skill.id,
-        part.$_attackSctType,
-        part.$_attackedSctType,
-        part.$_attackHurt,
-        part.$_attackedHurt,
+        portion.$_attackSctType,
+        portion.$_attackedSctType,
+        portion.$_attackHurt,
+        portion.$_attackedHurt,
       );
-      for (const unit of beside) this.splash(attacker, unit, skill, (part.$_attackedHurt * splash) / 10_000);
+      for (const unit of neighbours) this.splash(attacker, unit, skill, (portion.$_attackedHurt * splash) / FULL_RATE);
     };
-    apply();
-    if (times > 1) battle.timers.add(skill.$_multHurtDelayTime, apply, times - 1);
+    applyPortion();
+    if (repeats > 1) battle.timers.add(skill.$_multHurtDelayTime, applyPortion, repeats - 1);
     const use = battle.attackKeys.f_get(key);
     if (skill.$_shake && use && !use.$_isShake) {
       use.$_isShake = true;
       battle.stage.f_shake();
     }
-    return whole;
+    return total;
   }
   private neighboursOf(target: CardGameObject): CardGameObject[] {
     const side = this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false);
@@ -304,7 +308,7 @@ export class BattleAttacks {
   }
   /** Applies splash damage to a unit beside the target. The shields of this unit reduce the damage. */
   private splash(attacker: CardGameObject, unit: CardGameObject, skill: SkillCVO, damage: number): void {
-    const hurt = this.damage.f_pass(unit, skill, Math.ceil(damage));
+    const hurt = this.damage.damageAfterShields(unit, skill, Math.ceil(damage));
     const { $_TYPE_NORMAL, $_TYPE_DIKAN } = SCTType;
     this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, hurt ? $_TYPE_NORMAL : $_TYPE_DIKAN, 0, hurt);
   }
@@ -391,9 +395,9 @@ export class BattleAttacks {
     let flat = 0;
     if (hit.f_isHit) {
       const drain = $_buff.f_getBuffByType(attacker.$_id, BuffType.$_BloodSucking);
-      rate += (drain?.f_suckingRate ?? 0) / 10_000;
+      rate += (drain?.f_suckingRate ?? 0) / FULL_RATE;
       flat += drain?.$_suckingValue ?? 0;
-      rate += ($_buff.f_getBuffByType(attacker.$_id, BuffType.$_JixianBloodSucking)?.f_suckingRate ?? 0) / 10_000;
+      rate += ($_buff.f_getBuffByType(attacker.$_id, BuffType.$_JixianBloodSucking)?.f_suckingRate ?? 0) / FULL_RATE;
     }
     if (hit.$_isBaoJi) rate += this.passive(attacker, PassSkillType.$_PS_XiXue)?.f_getXiXueRate() ?? 0;
     if (rate <= 0 && flat <= 0) return;
@@ -407,6 +411,6 @@ export class BattleAttacks {
     const difference = attacker.f_getAttrValue(AttrType.$_pve_Add) - target.f_getAttrValue(AttrType.$_pve_Dec);
     if (!attacker.f_getAttrValue(AttrType.$_pve_Add) && !target.f_getAttrValue(AttrType.$_pve_Dec)) return damage;
     const { pvpScale, pvpWeight } = this.battle.constants;
-    return Math.floor(damage * (1 + GameUtil.f_tanh((difference * pvpScale) / 10_000) * pvpWeight));
+    return Math.floor(damage * (1 + GameUtil.f_tanh((difference * pvpScale) / FULL_RATE) * pvpWeight));
   }
 }

@@ -30,7 +30,7 @@ test('a combatant can be written to a battle record and read back', () => {
   ]);
 });
 
-test('attributes, HP and anger come from the card or from the arguments', () => {
+test('a combatant has the attributes of its card unless others are given', () => {
   const item = new BattleCardItem();
   item.$_add = 0.15;
   item.f_setValue(101);
@@ -57,7 +57,7 @@ test('attributes, HP and anger come from the card or from the arguments', () => 
   ]);
 });
 
-test('changing the card keeps the anger and updates the attributes', () => {
+test('a change of the card updates the HP but not the anger', () => {
   const item = combatant(101);
   item.$_curAng = 400;
   item.id = 103;

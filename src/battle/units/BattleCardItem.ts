@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
@@ -139,7 +140,7 @@ export class BattleCardItem {
   f_refreshAttrBase(): void {
     const bag = this.$_heroAttr?.f_clone();
     for (const [stat, partner] of PERCENT_ATTRIBUTES) {
-      bag?.put(stat, bag.f_getAttrValue(stat) / (1 + bag.f_getAttrValue(partner) / 10_000));
+      bag?.put(stat, bag.f_getAttrValue(stat) / (1 + bag.f_getAttrValue(partner) / FULL_RATE));
     }
     this.$_heroAttrBase = bag;
   }
@@ -154,7 +155,7 @@ export class BattleCardItem {
   f_getAttr_hp(buffs?: AttrVO | null): number {
     const { $_hp_Max, $_hp_Add } = AttrType;
     const added = this.f_getAttr($_hp_Add) + Math.max(0, buffs?.f_getAttrValue($_hp_Add) ?? 0);
-    return Math.floor((this.$_heroAttrBase?.f_getAttrValue($_hp_Max) ?? 0) * (1 + added / 10_000));
+    return Math.floor((this.$_heroAttrBase?.f_getAttrValue($_hp_Max) ?? 0) * (1 + added / FULL_RATE));
   }
   f_getAttr(id: number): number {
     return this.$_heroAttr?.f_getAttrValue(id) ?? 0;
@@ -205,37 +206,38 @@ export class BattleCardItem {
   f_parse(text: string): void {
     const fields = text.split('+');
     const [serverId, id, hp, anger, buffs, attributes, passives, dress, add, type, base, isSelf, hpMax] = fields;
-    this.$_serverId = numberOf(serverId);
-    this.id = numberOf(id);
-    this.$_curAng = numberOf(anger);
-    this.$_buffs = listOf(buffs);
+    this.$_serverId = toNumber(serverId);
+    this.id = toNumber(id);
+    this.$_curAng = toNumber(anger);
+    this.$_buffs = toNumbers(buffs);
     this.$_heroAttr = newBag();
-    for (const [id, value] of Object.entries(parsed(attributes) ?? {})) this.$_heroAttr.put(Number(id), Number(value));
-    this.$_psSkillList = listOf(passives);
-    this.$_dressBase = numberOf(dress);
-    this.$_add = numberOf(add);
-    this.$_type = numberOf(type);
-    this.$_base_id = numberOf(base);
+    for (const [id, value] of Object.entries(parseJson(attributes) ?? {}))
+      this.$_heroAttr.put(Number(id), Number(value));
+    this.$_psSkillList = toNumbers(passives);
+    this.$_dressBase = toNumber(dress);
+    this.$_add = toNumber(add);
+    this.$_type = toNumber(type);
+    this.$_base_id = toNumber(base);
     this.$_isSelf = isSelf === 'true';
     // Older or incomplete texts have fewer fields.
-    this.$_lastHpMax = numberOf(hpMax) || this.f_getAttr(AttrType.$_hp_Max);
+    this.$_lastHpMax = toNumber(hpMax) || this.f_getAttr(AttrType.$_hp_Max);
     this.$_curHp = Number.isNaN(Number(hp)) ? this.$_lastHpMax : Number(hp);
     this.f_refreshAttrBase();
   }
 }
 
-const numberOf = (text: string | undefined) => Number(text) || 0;
+const toNumber = (text: string | undefined) => Number(text) || 0;
 const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
 /** Records come from other players, so invalid JSON is treated like a missing value. */
-function parsed(text: string | undefined): unknown {
+function parseJson(text: string | undefined): unknown {
   try {
     return JSON.parse(text ?? '');
   } catch {
     return undefined;
   }
 }
-function listOf(text: string | undefined): number[] {
-  const list = parsed(text);
+function toNumbers(text: string | undefined): number[] {
+  const list = parseJson(text);
   return Array.isArray(list) ? list.filter(isNumber) : [];
 }
 const newBag = () => Manager_T.$_pool.f_create(AttrVO);

@@ -30,16 +30,16 @@ export class BeatFly {
   f_enterFrame(): void {
     if (this.$_finish) return;
     this.$_passTime += Battle.STEP;
-    const part = Math.min(1, this.$_passTime / $_flyTotalTime);
-    this.f_getFactorPos(part);
-    if (part < 1) return;
+    const progress = Math.min(1, this.$_passTime / $_flyTotalTime);
+    this.f_getFactorPos(progress);
+    if (progress < 1) return;
     this.$_finish = true;
     this.done?.();
   }
-  /** Moves the object to a point of the curve: `part` is 0 for the start, 1 for the end. */
-  f_getFactorPos(part: number): void {
+  /** Moves the object to a point of the curve: `progress` is 0 for the start, 1 for the end. */
+  f_getFactorPos(progress: number): void {
     const { start, control, end } = this;
-    const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];
+    const [a, b, c] = [(1 - progress) ** 2, 2 * progress * (1 - progress), progress ** 2];
     this.object.f_move(a * start.x + b * control.x + c * end.x, a * start.y + b * control.y + c * end.y);
   }
 }

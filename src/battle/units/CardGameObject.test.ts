@@ -21,15 +21,15 @@ beforeEach(setUpBattles);
 
 const { $_anger, $_hp_Max, $_attack_Speed } = AttrType;
 
-test('action lengths and key frames match the animations', () => {
+test('the durations and key frames of actions match the animations', () => {
   const drawn = new Map(actions(true, 1).map((action) => [action.name, action]));
   for (const [name, time] of Object.entries(actionTimes)) {
     const { frames, events = [] } = drawn.get(name) ?? {};
-    expect([name, time?.steps, time?.firstBlow]).toEqual([name, frames, events[0]?.frame ?? 0]);
+    expect([name, time?.steps, time?.firstKeyFrame]).toEqual([name, frames, events[0]?.frame ?? 0]);
   }
 });
 
-test('a unit walks into range, attacks, waits for its cool-down and uses its anger skill', () => {
+test('a unit approaches its enemy, attacks, and uses its anger skill when its anger is full', () => {
   const { battle, units } = createBattle(
     [combatant(101, { [$_attack_Speed]: 2000 })],
     [combatant(501, { [$_hp_Max]: 90_000 })],
@@ -52,43 +52,47 @@ test('a unit walks into range, attacks, waits for its cool-down and uses its ang
   expect(hero.f_getDis(rat)).toBeLessThanOrEqual(290);
 });
 
-test('changes of HP and anger raise their events in order, and a unit dies only once', () => {
+test('changes of HP and anger raise their events in order', () => {
   const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
-  const told: unknown[] = [];
+  const log: unknown[] = [];
   const { $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION, $_UPDATE_ANGER } = BattleEvent;
   const listener = { hashCode: -1 };
   for (const event of [$_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION, $_UPDATE_ANGER]) {
-    battle.addListener(event, () => told.push(event), listener);
+    battle.addListener(event, () => log.push(event), listener);
   }
-  hero.f_onHpChange(false, (unit) => told.push(unit.f_hp));
+  hero.f_onHpChange(false, (unit) => log.push(unit.f_hp));
   hero.f_hp = hero.$_lastHpMax;
   hero.f_anger = 0;
   hero.f_anger = 5000;
-  expect([told, hero.f_anger]).toEqual([[$_UPDATE_ANGER], 1000]);
+  expect([log, hero.f_anger]).toEqual([[$_UPDATE_ANGER], 1000]);
   hero.f_hp = -50;
   hero.f_hp = -50;
   hero.f_hp = 300;
-  expect(told.slice(1)).toEqual([0, $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION]);
+  expect(log.slice(1)).toEqual([0, $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION]);
   advance(battle, 600);
   expect([hero.f_getAction(), hero.x]).toEqual([FigureAction.$_DEAD, hero.$_battleX - 100]);
   hero.f_relive(300);
   expect([hero.f_hp, hero.x, hero.f_getAction()]).toEqual([300, hero.$_battleX, FigureAction.$_WAKE_UP]);
 });
 
-test('initial buffs add HP, and a boss keeps the HP that the server has decided', () => {
+test('the HP that initial buffs add are available immediately', () => {
   const gift = GameManager.cvo.f_getBuff().f_getCVO(Buff.POWER);
   Object.assign(gift ?? {}, { $_scriptValue: 'hp_per,2000|hp,500' });
   const tough = combatant(101, { [$_hp_Max]: 1000 });
   tough.$_buffs = [Buff.POWER, Buff.UNITY, 99, Buff.WRATH];
-  const boss = combatant(601);
-  boss.$_endHp = 70;
-  const { battle, units } = createBattle([tough], [boss]);
-  const [hero, dragon] = units;
+  const { battle, units } = createBattle([tough], [combatant(501)]);
+  const [hero] = units;
   expect(battle.$_buff.f_getBuffsByOnlyId(hero.$_id)).toEqual([Buff.POWER, Buff.UNITY]);
   hero.f_hp -= 1;
   expect(hero.f_hp).toBe(1699);
-  // The boss loses his HP in proportion to the time.
+});
+
+test('a boss loses only the HP that the server has decided, evenly over the time of the fight', () => {
+  const boss = combatant(601);
+  boss.$_endHp = 70;
+  const { battle, units } = createBattle([combatant(101)], [boss]);
+  const [, dragon] = units;
   const half = Math.ceil((70 + dragon.f_hp) / 2);
   battle.f_passed = 0.5;
   dragon.f_hp = 0;
@@ -98,7 +102,7 @@ test('initial buffs add HP, and a boss keeps the HP that the server has decided'
   expect([dragon.f_hp, dragon.f_aliveFlag]).toEqual([70, true]);
 });
 
-test('an action is replaced only by one of higher priority, but a hit always shows', () => {
+test('an action is only replaced by one of a higher priority', () => {
   const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   const changeAct = vi.fn();
@@ -108,7 +112,7 @@ test('an action is replaced only by one of higher priority, but a hit always sho
   expect(changeAct.mock.calls.map(([, action]) => action)).toEqual(['hit', 'hit', 'atk1', 'die', 'stand']);
 });
 
-test('a walk ends at its destination or where it is stopped, and is recorded', () => {
+test('a walk ends at its destination or where the unit is stopped', () => {
   const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   battle.f_canFight = false;
@@ -143,7 +147,7 @@ test('a tap on a hero without full anger takes effect when the anger is full', (
   hero.f_playSpecialSkill();
   hero.f_anger = 1000;
   advance(battle, 100);
-  // Out of range: the hero walks there first and keeps the request.
+  // The enemy is out of range. The hero first walks there and does not forget the tap.
   expect([hero.f_getAction(), hero.$_isAutoAnger]).toEqual(['walk', true]);
   hero.x = 250;
   advance(battle, 300);
@@ -157,7 +161,7 @@ test('a tap on a hero without full anger takes effect when the anger is full', (
   expect(hero.f_getAction()).toBe('atk2');
 });
 
-test('a tap also uses a summon skill, but has no effect in a playback', () => {
+test('a tap lets a hero summon units, but not while a battle record is played back', () => {
   const summon = add.summon({ $_monsters: '501|502', $_condi: 1 });
   const skill = add.skill({ f_skillSubType: 2, $_summonId: summon, $_targetNums: 1, $_targetChoice2: 2 });
   const record = { ...noRecord, f_isReplayTotal: false };
@@ -203,7 +207,7 @@ test('frozen, sleeping and knocked units neither walk nor attack', () => {
   expect(hero.f_getAction()).toBe(FigureAction.$_SLEEP);
 });
 
-test('stunned units do not act, and silenced units use no anger skills', () => {
+test('a stun prevents all attacks, a silence only anger skills', () => {
   const { battle, units } = createBattle(
     [combatant(101, { [$_anger]: 1000 })],
     [combatant(501, { [$_hp_Max]: 90_000 })],
@@ -219,7 +223,7 @@ test('stunned units do not act, and silenced units use no anger skills', () => {
   expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([false, 'atk1']);
 });
 
-test('a great skill pauses all units that use no great skill', () => {
+test('all other units pause while a unit uses its anger skill', () => {
   const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 }), combatant(102)], [combatant(501)]);
   const [hero, friend, rat] = units;
   Object.assign(hero.f_cvo ?? {}, { $_skillModel: true });
@@ -234,7 +238,7 @@ test('a great skill pauses all units that use no great skill', () => {
   expect(friend.$__isHold).toBe(false);
 });
 
-test('a summon skill works at most once in three seconds', () => {
+test('a unit summons at most once in three seconds', () => {
   const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 })], [combatant(501)]);
   const [hero] = units;
   const summon = vi.spyOn(battle.skills, 'f_summon').mockReturnValue();
@@ -249,7 +253,7 @@ test('a summon skill works at most once in three seconds', () => {
   expect(summon).toHaveBeenCalledTimes(2);
 });
 
-test('a spirit leaps at its target after each cool-down and cannot be hurt', () => {
+test('a spirit leaps to its target after each cool-down', () => {
   const spirit = combatant(304);
   spirit.f_setIsJingling(2, true, 1, 0, 1);
   spirit.$_cvo = Object.assign(new CardConfigCVO(), {
@@ -276,8 +280,8 @@ test('a spirit leaps at its target after each cool-down and cannot be hurt', () 
 });
 
 const LEVEL = 57;
-/** Typical line-up of a role at `LEVEL`, with its talents. */
-const usual = () =>
+/** Returns the line-up that an average player has at `LEVEL`, with the passive skills of the heroes. */
+const usualLineup = () =>
   [1, 103, 204, 304, 305].map((id) => {
     const own = combatant(id);
     const times = power(LEVEL) / 5 / (own.$_heroAttr?.f_fight ?? 1);
@@ -285,24 +289,25 @@ const usual = () =>
     item.$_psSkillList = talentsOf(card(id)).slice(0, usualHero(LEVEL).phase);
     return item;
   });
-const wave = (share: number) => enemiesOfWave(LEVEL, share, monstersOf(16, 5)).map((id) => combatant(id));
+/** Returns enemies whose power is this ratio of the line-up's power. */
+const wave = (powerRatio: number) => enemiesOfWave(LEVEL, powerRatio, monstersOf(16, 5)).map((id) => combatant(id));
 
-test('the same seed gives the same battle', () => {
-  const of = (seed: number) => {
-    const { isWin, time, units } = fight({ own: usual(), enemies: wave(0.9), seed });
+test('the same seed leads to the same battle', () => {
+  const outcome = (seed: number) => {
+    const { isWin, time, units } = fight({ own: usualLineup(), enemies: wave(0.9), seed });
     return { isWin, time, units: units.map(({ id, hp, anger }) => [id, hp, anger]) };
   };
-  expect(of(4)).toEqual(of(4));
-  expect(of(4)).not.toEqual(of(5));
+  expect(outcome(4)).toEqual(outcome(4));
+  expect(outcome(4)).not.toEqual(outcome(5));
 });
 
 test.each([
-  ['one wave with 90 % of its power', [0.9], true],
-  ['one wave with 120 % of its power', [1.2], false],
-  ['three waves with 60 % of its power each', [0.6, 0.6, 0.6], true],
-  ['three waves with 90 % of its power each', [0.9, 0.9, 0.9], false],
-])('a line-up fights against %s', (_, shares, isWin) => {
-  const result = fight({ own: usual(), enemies: shares.map(wave), seed: 2 });
+  ['beats one wave with 90 % of its power', [0.9], true],
+  ['loses against one wave with 120 % of its power', [1.2], false],
+  ['beats three waves with 60 % of its power each', [0.6, 0.6, 0.6], true],
+  ['loses against three waves with 90 % of its power each', [0.9, 0.9, 0.9], false],
+])('an average line-up %s', (_, powerRatios, isWin) => {
+  const result = fight({ own: usualLineup(), enemies: powerRatios.map(wave), seed: 2 });
   expect(result.isWin).toBe(isWin);
   expect(result.time / 1000).toBeGreaterThan(15);
   expect(result.time / 1000).toBeLessThan(60);

@@ -103,10 +103,10 @@ export class CardGameObject extends LivingUnit {
     this.$__elementShow?.f_pool();
     this.$__elementShow = null;
     this.$__cvo = undefined;
-    this.f_letGo();
+    this.releaseState();
   }
   f_stopBattle(): void {
-    this.f_dropWalk();
+    this.cancelMovement();
     this.$_currentSkill = null;
     this.$_target = null;
     this.$_curComposCard = null;
@@ -117,14 +117,14 @@ export class CardGameObject extends LivingUnit {
   // One step
 
   f_enterFrame(): void {
-    this.f_fall();
-    this.f_goOn();
+    this.updateDeathFlight();
+    this.updateMotionAndAction();
     if (this.$_isJingLingAtk) return;
     const { battle } = this;
     if (this.f_isJingLing) this.followAsSpirit();
-    const relative = this.f_objectList.f_getRelativeCard(this.$_isSelf);
-    if (!relative) return;
-    if (this.f_isPet) this.followAsPet(relative);
+    const front = this.f_objectList.f_getRelativeCard(this.$_isSelf);
+    if (!front) return;
+    if (this.f_isPet) this.followAsPet(front);
     else if (
       !this.$__isHold &&
       battle.f_canFight &&
@@ -152,14 +152,14 @@ export class CardGameObject extends LivingUnit {
     const first = this.$_isSelf ? list.f_getRightObj(true) : list.f_getLeftObj(false);
     const edge = battle.f_cameraX + (this.$_isSelf ? FOLLOW_DISTANCE : battle.slots.width - FOLLOW_DISTANCE);
     const isAhead = !first || (this.$_isSelf ? first.x > edge : first.x < edge);
-    const way = this.f_getBattleSceneX() - this.x;
-    if (isAhead && Math.abs(way) > FOLLOW_DISTANCE) this.f_moveDistance(way, FOLLOW_TIME);
+    const distance = this.f_getBattleSceneX() - this.x;
+    if (isAhead && Math.abs(distance) > FOLLOW_DISTANCE) this.f_moveDistance(distance, FOLLOW_TIME);
   }
-  /** Lets a pet follow `relative`, the front unit of its side. */
-  private followAsPet(relative: CardGameObject): void {
-    const offset = this.$_battleX - relative.$_battleX;
-    if (this.$_isBattleBegin && this.$_isSelf && !this.$__isMoving && this.x - relative.x < offset - FOLLOW_DISTANCE) {
-      this.f_moveDistance(relative.x + offset - this.x, FOLLOW_TIME);
+  /** Lets a pet follow the front unit of its side. */
+  private followAsPet(front: CardGameObject): void {
+    const offset = this.$_battleX - front.$_battleX;
+    if (this.$_isBattleBegin && this.$_isSelf && !this.$__isMoving && this.x - front.x < offset - FOLLOW_DISTANCE) {
+      this.f_moveDistance(front.x + offset - this.x, FOLLOW_TIME);
     } else if (!this.$__isMoving) this.f_setAction(FigureAction.$_STAND, true);
   }
 
@@ -200,19 +200,19 @@ export class CardGameObject extends LivingUnit {
     if (!card || this.isRemoved || !this.f_canPlaySkill) return undefined;
     if (this.f_isJingLing) {
       if (this.f_isNormalInCD()) return undefined;
-      const isAngry = card.$_angerSkill && battle.random.testRate(card.$_angerSkillPer ?? 0);
-      return isAngry ? card.f_getAngerSkill() : card.f_getNormalSkill();
+      const usesAngerSkill = card.$_angerSkill && battle.random.testRate(card.$_angerSkillPer ?? 0);
+      return usesAngerSkill ? card.f_getAngerSkill() : card.f_getNormalSkill();
     }
     if (!this.$_isSelf) this.$_isAutoAnger = true;
     if (!battle.f_isOnHook && (battle.f_isAuto || this.$_isAutoAnger) && this.f_isAngerMax && !this.isSilent) {
-      const skill = this.greatSkill;
+      const skill = this.angerSkill;
       if (skill && (!skill.f_isSummonSkill || battle.skills.f_canUseSummon(this, skill.$_summonId))) return skill;
     }
     if (this.f_isNormalInCD() || this.hasBuff(BuffType.$_BanNormalAttackBuff)) return undefined;
     return card.f_getNormalSkill();
   }
   /** Returns the unit's anger skill. If there is a partner for it, the combination skill replaces the anger skill. */
-  private get greatSkill(): SkillCVO | undefined {
+  private get angerSkill(): SkillCVO | undefined {
     return (this.$_curComposCard && this.f_cvo?.f_getCombineSkill()) || this.f_cvo?.f_getAngerSkill();
   }
 
@@ -279,33 +279,33 @@ export class CardGameObject extends LivingUnit {
       this.f_stopMove();
       return;
     }
-    const relative = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
+    const front = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
     if (first.f_isSelfReal() === this.f_isSelfReal()) {
-      if (relative) this.followFront(relative);
+      if (front) this.followFront(front);
       return;
     }
     const range = Math.ceil(skill.$_ackDis * this.f_getScale());
     if (range >= this.f_getDis(first)) return;
-    if (relative === this || relative?.$_battleX === this.$_battleX) this.approach(first, range);
+    if (front === this || front?.$_battleX === this.$_battleX) this.approach(first, range);
   }
   /** Lets healers follow the front unit of their side. They approach no enemies and would stay behind. */
   private followFront(front: CardGameObject): void {
-    const way = front.x + this.$_battleX - front.$_battleX - this.x;
-    const isBehind = this.$_isSelf ? way > HEALER_FOLLOW_DISTANCE : way < -HEALER_FOLLOW_DISTANCE;
+    const distance = front.x + this.$_battleX - front.$_battleX - this.x;
+    const isBehind = this.$_isSelf ? distance > HEALER_FOLLOW_DISTANCE : distance < -HEALER_FOLLOW_DISTANCE;
     if (!isBehind || this.$__isMoving || this.f_isSelfReal() !== this.$_isSelf) return;
-    this.f_moveDistance(way, this.walkTime(Math.abs(way)));
+    this.f_moveDistance(distance, this.walkTime(Math.abs(distance)));
   }
   /** Returns the milliseconds that the unit needs to walk `way` pixels. */
-  private walkTime(way: number): number {
-    return (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
+  private walkTime(distance: number): number {
+    return (GameConst.$_MOVE_TO_ATK_BASE * distance) / this.f_getAttrValue(AttrType.$_move_Speed, true);
   }
   /** Walks towards an enemy until it is in range. The enemy may be on either side of the unit. */
   private approach(target: CardGameObject, range: number): void {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
-    const way = this.f_getDis(target) - range;
+    const distance = this.f_getDis(target) - range;
     // Walks end at an integer x, so 1 is added to make sure that the target is in range.
-    this.f_moveDistance(side * (way + 1), this.walkTime(way), () => this.f_arriveAttack());
+    this.f_moveDistance(side * (distance + 1), this.walkTime(distance), () => this.f_arriveAttack());
   }
   /** Called when the target is in range. Turns the unit towards it. */
   f_arriveAttack(): void {
@@ -347,7 +347,7 @@ export class CardGameObject extends LivingUnit {
     // If the anger is full again while the hero uses his anger skill, the next one must wait until this one has ended.
     if (FigureAction.f_isBigAttackAction(this.$__action)) return false;
     const { attacks, record, skills } = this.battle;
-    const skill = this.greatSkill;
+    const skill = this.angerSkill;
     if (!skill || record.f_isReplayTotal) return false;
     if (!skill.f_isSummonSkill) this.cast(skill, attacks.f_findTarget(this, skill));
     else if (skills.f_canUseSummon(this, skill.$_summonId)) this.cast(skill, null);
@@ -400,8 +400,8 @@ export class CardGameObject extends LivingUnit {
     const { battle, $_currentSkill: skill } = this;
     this.$_needDoAttack = false;
     if (!skill) {
-      const shown = battle.record.f_isReplayRecord && this.skillOf(this.$__action);
-      if (shown) battle.stage.f_playSkillSound(shown.$_flyMusic, shown.$_flyMusicDelay);
+      const shownSkill = battle.record.f_isReplayRecord && this.skillOf(this.$__action);
+      if (shownSkill) battle.stage.f_playSkillSound(shownSkill.$_flyMusic, shownSkill.$_flyMusicDelay);
       return;
     }
     let targets = this.$_target;
@@ -448,7 +448,7 @@ export class CardGameObject extends LivingUnit {
     const list = this.f_objectList;
     const target = this.$_target?.[0] ?? (this.$_isSelf ? list.f_getLeftObj(false) : list.f_getRightObj(true));
     this.$_isJingLingAtk = true;
-    this.f_dropWalk();
+    this.cancelMovement();
     const x = target ? target.x - LEAP_DISTANCE * this.f_tscaleX : this.x;
     this.moveEvenly(x, target?.y ?? this.y, LEAP_TIME, () => {
       // While a battle record is played back, the effects of the skill come from the record.

@@ -89,8 +89,8 @@ export class Damage {
       a.add(forAttacker);
       t.add(forTarget);
     }
-    const heart = this.passive(attacker, PassSkillType.$_PS_HuiXin);
-    if (heart?.f_canEffect(skill)) (heart.$_side === 1 ? a : t).add(heart.$_attr);
+    const extraAttributes = this.passive(attacker, PassSkillType.$_PS_HuiXin);
+    if (extraAttributes?.f_canEffect(skill)) (extraAttributes.$_side === 1 ? a : t).add(extraAttributes.$_attr);
     a.add(this.passive(attacker, PassSkillType.$_PS_QianLi)?.f_getAttr(attacker));
     t.add(this.passive(target, PassSkillType.$_PS_GuFa)?.f_getAttr(target));
   }
@@ -153,12 +153,12 @@ export class Damage {
     if (target.f_cvo?.$_isMonster) rate += a.value(AttrType.$_pve_Add);
     const type = SKILL_BUFFS[skill.f_skillSubType];
     if (type) rate += this.buff(attacker, type)?.$_rateAdd ?? 0;
-    const heart = this.passive(attacker, PassSkillType.$_PS_MoZhiXin);
-    if (heart?.f_canEffect(skill)) rate += heart.$_resultRate;
-    const wave = this.passive(attacker, PassSkillType.$_PS_BoDon);
-    const swing = wave?.f_canEffect(skill) ? wave.f_getResult() : 0;
-    const gamble = this.passive(attacker, PassSkillType.$_PS_Dushu)?.f_getRate(skill.f_skillSubType) ?? 0;
-    return rate / FULL_RATE + swing + gamble;
+    const increase = this.passive(attacker, PassSkillType.$_PS_MoZhiXin);
+    if (increase?.f_canEffect(skill)) rate += increase.$_resultRate;
+    const variation = this.passive(attacker, PassSkillType.$_PS_BoDon);
+    const variationRate = variation?.f_canEffect(skill) ? variation.f_getResult() : 0;
+    const luckRate = this.passive(attacker, PassSkillType.$_PS_Dushu)?.f_getRate(skill.f_skillSubType) ?? 0;
+    return rate / FULL_RATE + variationRate + luckRate;
   }
   /** Returns the sum of all reductions of the damage as a ratio. */
   private reduction(attacker: CardGameObject): number {
@@ -188,42 +188,42 @@ export class Damage {
     hurt: number,
   ): number {
     // The damage will be divided between all key frames of the attacker's action.
-    const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
-    const death = this.buff(attacker, BuffType.$_SECKILL);
+    const keyFrames = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
+    const instantDeath = this.buff(attacker, BuffType.$_SECKILL);
     if (
       !this.isInvincible(target) &&
-      death?.$_killType.includes(target.f_cvo?.$_type ?? -1) &&
-      this.battle.random.testRate(death.$_killRate)
+      instantDeath?.$_killType.includes(target.f_cvo?.$_type ?? -1) &&
+      this.battle.random.testRate(instantDeath.$_killRate)
     ) {
       hit.$_attackedSctType = SCTType.$_TYPE_MIAOSHA;
-      return target.f_hp * blows;
+      return target.f_hp * keyFrames;
     }
-    const passed = this.f_pass(target, skill, hurt, blows);
-    if (!passed) hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
-    return passed;
+    const remaining = this.damageAfterShields(target, skill, hurt, keyFrames);
+    if (!remaining) hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
+    return remaining;
   }
   private isInvincible(unit: CardGameObject): boolean {
     return !!this.buff(unit, BuffType.$_INVINCIBLE) || !!this.buff(unit, BuffType.$_INVINCIBLE01);
   }
   /**
-   * Returns the damage that is left after the target's shields. `blows` is the number of key frames between which the
-   * damage will be divided.
+   * Returns the damage that is left after the target's shields. `keyFrames` is the number of key frames between which
+   * the damage will be divided.
    */
-  f_pass(target: CardGameObject, skill: SkillCVO, hurt: number, blows = 1): number {
+  damageAfterShields(target: CardGameObject, skill: SkillCVO, hurt: number, keyFrames = 1): number {
     if (this.isInvincible(target)) return 0;
-    let passed = hurt;
-    const guard = this.buff(target, BuffType.$_ABSORB01);
-    if (guard?.f_canEffect(skill.f_skillSubType)) passed = guard.f_doAbsorb(passed);
+    let remaining = hurt;
+    const hitReduction = this.buff(target, BuffType.$_ABSORB01);
+    if (hitReduction?.f_canEffect(skill.f_skillSubType)) remaining = hitReduction.f_doAbsorb(remaining);
     const shield = this.buff(target, BuffType.$_ABSORB);
-    if (shield) passed = blows * shield.f_doAbsorb(Math.ceil(passed / blows));
-    return this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, passed) ?? passed;
+    if (shield) remaining = keyFrames * shield.f_doAbsorb(Math.ceil(remaining / keyFrames));
+    return this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, remaining) ?? remaining;
   }
 
   private reflectDamage(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     if (!hit.f_isHit || this.isInvincible(attacker)) return;
     const buff = this.buff(target, BuffType.$_REBOUND);
-    const rage = this.passive(target, PassSkillType.$_PS_FanJi)?.f_getFantanRate() ?? 0;
-    const rate = (buff?.$_reboundRade ?? 0) / FULL_RATE + rage;
+    const passiveRate = this.passive(target, PassSkillType.$_PS_FanJi)?.f_getFantanRate() ?? 0;
+    const rate = (buff?.$_reboundRade ?? 0) / FULL_RATE + passiveRate;
     hit.$_attackHurt = Math.round(hit.$_attackedHurt * rate + (buff?.$_reboundValue ?? 0));
     if (hit.$_attackHurt) hit.$_attackSctType = SCTType.$_TYPE_FANTAN;
   }

@@ -87,10 +87,10 @@ export class FlyEffectObject {
     }
     return length;
   }
-  /** Returns a point of the arc: `part` is 0 for the start, 1 for the end. */
-  f_getFactorPos(part: number): PointLike {
+  /** Returns a point of the arc: `progress` is 0 for the start, 1 for the end. */
+  f_getFactorPos(progress: number): PointLike {
     const { control, target } = this;
-    const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];
+    const [a, b, c] = [(1 - progress) ** 2, 2 * progress * (1 - progress), progress ** 2];
     return {
       x: a * this.$_startX + b * control.x + c * target.x,
       y: a * this.$_startY + b * control.y + c * target.y,
@@ -108,17 +108,19 @@ export class FlyEffectObject {
     const { x: lastX, y: lastY } = this;
     const passed = (this.battle.$_battlePassTime - this.$_startTime) / 1000;
     // If attacker and target stand in the same place, the projectile arrives immediately.
-    const part = this.$_flyTotalTime > 0 ? passed / this.$_flyTotalTime : 1;
-    if (this.isStraight) this.f_flyLine(part, lastX);
-    else this.f_factor(Math.min(1, part), lastX);
+    const progress = this.$_flyTotalTime > 0 ? passed / this.$_flyTotalTime : 1;
+    if (this.isStraight) this.f_flyLine(progress, lastX);
+    else this.f_factor(Math.min(1, progress), lastX);
     this.rotation = (Math.atan2(this.y - lastY, this.x - lastX) * 180) / Math.PI;
   }
-  /** Moves the projectile along its straight line. `part` can be above 1, because a projectile that misses flies on. */
-  private f_flyLine(part: number, lastX: number): void {
-    this.x = this.$_startX + (this.target.x - this.$_startX) * part;
-    this.y = this.$_startY + (this.target.y - this.$_startY) * part;
+  /**
+   * Moves the projectile along its straight line. `progress` can be above 1, because a projectile that misses flies on.
+   */
+  private f_flyLine(progress: number, lastX: number): void {
+    this.x = this.$_startX + (this.target.x - this.$_startX) * progress;
+    this.y = this.$_startY + (this.target.y - this.$_startY) * progress;
     if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
-    else if (part >= 1) this.hitAllTargets();
+    else if (progress >= 1) this.hitAllTargets();
     if (
       !this.$_isDisappear &&
       (Math.hypot(this.x - this.$_startX, this.y - this.$_startY) > MAX_DISTANCE || !this.straightDistance)
@@ -127,13 +129,13 @@ export class FlyEffectObject {
     }
   }
   /** Moves the projectile along its arc. */
-  private f_factor(part: number, lastX: number): void {
-    const place = this.f_getFactorPos(part);
+  private f_factor(progress: number, lastX: number): void {
+    const place = this.f_getFactorPos(progress);
     this.x = place.x;
     this.y = place.y;
     if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
-    else if (part >= 1) this.hitAllTargets();
-    if (part >= 1) this.f_onComplete();
+    else if (progress >= 1) this.hitAllTargets();
+    if (progress >= 1) this.f_onComplete();
   }
 
   /** Hits all targets at once. */
@@ -157,13 +159,13 @@ export class FlyEffectObject {
     for (const unit of this.targets) {
       const isMain = unit === this.targets[0];
       // The main target can stop the projectile even if it has died in the meantime.
-      const isThere = unit.f_aliveFlag || isMain;
-      if (!isThere || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
+      const isReachable = unit.f_aliveFlag || isMain;
+      if (!isReachable || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
       if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= HIT_DISTANCE) continue;
       if (isMain && !isPlayback) {
-        for (const one of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : unit.f_aliveFlag ? [unit] : []) {
-          this.hitOnTheWay(one);
+        for (const other of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : unit.f_aliveFlag ? [unit] : []) {
+          this.hitOnTheWay(other);
         }
       } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback) this.hitOnTheWay(unit);
       if (isMain && $_flyHitDisappear) {

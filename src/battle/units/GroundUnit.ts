@@ -222,7 +222,7 @@ export abstract class GroundUnit {
   }
 
   /** Stops any movement without calling its callback. */
-  protected f_dropWalk(): void {
+  protected cancelMovement(): void {
     this.$__isMoving = false;
     this.$__moveType = Move.NONE;
     this.$__moveCallBack = null;
@@ -238,10 +238,10 @@ export abstract class GroundUnit {
     // During a pause the time of the movement stands still.
     if (this.$__isHold) motion.since += Battle.STEP;
     const { fromX, fromY, x, y, since, ms } = motion;
-    const part = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - since) / ms) : 1;
-    this.x = part < 1 ? fromX + (x - fromX) * part : x;
-    this.y = part < 1 ? fromY + (y - fromY) * part : y;
-    if (part < 1) return;
+    const progress = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - since) / ms) : 1;
+    this.x = progress < 1 ? fromX + (x - fromX) * progress : x;
+    this.y = progress < 1 ? fromY + (y - fromY) * progress : y;
+    if (progress < 1) return;
     this.motion = null;
     motion.done();
   }
@@ -278,14 +278,14 @@ export abstract class GroundUnit {
     const time = actionTimes[this.$__action];
     if (!time || this.$__isHold) return;
     const { actionCount, $__action: action } = this;
-    const before = this.actionSteps;
+    const previousSteps = this.actionSteps;
     this.actionSteps += this.$__speedPer;
-    if (time.firstBlow) {
-      const keys = this.f_getAttackKeys(action);
-      const space = (time.steps - time.firstBlow) / keys;
-      for (let i = 0; i < keys; i++) {
-        const at = time.firstBlow + i * space;
-        if (before < at && this.actionSteps >= at) this.f_playKeyFrame();
+    if (time.firstKeyFrame) {
+      const keyFrames = this.f_getAttackKeys(action);
+      const interval = (time.steps - time.firstKeyFrame) / keyFrames;
+      for (let i = 0; i < keyFrames; i++) {
+        const keyStep = time.firstKeyFrame + i * interval;
+        if (previousSteps < keyStep && this.actionSteps >= keyStep) this.f_playKeyFrame();
         // The hit may have ended this action, for example because its reflected damage has killed this unit.
         if (this.actionCount !== actionCount) return;
       }
@@ -308,7 +308,7 @@ export abstract class GroundUnit {
   protected abstract f_playComplete(action: string): void;
 
   /** Runs one step of the movement and the action. */
-  protected f_goOn(): void {
+  protected updateMotionAndAction(): void {
     this.updateMotion();
     this.updateAction();
   }

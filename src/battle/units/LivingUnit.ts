@@ -1,4 +1,5 @@
 import { GameConst } from '../../core/config/GameConst';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { LogType_T } from '../../framework/LogType_T';
@@ -109,8 +110,8 @@ export abstract class LivingUnit extends GroundUnit {
   private get minimumHp(): number {
     const { $_endHp } = this;
     if (!$_endHp) return 0;
-    const all = Math.max(0, (this.$_battleCardItem?.$_curHp ?? 0) - $_endHp);
-    return Math.ceil($_endHp + all * (1 - this.battle.f_passed));
+    const lostInTotal = Math.max(0, (this.$_battleCardItem?.$_curHp ?? 0) - $_endHp);
+    return Math.ceil($_endHp + lostInTotal * (1 - this.battle.f_passed));
   }
   /** Calls `fun` with the unit each time its HP have risen (if `isRise`) or fallen. */
   f_onHpChange(isRise: boolean, fun: (unit: LivingUnit) => void, thisObject?: unknown): void {
@@ -122,7 +123,7 @@ export abstract class LivingUnit extends GroundUnit {
     const { battle } = this;
     // Listeners for lost HP may already have killed the unit.
     if (this.$__hp > 0 || this.$_beatFly) return;
-    this.f_dropWalk();
+    this.cancelMovement();
     this.$_beatFly = this.f_doBeatFly();
     battle.raise(BattleEvent.$_UPDATE_ALIVE, this);
     battle.raise(BattleEvent.$_CARD_DEAD, this.$_id);
@@ -136,7 +137,7 @@ export abstract class LivingUnit extends GroundUnit {
     return BeatFly.f_create(this, { x, y }, { x: x + (end.x - x) / 2, y: y - DEATH_FLIGHT.high }, end);
   }
   /** Continues the flight of a unit that has died. */
-  protected f_fall(): void {
+  protected updateDeathFlight(): void {
     if (this.$_beatFly && !this.$_beatFly.$_finish) this.$_beatFly.f_enterFrame();
   }
   /** Revives a dead unit in the place where it died. */
@@ -159,16 +160,16 @@ export abstract class LivingUnit extends GroundUnit {
       const table = GameManager.cvo.f_getAttr();
       for (const { $_attrKey, $_attrValue } of AttrUtil.f_getAttrItems(buff.$_scriptValue) ?? []) {
         const attribute = table.f_getNumberKey($_attrKey);
-        if (attribute === AttrType.$_hp_Add) this.increaseHp($_attrValue / 10_000);
+        if (attribute === AttrType.$_hp_Add) this.increaseHp($_attrValue / FULL_RATE);
         if (attribute === AttrType.$_hp_Max && this.$_lastHpMax > 0) this.increaseHp($_attrValue / this.$_lastHpMax);
       }
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `[${this.$_id}-${this.$__cvo?.$_name}] 添加出生buff: ${id}`);
     }
   }
-  /** Increases HP and maximum HP by the same ratio, so that a damaged unit stays damaged. `part` is 0.1 for 10 %. */
-  private increaseHp(part: number): void {
-    this.$__hp = Math.floor((1 + part) * this.$__hp);
-    this.$_lastHpMax = Math.floor((1 + part) * this.$_lastHpMax);
+  /** Increases HP and maximum HP by the same ratio, so that a damaged unit stays damaged. `ratio` is 0.1 for 10 %. */
+  private increaseHp(ratio: number): void {
+    this.$__hp = Math.floor((1 + ratio) * this.$__hp);
+    this.$_lastHpMax = Math.floor((1 + ratio) * this.$_lastHpMax);
   }
 
   // Name and strips
@@ -204,7 +205,7 @@ export abstract class LivingUnit extends GroundUnit {
   }
 
   /** Removes all listeners and releases the attributes. Called when the unit leaves the ground. */
-  protected f_letGo(): void {
+  protected releaseState(): void {
     this.$__addHpCallBacks = [];
     this.$__delectHpCallBacks = [];
     this.$_beatFly = null;

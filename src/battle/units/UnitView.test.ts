@@ -10,7 +10,7 @@ beforeEach(() => {
   readTables();
 });
 
-test('a figure follows its unit and shows its name and HP', async () => {
+test('a figure shows the position, name and HP of its unit', async () => {
   const path = addFigure('prince-mailian');
   addFigure('guai-rat');
   const views: UnitView[] = [];
@@ -28,20 +28,20 @@ test('a figure follows its unit and shows its name and HP', async () => {
     },
   });
   const [hero, rat] = units;
-  const [mine, other] = views;
+  const [heroView, ratView] = views;
   await loaded(path);
   hero.f_showName('麦镰');
-  expect(mine.$__txtName).toMatchObject({ f_text: '麦镰', x: 0, y: -144, anchorX: 60, scaleX: 0.7 });
+  expect(heroView.$__txtName).toMatchObject({ f_text: '麦镰', x: 0, y: -144, anchorX: 60, scaleX: 0.7 });
   hero.f_hp -= 40;
-  expect(mine.$__hpStrip).toMatchObject({ x: 0, y: -164, anchorX: 54, scaleX: 0.8, $_cur: 800, $_total: 840 });
-  expect(other.$__hpStrip).toMatchObject({ scaleX: -0.8, alpha: 0, $_cur: 1500 });
+  expect(heroView.$__hpStrip).toMatchObject({ x: 0, y: -164, anchorX: 54, scaleX: 0.8, $_cur: 800, $_total: 840 });
+  expect(ratView.$__hpStrip).toMatchObject({ scaleX: -0.8, alpha: 0, $_cur: 1500 });
 
   hero.f_moveDistance(30, 100);
   advance(battle, 100);
   for (const view of views) view.f_follow();
-  expect([mine.x, mine.$__clothes?.scaleX, other.$__clothes?.scaleX]).toEqual([hero.x, 0.8, -0.8]);
+  expect([heroView.x, heroView.$__clothes?.scaleX, ratView.$__clothes?.scaleX]).toEqual([hero.x, 0.8, -0.8]);
   hero.f_doScale();
-  expect(Tween.has((mine as unknown as { $_scaleSp: object }).$_scaleSp)).toBe(true);
+  expect(Tween.has((heroView as unknown as { $_scaleSp: object }).$_scaleSp)).toBe(true);
 
   battle.f_objectList.f_clear();
   expect([stage.numChildren, rat.$__elementShow]).toEqual([before, null]);

@@ -18,7 +18,7 @@ import type { CardGameObject } from './CardGameObject';
 const SHADOW = { name: 'comN1_shadow_png', x: -43, y: -19 };
 const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale: 0.7 };
 /** A unit that begins its anger skill grows to this scale, stays so, and shrinks again. Times are in milliseconds. */
-const GREAT_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
+const ANGER_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
 /** A unit that loses HP has less green and blue for `ms` milliseconds. */
 const WOUND = { ms: 80, look: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
 /** A dead unit lies on the ground and then fades out. Both durations are in milliseconds. */
@@ -84,10 +84,10 @@ export class UnitView extends Component_T implements UnitShow {
   }
   /**
    * Call in each frame. Moves the figure to the position of its unit and updates its direction. There can be several
-   * frames between two steps of the battle: `part` says how much of this time has passed, from 0 to 1. Returns false if
-   * the unit has left the ground.
+   * frames between two steps of the battle: `progress` says how much of this time has passed, from 0 to 1. Returns
+   * false if the unit has left the ground.
    */
-  f_follow(part = 1, isNewStep = true): boolean {
+  f_follow(progress = 1, isNewStep = true): boolean {
     const { unit, position, $__clothes: figure } = this;
     if (!unit || !figure) return false;
     if (isNewStep) {
@@ -97,8 +97,8 @@ export class UnitView extends Component_T implements UnitShow {
       position.y = unit.y;
     }
     this.f_move(
-      position.x - (position.x - position.fromX) * (1 - part),
-      position.y - (position.y - position.fromY) * (1 - part),
+      position.x - (position.x - position.fromX) * (1 - progress),
+      position.y - (position.y - position.fromY) * (1 - progress),
     );
     const { scale, lift } = this.$_scaleSp;
     figure.y = -lift;
@@ -175,7 +175,7 @@ export class UnitView extends Component_T implements UnitShow {
   }
 
   f_doScale(): void {
-    const { scale, grow, stay, shrink } = GREAT_SKILL_SCALE;
+    const { scale, grow, stay, shrink } = ANGER_SKILL_SCALE;
     Tween.get(this.$_scaleSp)
       .to({ scale }, grow)
       .wait(stay)

@@ -4,7 +4,7 @@ interface ActionTime {
   /** Duration in steps of battle time. */
   readonly steps: number;
   /** Step of the first key frame, at which the attacker hits for the first time; 0 if the action is no attack. */
-  readonly firstBlow: number;
+  readonly firstKeyFrame: number;
 }
 
 /**
@@ -12,9 +12,9 @@ interface ActionTime {
  * animations, so it runs in the same way without a screen. Figures adapt the speed of their animations to them.
  */
 export const actionTimes: Partial<Record<string, ActionTime>> = {
-  [FigureAction.$_HITED]: { steps: 12, firstBlow: 0 },
-  [FigureAction.$_ATTACK1]: { steps: 22, firstBlow: 10 },
-  [FigureAction.$_ATTACK2]: { steps: 32, firstBlow: 18 },
-  [FigureAction.$_ATTACK3]: { steps: 36, firstBlow: 20 },
-  [FigureAction.$_WAKE_UP]: { steps: 24, firstBlow: 0 },
+  [FigureAction.$_HITED]: { steps: 12, firstKeyFrame: 0 },
+  [FigureAction.$_ATTACK1]: { steps: 22, firstKeyFrame: 10 },
+  [FigureAction.$_ATTACK2]: { steps: 32, firstKeyFrame: 18 },
+  [FigureAction.$_ATTACK3]: { steps: 36, firstKeyFrame: 20 },
+  [FigureAction.$_WAKE_UP]: { steps: 24, firstKeyFrame: 0 },
 };

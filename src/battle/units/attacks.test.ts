@@ -14,7 +14,7 @@ beforeEach(setUpBattles);
 
 const { $_attack, $_hp_Max, $_phy_Def, $_hurt_Dec } = AttrType;
 
-/** Creates a hero with two enemies. `hit` uses his normal skill. */
+/** Creates a hero with two enemies. `hit` lets him use his normal attack, by default on the first enemy. */
 function duel(attributes = {}, enemy = {}) {
   const { battle, units } = createBattle([combatant(101, attributes)], [combatant(501, enemy), combatant(502)]);
   const [hero, rat, bat] = units;
@@ -24,7 +24,7 @@ function duel(attributes = {}, enemy = {}) {
   return { battle, hero, rat, bat, skill, hit };
 }
 
-test('selects the nearest targets first, and uses the order of the skill within a column', () => {
+test('a skill prefers near targets, and its order decides between equally near ones', () => {
   const { battle, units } = createBattle(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),
@@ -32,27 +32,27 @@ test('selects the nearest targets first, and uses the order of the skill within 
   const [hero, healer, front, centre, weak, back] = units;
   weak.f_hp = 10;
   const skill = skillRow(normalSkill(1));
-  const found = (order: number, count = 2) => {
+  const targetsOf = (order: number, count = 2) => {
     Object.assign(skill, { $_targetRange2: order, $_targetNums: count });
     const targets = battle.attacks.f_findTarget(hero, skill);
     expect(targets?.[0]).toBe(battle.attacks.f_findFirst(hero, skill));
     return targets;
   };
-  expect(found(0)).toEqual([front, centre]);
-  expect(found(TargetOrder.LEAST_HP)).toEqual([front, weak]);
-  expect(found(TargetOrder.FARTHEST)).toEqual([back, centre]);
-  expect(found(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
+  expect(targetsOf(0)).toEqual([front, centre]);
+  expect(targetsOf(TargetOrder.LEAST_HP)).toEqual([front, weak]);
+  expect(targetsOf(TargetOrder.FARTHEST)).toEqual([back, centre]);
+  expect(targetsOf(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
   // A count of 0 stands for a random number of targets.
-  expect(found(0, 0)).toHaveLength(2);
+  expect(targetsOf(0, 0)).toHaveLength(2);
   battle.$_buff.f_addBuff(Buff.TAUNT, back.$_id, back.$_id);
-  expect(found(0)).toEqual([back, front]);
+  expect(targetsOf(0)).toEqual([back, front]);
 
   // A healing skill aims at the caster's own side, including the caster. A single candidate is always selected.
   const heal = skillRow(angerSkill(204));
   hero.f_hp = 10;
   expect(battle.attacks.f_findTarget(healer, heal)).toEqual([hero, healer]);
   for (const enemy of [front, centre, weak]) enemy.f_hp = 0;
-  expect(found(0, 0)).toEqual([back]);
+  expect(targetsOf(0, 0)).toEqual([back]);
   back.f_hp = 0;
   expect([battle.attacks.f_findTarget(hero, skill), battle.attacks.f_findTarget(hero, null)]).toEqual([[], null]);
 });
@@ -67,21 +67,23 @@ test.each([
   expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(hurt));
 });
 
-test('a shield absorbs damage, and reflected damage can kill', () => {
-  const { battle, hit, hero, rat } = duel();
+test('a shield absorbs the damage of a hit', () => {
+  const { battle, hit, rat } = duel();
   const show = vi.spyOn(battle.stage, 'f_playSCT');
   battle.$_buff.f_addBuff(Buff.SHIELD, rat.$_id, rat.$_id);
   expect([hit(), rat.f_hp]).toEqual([false, rat.$_lastHpMax]);
   expect(show).toHaveBeenLastCalledWith(rat, SCTType.$_TYPE_DIKAN, 0);
-  battle.$_buff.f_removeBuff(Buff.SHIELD, rat.$_id);
+});
 
+test('a unit that dies of reflected damage gives its enemy the anger for a kill', () => {
+  const { battle, hit, hero, rat } = duel();
   battle.$_buff.f_addBuff(Buff.REFLECT, rat.$_id, rat.$_id);
   hero.f_hp = 5;
   rat.f_anger = 0;
   expect([hit(), hero.f_aliveFlag, rat.f_anger]).toEqual([true, false, battle.constants.killAnger]);
 });
 
-test('the damage is divided between the blows of the action and the repeated hits', () => {
+test('the damage of an attack is divided between all its hits', () => {
   const { battle, hit, hero, rat, skill } = duel();
   Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
   skill.$_multHurt = { ...skill.$_multHurt, count: 3, space: 150 };
@@ -92,13 +94,13 @@ test('the damage is divided between the blows of the action and the repeated hit
   expect(lost).toEqual([7]);
   advance(battle, 300);
   expect(lost).toEqual([7, 14, 21]);
-  // Without repeated hits the two blows still share the damage of one hit.
+  // Now the attacker hits only once at each of the two key frames, which still share the damage.
   skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
   hit();
   expect(lost.at(-1)).toBe(21 + 21);
 });
 
-test('late hits do not affect dead or replaced units, and a kill gives anger once', () => {
+test('late hits have no effect if their target has died or left the ground', () => {
   const { battle, hit, hero, rat, skill } = duel({}, { [$_hp_Max]: 20 });
   battle.f_canFight = false;
   skill.$_multHurt = { ...skill.$_multHurt, count: 4, space: 100 };
@@ -144,11 +146,11 @@ test.each([
   expect(battle.f_objectList.$_flyEffectList).toEqual([]);
 });
 
-test('a projectile ends at its target even if that has died', () => {
+test('a projectile disappears at its target even if the target has died', () => {
   const { battle, hero, rat, skill, hit } = duel();
   battle.f_canFight = false;
-  const look = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flyHitDisappear: true };
-  Object.assign(skill, { ...look, $_flySpeed: 1000 });
+  const straight = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flyHitDisappear: true };
+  Object.assign(skill, { ...straight, $_flySpeed: 1000 });
   hit(BattleAttackType.$_START);
   rat.f_hp = 0;
   const { $_flyEffectList } = battle.f_objectList;
@@ -165,34 +167,45 @@ test('a healing projectile heals each friend on its way once', () => {
   battle.f_canFight = false;
   const [healer, friend] = units;
   for (const unit of [healer, friend]) unit.f_hp = 1000;
-  // In the same column the projectile passes him in each step.
+  // If both stand in the same column, the projectile passes the friend in each step.
   friend.f_move(healer.x, healer.y - 300);
   const fly = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flySpeed: 400, $_hurtNum: 2 };
   const skill = add.skill({ ...fly, $_targetChoice2: 2, $_targetNums: 2, $_hurtSet: 10_000, $_flyHitOther: true });
-  const risen = vi.fn();
-  for (const unit of [healer, friend]) unit.f_onHpChange(true, () => risen(unit.$_id));
+  const healed = vi.fn();
+  for (const unit of [healer, friend]) unit.f_onHpChange(true, () => healed(unit.$_id));
   const { $_START } = BattleAttackType;
   battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
   advance(battle, 3000);
-  // One projectile for each of them; the healer's own one may also hit the friend on its way.
-  expect(risen.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
-  expect(risen.mock.calls.length).toBeLessThanOrEqual(4);
+  // One projectile flies to each of the two. The one to the healer herself may also hit the friend on its way.
+  expect(healed.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
+  expect(healed.mock.calls.length).toBeLessThanOrEqual(4);
 });
 
-test('each blow of a hit uses up its part of a shield, and instant death ignores shields', () => {
-  const { battle, hit, hero, rat } = duel();
+/** Creates a hero whose attack hits twice, and an enemy with a shield against 43 damage, as much as both hits do. */
+function duelWithShield() {
+  const fighters = duel();
+  const { battle, hero, rat } = fighters;
   battle.f_canFight = false;
   Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
   const shield = add.buff({ $_script: '2007_0+43', $_script2: '1|hp' });
   battle.$_buff.f_addBuff(shield, rat.$_id, rat.$_id);
-  for (let blow = 0; blow < 2; blow++) hit();
+  return { ...fighters, shield };
+}
+
+test('each hit of an attack takes only its own damage from a shield', () => {
+  const { battle, hit, rat, shield } = duelWithShield();
+  for (let count = 0; count < 2; count++) hit();
   expect([rat.f_hp, buffsOf(battle, rat)]).toEqual([rat.$_lastHpMax, [shield]]);
+});
+
+test('instant death ignores shields', () => {
+  const { battle, hit, hero, rat } = duelWithShield();
   battle.$_buff.f_addBuff(add.buff({ $_script: `2006_10000+${rat.f_cvo?.$_type}` }), hero.$_id, hero.$_id);
   hit();
   expect(rat.f_aliveFlag).toBe(false);
 });
 
-test('splash damage is absorbed by the shields of the units that it reaches', () => {
+test('an invincible unit takes no splash damage', () => {
   const { battle, hit, hero, rat, bat } = duel();
   battle.f_canFight = false;
   bat.f_move(rat.x + 10, rat.y);
@@ -220,12 +233,12 @@ test('a buff for the weakest friend is not given to the pet', () => {
   expect(units.filter((unit) => buffsOf(battle, unit).includes($_behavior))).toEqual([healer]);
 });
 
-test('damage between players follows the curve of bonus and reduction', () => {
+test('the attributes for fights between players change the damage between their heroes', () => {
   const { battle } = duel();
   const [a, b] = [combatant(101, { [AttrType.$_pve_Add]: 2000 }), combatant(102)].map(
     (item) => item.$_heroAttr ?? null,
   );
   const { f_calcPvpDmg } = battle.attacks;
-  const of = (...args: Parameters<typeof f_calcPvpDmg>) => f_calcPvpDmg.apply(battle.attacks, args);
-  expect([of(a, b, 0), of(b, b, 1000), of(a, b, 1000), of(null, b, 1000)]).toEqual([0, 1000, 1189, 0]);
+  const damage = (...args: Parameters<typeof f_calcPvpDmg>) => f_calcPvpDmg.apply(battle.attacks, args);
+  expect([damage(a, b, 0), damage(b, b, 1000), damage(a, b, 1000), damage(null, b, 1000)]).toEqual([0, 1000, 1189, 0]);
 });

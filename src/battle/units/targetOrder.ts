@@ -5,15 +5,15 @@ import type { CardGameObject } from './CardGameObject';
 
 type Score = (unit: CardGameObject) => number;
 
-const placed =
-  (...places: readonly number[]): Score =>
+const inLocations =
+  (...locations: readonly number[]): Score =>
   (unit) =>
-    places.includes(unit.f_cvo?.$_location ?? 0) ? 0 : 1;
+    locations.includes(unit.f_cvo?.$_location ?? 0) ? 0 : 1;
 const { $_FRONT, $_CENTER, $_CENTER2, $_BACK, $_BACK2 } = Hero_location_type;
-const physical: Score = (unit) => unit.f_getAttrValue(AttrType.$_phy_Def);
-const magic: Score = (unit) => unit.f_getAttrValue(AttrType.$_mag_Def);
+const physicalDefence: Score = (unit) => unit.f_getAttrValue(AttrType.$_phy_Def);
+const magicDefence: Score = (unit) => unit.f_getAttrValue(AttrType.$_mag_Def);
 const attack: Score = (unit) => unit.f_getAttrValue(AttrType.$_attack);
-const share: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
+const hpRatio: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
 
 /**
  * Orders in which a skill selects its targets: values of `$_targetRange2`. Nearer units come first, and the order only
@@ -45,19 +45,19 @@ export const TargetOrder = {
 
 /** Score of a unit for each order. The unit with the lowest score comes first. */
 const scores: Readonly<Record<number, Score>> = {
-  [TargetOrder.FRONT]: placed($_FRONT),
-  [TargetOrder.CENTRE]: placed($_CENTER, $_CENTER2),
-  [TargetOrder.BACK]: placed($_BACK, $_BACK2),
+  [TargetOrder.FRONT]: inLocations($_FRONT),
+  [TargetOrder.CENTRE]: inLocations($_CENTER, $_CENTER2),
+  [TargetOrder.BACK]: inLocations($_BACK, $_BACK2),
   [TargetOrder.LEAST_HP]: (unit) => unit.f_hp,
   [TargetOrder.MOST_HP]: (unit) => -unit.f_hp,
   [TargetOrder.LEAST_ANGER]: (unit) => unit.f_anger,
   [TargetOrder.MOST_ANGER]: (unit) => -unit.f_anger,
-  [TargetOrder.LEAST_DEFENCE]: (unit) => Math.min(physical(unit), magic(unit)),
-  [TargetOrder.MOST_DEFENCE]: (unit) => -Math.max(physical(unit), magic(unit)),
+  [TargetOrder.LEAST_DEFENCE]: (unit) => Math.min(physicalDefence(unit), magicDefence(unit)),
+  [TargetOrder.MOST_DEFENCE]: (unit) => -Math.max(physicalDefence(unit), magicDefence(unit)),
   [TargetOrder.LEAST_ATTACK]: attack,
   [TargetOrder.MOST_ATTACK]: (unit) => -attack(unit),
-  [TargetOrder.WEAKEST]: share,
-  [TargetOrder.STRONGEST]: (unit) => -share(unit),
+  [TargetOrder.WEAKEST]: hpRatio,
+  [TargetOrder.STRONGEST]: (unit) => -hpRatio(unit),
 };
 
 /** Returns true if `unit` is an enemy of the caster and has a taunt, which makes its enemies attack it first. */
@@ -72,11 +72,11 @@ export function comesFirst(order: number, caster: CardGameObject, a: CardGameObj
   const isTaunt = isTaunting(caster, a);
   if (isTaunt !== isTaunting(caster, b)) return isTaunt;
   if (order === TargetOrder.NEEDIEST) {
-    const difference = share(a) - share(b);
+    const difference = hpRatio(a) - hpRatio(b);
     if (difference) return difference < 0;
   }
-  const nearer = caster.f_getDis(a) - caster.f_getDis(b);
-  if (nearer) return order === TargetOrder.FARTHEST ? nearer > 0 : nearer < 0;
+  const distanceDifference = caster.f_getDis(a) - caster.f_getDis(b);
+  if (distanceDifference) return order === TargetOrder.FARTHEST ? distanceDifference > 0 : distanceDifference < 0;
   if (order === TargetOrder.SELF) return a === caster;
   const score = scores[order];
   return !!score && score(a) < score(b);
