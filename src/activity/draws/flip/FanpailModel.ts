@@ -12,21 +12,25 @@ import { FanpaiEvent } from './FanpaiConst';
 import { type FanpaiAwardInfo, type FanpaiCard, type FanpaiInfo, FanpaiInfoCMD } from './messages';
 import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
 
-/** The card-flip board: the player chooses a grand prize, which is then hidden under one of the cards. */
+/**
+ * The card-flip board. The player chooses a grand prize, which is then hidden under one of the cards. When he has found
+ * it, the next round begins: he chooses another prize and gets new cards.
+ */
 export class FanpailModel extends BaseModel_T {
   /** Round of the chosen grand prize and its position in that round; 0 if none is chosen. */
   declare $_lunci: number;
   declare $_index: number;
   declare $_Info: FanpaiInfo | null;
-  /** The card that the player has turned last, until its result has been shown; 0 for none. */
+  /** Number of the card that the player has just turned, until the page shows its content; 0 for none. */
   declare $_EffectBofan: number;
   /**
    * State of the board before that card was turned. If the card contains the grand prize, the server resets the chosen
    * prize and may also clear the board. `f_takeTurned` needs the old state to find out what the player won.
    */
   declare private stateBefore:
-    | { prize: readonly [round: number, place: number]; round: number; turned: number }
+    | { prize: readonly [round: number, position: number]; round: number; turnedCards: number }
     | undefined;
+  /** How often the player has won each grand prize. */
   declare $_awardInfo: readonly FanpaiAwardInfo[];
   /** The open page, which shows what a turned card contains. If it is null, the model shows a won grand prize. */
   declare $_page: object | null;
@@ -52,9 +56,9 @@ export class FanpailModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FanpaiEvent.$_INFO);
   }
-  f_setDajiang(round: number, place: number): void {
+  f_setDajiang(round: number, position: number): void {
     this.$_lunci = round;
-    this.$_index = place;
+    this.$_index = position;
     this.raise(FanpaiEvent.$_CHOOSE_ITEM);
   }
   f_setDajiangCount(wins: readonly FanpaiAwardInfo[]): void {
@@ -77,22 +81,25 @@ export class FanpailModel extends BaseModel_T {
    * True while the cards of the last round are still shown, until the player chooses a grand prize for the next round.
    */
   f_isRoundOver(activity: number): boolean {
-    return !this.f_chosen(activity) && this.turned > 0;
+    return !this.f_chosen(activity) && this.turnedCards > 0;
   }
   f_getCard(card: number): FanpaiCard | undefined {
     return this.$_Info?.$_arr.find(({ index }) => index === card);
   }
 
-  /** Returns the chosen grand prize. */
+  /** Returns the chosen grand prize, or the one with the given round and position. */
   f_chosen(
     activity = this.f_row?.id ?? 0,
-    [round, place]: readonly [number, number] = [this.$_lunci, this.$_index],
+    [round, position]: readonly [number, number] = [this.$_lunci, this.$_index],
   ): FanpaiAwardCVO | undefined {
     return this.table
       .f_getAwardInfo(activity)
-      .find(({ $_lunciId, $_index }) => $_lunciId === round && $_index === place);
+      .find(({ $_lunciId, $_index }) => $_lunciId === round && $_index === position);
   }
-  /** Returns the turned card once the server has sent it, with the grand prize if the card contained it. */
+  /**
+   * Returns the number of the card that the player has just turned, and the grand prize if the card contained it.
+   * Returns undefined if he has not turned a card since the last call.
+   */
   f_takeTurned(activity?: number): { card: number; grandPrize: GainLossVO[] } | undefined {
     const { $_EffectBofan: card, stateBefore } = this;
     this.$_EffectBofan = 0;
@@ -100,12 +107,16 @@ export class FanpailModel extends BaseModel_T {
     const turnedCard = this.f_getCard(card);
     // If the server has already cleared the board, the card contained the grand prize.
     const isCleared =
-      !turnedCard && !!stateBefore && (this.f_round > stateBefore.round || (stateBefore.turned > 0 && !this.turned));
-    const { $_gain } = this.f_chosen(activity, stateBefore?.prize) ?? {};
-    const isGrandPrize = isCleared || ($_gain?.$_baseId === turnedCard?.baseid && $_gain?.num === turnedCard?.count);
-    return turnedCard || isCleared ? { card, grandPrize: $_gain && isGrandPrize ? [$_gain] : [] } : undefined;
+      !turnedCard &&
+      !!stateBefore &&
+      (this.f_round > stateBefore.round || (stateBefore.turnedCards > 0 && !this.turnedCards));
+    if (!turnedCard && !isCleared) return undefined;
+    const prize = this.f_chosen(activity, stateBefore?.prize)?.$_gain;
+    const isOnCard = prize?.$_baseId === turnedCard?.baseid && prize?.num === turnedCard?.count;
+    return { card, grandPrize: prize && (isCleared || isOnCard) ? [prize] : [] };
   }
-  private get turned(): number {
+  /** Number of turned cards on the board. */
+  private get turnedCards(): number {
     return this.$_Info?.$_arr.length ?? 0;
   }
   f_getWins({ f_code }: FanpaiAwardCVO): number {
@@ -114,11 +125,11 @@ export class FanpailModel extends BaseModel_T {
 
   // Prices
 
-  /** Number of cards that can still be turned at the discount price. */
+  /** Number of cards that the player can still turn at the discount price today. */
   get f_discounts(): number {
     return Math.max(0, (this.f_row?.$_zekoucount ?? 0) - (this.$_Info?.$_discount ?? 0));
   }
-  /** Price in diamonds. */
+  /** Price of the next card in diamonds. */
   get f_price(): number {
     const { $_gold = 0, $_gold1 = 0 } = this.f_row ?? {};
     return this.f_discounts ? $_gold1 : $_gold;
@@ -127,12 +138,12 @@ export class FanpailModel extends BaseModel_T {
   f_turn(card: number, cost: number): void {
     if (isPending(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;
-    this.stateBefore = { prize: [this.$_lunci, this.$_index], round: this.f_round, turned: this.turned };
+    this.stateBefore = { prize: [this.$_lunci, this.$_index], round: this.f_round, turnedCards: this.turnedCards };
     controls.$_fanpai.f_FanpaiInfo(card, cost);
   }
 
   override get reds(): Reds {
-    const isLit = () => this.f_discounts > 0;
-    return { [RedId.CARD_FLIP]: isLit, [RedId.CARD_FLIP_2]: isLit };
+    const hasDiscount = () => this.f_discounts > 0;
+    return { [RedId.CARD_FLIP]: hasDiscount, [RedId.CARD_FLIP_2]: hasDiscount };
   }
 }

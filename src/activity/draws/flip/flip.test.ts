@@ -10,15 +10,15 @@ import { ActivityConst } from '../../framework/ActivityConst';
 import { CARDS, FlipCost } from './FanpaiConst';
 import { FanpaiChooseCMD, FanpaiInfoCMD } from './messages';
 
-const WON = ViewId.GONG_XI_HUO_DE;
+const REWARDS = ViewId.GONG_XI_HUO_DE;
 /** First server day of the event, which lasts until day 14. */
 const FIRST_DAY = 8;
 let game: Game;
 const model = () => models.f_getFanpai();
 const isRed = () => models.red.f_isRed(RedId.CARD_FLIP);
-const turned = () => model().$_Info?.$_arr.length;
+const turnedCards = () => model().$_Info?.$_arr.length;
 
-it('begins the next round when the player has found the grand prize', async () => {
+it('the next round begins when the player has found the grand prize', async () => {
   game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.tap('$_toucherlayer');
@@ -47,28 +47,28 @@ it('begins the next round when the player has found the grand prize', async () =
     expect(before - values.f_gold).toBe(tickets ? 0 - won : price - won);
     game.run(1600);
   }
-  expect([isOpen(WON), model().f_round, model().f_chosen()]).toEqual([true, 2, undefined]);
-  Manager_T.$_view.f_hide(WON);
+  expect([isOpen(REWARDS), model().f_round, model().f_chosen()]).toEqual([true, 2, undefined]);
+  Manager_T.$_view.f_hide(REWARDS);
   game.run(400);
   expect([game.text('$_titletext'), isRed()]).toEqual(['本轮已完成，选择新的大奖', false]);
 
   // The cards stay until the player chooses the next grand prize.
-  expect(turned()).toBeGreaterThan(0);
+  expect(turnedCards()).toBeGreaterThan(0);
   game.part<{ choose(): void }>('$_item').choose();
   game.run(400);
   game.tap('$_bg');
   expect(game.toasts()).toEqual(['该奖励已经全部获得']);
   game.tap('$_bg', 4);
-  expect([turned(), model().$_lunci]).toEqual([0, 2]);
+  expect([turnedCards(), model().$_lunci]).toEqual([0, 2]);
 });
 
-it('uses tickets only after the free cards of the day', async () => {
+it('cards cost tickets only after the free cards of the day', async () => {
   const flip = { n: 1, round: 1, cheap: 0, chosen: 11, cards: {}, won: {} };
   game = await play({ level: 40, openDay: FIRST_DAY, flip });
   reward(game.world, game.role, 'fanpai,3');
   game.run();
   const tickets = () => Number(model().f_row?.$_loss_items?.f_selfCount);
-  // Some cards contain a ticket.
+  // Some cards contain a ticket, which the player gets at once.
   const found = () => Object.values(game.role.flip.cards).filter((gains) => gains === 'fanpai,1').length;
   const [before, free] = [tickets(), model().f_discounts];
   const spent = Array.from({ length: free + 1 }, (_, i) => {
@@ -80,7 +80,8 @@ it('uses tickets only after the free cards of the day', async () => {
   expect([free > 0, spent.slice(-2)]).toEqual([true, [0, 1]]);
 });
 
-it('is open on its last day, and opens the recharge screen if the player has too few diamonds', async () => {
+it('a player with too few diamonds for a card is led to the recharge screen', async () => {
+  // The board must still be open on the last day of the event.
   game = await play({ level: 40, openDay: FIRST_DAY + 6, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   // Close the offer that opens on this server day.
@@ -93,7 +94,7 @@ it('is open on its last day, and opens the recharge screen if the player has too
   expect([game.server.received(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
 });
 
-it('shows the grand prize even if the page is closed when the response arrives', async () => {
+it('the player sees the grand prize even if he has closed the page before the response arrives', async () => {
   game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
@@ -101,10 +102,10 @@ it('shows the grand prize even if the page is closed when the response arrives',
   const { $_baseId = 0, num = 0 } = model().f_chosen()?.$_gain ?? {};
   Manager_T.$_view.f_hideAll();
   game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [{ index: 3, baseid: $_baseId, count: num }] });
-  expect([isOpen(WON), model().$_EffectBofan]).toEqual([true, 0]);
+  expect([isOpen(REWARDS), model().$_EffectBofan]).toEqual([true, 0]);
 });
 
-it('shows the grand prize when the server clears the board in the same response', async () => {
+it('the player sees the grand prize even if the same response clears the board', async () => {
   game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
@@ -112,5 +113,5 @@ it('shows the grand prize when the server clears the board in the same response'
   model().f_turn(3, FlipCost.DIAMONDS);
   game.server.push(FanpaiInfoCMD, { $_lunci: 2, $_discount: 1, $_arr: [] });
   game.run(1600);
-  expect([isOpen(WON), turned()]).toEqual([true, 0]);
+  expect([isOpen(REWARDS), turnedCards()]).toEqual([true, 0]);
 });

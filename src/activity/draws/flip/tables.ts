@@ -5,11 +5,13 @@ import { i8, i32, row, text } from '../../../framework/layout';
 /** Schedule, prices and pictures of a card-flip board. */
 export class FanpaiResVO extends row({
   id: i32,
-  /** Ticket that pays for a card. Without one, the card costs diamonds. */
+  /** Ticket with which the player can pay for a card instead of diamonds. */
   $_loss_items: gain,
+  /** Price of a card in diamonds. */
   $_gold: i32,
-  /** Number of cards at the discount price in the next column. */
+  /** Number of cards per day that the player can turn at the discount price. */
   $_zekoucount: i8,
+  /** Discount price of a card in diamonds; 0 if it is free. */
   $_gold1: i32,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
@@ -27,37 +29,40 @@ export class FanpaiResVO extends row({
   $_gezibigbg: text,
   /** The front of a card. */
   $_gezi1: text,
-  /** Number of the title text. */
+  /** Number of the title text: 2 is `fanpaiIV2` in the language table. */
   $_yanyanid: i8,
   /** Effect played on a turned card. */
   $_gezi_eff: text,
-  /** The hub that contains the board. */
+  /** Number of the hub that contains the board. */
   $_viewIndex: i8,
 }) {}
 
 /** A grand prize that the player can choose. */
 export class FanpaiAwardCVO extends row({
+  /** Id of the board. */
   $_actid: i32,
-  /** Round, 1-based, and position in that round, 1 to 8. */
+  /** Round of the board in which the player can first choose this prize, 1-based. */
   $_lunciId: i8,
+  /** Position among the prizes of that round, 1 to 8. */
   $_index: i8,
   $_gain: gain,
-  /** How often it can be won; unlimited above `ENDLESS`. */
+  /** How often the player can win the prize. Numbers above `ENDLESS` mean that there is no limit. */
   $_count: i32,
 }) {
   static readonly ENDLESS = 10_000;
 
-  /** The code that messages use for it. */
+  /** The code that messages use for this prize: 23 is the third prize of round 2. */
   get f_code(): number {
     return this.$_lunciId * 10 + this.$_index;
   }
 }
 
-/** An ordinary item on a board. */
+/** An item on a board that is not a grand prize. */
 export class FanpaiShowAwardCVO extends row({
+  /** Id of the board. */
   id: i32,
   $_gain: gain,
-  /** Number of cards that contain it. */
+  /** Number of cards that contain the item. */
   $_cards: i8,
 }) {}
 

@@ -14,24 +14,29 @@ import { acts, awards, LAST_ROUND, shown } from './tables';
 declare module '../../../server/World' {
   interface Role {
     flip: {
-      /** Number of the event run that the board belongs to, 1-based; 0 if none is running. */
+      /** Number of the event period to which the board belongs, 1-based; 0 if the event is not running. */
       n: number;
+      /** Round of the board, 1-based. The next one begins when the player has found the grand prize. */
       round: number;
       /** Number of cards turned today at the discount price. */
       cheap: number;
-      /** Code of the chosen grand prize; 0 until one is chosen for the next round. */
+      /** Code of the chosen grand prize, see `f_code`; 0 if the player has not chosen one for this round yet. */
       chosen: number;
-      /** Content of the turned cards by card number. */
+      /** Gains from the turned cards, by the number of the card. */
       cards: Record<number, string>;
-      /** How often each grand prize has been won, by code. */
+      /** How often the player has won each grand prize, by its code. */
       won: Record<number, number>;
     };
   }
 }
 const initialState = (n: number): Role['flip'] => ({ n, round: 1, cheap: 0, chosen: 0, cards: {}, won: {} });
+/** Id of the grand prize among the lots. */
 const GRAND_PRIZE = 0;
 
-/** Returns the content of the cards that have not been turned. All cards have the same chance. */
+/**
+ * Returns the possible contents of the cards that have not been turned. Their rates are the numbers of cards that
+ * contain them. `n` is the number of the event period, `turned` contains the gains from the turned cards.
+ */
 export function cardsLeft(n: number, grandPrize: string, turned: readonly string[]): Lot[] {
   const common = shown.rows.filter(({ id }) => id === n).map(({ $_gain, $_cards }) => [$_gain, $_cards] as const);
   return [[grandPrize, 1] as const, ...common]
@@ -39,7 +44,7 @@ export function cardsLeft(n: number, grandPrize: string, turned: readonly string
       id,
       gains,
       isGrandPrize: id === GRAND_PRIZE,
-      rate: cards - turned.filter((one) => one === gains).length,
+      rate: cards - turned.filter((turnedGains) => turnedGains === gains).length,
     }))
     .filter(({ rate }) => rate > 0);
 }
@@ -48,7 +53,8 @@ export const cardFlip: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
   rolePart('flip', () => initialState(0));
 
-  const resetForNewRun = (role: Role): number => {
+  /** Resets the board if another event period has begun. Returns the number of the present period; 0 for none. */
+  const resetForNewPeriod = (role: Role): number => {
     const n = currentPeriod(server, role, 'flip')?.n ?? 0;
     if (role.flip.n !== n) role.flip = initialState(n);
     return n;
@@ -66,30 +72,29 @@ export const cardFlip: Feature = (server) => {
     push(FanpaiAwardInfoCMD, { $_wins }, role);
   };
   const sendState = (role: Role) => {
-    resetForNewRun(role);
+    resetForNewPeriod(role);
     push(FanpaiInfoCMD, board(role), role);
     push(FanpaiChooseCMD, { $_code: role.flip.chosen }, role);
     sendWins(role);
   };
-  eachRole(resetForNewRun);
+  eachRole(resetForNewPeriod);
   onEnter(sendState);
   eachDay((role) => {
     role.flip.cheap = 0;
     sendState(role);
   });
   onGrowTo((role) => {
-    if (resetForNewRun(role)) reward(server, role, 'fanpai,3');
+    if (resetForNewPeriod(role)) reward(server, role, 'fanpai,3');
   });
 
   const prizeOf = ({ flip: { n } }: Role, code: number) =>
     awards.rows.find(({ $_actid, $_lunciId, $_index }) => $_actid === n && 10 * $_lunciId + $_index === code);
 
-  /** Finding the grand prize ends the round. The player then chooses another one for new cards. */
   answer(FanpaiInfoCMD, (role, { $_index, $_type }) => {
-    const row = acts.rows.find(({ id }) => id === resetForNewRun(role));
+    const row = acts.rows.find(({ id }) => id === resetForNewPeriod(role));
     const prize = prizeOf(role, role.flip.chosen);
-    const refused = (why: number) => {
-      refuse(server, role, why);
+    const refused = (reason: number) => {
+      refuse(server, role, reason);
       return board(role);
     };
     if (!row) return refused(Refusal.OVER);
@@ -97,7 +102,7 @@ export const cardFlip: Feature = (server) => {
     const { flip } = role;
     if ($_index < 1 || $_index > CARDS || flip.cards[$_index]) return refused(Refusal.IMPOSSIBLE);
     const isCheap = flip.cheap < row.$_zekoucount;
-    // The client always offers a ticket if the player has one, so use today's free card first.
+    // The client always asks to pay with a ticket if the player has one. Do not take the ticket if the card is free.
     if ($_type === FlipCost.ITEM && !(isCheap && !row.$_gold1)) {
       if (!spend(server, role, row.$_loss_items)) return refused(Refusal.ITEMS);
     } else {
@@ -121,12 +126,15 @@ export const cardFlip: Feature = (server) => {
 
   answer(FanpaiChooseCMD, (role, { $_index }) => {
     const { flip } = role;
-    const prize = resetForNewRun(role) ? prizeOf(role, $_index) : undefined;
-    const isOver = !!prize && (flip.won[$_index] ?? 0) >= prize.$_count;
-    if (!prize || isOver || prize.$_lunciId > flip.round) {
-      refuse(server, role, !prize ? Refusal.OVER : isOver ? Refusal.CLAIMED : Refusal.NOT_DONE);
+    const prize = resetForNewPeriod(role) ? prizeOf(role, $_index) : undefined;
+    const refused = (reason: number) => {
+      refuse(server, role, reason);
       return { $_code: flip.chosen };
-    }
+    };
+    if (!prize) return refused(Refusal.OVER);
+    if ((flip.won[$_index] ?? 0) >= prize.$_count) return refused(Refusal.CLAIMED);
+    if (prize.$_lunciId > flip.round) return refused(Refusal.NOT_DONE);
+    // The first choice of a round brings new cards. A later one only replaces the prize.
     if (!flip.chosen) flip.cards = {};
     flip.chosen = $_index;
     push(FanpaiInfoCMD, board(role), role);

@@ -6,11 +6,12 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 const { ENDLESS } = FanpaiAwardCVO;
+/** Price of a card in diamonds. */
 export const PRICE = 80;
-/** Number of free cards per day. A red dot shows while there are any. */
+/** Number of free cards per day. */
 const FREE_CARDS = 1;
 
-/** Content of the cards beside the grand prize. */
+/** Gains from the cards that do not contain the grand prize, each with the number of its cards. */
 const common: readonly (readonly [cards: number, gains: string])[] = [
   [6, goods(20, 'coin')],
   [5, goods(30, 40_000_021)],
@@ -22,7 +23,7 @@ const common: readonly (readonly [cards: number, gains: string])[] = [
   [1, 'gold,300'],
 ];
 const hero = (card: number) => `item,${heroItem(card)},1`;
-/** Grand prizes of each round, and how often each can be won. */
+/** Grand prizes of each round, and how often a player can win each; `ENDLESS + 1` for unlimited. */
 const rounds: readonly (readonly (readonly [gain: string, count: number])[])[] = [
   [
     ['gold,600', 1],
@@ -77,8 +78,14 @@ export const acts = block(
 export const awards = block(
   FanpaiAwardCVO,
   periods('flip').flatMap(({ n }) =>
-    rounds.flatMap((prizes, round) =>
-      prizes.map(([$_gain, $_count], i) => ({ $_actid: n, $_lunciId: round + 1, $_index: i + 1, $_gain, $_count })),
+    rounds.flatMap((prizes, roundIndex) =>
+      prizes.map(([$_gain, $_count], i) => ({
+        $_actid: n,
+        $_lunciId: roundIndex + 1,
+        $_index: i + 1,
+        $_gain,
+        $_count,
+      })),
     ),
   ),
 );

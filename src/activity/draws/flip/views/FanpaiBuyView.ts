@@ -11,7 +11,7 @@ const model = () => models.f_getFanpai();
 
 /** The dialog for turning a card with diamonds. */
 export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
-  /** The card, 1-based. */
+  /** Number of the card, 1-based. */
   $_index = 0;
 
   f_setData(card: number): void {

@@ -12,12 +12,14 @@ import { FanpaiEvent } from '../FanpaiConst';
 import { FanpaiChoiceSkin, fanpai3Skin, fanpai4Skin } from '../skins';
 import { FanpaiAwardCVO } from '../tables';
 
+/** Distance between two rounds. */
 const GAP = 10;
 const COLUMNS = 2;
-const STEP = { x: 300, y: 133 };
+/** Distance from one prize to the next one in a row or column. */
+const PRIZE_DISTANCE = { x: 300, y: 133 };
 /** Height of a round with a single row of prizes. */
-const HEIGHT = 179;
-const PLAIN = 0x2b2a29;
+const ROUND_HEIGHT = 179;
+const LOCKED_NAME_COLOR = 0x2b2a29;
 
 const model = () => models.f_getFanpai();
 
@@ -29,7 +31,8 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   private get isLocked(): boolean {
     return this.award.$_lunciId > model().f_round;
   }
-  private get isOver(): boolean {
+  /** Whether the player has won this prize as often as possible. */
+  private get isUsedUp(): boolean {
     return model().f_getWins(this.award) >= this.award.$_count;
   }
   override f_configUI(): void {
@@ -39,17 +42,17 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
     this.$_icon.gray = isLocked;
     if (isLocked) {
       FilterUtil_T.f_setGrayFilter(this.$_gou);
-      this.$_name.textColor = PLAIN;
+      this.$_name.textColor = LOCKED_NAME_COLOR;
       this.$_name.text = award.$_gain?.f_name ?? '';
     } else this.$_name.html = award.$_gain?.f_colorName ?? '';
     const wins = model().f_getWins(award);
-    const isShown = wins > 0 || award.$_count <= FanpaiAwardCVO.ENDLESS;
-    this.$_count.text = isShown ? `${wins}/${award.$_count}` : '';
+    const isCountVisible = wins > 0 || award.$_count <= FanpaiAwardCVO.ENDLESS;
+    this.$_count.text = isCountVisible ? `${wins}/${award.$_count}` : '';
     this.$_gou.source = checkBoxPicture(model().f_chosen() === award);
     this.button(this.choose, this.$_bg, this.$_gou);
   }
   private choose(): void {
-    if (this.isOver) FloatMsg.f_show(word('fanpaiIV15'));
+    if (this.isUsedUp) FloatMsg.f_show(word('fanpaiIV15'));
     else if (this.isLocked) FloatMsg.f_show(word('fanpaiIV13'));
     else controls.$_fanpai.f_FanpaiChoose(this.award.f_code);
   }
@@ -59,15 +62,15 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
 export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
   constructor(private readonly awards: readonly FanpaiAwardCVO[]) {
     super();
-    this.height = HEIGHT + (Math.ceil(awards.length / COLUMNS) - 1) * STEP.y;
+    this.height = ROUND_HEIGHT + (Math.ceil(awards.length / COLUMNS) - 1) * PRIZE_DISTANCE.y;
   }
   override f_configUI(): void {
     super.f_configUI();
     this.$_text.text = word('fanpaiIV11', this.awards[0]?.$_lunciId);
     this.own(
       this.awards.map((award, i) => {
-        const place = { x: (i % COLUMNS) * STEP.x, y: Math.floor(i / COLUMNS) * STEP.y };
-        return this.$_places.addChild(Object.assign(new Choice(award), place));
+        const position = { x: (i % COLUMNS) * PRIZE_DISTANCE.x, y: Math.floor(i / COLUMNS) * PRIZE_DISTANCE.y };
+        return this.$_places.addChild(Object.assign(new Choice(award), position));
       }),
     );
   }

@@ -28,10 +28,10 @@ export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
     this.button(this.f_openView, this.$_toucherlayer);
     this.f_updateIocn();
   }
-  /** Draws the card as it is on the board, or with the given item on its front. */
-  f_updateIocn(shown?: ItemEntry): void {
+  /** Draws the card with the given item on its front, or as it is on the board if no item is given. */
+  f_updateIocn(entry?: ItemEntry): void {
     const card = model().f_getCard(this.$_index);
-    const item = shown ?? (card && ([card.baseid, card.count] as const));
+    const item = entry ?? (card && ([card.baseid, card.count] as const));
     this.$_gezi.visible = this.$_icon.visible = !!item;
     this.$_icon.item = item;
     this.$_toucherlayer.visible = !item;

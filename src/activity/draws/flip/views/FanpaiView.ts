@@ -18,11 +18,13 @@ import type { FanpaiResVO } from '../tables';
 import { FanpaiItem } from './FanpaiItem';
 
 const COLUMNS = 6;
-const STEP = { x: 115, y: 126 };
-const MIDDLE = { x: 55, y: 61 };
-/** Number of items that a turning card shows briefly before the result, and duration of this in milliseconds. */
+/** Distance from one card to the next one in a row or column. */
+const CARD_DISTANCE = { x: 115, y: 126 };
+const CARD_CENTRE = { x: 55, y: 61 };
+/** Number of items that a turning card shows briefly before the result. */
 const FLASHED_ITEMS = 10;
-const DURATION = 900;
+/** Time for which the card shows these items, in milliseconds. */
+const FLASH_TIME = 900;
 
 const model = () => models.f_getFanpai();
 
@@ -74,8 +76,8 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     this.$_timetext.end = windowOf(row)?.[1];
     this.$_moneyIcon.source = row.$_loss_items?.f_iconSource ?? '';
     const cards = Array.from({ length: CARDS }, (_, i) => {
-      const place = { x: (i % COLUMNS) * STEP.x, y: Math.floor(i / COLUMNS) * STEP.y };
-      return this.$_itemlayer.addChild(Object.assign(new FanpaiItem(i + 1, row), place));
+      const position = { x: (i % COLUMNS) * CARD_DISTANCE.x, y: Math.floor(i / COLUMNS) * CARD_DISTANCE.y };
+      return this.$_itemlayer.addChild(Object.assign(new FanpaiItem(i + 1, row), position));
     });
     this.$_IconArr = this.own(cards, this.$_IconArr);
     this.f_updateIocnCount();
@@ -84,7 +86,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   f_updateIocnCount(): void {
     this.$_counttext.text = `${this.row?.$_loss_items?.f_selfCount ?? 0}`;
   }
-  /** Draws the board. Waits while a card is turning, so that the result does not show too early. */
+  /** Draws the board. Does nothing while a card is turning, because the player would see the result too early. */
   f_updateIconArr(): void {
     if (this.turned) return;
     const chosen = model().f_chosen(this.$_id);
@@ -96,14 +98,14 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
 
-  // Animation of a turning card: the card quickly shows some possible items, almost stops on the grand prize, and then
-  // shows the result
+  // Animation of a turning card. The card quickly shows some possible items, almost stops on the grand prize, and then
+  // shows the result.
 
   f_updateIconArr0(): void {
     const turned = model().f_takeTurned(this.$_id);
     const item = turned && this.$_IconArr[turned.card - 1];
     if (!item) {
-      // The server may send the board again while a card is turning.
+      // The player has not turned a card: the server has sent the board for another reason.
       this.drawLater(this.f_updateIconArr);
       return;
     }
@@ -112,16 +114,17 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     const isGrandPrize = turned.grandPrize.length > 0;
     const chosen = model().f_chosen(this.$_id)?.$_gain;
     const others = GameManager.cvo.f_getFanpai().f_getAllAward(this.$_id);
-    const face = (at: number) => others[(at + turned.card) % others.length]?.$_gain;
-    item.f_updateIocn(face(0));
+    const possibleItem = (step: number) => others[(step + turned.card) % others.length]?.$_gain;
+    item.f_updateIocn(possibleItem(0));
     this.animation.run({
       from: 0,
       to: FLASHED_ITEMS,
-      ms: DURATION,
+      ms: FLASH_TIME,
       grandPrize: FLASHED_ITEMS,
-      onStep: (at) => {
-        if (at === FLASHED_ITEMS) item.f_updateIocn(turned.grandPrize[0]);
-        else item.f_updateIocn(at === FLASHED_ITEMS - 1 && !isGrandPrize ? chosen : face(at));
+      onStep: (step) => {
+        if (step === FLASHED_ITEMS) item.f_updateIocn(turned.grandPrize[0]);
+        else if (step === FLASHED_ITEMS - 1 && !isGrandPrize) item.f_updateIocn(chosen);
+        else item.f_updateIocn(possibleItem(step));
       },
     });
   }
@@ -131,7 +134,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     if (this.$_isDrawInit && turned) {
       const { x, y } = this.$_IconArr[turned.card - 1];
       const effect = this.row?.$_gezi_eff;
-      if (effect) this.effects.play(effect, { x: x + MIDDLE.x, y: y + MIDDLE.y });
+      if (effect) this.effects.play(effect, { x: x + CARD_CENTRE.x, y: y + CARD_CENTRE.y });
       this.f_updateIconArr();
     }
     if (turned?.grandPrize.length) {
