@@ -11,9 +11,13 @@ import { BattleShow } from './BattleShow';
 import { ShakeTool1 } from './ShakeTool1';
 import { SkipDrowScene } from './SkipDrowScene';
 
-/** The ground of a battle: pictures behind and in front of the figures, which move against the camera. */
+/**
+ * The ground on which a battle is drawn: pictures behind and in front of the figures. They move to the left when the
+ * camera moves to the right.
+ */
 export class BattleSceneView {
   readonly hashCode = nextHashCode();
+  /** Layer for effects of spirits. */
   private readonly spirits = Manager_T.$_pool.f_createDisplayObjectContainer();
   private readonly ground = Manager_T.$_pool.f_createDisplayObjectContainer();
   private readonly front = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT_FRONT_MAP);
@@ -43,7 +47,7 @@ export class BattleSceneView {
   get f_isShow(): boolean {
     return this.isShown;
   }
-  /** Shows the ground and starts the battle, even if the ground is already visible. */
+  /** Shows the ground if it is hidden, and starts the battle. */
   f_show(): void {
     if (!this.isShown) {
       this.isShown = true;

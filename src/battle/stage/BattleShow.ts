@@ -22,58 +22,67 @@ import { AOEEffectObject, PassSkillEffect, SkillEffectObject, SkillEffectSummon,
 import { FlyEffectView } from './FlyEffectView';
 import { SCTView2 } from './SCTView2';
 
-/** Layer number of effects in front of the figures. */
+/** Value of `$_hitEffectLayer` for effects in front of the figures. */
 const IN_FRONT = 1;
-/** Width of the mask beyond each edge of the screen. */
+/** During an anger skill, a dark mask covers the ground. It reaches this many pixels beyond each edge of the screen. */
 const MASK_MARGIN = 400;
-/** Milliseconds for which the ground is dark during an anger skill, and for which it brightens again. */
+/** Milliseconds for which the ground stays dark. */
 const DARK_TIME = 750;
+/** Milliseconds for which the ground then becomes bright again. */
 const BRIGHTEN_TIME = 500;
-/** Milliseconds between two numbers of one figure at normal speed. */
+/** Minimum number of milliseconds between two floating numbers of one figure, at normal speed. */
 const NUMBER_INTERVAL = 120;
-/** Fights are drawn lower than the idle battle by this distance, because fewer buttons are below them. */
+/** Fights are drawn this many pixels lower than the idle battle, because there are fewer buttons below them. */
 const FIGHT_OFFSET_Y = 90;
-/** Distance from the lower edge of the screen to the newest banner, and from one banner to the next. */
+/** Banners show the two heroes of a combination skill. Distance of the newest one from the lower edge of the screen. */
 const BANNERS = 600;
+/** Vertical distance between two banners. */
 const BANNER = 164;
 /** Maximum number of banners of each side. More would cover the whole fight. */
 const MAX_BANNERS = 2;
+/** Picture that announces the beginning of a fight. It fades in, stays and fades out; times are in milliseconds. */
 const START = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
-/** Offset of the opening effect from the middle of the screen. */
+/** On desktop computers an animation announces it. Its top left corner is this far from the middle of the screen. */
 const START_OFFSET = 144;
 
 /**
- * Draws a battle: the figures in the order of their rows, and in front of them effects, dust and numbers. Each frame takes
- * their places from the battle.
+ * Draws a battle: the figures, and in front of them effects, dust and floating numbers. Reads the positions of all
+ * units and projectiles from the battle in each frame.
  */
 export class BattleShow implements BattleStage {
-  /** Moves against the camera. */
+  /** Contains everything that is drawn of a battle. Moves to the left when the camera moves to the right. */
   readonly f_totalLayer: Container;
+  /** Figures, and the mask that darkens the ground. */
   private readonly objects: Container;
   /** Effects behind the figures. */
   private readonly behind: Container;
   private readonly effects: Container;
   private readonly smoke: Container;
+  /** Floating numbers. */
   readonly $_sctLayer: Container;
   private readonly units = new Set<UnitView>();
   private readonly flying = new Set<FlyEffectView>();
   /** Floating numbers that are not visible yet, because each figure shows one per `NUMBER_INTERVAL`. */
   private readonly pendingNumbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
-  /** Time of each figure's last number. */
+  /** Time of `clock` at which each unit has shown its last number. */
   private readonly lastNumberTimes = new WeakMap<CardGameObject, number>();
+  // Banners of combination skills for both sides, the oldest first
   private readonly $_composeEffs_my: ComposeSkillObject[] = [];
   private readonly $_composeEffs_other: ComposeSkillObject[] = [];
   private $_faceMask: Image_T | null = null;
   private $_battleStartImg: Image_T | null = null;
   private $_battleStartAni: Animation_T | null = null;
-  /** Drawing order of the figures. Reused so that sorting allocates nothing. */
+  /**
+   * Figures in their drawing order. Only `f_sortAll` uses this list; it is kept to avoid creating a new one each time.
+   */
   private readonly order: UnitView[] = [];
-  /** The step of the battle that is drawn, and the time at which it began. */
+  /** Battle time of the step that is being drawn in slow motion. */
   private step = -1;
+  /** Time of `clock` at which this step was first drawn. */
   private stepAt = 0;
 
   constructor(
-    /** Layer below the ground for effects of spirits. */
+    /** Layer behind the ground, for effects of spirits. */
     readonly f_jilinLayer: Container,
     private readonly scene: { moveTo(x: number): void; f_shake(): void },
   ) {
@@ -105,7 +114,7 @@ export class BattleShow implements BattleStage {
     return this.model.$_isSkiping;
   }
 
-  // Each frame
+  // Updates in each frame
 
   f_setCanmerX(x: number): void {
     this.scene.moveTo(x);
@@ -121,7 +130,10 @@ export class BattleShow implements BattleStage {
     SCTView2.f_keepAllOnScreen();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
   }
-  /** Returns the progress of the current step, 0 to 1. In slow motion one step of the battle lasts several frames. */
+  /**
+   * Returns how much of the current step of the battle has passed, from 0 to 1. In slow motion, one step lasts several
+   * frames.
+   */
   private stepProgress(): number {
     const { $_battlePassTime, f_playSpeed } = this.model;
     if (f_playSpeed >= 1) return 1;
@@ -132,7 +144,7 @@ export class BattleShow implements BattleStage {
     }
     return Math.min(1, ((now - this.stepAt + Battle.STEP) * f_playSpeed) / Battle.STEP);
   }
-  /** Shows dust. In the idle battle, a dead enemy also drops an item, which flies to the pet. */
+  /** Shows dust where a dead unit lands. In the idle battle, an enemy also drops an item, which flies to the pet. */
   private f_fallen({ f_unit: unit }: UnitView): void {
     if (!unit || this.isSkipping) return;
     const { battle, x, y } = unit;
@@ -173,6 +185,7 @@ export class BattleShow implements BattleStage {
     }
     if (isMaskDue) this.putMask(at);
   }
+  /** Moves the dark mask to an index of the drawing order. */
   private putMask(index: number): void {
     if (this.$_faceMask) this.objects.setChildIndex(this.$_faceMask.f_layers[0], index);
   }
@@ -270,7 +283,7 @@ export class BattleShow implements BattleStage {
     const side = holder.f_tscaleX;
     return View_T.f_create(SkillEffectObject).f_setData(resource, x * side, y, side, action);
   }
-  /** Attaches an effect that moves with its holder. */
+  /** Adds an effect to the figure of a unit, so that it moves with it. */
   private attach(holder: CardGameObject, effect: SkillEffectObject): { f_pool(): void } {
     const view = holder.$__elementShow;
     effect.f_setTimeScale(this.speed);
@@ -285,12 +298,15 @@ export class BattleShow implements BattleStage {
     this.showNumbers();
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
   }
-  /** Minimum y coordinate of numbers. Above it the buttons of a fight would cover them. */
+  /** Returns the minimum y coordinate of floating numbers. The buttons of a fight would cover numbers above it. */
   private get top(): number {
     const { f_battle: battle, $_objectLocationY } = this.model;
     if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
-    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - BUTTON_ROW.aboveFeet + BUTTON_ROW.height - FIGHT_OFFSET_Y;
+    return (
+      Manager_T.$_stage.$_contentHeight - $_objectLocationY - BUTTON_ROW.aboveFeet + BUTTON_ROW.height - FIGHT_OFFSET_Y
+    );
   }
+  /** Shows the pending numbers whose time has come. */
   private showNumbers(): void {
     const { pendingNumbers, lastNumberTimes, speed, top } = this;
     const now = clock.now();
@@ -312,7 +328,7 @@ export class BattleShow implements BattleStage {
     if (!this.isSkipping) this.scene.f_shake();
   }
 
-  // Over the ground
+  // Banners and announcements
 
   f_createComposeEff(model1: number, model2: number, skill: number, isSelf = false): void {
     if (this.isSkipping) return;
@@ -322,7 +338,8 @@ export class BattleShow implements BattleStage {
     this.f_updateCompsePose();
   }
   /**
-   * Places the newest banner lowest and removes finished ones. The screen is too narrow for two banners side by side.
+   * Removes finished banners and arranges the others in one column, because the screen is too narrow for two side by
+   * side. For each side of the battle the newest banner is the lowest one.
    */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
@@ -394,17 +411,20 @@ export class BattleShow implements BattleStage {
 
 const noEffect = { f_pool: () => {} };
 
-/** Figures that use an anger skill stand in front of the dark mask. */
+/** Returns true if a figure shows an anger skill or combination skill. It then stands in front of the dark mask. */
 function usesGreatSkill({ f_unit: unit }: UnitView): boolean {
   const action = unit?.f_getAction();
   return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
 }
-/** Sorts by row. In the same row taller figures are drawn first, so that a boss does not cover others. */
+/**
+ * Compares two figures for the drawing order. Lower ones on the screen are in front of higher ones. At the same height,
+ * smaller figures are in front of taller ones, so that a boss does not cover others.
+ */
 function byDepth(a: UnitView, b: UnitView): number {
   const isAbove = Number(usesGreatSkill(a)) - Number(usesGreatSkill(b));
   return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);
 }
-/** Returns the direction of a hit: 1 to the right, -1 to the left. */
+/** Returns the direction of a hit at `x`: 1 if it comes from the left, -1 if it comes from the right. */
 function hitDirection(attacker: CardGameObject, x: number): number {
   return attacker.x > x ? -1 : 1;
 }

@@ -6,10 +6,10 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** Visible part of the two heads. */
+/** The portraits of the two heroes are only visible inside this area. */
 const WINDOW = new Rect(0, 0, 482, 163);
 const PLATE = 'battle_compose_png';
-/** Positions of the two heads: start, end of the fast movement and end of the slow one. */
+/** Each portrait moves first fast and then slowly. Its positions: at the start, after the first and second movement. */
 const HEADS = [
   [
     [-54, 0],
@@ -22,28 +22,33 @@ const HEADS = [
     [47, -50],
   ],
 ] as const;
-/** Milliseconds of the two movements. */
+// Durations of the two movements in milliseconds
 const FAST = 300;
 const SLOW = 700;
 /** Milliseconds for which a banner is visible. */
 const TIME = 2000;
 
-/** Banner of a combination skill with its two heroes: at the left edge of the screen, or mirrored at the right one. */
+/**
+ * Banner that shows the two heroes of a combination skill. For the player's side it is at the left edge of the screen,
+ * for the other side mirrored at the right edge.
+ */
 export class ComposeSkillObject extends View_T {
+  /** True when the banner can be removed. */
   declare $_isFinish: boolean;
-  /** Clips the heads. */
+  /** Contains the portraits and clips them. */
   declare private pane: Container;
   declare private parts: View_T[];
 
+  /** Creates a banner and adds it to the screen. `model1` and `model2` are the ids of the figures of both heroes. */
   static f_createSelf(model1: number, model2: number, skill: number, isSelf = false): ComposeSkillObject {
     const banner = View_T.f_create(ComposeSkillObject);
     banner.f_setData(model1, model2, skill, isSelf);
-    // Below the buttons and hero cards of the fight, and so below every window.
+    // Place it behind the buttons and hero cards of the fight.
     const { $_UI_HOME_IMAGE } = LayerSubIndex_T;
     for (const layer of [...banner.f_layers].reverse()) Manager_T.$_layer.f_addUI($_UI_HOME_IMAGE, layer, 0);
     return banner;
   }
-  /** Creates two layers. The back one is mirrored for the other side, the front one with the texts is not. */
+  /** Creates two layers. For the other side only the back layer is mirrored, because the front one contains texts. */
   override f_initLayer(): void {
     this.f_autoCreateLayer(2);
   }

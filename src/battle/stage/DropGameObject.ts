@@ -6,18 +6,21 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import type { CardGameObject } from '../units/CardGameObject';
 
+/** Width and height of the icon. */
 const SIZE = 60;
+/** Duration of the flight in milliseconds. */
 const FLY = 600;
+/** Milliseconds for which the icon then fades out. */
 const FADE = 300;
-/** Height above the pet's feet where the item arrives. */
+/** The item flies to a point this many pixels above the pet's feet. */
 const HEIGHT = 100;
 
-/** An item that a dead enemy drops. It flies to the player's pet, which then plays its idle action. */
+/** Icon of an item that a dead enemy drops. It flies to the player's pet, which then plays its idle action. */
 export class DropGameObject extends View_T {
   declare private icon: ImageRemote_T | null;
   declare private pet: CardGameObject | null;
 
-  /** Returns undefined if there is no pet. */
+  /** Creates the icon at the position of the dead enemy. Returns undefined if there is no pet. */
   static f_createSelf({ x, y }: PointLike, item: number, pet?: CardGameObject): DropGameObject | undefined {
     if (!pet) return undefined;
     const drop = View_T.f_create(DropGameObject);

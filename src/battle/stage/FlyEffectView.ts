@@ -32,7 +32,7 @@ export class FlyEffectView extends View_T {
     this.f_follow();
   }
 
-  /** Call in each frame. Moves the picture to its projectile. Returns false if the projectile has ended. */
+  /** Call in each frame. Moves the picture to the position of its projectile. Returns false when the flight is over. */
   f_follow(): boolean {
     const { projectile } = this;
     if (!projectile || projectile.$_isDisappear) return false;

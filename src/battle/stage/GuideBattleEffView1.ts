@@ -13,17 +13,28 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 const WIDTH = 720;
 const HEIGHT = 1280;
 const WHITE = 'comS9_fill_white_png';
-/** Milliseconds for fading in the eye and the picture */
+// Durations in milliseconds
+/** The eye fades in. */
 const EYE = 1000;
+/** The picture fades in. */
 const PICTURE = 1500;
+/** A flash covers the screen completely. */
 const HOLD = 500;
+/** The flash then fades out. */
 const FADE = 500;
 
-/** Full-screen effect of a scripted battle. It blocks all touches. The black and the white flash end by themselves. */
+/**
+ * Full-screen effect of a scripted battle. It blocks all touches. A black or white flash ends by itself; the other
+ * effects stay until the view is hidden.
+ */
 export class GuideBattleEffView1 extends Component_T {
+  /** An eye opens. */
   static readonly $_TYPE_EFF_EYE = 1;
+  /** A picture covers the screen. */
   static readonly $_TYPE_EFF_PIC = 2;
+  /** A rift in space and time covers the battle. */
   static readonly $_TYPE_EFF_SHIKONG = 3;
+  // Flashes
   static readonly $_TYPE_BLACK = 4;
   static readonly $_TYPE_WHITE = 5;
 
@@ -61,10 +72,11 @@ export class GuideBattleEffView1 extends Component_T {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this.$_layer);
     this.f_drawData();
   }
-  /** Sets a callback that runs at the end of a flash. */
+  /** Sets a callback that runs at the end of a flash. Requires `thisObject`. */
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
     this.$_callBack = replaceCallback(this.$_callBack, thisObject ? fun : null, thisObject);
   }
+  /** Returns false if the player has asked to hide the view. Only the script of the battle can hide it. */
   f_hide(isAsked: boolean): boolean {
     if (isAsked) return false;
     this.f_dispose();

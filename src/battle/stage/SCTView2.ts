@@ -7,14 +7,20 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import { SCTType } from '../units/SCTType';
 
+/** How a kind of floating numbers looks. */
 interface Look {
+  /** Pictures of the digits: a value of `NumImageConfig`. */
   digits?: string;
+  /** Picture with a word before the number, such as "dodged": a value of `NumImageConfig`. */
   label?: string;
+  /** If true, a plus sign is shown before the number. */
   isGain?: boolean;
+  /** If true, there is a picture behind the number. */
   hasBack?: boolean;
   scale?: number;
 }
 const { $_TYPE_NORMAL: NORMAL, $_TYPE_ADDBLOOD: HEALING } = NumImageConfig;
+/** Looks by the kind of the number (`SCTType`). */
 const looks: Readonly<Record<number, Look>> = {
   [SCTType.$_TYPE_NORMAL]: { digits: NORMAL },
   [SCTType.$_TYPE_BAGJI]: {
@@ -34,39 +40,46 @@ const looks: Readonly<Record<number, Look>> = {
   [SCTType.$_TYPE_NORMAL_JL]: { digits: NumImageConfig.$_TYPE_NORMAL_JL },
   [SCTType.$_TYPE_ANGER_SKILL_JL]: { digits: NumImageConfig.$_TYPE_SKILL_ANGER_JL },
 };
-/** Kinds that show a word even if the value is 0. */
+/** Kinds of which the word is shown even if the value is 0. */
 const KINDS_WITH_WORD: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
 
 /** Vertical distance between the numbers of one figure. */
 const STACK_DISTANCE = 40;
-/** Horizontal offsets at which a number may avoid those of other figures, the smallest first. */
+/** A number moves sideways by one of these offsets if it would cover numbers of other figures. */
 const SIDE_OFFSETS = [0, 30, -30, 60, -60, 90, -90];
+/** Picture behind a number. */
 const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
-/** Scale at which a number appears, and milliseconds until it has its normal size. */
+/** A number appears at this scale and shrinks to its normal size within `ms` milliseconds. */
 const APPEARANCE = { scale: 3, ms: 300 };
 /** Maximum width of a number while it is enlarged. */
 const MAX_ENLARGED_WIDTH = 240;
 /** Minimum distance from the edges of the screen. */
 const EDGE = 8;
+/** A number then rises by `way` pixels within `ms` milliseconds. */
 const RISE = { way: 30, ms: 300 };
-/** Minimum number of floating numbers that fit above each other at a figure, even if the figure is tall. */
+/** Numbers of a tall figure begin lower, so that at least this many fit above each other. */
 const FREE_PLACES = 3;
+/** Milliseconds for which a number fades out at the end. */
 const FADE = 500;
 
-/** Damage or healing number above a figure. It rises and fades, and newer numbers push it up. */
+/** Damage or healing number above a figure. It rises and fades out. Newer numbers of the same figure push it up. */
 export class SCTView2 extends View_T {
-  /** Visible numbers by figure, the oldest first. */
+  /** Visible numbers by the id of their unit, the oldest first. */
   private static readonly shown = new Map<number, SCTView2[]>();
 
   declare $_layer: Container;
-  /** Animated by tweens. Newer numbers only move the outer layer. */
+  /** Contains the number. Tweens move this part; newer numbers move the whole view instead. */
   declare $_box: Container_T;
   declare $_number: NumImageView | null;
   declare $_back: Image_T | null;
+  /** Id of the unit. */
   declare $_cardId: number;
   declare private textWidth: number;
 
-  /** Returns undefined if the value is 0. Numbers never rise above `top`; the oldest ones are removed instead. */
+  /**
+   * Shows a number above a figure. Returns undefined if there is nothing to show, because the value is 0. Numbers never
+   * rise above the y coordinate `top`; the oldest ones are removed instead.
+   */
   static f_createSelf(
     kind: number,
     value: number,
@@ -92,7 +105,7 @@ export class SCTView2 extends View_T {
     for (const own of SCTView2.shown.values()) while (own.length) own[own.length - 1].f_onComplete();
   }
 
-  /** Moves to the offset at which it overlaps least with the numbers of other figures. */
+  /** Moves the number sideways to the offset at which it covers as little as possible of other figures' numbers. */
   private avoidOverlap(): void {
     let least = Number.POSITIVE_INFINITY;
     for (const x of SIDE_OFFSETS) {
@@ -102,6 +115,7 @@ export class SCTView2 extends View_T {
       this.x = x;
     }
   }
+  /** Returns the area in square pixels that the number would cover of other figures' numbers at this offset. */
   private overlapAt(x: number): number {
     let sum = 0;
     for (const [id, own] of SCTView2.shown) {
@@ -115,11 +129,11 @@ export class SCTView2 extends View_T {
     return sum;
   }
 
-  /** Keeps all numbers readable while the ground moves. Call in each frame. */
+  /** Call in each frame: keeps all numbers on the screen while the ground moves. */
   static f_keepAllOnScreen(): void {
     for (const own of SCTView2.shown.values()) for (const number of own) number.f_keepOnScreen();
   }
-  /** Moves it away from the edges of the screen, so that all of it can be read, also while it is larger at first. */
+  /** Moves the number away from the edges of the screen, so that no part of it is cut off. */
   f_keepOnScreen(): void {
     const [layer] = this.$_box.f_layers;
     const middle = layer.localToGlobal(0, 0).x;

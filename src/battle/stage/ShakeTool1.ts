@@ -2,20 +2,25 @@ import { clock, type DisplayObject, EventType, type PointLike } from '../../engi
 
 const MIDDLE = 0.5;
 
+/** Parameters of a shake, which consists of several swings. */
 export interface Shake {
+  /** Number of swings. */
   count: number;
   /** Direction of the first swing on each axis: above 0.5 to the right or down, otherwise to the left or up. */
   direction: PointLike;
-  /** Ratio of the amplitude for each axis. */
+  /** Factor for the amplitude on each axis. */
   multiplier: PointLike;
-  /** Degrees. */
+  /** Maximum rotation in degrees; 0 for none. */
   rotation: number;
+  /** Distance in pixels of the first swing from the original position. */
   amplitude: number;
+  /** Higher values make the swings faster. */
   speed: number;
   /** Ratio by which each swing is weaker than the previous one, 0 to 1. */
   decay: number;
 }
 
+/** The shake that a strong skill causes. */
 const SCREEN: Shake = {
   count: 3,
   direction: { x: MIDDLE, y: MIDDLE },
@@ -34,12 +39,14 @@ export class ShakeTool1 {
     return ShakeTool1.instance;
   }
 
-  /** A shake ends when its amplitude is below this value. */
+  /** A shake ends when its amplitude is not above this value. */
   $_minShakeValue = 0.001;
+  /** A shake ends when its rotation has decreased to this ratio. */
   $_minRotationValue = 0.001;
+  /** Objects that are being shaken, each with a function that ends the shake. */
   private readonly shaking = new Map<DisplayObject, () => void>();
 
-  /** Shakes a layer as for a heavy blow. The layer has to be at the origin. */
+  /** Shakes a layer whose normal position is the origin. */
   f_ShakeScreen(target: DisplayObject): void {
     this.shaking.get(target)?.();
     target.x = 0;
@@ -47,6 +54,7 @@ export class ShakeTool1 {
     this.f_DoShake_Internal(target, SCREEN);
   }
 
+  /** Shakes an object, restores its position and rotation, and then calls `done`. */
   f_DoShake_Internal(target: DisplayObject, shake: Shake, done?: () => void): void {
     const { x, y, rotation } = target;
     const { direction, multiplier } = shake;

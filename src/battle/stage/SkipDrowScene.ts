@@ -5,7 +5,7 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** Covers the screen with its last picture while a battle is skipped, and blocks all touches. */
+/** While a battle is skipped, covers the screen with a picture of its last frame, and blocks all touches. */
 export class SkipDrowScene extends View_T {
   declare private picture: Texture | null;
   declare private animation: Animation_T | null;
@@ -39,7 +39,7 @@ export class SkipDrowScene extends View_T {
     f_root.addChild(layer);
     Manager_T.$_render.f_add(this.f_checkLine, this);
   }
-  /** Removes the picture if the connection is lost, because it would cover the message about that. */
+  /** Removes the picture if the connection is lost, because it would cover the message about the lost connection. */
   private f_checkLine(): void {
     if (!Manager_T.$_socket.f_isConnected) models.f_getBattle().f_removeSkipDraw();
   }

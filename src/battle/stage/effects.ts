@@ -5,16 +5,16 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** Action of a permanent effect. */
+/** Name of the animation of an effect that is repeated until the effect is removed. */
 const PERMANENT_ACTION = 'effect1';
 const DUST = 'hit2_100301';
 /**
- * Milliseconds to wait for the pictures of an effect. It must be shorter than the time after which failed pictures are
- * requested again.
+ * Milliseconds after which an effect is removed if its pictures have not been loaded. This must be shorter than the
+ * time after which failed pictures are requested again.
  */
 const LOAD_TIMEOUT = 450;
 
-/** An effect on the ground of a battle. It plays once and then returns to its pool. */
+/** An effect in a battle. It plays once and then returns to its pool. */
 export class SkillEffectObject extends View_T {
   declare $_layer: Container;
   declare $_ani: SkeletalAnimation | null;
@@ -45,7 +45,7 @@ export class SkillEffectObject extends View_T {
     if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.f_giveUp, this, LOAD_TIMEOUT, 1);
     return this;
   }
-  /** Removes an effect whose pictures have not loaded. It would never end, and each blow would add another one. */
+  /** Removes the effect if its pictures have not been loaded. It would never end, and each hit adds another effect. */
   private f_giveUp(): void {
     if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }
@@ -64,9 +64,9 @@ export class SkillEffectObject extends View_T {
   }
 }
 
-/** Hit effect of a skill that shows once for all targets. */
+/** Hit effect that a skill shows only once, in the middle of all targets. */
 export class AOEEffectObject extends SkillEffectObject {
-  /** If false, the owner has to return it to the pool. */
+  /** If false, the code that has created the effect must return it to the pool. */
   declare $_autoPool: boolean;
 
   static override f_createSelf(skill: number, x: number, y: number, scaleX: number): AOEEffectObject {
@@ -90,7 +90,7 @@ export class SkillEffectSummon extends SkillEffectObject {
   }
 }
 
-/** Effect of a passive skill. It stays until the owner removes it. */
+/** Effect of a passive skill. It stays until the passive skill removes it. */
 export class PassSkillEffect extends SkillEffectObject {
   static override f_createSelf(passive: number, x: number, y: number, scaleX: number): PassSkillEffect {
     const { $_psEffectResource = '' } = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive) ?? {};
@@ -98,7 +98,7 @@ export class PassSkillEffect extends SkillEffectObject {
   }
 }
 
-/** Dust of a dead unit that lands on the ground. */
+/** Dust where a dead unit lands on the ground. */
 export class SmokeEffectOjbect extends SkillEffectObject {
   static override f_createSelf(...[, x, y, scaleX]: Parameters<typeof SkillEffectObject.f_createSelf>) {
     return View_T.f_create(SmokeEffectOjbect).f_setData(DUST, x, y, scaleX);

@@ -1,3 +1,5 @@
+// Drawing of battles: the ground, figures, effects and floating numbers.
+
 import { register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -14,7 +16,7 @@ const views = [{ id: ViewId.GUIDE_BATTLE_EFF1, view: GuideBattleEffView1 }] as c
 
 register({ views });
 
-// There is only one visible ground. If it is hidden, the battle runs without pictures.
+// Only one battle at a time can be on the screen. While the battle ground is hidden, a battle runs without being drawn.
 BattleControl.makeStage = () => {
   const { f_battleScene: ground } = controls.map;
   if (!ground.f_isShow) return noStage;

@@ -7,24 +7,28 @@ import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
-/** Milliseconds for which lost HP stay visible, and their alpha. */
+/** When a bar becomes shorter, the lost part stays visible behind it and shrinks within this many milliseconds. */
 const TRAIL = 200;
+/** Alpha of the lost part. */
 const TRAIL_ALPHA = 0.5;
 
+/** Name of a picture, and its area. */
 type Look = readonly [name: string, x: number, y: number, width: number, height: number];
 
-/** A progress bar. A half-transparent copy behind it shows the amount that has just been lost. */
+/** A progress bar. A half-transparent copy behind it shows the part that has just been lost. */
 export abstract class BaseStripView extends Component_T {
+  /** Frame behind the bar. */
   declare $_back: Image_T | null;
-  /** Copy behind the bar, which shrinks later. */
+  /** Copy behind the bar. It shrinks more slowly than the bar. */
   declare $_stripBg: Image_T | null;
   declare $_strip: Image_T | null;
   /** Width of the full bar. */
   declare $_originWidth: number;
-  /** Width of the bar at 0. */
+  /** Width of the bar if the value is 0. */
   declare $_minWidth: number;
+  /** If false, the copy behind the bar shrinks immediately. */
   declare $_needTween: boolean;
-  /** NaN before the first value. */
+  /** Current value. NaN before the first one has been set. */
   declare $_cur: number;
   declare $_total: number;
 
@@ -43,6 +47,7 @@ export abstract class BaseStripView extends Component_T {
     this.$_total = Number.NaN;
     this.f_drawParts();
   }
+  /** Creates the pictures of the bar. */
   protected abstract f_drawParts(): void;
 
   protected f_addBack(...look: Look): void {
@@ -69,7 +74,7 @@ export abstract class BaseStripView extends Component_T {
     return (this.$_originWidth + 4) * this.scaleX;
   }
 
-  /** Sets the width to a ratio without changing the value. */
+  /** Fills the bar to a ratio from 0 to 1. Does not change the stored value. */
   f_updateScale(part: number): void {
     this.fill(this.$_originWidth * part);
     if (this.$_stripBg) this.$_stripBg.width = this.$_originWidth * part;
@@ -93,7 +98,10 @@ export abstract class BaseStripView extends Component_T {
     this.$_strip.visible = width > 0;
   }
 
-  /** Shows the bar for `wait` milliseconds and fades it out. If `wait` is negative, it stays visible. */
+  /**
+   * Shows the bar for `wait` milliseconds, and then fades it out within `fade` milliseconds. If `wait` is negative, the
+   * bar stays visible. If both are 0, it is hidden immediately.
+   */
   f_showTime(wait: number, fade: number): void {
     Tween.removeTweens(this);
     this.alpha = wait || fade ? 1 : 0;
@@ -113,7 +121,7 @@ const FRAME = Pic.TRACK;
 const GREEN = Pic.BAR;
 const RED = 'comS9_Progress_red_png';
 
-/** HP of a figure: green for the player's side, red for enemies. */
+/** HP bar above a figure: green for the player's side, red for enemies. */
 export class BloodStripView extends BaseStripView {
   static readonly $_NormalW: number = 108;
   static readonly $_NormalH: number = 16;
@@ -126,11 +134,12 @@ export class BloodStripView extends BaseStripView {
     for (const bar of [this.$_strip, this.$_stripBg]) if (bar) bar.source = isSelf ? GREEN : RED;
     this.fillUp();
   }
+  /** Shows a full bar as long as no value has been set. */
   private fillUp(): void {
     if (Number.isNaN(this.$_cur)) this.f_updateScale(1);
   }
 
-  /** Changes the size. `isCentred` centres the bar on its x coordinate. */
+  /** Changes the size of the bar. If `isCentred` is true, the bar is centred on its x coordinate. */
   f_setBackSize(width: number, height: number, isCentred = false): void {
     this.$_back?.f_setSize(width, height);
     this.$_originWidth = width - 4;
@@ -139,7 +148,7 @@ export class BloodStripView extends BaseStripView {
   }
 }
 
-/** HP of a boss. */
+/** HP bar above a boss. */
 export class BossStipView extends BaseStripView {
   static readonly $_NormalW = 200;
   static readonly $_NormalH = 22;
@@ -163,7 +172,7 @@ export class BossStipView extends BaseStripView {
   }
 }
 
-/** Cool-down of a spirit. */
+/** Progress bar above a figure: cool-down of a spirit, or revival of a sleeping unit. */
 export class AngerStripView extends BaseStripView {
   protected f_drawParts(): void {
     this.f_addBack('battle_anger_barBg_png', 0, 0, 96, 12);
@@ -171,9 +180,10 @@ export class AngerStripView extends BaseStripView {
   }
 }
 
-/** The hero cards have their own frame for these bars. */
+/** Bars on the hero cards of a fight. They have no frame, because the cards contain one. */
 const CARD = { width: 85, height: 10, least: 4 };
 
+/** Anger on a hero card. */
 export class AngerStripView2 extends BaseStripView {
   protected f_drawParts(): void {
     const bar = ['battle_anger_bar1_png', 0, 0, CARD.width, CARD.height] as const;
@@ -181,6 +191,7 @@ export class AngerStripView2 extends BaseStripView {
     this.$_minWidth = CARD.least;
   }
 }
+/** HP on a hero card. */
 export class BloodStripView2 extends BaseStripView {
   protected f_drawParts(): void {
     const bar = ['battle_hp_bar_png', 0, 0, CARD.width, CARD.height] as const;
@@ -189,7 +200,7 @@ export class BloodStripView2 extends BaseStripView {
   }
 }
 
-/** Bar with its value as a text, for example for the experience of the role. */
+/** Progress bar that also shows its value as a text, such as 73/146. */
 export class StripView extends BaseStripView {
   declare private text: Text_T | null;
 
