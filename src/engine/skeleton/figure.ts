@@ -7,9 +7,9 @@ import type { Model, ModelAction } from './model';
 const playing = new Set<Figure>();
 
 /**
- * Displays an animated skeleton. Raises FRAME_EVENT with the name of each event in the action, exactly once per pass even at
- * low frame rates. After the last of a limited number of passes, it raises COMPLETE and keeps the last pose. Listeners may
- * start another action immediately.
+ * Displays an animated skeleton. A figure can play an action several times; each time is a pass. It raises FRAME_EVENT with
+ * the name of each event in the action, once per pass even at low frame rates. After the last pass it raises COMPLETE and
+ * keeps its pose. Listeners may start another action immediately.
  */
 export class Figure extends Container {
   /** Playback speed: 2 is twice as fast, 0 pauses, negative values play backwards. */
@@ -19,13 +19,13 @@ export class Figure extends Container {
   #action: ModelAction;
   /** Current position in the action, in frames. */
   #at = 0;
-  /** True until the pass has left its first frame. */
+  /** True at the beginning of a pass, until the figure has moved. */
   #fresh = true;
   /** Remaining passes, including the current one; 0 means forever. */
   #left = 0;
-  /** Engine time up to which the action has been played. */
+  /** Time of `clock.now` up to which the action has been played. */
   #seen = 0;
-  /** Increases whenever another action is started or the figure is stopped. Used to detect this during an event. */
+  /** Increases whenever an action is started or stopped. Used to detect that a listener has done so. */
   #generation = 0;
 
   constructor(model: Model) {
@@ -55,8 +55,8 @@ export class Figure extends Container {
   }
 
   /**
-   * Plays an action, by default the first one of the skeleton. `times` is the number of passes, 0 means forever; the default is
-   * stored in the action. If the action is already playing, it continues. Unknown names are ignored.
+   * Plays an action, by default the first one of the skeleton. `times` is the number of passes, or 0 for forever. Without it,
+   * the number in the action applies. If the action is already playing, it continues. Unknown names are ignored.
    */
   play(name?: string, times?: number): void {
     const action = this.#model.find(name);
@@ -111,7 +111,7 @@ export class Figure extends Container {
     this.pose();
   }
 
-  /** Moves forwards or backwards by this many frames, across as many passes as necessary. */
+  /** Moves the action forwards or backwards by this many frames. This can complete several passes. */
   private move(way: number): void {
     const { frames } = this.#action;
     const [first, last] = way > 0 ? [0, frames] : [frames, 0];
@@ -120,7 +120,7 @@ export class Figure extends Container {
       const from = this.#at;
       const ends = Math.abs(way) >= Math.abs(last - from);
       this.#at = ends ? last : from + way;
-      // An event on the first frame of a pass belongs to the pass.
+      // At the beginning of a pass, start half a frame earlier, to include the events of its first frame.
       const after = this.#fresh ? from - Math.sign(way) / 2 : from;
       this.#fresh = false;
       if (!this.raise(after, this.#at) || !ends) return;

@@ -1,6 +1,6 @@
 /**
- * The file of a skeleton ("_ske.dbbin"). All numbers are big-endian; a text is its length in bytes and UTF-8, a list
- * its length and its items; lengths are 16 bits.
+ * Format of skeleton files ("_ske.dbbin"). All numbers are big-endian. A text is stored as its length in bytes and its bytes in
+ * UTF-8. A list is stored as its length and its items. Both lengths are u16.
  *
  *     "SKE1"
  *     frames a second                            u16
@@ -14,7 +14,7 @@
  *                      keys: frame, value, ease  u16, f32, u16
  *              events: frame, name               u16, text
  *
- * `layout` below is this table in code; reading and writing both follow it.
+ * The function `transfer` below follows this table. It is used both to read and to write a file.
  */
 
 export interface Bone {
@@ -37,7 +37,7 @@ export interface SlotPicture {
   pivotY?: number;
 }
 
-/** Shows at most one of its pictures on a bone. */
+/** Place on a bone that shows one of several pictures or none. */
 export interface Slot {
   name: string;
   bone: string;
@@ -92,8 +92,8 @@ export interface Skeleton {
 export type Full<T> = T extends object ? { [K in keyof T]-?: Full<NonNullable<T[K]>> } : T;
 
 /**
- * Passes through the values of a file in order. The writer returns each value unchanged, the reader returns the one from the
- * file.
+ * Reads or writes the values of a file in order. When writing, each method writes its argument and returns it. When reading, it
+ * ignores its argument and returns the value in the file.
  */
 interface Stream {
   int(value: number): number;

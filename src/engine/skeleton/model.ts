@@ -1,7 +1,7 @@
 /**
- * Calculates the pose of a skeleton at a frame of an action. All animated values are in one flat array. A pose starts with the
- * rest values, to which the tracks of the action are applied. From these values follow the matrices of the bones, parents
- * first, and then the positions of the pictures.
+ * Calculates the pose of a skeleton at a frame of an action. All animated values are in one array. It starts with the values
+ * of the rest pose, which the tracks of the action then change. The matrices of the bones are calculated from these values,
+ * parents first, and the positions of the pictures from the matrices.
  */
 
 import type { Bitmap } from '../bitmap';
@@ -40,8 +40,9 @@ type Property = (typeof PROPERTIES)[number];
 const BONE: readonly Property[] = ['x', 'y', 'rotation', 'scaleX', 'scaleY'];
 const SLOT: readonly Property[] = ['alpha', 'picture'];
 
-/** A track whose target has been resolved to an index into the array of values. */
+/** A track of an action, prepared for fast playback. */
 interface Motion {
+  /** Index of the animated value in the array of values. */
   at: number;
   property: Property;
   frames: number[];
@@ -68,6 +69,7 @@ export class Model {
   private readonly rest: Float64Array;
   /** Working array for the current pose, shared by all figures. */
   private readonly values: Float64Array;
+  /** Transforms the coordinates of each bone into those of the figure. */
   private readonly places: Matrix[];
 
   /** Throws if the files do not match. */
@@ -165,6 +167,7 @@ export class Model {
   }
 }
 
+/** Interpolates the value of a track at this frame. */
 function valueAt(m: Motion, frame: number): number {
   const { frames, values } = m;
   let i = frames.length - 1;
@@ -173,7 +176,7 @@ function valueAt(m: Motion, frame: number): number {
   return values[i] + (values[i + 1] - values[i]) * m.eases[i]((frame - frames[i]) / (frames[i + 1] - frames[i]));
 }
 
-/** Decomposes the matrix into position, rotation, skew and scale. */
+/** Sets position, rotation, skew and scale of a bitmap from a matrix. */
 function put(bitmap: Bitmap, { a, b, c, d, tx, ty }: Matrix): void {
   const rotation = (Math.atan2(b, a) * 180) / Math.PI;
   const skewX = (Math.atan2(-c, d) * 180) / Math.PI - rotation;

@@ -29,15 +29,15 @@ interface Format {
 }
 
 /**
- * Formatting properties of a text. A new field takes the current defaults of its class; setting a property to undefined
- * restores its default.
+ * Formatting properties of a text. A new field starts with the present default values of its class. Setting a property to
+ * undefined restores its default.
  */
 export abstract class FormattedText extends DisplayObject {
   static defaultSize = 24;
   static defaultColor = 0xffffff;
   static defaultFont = 'sans-serif';
 
-  /** The defaults may be set on a subclass. */
+  /** Returns the class of this field, because a subclass may have its own default values. */
   protected get defaults(): typeof FormattedText {
     return this.constructor as typeof FormattedText;
   }
@@ -116,8 +116,7 @@ export abstract class FormattedText extends DisplayObject {
     this.format('strokeColor', color(v, 0));
   }
   /**
-   * Set this if the text stands on a light background. All colours are then darkened until they are readable there, and
-   * outlines are omitted.
+   * Set this if the background is light. All colours are then darkened until they are readable, and letters have no outlines.
    */
   get onLight(): boolean {
     return this.#format.onLight;

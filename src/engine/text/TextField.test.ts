@@ -12,7 +12,7 @@ function field(props: Partial<TextField> & { html?: string }): TextField {
   return Object.assign(new TextField(), { size: 20 }, props);
 }
 
-/** The text of each line. */
+/** Returns the text of each line. */
 function shown(f: TextField): string[] {
   return f.layout.lines.map((l) => l.pieces.map((p) => p.text).join(''));
 }

@@ -10,20 +10,20 @@ import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
 import { fontsState, glyphWidths } from './measure';
 import { unprotectText } from './protectText';
 
-/** The box of an input is drawn this far outside the field, and touches there also count for it. */
+/** Touches up to this distance outside an input count for it, because its visible frame is larger than the field. */
 const INPUT_MARGIN = 12;
 
-/** Keyboard that a phone opens; the value of the HTML attribute `inputmode`. */
+/** Kind of keyboard that a phone opens: a value of the HTML attribute `inputmode`. */
 export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
 
 /**
- * Shows plain or rich text, or lets the player type. Lines are laid out on demand and cached, so the size of a text is correct
- * immediately after a change.
+ * Shows plain text or markup, or lets the player type. Lines are calculated when they are needed, so the size of a text is
+ * correct immediately after a change.
  *
  * If a width is set, lines are wrapped. Links can be tapped even if `touchEnabled` is false.
  *
  * Colours may be drawn darker or brighter than they were set, so that the text is readable; see `readableTextColor`. Set
- * `onLight` if light text stands on a light background.
+ * `onLight` for light or coloured text on a light background.
  */
 export class TextField extends FormattedText {
   /** Maximum number of characters that the player can type; 0 means unlimited. */
@@ -31,7 +31,7 @@ export class TextField extends FormattedText {
   /** Characters that the player can type, with ranges: "0-9a-f". A leading "^" excludes them instead. Null allows all. */
   restrict: string | null = null;
   inputType: InputKind = 'text';
-  /** Keyboard to open: if only digits are allowed, a numeric one. */
+  /** Returns the keyboard to open. It is numeric if only digits are allowed. */
   get keyboard(): InputKind {
     return this.inputType === 'text' && this.restrict === '0-9' ? 'numeric' : this.inputType;
   }
@@ -44,6 +44,7 @@ export class TextField extends FormattedText {
   #html = '';
   #runs: Run[] | null = null;
   #layout: Layout | null = null;
+  /** Value of `fontsState` when the layout was calculated. */
   #laidOutIn = 0;
 
   get text(): string {
@@ -88,7 +89,7 @@ export class TextField extends FormattedText {
       this.height = this.size;
       return;
     }
-    // Keep the lines if they still fit into the new width and were not broken for a narrower one.
+    // Keep the lines if they still fit and would not become longer in the new width.
     const l = this.#layout;
     if (l && !(this.box() <= l.box && this.box() >= l.width)) this.#layout = null;
     super.onResized();
@@ -132,6 +133,7 @@ export class TextField extends FormattedText {
     return [{ text: this.password ? '•'.repeat(this.#text.length) : this.#text, style: this.resolve({}) }];
   }
 
+  /** Combines the style of a run with that of the field. */
   private resolve(own: RunStyle): TextStyle {
     const size = own.size === undefined ? this.size : own.size || this.defaults.defaultSize;
     const bold = own.bold ?? this.bold;
@@ -166,7 +168,7 @@ export class TextField extends FormattedText {
     return this.verticalAlign === 'bottom' ? room : room / 2;
   }
 
-  /** Returns the event text of the link at this position, or undefined. */
+  /** Returns the text after "event:" of the link at this position, or undefined if there is none. */
   private linkAt(x: number, y: number): string | undefined {
     if (!this.#runs?.some((r) => r.style.link !== undefined)) return undefined;
     const top = this.textY;
@@ -216,8 +218,7 @@ export class TextField extends FormattedText {
     this.edit(this.text + text);
   }
   /**
-   * Adopts a text that the player has edited, without the characters that are not allowed. `caret` is the caret's position in
-   * it.
+   * Sets the text that the player has typed, without forbidden characters. `caret` is the position of the caret in the text.
    */
   edit(text: string, caret = text.length): void {
     const typed = filterTyped(cleanText(text), this, caret);

@@ -4,17 +4,14 @@ import { typing } from './input';
 import type { Piece } from './layout';
 import type { TextField } from './TextField';
 
-/** Position of the baseline, as a fraction of the line height. Chinese characters then fill the line. */
+/** Distance of the baseline from the top of a line, as a fraction of the line height. Chinese characters then fill the line. */
 const BASELINE = 0.88;
-/** Distance by which letters may extend beyond their line, as a fraction of the font size. */
+/** Maximum distance by which letters extend beyond their line, as a fraction of the font size. */
 const OVERHANG = 0.2;
 /** Minimum difference in brightness between a letter and its outline, 0 to 255. */
 const LEAST_CONTRAST = 32;
 
-/**
- * Returns the area that the field draws on, in its own coordinates, including outlines and descenders. Empty if nothing
- * is drawn.
- */
+/** Returns the area that `drawText` draws on, in the field's coordinates. It is empty if the field is invisible. */
 export function textBounds(field: TextField): Rect {
   const area = new Bounds();
   const box = field.bounds();
@@ -32,7 +29,7 @@ export function textBounds(field: TextField): Rect {
   return width > 0 ? drawn.setTo(left, drawn.y, width, drawn.height) : new Rect();
 }
 
-/** Draws the field in its own coordinates. The caller has set scale and offset. */
+/** Draws a field at the origin of the canvas context. */
 export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void {
   ctx.save();
   const box = field.bounds();
@@ -75,7 +72,7 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.restore();
 }
 
-/** Returns a key for the look of a field. Fields with the same key and bounds are drawn identically. */
+/** Returns a text that describes the look of a field. Fields with the same text and bounds are drawn identically. */
 export function drawingKey(field: TextField): string {
   const look: (string | number | boolean)[] = [];
   if (field.background || field.border) {
@@ -91,6 +88,7 @@ export function drawingKey(field: TextField): string {
 
 /** Calls `draw` for each piece of text with its position. */
 function eachPiece(field: TextField, draw: (piece: Piece, x: number, baseline: number) => void): void {
+  // While the player types, an HTML element shows the text.
   if (typing.shows(field)) return;
   const top = field.textY;
   for (const line of field.layout.lines) {

@@ -6,21 +6,21 @@ import type { TouchEvent } from '../touch';
 import { openPageBox } from './pageBox';
 import type { TextField } from './TextField';
 
-/** Source of the keystrokes for a text field. */
+/** HTML element in which the player types the text of a field. */
 export interface TypingBox {
-  /** Called once per frame: follows the position of the field, and its text if code has changed it. */
+  /** Called once per frame. Adopts the position of the field, and its text if code has changed it. */
   follow(): void;
-  /** Reopens the keyboard, which the player can close without leaving the field. */
+  /** Opens the keyboard again. The player can close it while the field keeps the focus. */
   openKeyboard(): void;
   close(): void;
 }
 
-/** Manages the focus. At most one field has it; touching anything else removes it. */
+/** Manages which text field has the focus. The field loses it when the player touches anything else. */
 class Typing {
   field: TextField | null = null;
   /**
-   * Opens the HTML element in which the player types; it calls `left` when it loses the focus. Null outside a browser, where
-   * `typeText` simulates typing.
+   * Creates the HTML element in which the player types. The element calls `left` when it loses the focus. Null without a
+   * browser: tests simulate typing with `typeText`.
    */
   openBox: ((field: TextField, left: () => void) => TypingBox) | null =
     typeof document === 'undefined' ? null : openPageBox;
@@ -84,8 +84,8 @@ export interface TypingRules {
 }
 
 /**
- * Removes the characters that are not allowed. If the text is too long, characters before the caret are removed, because that
- * is where the player types.
+ * Removes forbidden characters from a typed text. If the text is too long, characters before the caret are removed, because the
+ * player has just typed them.
  */
 export function filterTyped(text: string, rules: TypingRules, caret = text.length): string {
   const before = allowed(text.slice(0, caret), rules);
@@ -95,7 +95,7 @@ export function filterTyped(text: string, rules: TypingRules, caret = text.lengt
   const rest = after.slice(0, maxChars);
   return cut(before, maxChars - rest.length) + rest.join('');
 }
-/** Returns the first characters up to `count`. Flags and joined emoji consist of several characters and are never split. */
+/** Returns at most the first `count` characters. Never splits an emoji that consists of several characters, such as a flag. */
 function cut(chars: string[], count: number): string {
   const text = chars.join('');
   if (chars.length <= count || !Intl.Segmenter) return chars.slice(0, count).join('');

@@ -1,20 +1,21 @@
 import { clock } from '../clock';
 import { stage } from '../stage';
 
-/** Distance in CSS pixels below a text box that also has to stay visible, because its frame extends beyond it. */
+/** This many CSS pixels below a text box must stay visible too, because the frame around the box extends beyond it. */
 const FRAME_MARGIN = 24;
 
 /**
- * Keeps the text box visible while the keyboard of a phone is open. The keyboard covers the lower part of the page, so the
- * canvas moves up until the box is visible and back when the keyboard closes. It does not move during a touch, because the
- * finger would miss its target.
+ * Keeps the text box visible while the keyboard of a phone is open. The keyboard covers the lower part of the page. So the
+ * canvas moves up until the box is visible, and moves back when the keyboard closes. It does not move during a touch, because
+ * the player would miss what he aims at.
  */
 class KeyboardShift {
   #box: Element | null = null;
   #canvas: HTMLElement | null = null;
+  /** Distance in CSS pixels by which the canvas has been moved up. */
   #height = 0;
 
-  /** Sets the text box with the focus, or null when it has been left. */
+  /** Call with the text box that has received the focus, or with null when it has lost the focus. */
   show(box: Element | null, canvas: HTMLElement): void {
     this.#box = box;
     this.#canvas = canvas;
@@ -29,11 +30,12 @@ class KeyboardShift {
     this.#height = height;
     if (!this.#box) clock.stop(this.follow, this);
   }
+  /** Returns by how many CSS pixels the canvas must be moved up. */
   private needed(box: Element, canvas: HTMLElement): number {
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
     const { top, bottom } = box.getBoundingClientRect();
     const covered = Math.min(bottom + FRAME_MARGIN, canvas.getBoundingClientRect().bottom) - offsetTop - height;
-    // If the box is higher than the visible area, show its first lines.
+    // If the box is higher than the visible area, keep its top visible.
     return Math.max(0, Math.round(this.#height + Math.min(covered, top - offsetTop)));
   }
 }

@@ -1,7 +1,6 @@
 /**
- * Breaks a text into lines, glyph by glyph. If a glyph does not fit, its word moves to the next line; a word that is longer
- * than a line is split. Spaces that do not fit stay at the end of their line and count up to the edge of the box, so they never
- * begin a wrapped line.
+ * Breaks a text into lines, glyph by glyph. If a glyph does not fit, its word moves to the next line. A word that is longer
+ * than a line is split. Spaces that do not fit stay at the end of the line, so the next line never begins with them.
  */
 
 import { GLYPH, type GlyphWidths, isIdeograph } from './measure';
@@ -17,6 +16,7 @@ export interface TextStyle {
   link: string | undefined;
 }
 
+/** Part of a text with one style. */
 export interface StyledRun {
   text: string;
   style: TextStyle;
@@ -46,7 +46,7 @@ export interface Layout {
   width: number;
   /** Height of all lines, each including the line spacing. */
   height: number;
-  /** Width for which the lines were broken. */
+  /** Width at which the lines were wrapped. */
   box: number;
 }
 
@@ -67,7 +67,7 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
   const layout: Layout = { lines: [], width: 0, height: 0, box };
   let line: Glyph[] = [];
   let width = 0;
-  /** Index at which the line can be broken, 0 if there is none yet. */
+  /** Index of the last glyph before which the line can be broken, or 0 if there is none yet. */
   let wordStart = 0;
 
   const endLine = (count: number, emptyHeight: number) => {
@@ -104,7 +104,7 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
   return layout;
 }
 
-/** For centred texts: if the last line would consist of a single character, distributes the text evenly over the lines. */
+/** Like `layoutText`, for centred texts. If the last line would be a single character, makes all lines about equally long. */
 export function layoutCentred(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
   const layout = layoutText(runs, box, lineSpacing);
   const { lines } = layout;

@@ -16,14 +16,16 @@ export interface RunStyle {
   link?: string;
 }
 
+/** Part of a text with one style. */
 export interface Run {
   text: string;
   style: RunStyle;
 }
 
 const TAG_START = /<(\/?)([a-z][a-z0-9]*)/iy;
-// Names of players and guilds are inserted into links without escaping, so a quote only ends a value if the tag can continue
-// after it. The length of the search is limited, so that texts from outside cannot block the client.
+// Names of players and guilds are inserted into links without escaping and may contain quotes. So a quote only ends a value
+// if another attribute or the end of the tag follows. The length of a value is limited, because the search would otherwise
+// take too long in harmful texts.
 const ATTRIBUTE =
   /[\s'"]*([a-z]\w*)\s*=\s*(?:(['"])((?:(?!<\/).){0,999}?)\2(?=\s*(?:\/?>|[a-z]\w*\s*=))|([^\s<>]*))/isy;
 const TAG_END = /[\s'"]*\/?>/y;
@@ -47,8 +49,7 @@ interface OpenTag {
 }
 
 /**
- * Splits markup into runs of uniform style. Tags may nest and overlap. Unknown tags are removed; anything that is not a tag is
- * text.
+ * Splits markup into runs with one style each. Tags may be nested and may overlap. Unknown tags are removed.
  */
 export function parseMarkup(source: string): Run[] {
   const runs: Run[] = [];
@@ -75,7 +76,7 @@ export function parseMarkup(source: string): Run[] {
       const i = open.findLastIndex((o) => o.name === tag.name);
       if (i < 0) continue;
       endRun();
-      // Reopen the tags that were opened inside this one.
+      // Tags that were opened inside this one and not closed remain open.
       for (const { name, own } of open.splice(i).slice(1)) openTag(name, own);
     } else {
       const own = styleOf(tag);
@@ -88,7 +89,7 @@ export function parseMarkup(source: string): Run[] {
   return runs;
 }
 
-/** Escapes a text so that markup, or an attribute in it, shows exactly this text. */
+/** Escapes a text so that it can be inserted into markup or an attribute and is shown unchanged. */
 export function escapeMarkup(text: string): string {
   return text.replace(/[<>&"']/g, (character) => `&${NAMES.get(character)};`);
 }
@@ -143,7 +144,7 @@ function styleOf({ name, attributes }: Tag): RunStyle | null {
   });
 }
 
-/** Removes undefined properties, which would otherwise override those of the enclosing tags. */
+/** Removes undefined properties, because they would override those of the enclosing tags. */
 function defined(style: RunStyle): RunStyle {
   return Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined));
 }

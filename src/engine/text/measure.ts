@@ -1,3 +1,4 @@
+/** Properties that determine the width of letters. */
 export interface Face {
   size: number;
   bold: boolean;
@@ -8,8 +9,8 @@ export interface Face {
 export const GLYPH = /\p{RI}{2}|.[\p{M}\p{EMod}]*(?:\u200d.[\p{M}\p{EMod}]*)*/gsu;
 
 /**
- * Returns true for Chinese characters, kana, their punctuation and emoji. They are as wide as high, and lines can be broken on
- * both sides of them.
+ * Returns true for Chinese and Japanese characters, their punctuation, and emoji. They are as wide as they are high, and a
+ * line can be broken before and after them.
  */
 export function isIdeograph(glyph: string): boolean {
   return glyph.charCodeAt(0) >= 0x2e80;
@@ -22,7 +23,7 @@ export function cssFont(face: Face): string {
 }
 
 /**
- * Caches the widths of a font's glyphs. Kerning is disabled for measuring and drawing, so the width of a text is the sum of its
+ * Caches the widths of a font's glyphs. Texts are drawn without kerning, so the width of a text is the sum of the widths of its
  * glyphs.
  */
 export class GlyphWidths {
@@ -91,10 +92,7 @@ function canvasRuler(): CanvasRenderingContext2D | null {
   return ruler;
 }
 
-/**
- * Returns the approximate width of a glyph as a fraction of the font size. Used where there is no canvas. The result is
- * the same on every machine.
- */
+/** Estimates the width of a glyph as a fraction of the font size. Used without a browser, for example in tests. */
 function plainWidth(glyph: string): number {
   if (isIdeograph(glyph)) return 1;
   if (/[\s.,:;!|'ijlI]/.test(glyph)) return 0.3;

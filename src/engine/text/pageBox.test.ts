@@ -100,7 +100,7 @@ test('does not change the text while an input method composes a word', () => {
   expect([field.text, box.value]).toEqual(['一', '一zhong']);
   box.enter('一中', 'compositionend');
   expect(field.text).toBe('一中');
-  // Some browsers report the Enter key that confirms a word only after the word.
+  // The Enter key that confirms a word may come after the end of the composition.
   const left = vi.spyOn(box, 'blur');
   box.dispatchEvent(Object.assign(new Event('keydown'), { key: 'Enter', keyCode: 229 }));
   expect(left).not.toHaveBeenCalled();

@@ -19,12 +19,12 @@ const INPUT_STYLE = {
 };
 const PROMPT_STYLE = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
 
-/** Key code that browsers report for keys handled by an input method. */
+/** Key code that browsers report for keys that an input method handles. Players use input methods to type Chinese. */
 const INPUT_METHOD_KEY = 229;
 
 /**
- * Places an HTML input exactly over the field, with the same rotation and scale. The field does not draw its text while the
- * input is open.
+ * Creates an HTML input that lies exactly over the field, with the same rotation and scale. The field does not draw its text
+ * while the input exists. Calls `left` when the input loses the focus.
  */
 export function openPageBox(field: TextField, left: () => void): TypingBox {
   const canvas = document.querySelector('canvas') ?? document.body;
@@ -35,7 +35,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   const on = (type: string, listener: (e: Event) => void) =>
     box.addEventListener(type, listener, { signal: listening.signal });
 
-  // True while the player composes a word with an input method. Its text must not be changed before it is confirmed.
+  // True while the player composes a word with an input method. The text must not be changed until he has confirmed the word.
   let composing = false;
   const takeText = () => {
     if (composing || box.value === field.text) return;
@@ -59,12 +59,12 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   on('compositionend', composed);
   on('keydown', (e) => {
     const { key, keyCode } = e as KeyboardEvent;
-    // Some browsers report the Enter key that confirms a word only after the word.
+    // The Enter key may only confirm a word. Some browsers report it after the end of the composition.
     const isChoosing = composing || keyCode === INPUT_METHOD_KEY;
     if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
   });
   let isRefocusing = false;
-  // If the player switches to another application, the input remains the active element, so keep it open.
+  // If the player switches to another application, the input loses the focus but remains the active element. Then keep it open.
   on('blur', () => document.activeElement !== box && !isRefocusing && left());
 
   const follow = () => {
@@ -74,7 +74,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   follow();
   document.body.append(style, box);
   box.focus({ preventScroll: true });
-  // Select numbers and prefilled single-line texts completely, so that typing replaces them.
+  // Select the whole text if it is a number or a single line that the player has not typed, so that typing replaces it.
   const isReplaced = field.keyboard !== 'text' || !(field.multiline || field.isTyped);
   const choose = () => box.setSelectionRange(isReplaced ? 0 : box.value.length, box.value.length);
   choose();
@@ -95,7 +95,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
       isRefocusing = false;
     },
     close() {
-      // If the player taps a button while composing a word, keep the visible word although it is not confirmed.
+      // If the player taps a button while he composes a word, keep the word although he has not confirmed it.
       if (composing && field.stage) composed();
       keyboardShift.show(null, canvas);
       listening.abort();
@@ -128,7 +128,7 @@ function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
   return box;
 }
 
-/** Updates position and style. `page` is the position of the canvas. */
+/** Updates position and style of the input. `page` is the area of the canvas on the page. */
 function place(box: HTMLInputElement | HTMLTextAreaElement, field: TextField, page: DOMRect): void {
   const { size, lineSpacing, multiline } = field;
   // A single line is centred in the element. With several lines, each has half of the line spacing above it.
