@@ -17,16 +17,16 @@ export class GameModel extends BaseModel_T {
   /** Time of the last touch on the engine's timer, in milliseconds. */
   declare $_lastClickTimer: number;
   /** Names of the purchases for which the player has ticked "今日不再提示" today. */
-  declare $_unasked: Set<string>;
+  declare $_unconfirmedPurchases: Set<string>;
 
   /** Also called at logout. Keeps the home screen, which `f_disposeHomeView` closes. */
   override f_init(): void {
     this.$_home ??= null;
     this.$_lastClickTimer ??= 0;
-    this.$_unasked = new Set();
+    this.$_unconfirmedPurchases = new Set();
   }
   override f_newDay(): void {
-    this.$_unasked.clear();
+    this.$_unconfirmedPurchases.clear();
   }
   constructor() {
     super();

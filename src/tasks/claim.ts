@@ -83,7 +83,7 @@ export class Claim extends StampedButton {
   }
   protected show(): void {
     const isReady = this.#state === 'ready';
-    this.setState({ isLit: isReady, isGone: this.#state === 'claimed' });
+    this.setState({ isHighlighted: isReady, isStamped: this.#state === 'claimed' });
     const [back, label] = this.pieces(Image);
     back.source = `comN1_btn2_${isReady ? 2 : this.#canGo ? 1 : 3}_png`;
     label.source = isReady ? this.#readyLabel : this.openLabel;

@@ -82,7 +82,7 @@ export class BuyButton extends StampedButton {
   protected show(): void {
     const price = this.#price;
     const isFree = price !== null && amountOf(price) <= 0;
-    this.setState({ isLit: isFree, isGone: this.#rest <= 0 });
+    this.setState({ isHighlighted: isFree, isStamped: this.#rest <= 0 });
     const images = this.pieces(Image);
     const icon = images.length > 2 ? images[1] : undefined;
     if (icon) {

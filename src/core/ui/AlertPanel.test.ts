@@ -66,7 +66,7 @@ describe('the callback of an answer', () => {
     expect(isOpen()).toBe(false);
   });
 
-  test('may throw an error: the dialog closes all the same', () => {
+  test('may throw an error without keeping the dialog open', () => {
     const report = vi.spyOn(faults, 'report').mockReturnValue();
     yes.mockImplementationOnce(() => {
       throw new Error('no data');
@@ -97,7 +97,7 @@ describe('the callback of an answer', () => {
   });
 });
 
-test('blocks taps on the screen behind it before its dark backdrop has loaded', () => {
+test('a dialog blocks taps on the screen behind it even before its dark backdrop has loaded', () => {
   const before = stage.hit(5, 5);
   const alert = AlertPanel.f_show('确定吗', null, yes, no, YES | NO);
   expect([before?.takesTouch ?? false, stage.hit(5, 5)]).toEqual([false, alert]);
@@ -148,7 +148,7 @@ describe('the layout', () => {
     ]);
   });
 
-  test('message, check box and buttons do not overlap, however long the message is', () => {
+  test('keeps the message, the check box and the buttons apart, even if the message is long', () => {
     const foot = (lines: number) => {
       const alert = AlertPanel.f_show('规则\n'.repeat(lines), null, null, null, ALL, AlignType_T.$_LEFT);
       frames(2);
@@ -190,7 +190,7 @@ test('the yes button can be disabled for some seconds', () => {
   alert.f_setTimeoutBtn(2, '好', false);
 });
 
-test('calls the close callback, however the dialog was closed', () => {
+test('the close callback is called even if the player has not closed the dialog himself', () => {
   const closed = vi.fn();
   show(YES).f_setRemoveFromStageCb(closed, null);
   expect(trial.$_alertPanelOpened).toBe(true);
@@ -198,7 +198,7 @@ test('calls the close callback, however the dialog was closed', () => {
   expect([closed.mock.calls.length, trial.$_alertPanelOpened]).toEqual([1, false]);
 });
 
-test('releases its parts, whether or not the pool keeps the dialog', () => {
+test('a closed dialog releases its parts even if the pool is full', () => {
   vi.spyOn(Manager_T.$_lang, 'f_getContent').mockReturnValue('');
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   Object.assign(Manager_T.$_pool, { $_MAX_NUM: 1 });

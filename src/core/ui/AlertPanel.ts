@@ -17,8 +17,8 @@ import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { models } from '../registry/models';
 
 /**
- * Receives the state of the check box and the extra arguments of `f_show`. `outside` is true if the player closed the
- * dialog by tapping beside it.
+ * Callback for a button. Receives the state of the check box and the extra arguments of `f_show`. `outside` is true if the
+ * player has tapped beside the dialog.
  */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows the types of its extra arguments
 type Answer = (isCheck: boolean, params: any[], outside?: boolean) => unknown;
@@ -27,19 +27,21 @@ type TextAlign = Label['textAlign'];
 const MODAL_ALPHA = 0.8;
 const TEXT_WIDTH = 538;
 const TEXT_Y = 5;
+/** Maximum visible height of the message. The player scrolls to read longer ones. */
 const MAX_HEIGHT = 700;
-/** Height of the area for the buttons: SHORT_FOOT below messages up to SHORT_HEIGHT, LONG_FOOT below longer ones. */
+/** A message up to this height is short. The area for the buttons is higher below short messages than below long ones. */
 const SHORT_HEIGHT = 400;
-const SHORT_FOOT = 150;
-const LONG_FOOT = 100;
+const FOOT_OF_SHORT_MESSAGE = 150;
+const FOOT_OF_LONG_MESSAGE = 100;
 const YES_BACK = Pic.BUTTON;
 const NO_BACK = Pic.BUTTON_BLUE;
-const OK = 'label_btn_ok_png';
-const CANCEL = 'label_btn_cancel_png';
-const TITLE = 'label_btn_tishi_png';
+const OK_LABEL = 'label_btn_ok_png';
+const CANCEL_LABEL = 'label_btn_cancel_png';
+const TITLE_LABEL = 'label_btn_tishi_png';
 
+/** Number of times that a dialog has been opened. */
 let useCount = 0;
-/** The open dialogs, the topmost last. Only that one darkens the screen behind it. */
+/** The open dialogs, the topmost last. Only the topmost one darkens the screen behind it. */
 const onScreen = new Set<AlertPanel>();
 function updateBackdrops(): void {
   const top = [...onScreen].at(-1);
@@ -47,10 +49,11 @@ function updateBackdrops(): void {
 }
 
 /**
- * The general dialog: a message with the buttons that its flags name. Without buttons it is closed by a tap beside it.
- * Closed dialogs are pooled and reused.
+ * The general dialog: a message with buttons. Without buttons, the player closes the dialog with a tap beside it. Closed
+ * dialogs are pooled and reused. Most features use `ask` and `explain` instead.
  */
 export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
+  // Flags for `f_show`: the close button, the confirm button, the yes and the no button, the check box, and all of them
   static readonly $_CLOSE = 1;
   static readonly $_SUER = 2;
   static readonly YES = 4;
@@ -101,8 +104,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   /** False once `f_setCheckPoint` has moved the check box or changed its text. */
   declare $_checkNormalPos: boolean;
   /**
-   * Each label is the name of an image or, if the flag after it is false, markup. An empty name stands for the default
-   * image.
+   * Labels of the title and the buttons. Each is the name of an image or, if the field after it is false, a text with
+   * markup. An empty name stands for the default image.
    */
   declare $_titleSource: string;
   declare $_titleIsImg: boolean;
@@ -228,10 +231,17 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     $_btnClose.f_visible = this.has(AlertPanel.$_CLOSE);
     $_btnCheck.f_visible = this.has(AlertPanel.$_CHECK);
     this.$_checkTxt.visible = this.has(AlertPanel.$_CHECK);
-    this.drawButton($_btnYes, AlertPanel.YES, YES_BACK, this.$_yesBtnLabelSource, this.$_yesBtnLabelIsImg, OK);
-    this.drawButton($_btnNo, AlertPanel.NO, NO_BACK, this.$_noBtnLabelSource, this.$_noBtnLabelIsImg, CANCEL);
-    this.drawButton($_btnSure, AlertPanel.$_SUER, YES_BACK, this.$_sureBtnLabelSource, this.$_sureBtnLabelIsImg, OK);
-    drawLabel(this.$_titleImg, this.$_titleTxt, this.$_titleSource, this.$_titleIsImg, TITLE);
+    this.drawButton($_btnYes, AlertPanel.YES, YES_BACK, this.$_yesBtnLabelSource, this.$_yesBtnLabelIsImg, OK_LABEL);
+    this.drawButton($_btnNo, AlertPanel.NO, NO_BACK, this.$_noBtnLabelSource, this.$_noBtnLabelIsImg, CANCEL_LABEL);
+    this.drawButton(
+      $_btnSure,
+      AlertPanel.$_SUER,
+      YES_BACK,
+      this.$_sureBtnLabelSource,
+      this.$_sureBtnLabelIsImg,
+      OK_LABEL,
+    );
+    drawLabel(this.$_titleImg, this.$_titleTxt, this.$_titleSource, this.$_titleIsImg, TITLE_LABEL);
     if (this.$_checkNormalPos) this.placeCheck();
     this.f_setSize(TEXT_WIDTH, $_contentText.f_textHeight);
   }
@@ -242,15 +252,15 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     button: EUIButton,
     flag: number,
     backSource: string,
-    words: string,
+    label: string,
     isImage: boolean,
-    usual: string,
+    defaultImage: string,
   ): void {
     button.f_visible = this.has(flag);
     if (!this.has(flag)) return;
     const [back, image, text] = button.f_displayList as [Image, Image, Label];
     back.source = backSource;
-    drawLabel(image, text, words, isImage, usual);
+    drawLabel(image, text, label, isImage, defaultImage);
   }
 
   /** Sets the size of the message. */
@@ -264,9 +274,10 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   f_resize(): void {
     const { $_stage } = Manager_T;
     const height = this.$_contentText?.f_textHeight ?? 0;
-    const shown = height > MAX_HEIGHT ? MAX_HEIGHT : height + TEXT_Y;
-    this.$_scroller.height = shown;
-    this.$_mainGroup.height = shown + this.$_scroller.y + (shown > SHORT_HEIGHT ? LONG_FOOT : SHORT_FOOT);
+    const visibleHeight = height > MAX_HEIGHT ? MAX_HEIGHT : height + TEXT_Y;
+    this.$_scroller.height = visibleHeight;
+    this.$_mainGroup.height =
+      visibleHeight + this.$_scroller.y + (visibleHeight > SHORT_HEIGHT ? FOOT_OF_LONG_MESSAGE : FOOT_OF_SHORT_MESSAGE);
     this.$_modal?.f_setSize($_stage.width, $_stage.height);
     $_stage.f_layoutCenter(this.$_mainGroup);
     $_stage.f_updateScale(this.$_mainGroup);
@@ -283,7 +294,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     if (button === this.$_btnClose) this.f_dispose();
     else this.answer(button === this.$_btnNo ? this.$_cancelFun : this.$_confirmFun);
   }
-  /** Called on a tap beside the dialog. If there is a check box, this counts as a no. */
+  /** Called on a tap beside the dialog. If there is a check box, the tap counts as a tap on the no button. */
   f_onModelClick({ time }: TouchEvent): void {
     // Ignore the second half of a double tap on the button that has opened the dialog.
     if (!this.$_modelClickHide || time - this.openedAt < DOUBLE_TAP) return;
@@ -439,11 +450,11 @@ function textAlign(code: number): TextAlign {
 }
 
 /** Shows a label as an image or as text. */
-function drawLabel(image: Image, text: Label, words: string, isImage: boolean, usual: string): void {
+function drawLabel(image: Image, text: Label, label: string, isImage: boolean, defaultImage: string): void {
   image.visible = isImage;
   text.visible = !isImage;
-  if (isImage) image.source = words || usual;
-  else text.html = words;
+  if (isImage) image.source = label || defaultImage;
+  else text.html = label;
 }
 
 /** The endless trial closes this dialog when its battle ends, so it must know whether one is open. */

@@ -9,8 +9,8 @@ import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 
 /**
- * Base class of the item tips. The tip manager opens them, and they centre themselves. Call `f___resize` if the size of
- * a tip changes with its item.
+ * Base class of the tips that describe an item. The tip manager opens them in the centre of the screen. Call `f___resize`
+ * if the size of a tip changes with its item.
  */
 export class BaseItemTip extends EUIView_T {
   $_cvo: ItemsCVO | null = null;

@@ -12,11 +12,9 @@ import { models } from '../registry/models';
 
 const TITLE_Y = 46;
 const TITLE_WIDTH = 297;
-/**
- * Distance from the top of the close button to the background, and from the left edge of the button to the right edge
- * of the background.
- */
+/** Distance from the top of the close button to the top of the background. */
 const BACK_Y = 20;
+/** Distance from the left edge of the close button to the right edge of the background. */
 const CLOSE_RIGHT = 40;
 
 /** A framed tip with a close button and an optional title. Its owner sets its position. */
@@ -64,7 +62,7 @@ export class BaseTip2 extends Container_T {
     this.f_addChild(this.$_closeBtn, this.$_tipCommonLayer1);
   }
 
-  /** Only the first title is used. */
+  /** Name of the image with the title. It can be set only once. */
   set f_title(picture: string) {
     if (this.$_title) return;
     const { $_component } = Manager_T;

@@ -46,7 +46,7 @@ export class EUIMoneyIcon extends PoolObject {
     icon.touchEnabled = true;
     ObjectUtil_T.f_addE(icon, EventType.TOUCH_TAP, this.f_onClick, this);
   }
-  /** An `Image_T` keeps its click callback. That does no harm, because there is no currency any more after disposal. */
+  /** An `Image_T` keeps its click callback. After disposal, the callback finds no currency and does nothing. */
   f_removeEvent(): void {
     if (this.$__icon instanceof Image_T) return;
     ObjectUtil_T.f_remE(this.$__icon, EventType.TOUCH_TAP, this.f_onClick, this);

@@ -44,7 +44,7 @@ export abstract class EUIPanel extends TabPanel {
   declare $_isInit: boolean;
 
   constructor(viewId: number, panelId?: number) {
-    // Do not start yet, because `f_start` may need the ids that are set below.
+    // Do not call `f_start` yet, because it may need the ids that are set below.
     super(false);
     this.$__viewID = viewId;
     this.$__panelId = panelId;
@@ -195,15 +195,15 @@ export abstract class EUIPanel extends TabPanel {
     showRed = false,
     enabled = true,
   ): void {
-    const own = this.$__tabParams?.$_upBackSkin ? this.$__tabParams : undefined;
-    this.$__tabBtnW = own?.$_width || TabPanel.$_TAB_BTN_W;
+    const params = this.$__tabParams?.$_upBackSkin ? this.$__tabParams : undefined;
+    this.$__tabBtnW = params?.$_width || TabPanel.$_TAB_BTN_W;
     const isSelected = typeof selected === 'boolean' ? selected : selected === tabType;
-    const button = this.addTab(tabType, upLabel, selectedLabel, isSelected, showRed, own);
+    const button = this.addTab(tabType, upLabel, selectedLabel, isSelected, showRed, params);
     if (!button) return;
-    if (own) {
-      button.f_setStyleOffset(StyleName_T.$_UP_ICON_SKIN, 0, own.$_upIconY || -15);
-      button.f_setStyleOffset(StyleName_T.$_DOWN_ICON_SKIN, 0, own.$_downIconY || -15);
-      button.f_setStyleOffset(StyleName_T.$_SELECT_ICON_SKIN, 0, own.$_selectIconY || -7);
+    if (params) {
+      button.f_setStyleOffset(StyleName_T.$_UP_ICON_SKIN, 0, params.$_upIconY || -15);
+      button.f_setStyleOffset(StyleName_T.$_DOWN_ICON_SKIN, 0, params.$_downIconY || -15);
+      button.f_setStyleOffset(StyleName_T.$_SELECT_ICON_SKIN, 0, params.$_selectIconY || -7);
     }
     this.$__tab?.f_move(this.f_getTabX(), this.f_getTabY());
     for (const layer of button.f_layers) {
@@ -243,7 +243,7 @@ export abstract class EUIPanel extends TabPanel {
   }
 }
 
-/** Adds each layer of the component to the sub-layer of the screen with the same index. */
+/** Adds the first layer of the component to the first of these sub-layers of the screen, and so on. */
 function put(component: View_T, ...subLayers: number[]): void {
   for (const [i, layer] of component.f_layers.entries()) Manager_T.$_layer.f_addUI(subLayers[i], layer);
 }

@@ -7,7 +7,7 @@ import { EUIItemList } from '../../framework/ui/widgets/lists/EUIItemList';
 import { EUIPanel2 } from './EUIPanel2';
 
 const log: string[] = [];
-const taken = () => log.splice(0).join(' ');
+const takeLog = () => log.splice(0).join(' ');
 /** Types of the entries. In this test they are also the data of the entries. */
 const ENTRIES = [1, 2, 3];
 
@@ -46,14 +46,14 @@ test('the selected entry and the selected tab together determine the view', () =
   frames(1);
   const list = hub.$__itemList as EUIItemList;
   expect([list.x, list.f_getCommLayer().y, list.f_getCommLayer().parent]).toEqual([5, 6, hub.$__commonLayer]);
-  taken();
+  takeLog();
   const go = (tab: number, entry: number) => {
     hub.f_setViewData(tab, entry);
-    return taken();
+    return takeLog();
   };
   expect([go(10, 1), go(10, 1), go(10, 2), go(20, 2), go(10, 3)]).toEqual(['10/1', '', '10/2', '20/2', '20/3 10/3']);
   const { entries } = hub;
   hub.f_dispose();
   entries.f_selectData = 1;
-  expect([taken(), list.stage]).toEqual(['', null]);
+  expect([takeLog(), list.stage]).toEqual(['', null]);
 });

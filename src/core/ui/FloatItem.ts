@@ -19,18 +19,20 @@ export class FloatInfo {
 }
 
 const HEIGHT = 37;
-const MIN_BACK = 400;
+const MIN_WIDTH = 400;
 /** Total horizontal space between the text and the edges of the background. */
 const MARGIN = 30;
-/** Font size, and the smaller one for texts that would not fit into one line. */
-const SIZE = 24;
-const SMALL = 18;
-/** In milliseconds: duration of each fade and of moving up, and time until the toast fades out. */
+const FONT_SIZE = 24;
+/** Font size of texts that would not fit into one container otherwise. */
+const SMALL_FONT_SIZE = 18;
+/** Duration in milliseconds of fading in, fading out and moving up. */
 const FADE_TIME = 300;
+/** Milliseconds until a toast begins to fade out. */
 const DISPLAY_TIME = 1600;
-/** Texts with more than SHORT_TEXT letters stay longer, by TIME_PER_LETTER milliseconds for each further letter. */
+/** Texts with more characters than this stay longer. */
 const SHORT_TEXT = 10;
-const TIME_PER_LETTER = 50;
+/** Additional milliseconds for each further character. */
+const TIME_PER_CHARACTER = 50;
 
 /** One toast. It fades in, moves up when newer ones appear, and fades out. */
 export class FloatItem extends Container_T {
@@ -56,12 +58,12 @@ export class FloatItem extends Container_T {
     const { $_component } = Manager_T;
     this.$__back = $_component.f_createImage('comS9_borad_04_png', 0, 0, FloatItem.$_BACK_W, HEIGHT);
     const x = (FloatItem.$_BACK_W - FloatItem.$_TEXT_W) / 2;
-    this.$__nameText = $_component.f_createText(x, 0, FloatItem.$_TEXT_W, HEIGHT, GameColor.$_DEF, SIZE);
+    this.$__nameText = $_component.f_createText(x, 0, FloatItem.$_TEXT_W, HEIGHT, GameColor.$_DEF, FONT_SIZE);
     this.f_addChild(this.$__back, this.$__layer);
     this.f_addChild(this.$__nameText, this.$__layer);
   }
 
-  /** Position counted from the newest toast, which has 1. */
+  /** Position of the toast, counted from the newest one, which is 1. */
   set f_index(n: number) {
     const y = FloatItem.$_START_Y - (FloatItem.$_THIS_H + 2) * n;
     Tween.get(this).to({ y }, FADE_TIME, Ease.circOut);
@@ -70,12 +72,12 @@ export class FloatItem extends Container_T {
   f_setData(info: FloatInfo): void {
     const { $__nameText: text } = this;
     text.f_color = info.$_color;
-    text.f_size = SIZE;
+    text.f_size = FONT_SIZE;
     text.f_htmlText = info.$_str;
     const { length } = text.f_text;
-    if (length * SIZE > FloatItem.$_TEXT_W - MARGIN) text.f_size = SMALL;
-    this.$__waitTime = Math.max(info.$_waitTime, TIME_PER_LETTER * (length - SHORT_TEXT));
-    const width = Math.max(MIN_BACK, text.f_textWidth + MARGIN);
+    if (length * FONT_SIZE > FloatItem.$_TEXT_W - MARGIN) text.f_size = SMALL_FONT_SIZE;
+    this.$__waitTime = Math.max(info.$_waitTime, TIME_PER_CHARACTER * (length - SHORT_TEXT));
+    const width = Math.max(MIN_WIDTH, text.f_textWidth + MARGIN);
     this.$__back.f_setSize(width, HEIGHT);
     this.$__back.x = Math.floor((FloatItem.$_BACK_W - width) / 2);
     this.f_move(Math.floor((Manager_T.$_stage.width - FloatItem.$_BACK_W) / 2), FloatItem.$_START_Y);
@@ -85,15 +87,15 @@ export class FloatItem extends Container_T {
   }
 
   f_tweenComplete(): void {
-    this.line?.f_add();
+    this.container?.f_add();
   }
   f____update(): void {
     Tween.get(this).wait(this.$__waitTime).to({ alpha: 0 }, FADE_TIME).call(this.f_tweenCompleteII, this);
   }
   f_tweenCompleteII(): void {
-    this.line?.f_remove(this);
+    this.container?.f_remove(this);
   }
-  private get line(): FloatMsg | null {
+  private get container(): FloatMsg | null {
     return this.parent as FloatMsg | null;
   }
 

@@ -17,7 +17,7 @@ const toasts = () => (Manager_T.$_view.f_getView<FloatMsg>(ViewId.FLOAT_MSG)?.$_
 const places = () => toasts().map((t) => Math.round(t.y));
 const pass = (ms: number) => frames(ms / 20, 20);
 
-test('toasts appear one after another and push earlier ones up; the view closes after the last one', () => {
+test('toasts appear one after another and push earlier ones up', () => {
   for (const text of ['一', '二', '三']) FloatMsg.f_show(text);
   expect([places(), toasts()[0].alpha]).toEqual([[460], 0]);
   pass(300);
@@ -32,7 +32,7 @@ test('toasts appear one after another and push earlier ones up; the view closes 
   expect(places()).toEqual([460]);
 });
 
-test('the background fits the text, and a toast can be shown for longer', () => {
+test('a long toast has a wider background and stays longer', () => {
   FloatMsg.f_show('好');
   const [short] = toasts();
   expect([short.x, short.$__back.x, short.$__back.width]).toEqual([60, 100, 400]);
@@ -49,7 +49,7 @@ test('the background fits the text, and a toast can be shown for longer', () => 
   expect(toasts()).toEqual([]);
 });
 
-test('closing the view drops the toasts that are waiting', () => {
+test('toasts that are still waiting are not shown after the view has closed', () => {
   FloatMsg.f_show('一');
   FloatMsg.f_show('二');
   Manager_T.$_view.f_hide(ViewId.FLOAT_MSG);

@@ -9,14 +9,14 @@ import { ViewId } from '../ViewId';
 import { FloatInfo, FloatItem } from './FloatItem';
 
 /**
- * Toasts start this many pixels higher while a window is open, which still leaves room for all that can be visible at
- * once.
+ * While a window is open, toasts appear this many pixels higher. With a larger value, the uppermost ones would be outside the
+ * screen.
  */
-const ABOVE_WINDOWS = 160;
+const RAISED_ABOVE_WINDOWS = 160;
 
 /**
- * Shows toasts. They appear one after another at the same position and push the earlier ones up. The view is open while
- * a toast is visible.
+ * Shows toasts, which are short messages that disappear by themselves. They appear one after another at the same position
+ * and push the earlier ones up. The view is open while a toast is visible.
  */
 export class FloatMsg extends Container_T {
   readonly outlastsScreens = true;
@@ -44,7 +44,7 @@ export class FloatMsg extends Container_T {
   }
 
   f_setData(text: string, color: number = GameColor.$_DEF, waitTime = 0): void {
-    // Repeated taps show the same message only once.
+    // Ignore a message that is already waiting, for example because the player has tapped a button several times.
     if (this.$__infos.some((info) => info.$_str === text)) return;
     this.$__infos.push(new FloatInfo(text, color, waitTime));
     if (this.$__addFlag) this.f_addItem();
@@ -68,7 +68,7 @@ export class FloatMsg extends Container_T {
   }
   private updatePosition(): void {
     const { $_view, $_tip } = Manager_T;
-    this.$__layer.y = $_view.$_modalViewID || $_tip.f_currentTip ? -ABOVE_WINDOWS : 0;
+    this.$__layer.y = $_view.$_modalViewID || $_tip.f_currentTip ? -RAISED_ABOVE_WINDOWS : 0;
   }
   f_remove(item: FloatItem): void {
     this.f_removeChild(item, true);

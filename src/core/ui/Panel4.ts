@@ -20,7 +20,7 @@ export abstract class Panel4 extends TabPanel {
   static readonly $_DRAW_RED = 1;
   static readonly $_DRAW_TITLE = 2;
 
-  /** True after each change of the tab, until the subclass resets it. */
+  /** Becomes true when another tab is selected. The subclass sets it to false. */
   declare $__isNewView: boolean;
   declare $__backbg: Image_T;
   declare $__back2: Image_T;
@@ -43,7 +43,7 @@ export abstract class Panel4 extends TabPanel {
     this.f_isUpdateScale = updateScale;
     this.f_addEvent();
   }
-  /** Called once `$__viewID` is set. It is not set yet when `f_start` runs. */
+  /** Called when `$__viewID` has been set. When `f_start` runs, it has not been set yet. */
   f_afterUpdateViewID(): void {}
 
   override f_initLayer(): void {

@@ -2,31 +2,32 @@ import { type DisplayObject, Image } from '../../engine';
 import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import { Effect } from './componentParts';
 
-/** State of the button: highlighted if a tap brings a reward, or replaced by its stamp (such as "claimed"). */
 interface StampState {
-  isLit: boolean;
-  isGone: boolean;
+  /** The button glows, for example because a reward can be claimed. */
+  isHighlighted: boolean;
+  /** The button is replaced by its stamp, such as "claimed". */
+  isStamped: boolean;
 }
 
 /**
- * A button in a list row, as a part of a skin. Its first image is the background and its last one the stamp; all others
- * are on top of the background. Taps anywhere on it count: `this.button(this.claim, this.$_claim)`. If it contains an
- * effect, that is used as the highlight instead of the default one.
+ * Base class of buttons in list rows that are replaced by a stamp after use. They are parts of a skin. The first image of
+ * such a button is its background, the last one is the stamp, and all others are on top of the background. An effect in the
+ * button replaces the default highlight.
  */
 export abstract class StampedButton extends CompositePart {
   protected override get area(): DisplayObject {
     return this.pieces(Image)[0] ?? this;
   }
-  protected setState({ isLit, isGone }: StampState): void {
+  protected setState({ isHighlighted, isStamped }: StampState): void {
     const images = this.pieces(Image);
     const stamp = images.length > 1 ? images.at(-1) : undefined;
-    for (const piece of this.$children) piece.visible = (piece === stamp) === isGone;
-    this.showLight(isLit && !isGone, images[0]);
+    for (const piece of this.$children) piece.visible = (piece === stamp) === isStamped;
+    this.showLight(isHighlighted && !isStamped, images[0]);
   }
-  private showLight(isLit: boolean, back: Image): void {
-    const light = this.pieces(Effect)[0] ?? (isLit ? this.addLight() : undefined);
+  private showLight(isHighlighted: boolean, back: Image): void {
+    const light = this.pieces(Effect)[0] ?? (isHighlighted ? this.addLight() : undefined);
     if (!light) return;
-    light.visible = isLit;
+    light.visible = isHighlighted;
     light.touchChildren = false;
     light.x = back.x + back.width / 2;
     light.y = back.y + back.height / 2;

@@ -16,11 +16,11 @@ import type { TabParams } from './TabParams';
 const UP_BACK = Pic.TAB;
 const SELECTED_BACK = Pic.TAB_CHOSEN;
 
-/** Base class of both kinds of panels: a back button and a row of tabs, each with its own view. */
+/** Base class of `EUIPanel` and `Panel4`: a panel with a back button and a row of tabs. Each tab has its own view. */
 export abstract class TabPanel extends Container_T {
   static readonly $_TAB_BTN_W = 126;
   static readonly $_TAB_BTN_H = 57;
-  /** Heights of a selected tab, of an unselected one, and of the area for the label in both. */
+  // Heights of a selected tab, of an unselected one, and of the area for the label in both
   static readonly $_TAB_BTN_H_S = 57;
   static readonly $_TAB_BTN_H_UP = 57;
   static readonly $_TAB_BTN_H_L = 45;
@@ -79,7 +79,7 @@ export abstract class TabPanel extends Container_T {
     return tab;
   }
 
-  /** A tab that is added as selected shows its view immediately. */
+  /** Adds a tab. If `selected` is true, its view is shown immediately. */
   protected addTab(
     tabType: number,
     upLabel: string,
@@ -124,7 +124,7 @@ export abstract class TabPanel extends Container_T {
   set f_tabIndex(v: number) {
     if (this.$__tab) this.$__tab.f_selectedIndex = v;
   }
-  /** Selects the tab of this type. If there is none, selects the one that was added as selected, or the first one. */
+  /** Selects the tab with this type. If it does not exist, selects the tab that was added as selected, or the first one. */
   f_setTabByType(tabType: number): void {
     this.f_tabIndex = this.f_getTabIndex(tabType) ?? Math.max(0, this.$__defTabIdx);
   }
@@ -185,9 +185,7 @@ export abstract class TabPanel extends Container_T {
     return true;
   }
 
-  /**
-   * Sets the position of the guide to the area from the left edge of the panel to the right edge of the back button.
-   */
+  /** Lets the guide point to the area from the left edge of the panel to the right edge of the back button. */
   f_backGuideInfo(): boolean {
     const button = this.$__closeBtn;
     const info = models.f_getGuide().$_guideInfo;

@@ -8,7 +8,7 @@ import { BaseTip2 } from './BaseTip2';
 const WIDTH = 386;
 const MIN_HEIGHT = 100;
 const MARGIN = 30;
-/** The frame ends where the text ends, so this spacing after the last line is the only distance between them. */
+/** Distance between two lines, and between the last line and the frame. */
 const LINE_SPACING = 10;
 
 /** A tip that contains only text. */

@@ -11,7 +11,7 @@ export function ask(question: string, yes: () => void, no?: () => void): AlertPa
   return AlertPanel.f_show(question, null, () => yes(), no ? () => no() : null, YES | NO);
 }
 
-/** Shows the rules of a feature. Closed by a tap beside it or, with `hasCross`, by its close button. */
+/** Shows the rules of a feature. A tap beside the dialog closes it. With `hasCross`, it also has a close button. */
 export function explain(rules: string, hasCross = false): AlertPanel {
   return AlertPanel.f_show(rules, null, null, null, hasCross ? AlertPanel.$_CLOSE : 0, AlignType_T.$_LEFT);
 }

@@ -12,8 +12,8 @@ import { GameManager } from '../GameManager';
 import { ImageAnimation } from '../resources/ImageAnimation';
 
 /**
- * Skin parts for remote pictures, numbers made of images, effects and animated figures. Each of them creates its
- * component when it is added to the stage and releases it when it is removed, so views need not do that.
+ * Base class of skin parts for remote pictures, numbers made of images, effects and animated figures. A part creates its
+ * component when the part is added to the stage, and releases it when the part is removed.
  *
  *   $_portrait: remote({ x: 20, width: 100, height: 100 }),     this.$_portrait.url = GameManager.$_path.f_getHeadPath(…);
  *   $_power: digits(NumImageConfig.$_TYPE_FIGHT, { x: 300 }),   this.$_power.value = 1200;
@@ -26,7 +26,7 @@ export abstract class ComponentPart<T extends View_T> extends Group {
 
   protected abstract createComponent(): T | null;
   /** Applies the properties of the part to the component. */
-  protected abstract applyProperties(held: T): void;
+  protected abstract applyProperties(component: T): void;
 
   protected updateComponent(): void {
     if (this.component) this.applyProperties(this.component);
@@ -61,7 +61,7 @@ export class Remote extends ComponentPart<ImageRemote_T> {
     this.updateComponent();
   }
   /** Whether the picture has loaded. */
-  get isThere(): boolean {
+  get isLoaded(): boolean {
     return !!this.component?.f_isComplete;
   }
   protected createComponent(): ImageRemote_T {
@@ -70,16 +70,16 @@ export class Remote extends ComponentPart<ImageRemote_T> {
     for (const layer of picture.f_layers) layer.touchChildren = true;
     return picture;
   }
-  protected applyProperties(held: ImageRemote_T): void {
+  protected applyProperties(component: ImageRemote_T): void {
     const { explicitWidth, explicitHeight } = this;
-    if (explicitWidth >= 0 && explicitHeight >= 0) held.f_setSize(explicitWidth, explicitHeight);
-    held.f_url = this.#url;
+    if (explicitWidth >= 0 && explicitHeight >= 0) component.f_setSize(explicitWidth, explicitHeight);
+    component.f_url = this.#url;
   }
 }
 
 /** Shows a number made of images, aligned to the left, the centre or the right of its position. */
 export class Digits extends ComponentPart<NumImageView> {
-  #set = '';
+  #kind = '';
   #value: number | string = '';
   #textAlign: 'left' | 'center' | 'right' = 'left';
   /** Image of a word in front of the number, a constant of `NumImageConfig`. */
@@ -87,10 +87,10 @@ export class Digits extends ComponentPart<NumImageView> {
 
   /** Kind of the digits, a constant of `NumImageConfig`. */
   get digits(): string {
-    return this.#set;
+    return this.#kind;
   }
   set digits(v: string) {
-    this.#set = v;
+    this.#kind = v;
     this.updateComponent();
   }
   get value(): number | string {
@@ -109,25 +109,25 @@ export class Digits extends ComponentPart<NumImageView> {
   }
   /** Width of the number in pixels. Also known while the part is not on the stage. */
   get length(): number {
-    const { padding, w } = NumImageConfig.f_getPadding(this.#set);
+    const { padding, w } = NumImageConfig.f_getPadding(this.#kind);
     const widths = [...`${this.#value}`].map((c) =>
-      NumImageConfig.f_getItemWidth(this.#set, `${this.#set}${c}_png`, w),
+      NumImageConfig.f_getItemWidth(this.#kind, `${this.#kind}${c}_png`, w),
     );
     if (this.sign) widths.push(NumImageConfig.f_getPadding(this.sign).w);
     return widths.reduce((sum, width) => sum + padding + width, widths.length ? -padding : 0);
   }
-  /** Calculated, because the images may not have loaded yet. */
+  /** Calculates the size instead of measuring the images, because they may not have loaded yet. */
   protected override measureContent(out: Rect): Rect {
     if (this.#textAlign !== 'left') return super.measureContent(out);
     const { length } = this;
-    return out.setTo(0, 0, length, length && NumImageConfig.f_getPadding(this.#set).h);
+    return out.setTo(0, 0, length, length && NumImageConfig.f_getPadding(this.#kind).h);
   }
   protected createComponent(): NumImageView {
     return Manager_T.$_pool.f_create(NumImageView);
   }
-  protected applyProperties(held: NumImageView): void {
-    held.f_update(this.#value, this.#set, this.sign);
-    held.x = { left: 0, center: -held.width / 2, right: -held.width }[this.#textAlign];
+  protected applyProperties(component: NumImageView): void {
+    component.f_update(this.#value, this.#kind, this.sign);
+    component.x = { left: 0, center: -component.width / 2, right: -component.width }[this.#textAlign];
     // The width may have changed, so lay out the neighbours again.
     this.invalidateLayout();
   }
@@ -158,24 +158,24 @@ export class Effect extends ComponentPart<Animation_T> {
   protected createComponent(): Animation_T | null {
     return this.#name ? GameManager.$_animation.f_createEffect(this.#name, false) : null;
   }
-  protected applyProperties(held: Animation_T): void {
-    if (this.#isStill) held.f_gotoAndStop(1);
+  protected applyProperties(component: Animation_T): void {
+    if (this.#isStill) component.f_gotoAndStop(1);
   }
 }
 
-/** Like `Effect`, for effects whose frames are single images of a sprite sheet, such as the stars. */
+/** Like `Effect`, for effects whose frames are single images of a texture sheet, such as the stars. */
 export class Sequence extends ComponentPart<ImageAnimation> {
   sequence = '';
 
   protected createComponent(): ImageAnimation {
     return Manager_T.$_pool.f_create(ImageAnimation);
   }
-  protected applyProperties(held: ImageAnimation): void {
-    held.f_update(this.sequence);
+  protected applyProperties(component: ImageAnimation): void {
+    component.f_update(this.sequence);
   }
 }
 
-/** An animated figure with its feet at its position. An empty look shows nothing. */
+/** An animated figure. Its feet are at the position of the part. An empty look shows nothing. */
 export class Figure extends ComponentPart<SkeletalAnimation> {
   #look = '';
   #action: string = FigureAction.$_STAND;
@@ -243,11 +243,11 @@ export class Figure extends ComponentPart<SkeletalAnimation> {
     // Without a look there is no component, because one from the pool would still show its last skeleton.
     return this.#look ? SkeletalAnimation.f_create() : null;
   }
-  protected applyProperties(held: SkeletalAnimation): void {
-    held.$_defAction = this.rest;
-    held.f_path = GameManager.$_path.f_getClothesPath(this.#look);
-    held.f_play(this.#action);
-    held.f_setTimeScale(this.#isStill ? 0 : this.#speed);
+  protected applyProperties(component: SkeletalAnimation): void {
+    component.$_defAction = this.rest;
+    component.f_path = GameManager.$_path.f_getClothesPath(this.#look);
+    component.f_play(this.#action);
+    component.f_setTimeScale(this.#isStill ? 0 : this.#speed);
   }
 }
 

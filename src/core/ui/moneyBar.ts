@@ -3,7 +3,7 @@ import { PoolObject } from '../../framework/PoolObject';
 import { open } from '../links/open';
 import { ViewId } from '../ViewId';
 
-/** Content of the bar at the top of the screen. After filling it, pass it to the bar and do not keep it. */
+/** Content of the bar at the top of the screen. The bar returns this object to the pool, so do not keep it. */
 export class TopInfoData extends PoolObject {
   /** Whether to show the level and the name of the role. */
   $_roleInfo = false;
@@ -35,9 +35,9 @@ export class TopInfoData extends PoolObject {
 }
 
 /**
- * Shows the bar at the top of the screen with the player's amounts of these currencies, from right to left. Screens
- * that always show the same ones name them where they are registered (`money: […]`). All other screens must also close
- * the bar:
+ * Shows the bar at the top of the screen with the player's amounts of these currencies, from right to left. If a screen
+ * always shows the same currencies, list them in its entry of `views` (`money: […]`) instead of calling this function. All
+ * other screens must also close the bar:
  *
  *   override f_hide(flag = false): boolean {
  *     hideMoneyBar(ViewId.ARENA);
@@ -45,8 +45,8 @@ export class TopInfoData extends PoolObject {
  *   }
  */
 export function showMoneyBar(screen: number, ...moneys: number[]): void {
-  showTopBar(screen, (request) => {
-    for (const money of moneys) request.f_addBtn(money);
+  showTopBar(screen, (content) => {
+    for (const money of moneys) content.f_addBtn(money);
   });
 }
 /** Like `showMoneyBar`, but can also show the role, its power and currencies without a button. */
@@ -55,14 +55,14 @@ export function showTopBar(screen: number, fill: Fill): void {
   fills.set(screen, fill);
   show(screen, fill);
 }
-type Fill = (request: TopInfoData) => void;
+type Fill = (content: TopInfoData) => void;
 /** The function that fills the bar for each open screen, the topmost screen last. */
 const fills = new Map<number, Fill>();
 function show(screen: number, fill: Fill): void {
-  const request = Manager_T.$_pool.f_create(TopInfoData);
-  request.$_fromId = screen;
-  fill(request);
-  open(ViewId.TOP_INFO, request);
+  const content = Manager_T.$_pool.f_create(TopInfoData);
+  content.$_fromId = screen;
+  fill(content);
+  open(ViewId.TOP_INFO, content);
 }
 
 /** Closes the bar of this screen. If the screen below had a bar, it is shown again. */

@@ -12,7 +12,7 @@ import { Panel4 } from './Panel4';
 
 const [BAG, HERO, TALENT] = [1, 2, 3];
 const log: string[] = [];
-const taken = () => log.splice(0).join(' ');
+const takeLog = () => log.splice(0).join(', ');
 const guide = {
   f_afterResize: vi.fn(),
   f_isGuiding: vi.fn(() => false),
@@ -26,13 +26,13 @@ models.register('f_getGuide', () => guide as never);
 beforeEach(() => {
   setUpScreen();
   vi.clearAllMocks();
-  taken();
+  takeLog();
 });
 
 class Page extends EUIView_T {
   override f_dispose(): void {
     super.f_dispose();
-    log.push('gone');
+    log.push('disposed');
   }
 }
 
@@ -61,24 +61,24 @@ const register = (id: number, view: new () => { f_show(): void; f_hide(): boolea
   Manager_T.$_view.f_registerView(id, view, ViewLevel_T.$_VIEW1, ModalType_T.$_NONE, 0, null, ViewSizeType_T.$_FULL);
 
 describe('a full-screen panel', () => {
-  test('knows its ids while it is built, and shows the tab that was added as selected', () => {
+  test('first shows the tab that was added as selected', () => {
     const panel = new BagPanel();
-    expect(taken()).toBe('start 1 5 tab 20');
+    expect(takeLog()).toBe('start 1 5, tab 20');
     panel.f_setTabByType(10);
-    expect([taken(), panel.f_tabIndex]).toEqual(['gone tab 10', 0]);
+    expect([takeLog(), panel.f_tabIndex]).toEqual(['disposed, tab 10', 0]);
     panel.f_setTabByType(99);
-    expect([taken(), panel.f_tabIndex]).toEqual(['gone tab 20', 1]);
+    expect([takeLog(), panel.f_tabIndex]).toEqual(['disposed, tab 20', 1]);
   });
 
   test('does not open a locked tab', () => {
     const panel = new BagPanel();
     panel.f_show();
     frames(2);
-    taken();
+    takeLog();
     const tabs = [0, 1, 2].map((i) => panel.$__tab?.f_getAt(i)?.f_layers[0] as Container);
     tap(tabs[2]);
     tap(tabs[0]);
-    expect(taken()).toBe('gone tab 10');
+    expect(takeLog()).toBe('disposed, tab 10');
   });
 
   test('keeps its bar at the bottom and its content in the centre', () => {
@@ -105,7 +105,7 @@ describe('a full-screen panel', () => {
     ]);
   });
 
-  test('returns to the previous screen with its back button and leaves no layers behind', () => {
+  test('removes all its layers when the back button closes it', () => {
     register(BAG, BagPanel);
     register(HERO, BagPanel);
     Manager_T.$_view.f_show(HERO);
@@ -118,7 +118,7 @@ describe('a full-screen panel', () => {
     expect(uiLayer.map((l) => l.numChildren).filter(Boolean)).toEqual([]);
   });
 
-  test('hides and shows all its parts, but not a bar that is switched off', () => {
+  test('shows all its parts again after it was hidden, except a bar that is switched off', () => {
     const panel = new BagPanel();
     panel.f_setRemoteBack('bg.jpg');
     const back = panel.$__remoteBack;
@@ -168,7 +168,7 @@ describe('a framed panel', () => {
   });
 });
 
-test('a view container closes on a tap beside it, unless f_hide returns false', () => {
+test('a tap beside a view container closes it', () => {
   const hide = vi.fn(() => false);
   class WorldMap extends ViewContainer {
     constructor() {

@@ -8,7 +8,7 @@ import { ViewId } from '../ViewId';
 import { AlertPanel } from './AlertPanel';
 import { askToSpend } from './spend';
 
-it('"今日不再提示" ends at midnight, even if the game stays open', async () => {
+it('the tick for "今日不再提示" is valid until midnight, even if the game stays open', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 50), values: { f_gold: 50_000 } });
   const bought = vi.fn();
   vi.spyOn(controls.$_zhaomu, 'f_zhaomuOperate').mockImplementation(bought);
@@ -23,7 +23,9 @@ it('"今日不再提示" ends at midnight, even if the game stays open', async (
     'moves in the mines': () => mining.f_moveAlert(1),
     'anything else': () => askToSpend('?', bought, 'test'),
   };
+  /** Whether the client asks the player to confirm. */
   const isAsked = () => AlertPanel.f_isShown || isOpen(ViewId.ZHAOMU_SURE_TIPS);
+  /** Starts a purchase and returns whether the player is asked first. */
   const buy = (purchase: () => void) => {
     purchase();
     game.run(500);

@@ -6,27 +6,28 @@ import { AlertPanel } from './AlertPanel';
 import { ask } from './ask';
 
 /**
- * Calls `buy` if the player has enough, otherwise shows what is missing. Asks first if diamonds are to be spent. See
- * `askToSpend` for `often`.
+ * Calls `buy` if the player can pay the cost, otherwise shows what is missing. If the cost is in diamonds, the player is
+ * asked first: see `askToSpend`, also for `purchase`.
  *
  *   spend(row.$_loss, () => send(GuildDonateCMD, { id }));
  */
-export function spend(cost: GainLossVO | undefined, buy: () => void, often?: string): void {
+export function spend(cost: GainLossVO | undefined, buy: () => void, purchase?: string): void {
   if (!cost?.f_isEnough(true, true)) return;
   if (cost.num <= 0 || cost.$_baseId !== MoneyConst.$_ITEM_GOLD) buy();
-  else askToSpend(word('spendDiamonds', cost.num, cost.f_name), () => cost.f_isEnough(true, true) && buy(), often);
+  else askToSpend(word('spendDiamonds', cost.num, cost.f_name), () => cost.f_isEnough(true, true) && buy(), purchase);
 }
 
 /**
- * Asks the player before he spends diamonds, except while the guide leads him. Set `often` for purchases that players
- * make many times a day: the dialog then has a check box "今日不再提示" that is remembered under this name.
+ * Asks the player before he spends diamonds, except while the guide leads him. For purchases that players make many times a
+ * day, pass a name as `purchase`. Then the dialog has a check box "今日不再提示" ("Do not ask again today"), and the game
+ * remembers the tick under this name.
  */
-export function askToSpend(question: string, buy: () => void, often?: string): void {
-  if (models.f_getGuide().f_isInGuiding || (often && isUnasked(often))) buy();
-  else if (!often) ask(question, buy);
+export function askToSpend(question: string, buy: () => void, purchase?: string): void {
+  if (models.f_getGuide().f_isInGuiding || (purchase && isConfirmationOff(purchase))) buy();
+  else if (!purchase) ask(question, buy);
   else {
     const yes = (isChecked: boolean) => {
-      setUnasked(often, isChecked);
+      setConfirmationOff(purchase, isChecked);
       buy();
     };
     const { YES, NO, $_CHECK } = AlertPanel;
@@ -36,12 +37,12 @@ export function askToSpend(question: string, buy: () => void, often?: string): v
 }
 
 /**
- * Whether the player has ticked "今日不再提示" for this purchase. The tick is valid until midnight, even if the game stays
- * open. Only needed for dialogs that `askToSpend` does not open.
+ * Whether the player has ticked "今日不再提示" for this purchase. The tick is valid until midnight. Use these two functions
+ * only for dialogs that `askToSpend` does not open.
  */
-export const isUnasked = (purchase: string): boolean => models.f_getGame().$_unasked.has(purchase);
-export function setUnasked(purchase: string, isChecked: boolean): void {
-  const { $_unasked } = models.f_getGame();
-  if (isChecked) $_unasked.add(purchase);
-  else $_unasked.delete(purchase);
+export const isConfirmationOff = (purchase: string): boolean => models.f_getGame().$_unconfirmedPurchases.has(purchase);
+export function setConfirmationOff(purchase: string, isChecked: boolean): void {
+  const { $_unconfirmedPurchases } = models.f_getGame();
+  if (isChecked) $_unconfirmedPurchases.add(purchase);
+  else $_unconfirmedPurchases.delete(purchase);
 }

@@ -11,7 +11,7 @@ import { TextTip2 } from './TextTip2';
 beforeEach(setUpScreen);
 const shown = () => Manager_T.$_tip.f_currentTip;
 
-test('the tip of an item is centred and releases its data when it closes', () => {
+test('the tip of an item opens in the centre and releases its item when it closes', () => {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   GameManager.$_config = { f_isTrace: true } as typeof GameManager.$_config;
   const tip = Manager_T.$_tip.f_show(BaseItemTip);
@@ -26,7 +26,7 @@ test('the tip of an item is centred and releases its data when it closes', () =>
   expect([tip.stage, tip.f_cvo, sources.f_dispose.mock.calls.length]).toEqual([null, null, 1]);
 });
 
-test('a text tip has a frame that fits the text, and a close button', () => {
+test('the frame of a text tip fits the text', () => {
   const tip = Manager_T.$_tip.f_show(TextTip2);
   tip.f_setData('剑已到期');
   frames(2);
@@ -40,9 +40,8 @@ test('a text tip has a frame that fits the text, and a close button', () => {
   expect([shown(), tip.f_layers]).toEqual([null, []]);
 });
 
-test('a framed tip keeps its position when the screen is resized, and keeps its first title', () => {
+test('the title of a framed tip can be set only once', () => {
   const tip = Manager_T.$_tip.f_show(BaseTip2);
-  tip.f_move(100, 200);
   tip.f_title = 'label_attr_png';
   tip.f_title = 'label_other_png';
   frames(2);
@@ -51,6 +50,12 @@ test('a framed tip keeps its position when the screen is resized, and keeps its 
     83 + ((297 - 40) >> 1),
     83,
   ]);
+});
+
+test('a framed tip keeps its position when the size of the screen changes', () => {
+  const tip = Manager_T.$_tip.f_show(BaseTip2);
+  tip.f_move(100, 200);
+  frames(2);
   Manager_T.$_stage.$_uiScale = 0.9;
   for (let i = 0; i < 3; i++) Manager_T.$_stage.f_resize();
   expect([tip.x, tip.y, tip.scaleX]).toEqual([123, 215, 0.9]);

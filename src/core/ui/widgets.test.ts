@@ -65,7 +65,7 @@ test('the icon of a currency shows its name when tapped', () => {
   GameManager.cvo = {
     f_getMoneyIcon: () => ({ f_getByType: (type: number) => (type === 1 ? gold : undefined) }),
   } as unknown as typeof GameManager.cvo;
-  const told = vi.spyOn(FloatMsg, 'f_show').mockReturnValue();
+  const showToast = vi.spyOn(FloatMsg, 'f_show').mockReturnValue();
   const image = stage.addChild(new Image());
   const icon = Manager_T.$_pool.f_create(EUIMoneyIcon);
   icon.f_initialize(1, image);
@@ -85,8 +85,8 @@ test('the icon of a currency shows its name when tapped', () => {
   tap(layered.f_layers[0]);
   icon.f_pool();
   tap(layered.f_layers[0]);
-  expect(told.mock.calls).toEqual([['金币'], ['金币']]);
-  told.mockRestore();
+  expect(showToast.mock.calls).toEqual([['金币'], ['金币']]);
+  showToast.mockRestore();
 });
 
 test('selecting a tab selects it in all open rows of tabs', () => {

@@ -7,7 +7,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { isUnasked, setUnasked } from '../../core/ui/spend';
+import { isConfirmationOff, setConfirmationOff } from '../../core/ui/spend';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -321,10 +321,10 @@ export class GMingModel extends BaseModel_T {
   }
   /** True if missing moves are bought without confirmation today. */
   get $_buyMoveCheck(): boolean {
-    return isUnasked('miningMoves');
+    return isConfirmationOff('miningMoves');
   }
   set $_buyMoveCheck(isChecked: boolean) {
-    setUnasked('miningMoves', isChecked);
+    setConfirmationOff('miningMoves', isChecked);
   }
   private f_moveBuy(isCheck: boolean, missing: number, price: GainLossVO | undefined, point: number): void {
     this.$_buyMoveCheck = isCheck;
@@ -373,10 +373,10 @@ export class GMingModel extends BaseModel_T {
   }
   /** True if missing attacks are bought without confirmation today. */
   get $_buyAtkCheck(): boolean {
-    return isUnasked('miningAttacks');
+    return isConfirmationOff('miningAttacks');
   }
   set $_buyAtkCheck(isChecked: boolean) {
-    setUnasked('miningAttacks', isChecked);
+    setConfirmationOff('miningAttacks', isChecked);
   }
   private f_atkBuy(isCheck: boolean, price: GainLossVO | undefined, enemy: GMingInfo): void {
     this.$_buyAtkCheck = isCheck;

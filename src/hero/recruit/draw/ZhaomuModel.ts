@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { isUnasked, setUnasked } from '../../../core/ui/spend';
+import { isConfirmationOff, setConfirmationOff } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -90,10 +90,10 @@ export class ZhaomuModel extends BaseModel_T {
   }
   /** Whether the player has disabled the confirmation of draws for diamonds for the rest of the day. */
   get $_isDailyTips(): boolean {
-    return isUnasked('recruit');
+    return isConfirmationOff('recruit');
   }
   set $_isDailyTips(isChecked: boolean) {
-    setUnasked('recruit', isChecked);
+    setConfirmationOff('recruit', isChecked);
   }
   /** Runs after every login, including a reconnect. */
   override f_afterLogin(): void {

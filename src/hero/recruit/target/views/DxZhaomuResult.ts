@@ -20,7 +20,7 @@ const POLL_INTERVAL = 50;
 
 class Doors extends skinned(Component, DxZhaomuResultSkin) {
   get areLoaded(): boolean {
-    return [this.$_doorL, this.$_doorR, this.$_frame].every((picture) => picture.isThere);
+    return [this.$_doorL, this.$_doorR, this.$_frame].every((picture) => picture.isLoaded);
   }
 }
 

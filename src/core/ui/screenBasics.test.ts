@@ -46,12 +46,15 @@ class RankView extends skinned(ScreenView, RankSkin) {
   declare drawn: number;
   declare seconds: number;
   declare claimed: number;
+  /** Whether `f_draw` has drawn the data. */
+  declare isDataDrawn: boolean;
 
   override f_configUI(): void {
     super.f_configUI();
     this.drawn = 0;
     this.seconds = 0;
     this.claimed = 0;
+    this.isDataDrawn = false;
     this.list = rowsIn(this.$_scroller, RankItem);
     this.list.show(['甲', '乙', '丙', '丁', '戊']);
     this.button(this.claim, this.$_claim);
@@ -76,7 +79,7 @@ class RankView extends skinned(ScreenView, RankSkin) {
   }
   override f_draw(): void {
     super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.claimed = -1;
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.isDataDrawn = true;
   }
 }
 class HomeView extends skinned(ScreenView, skin({ width: 10, height: 10 }, {})) {}
@@ -97,24 +100,28 @@ test('the rows of a list have the height of their skin', () => {
   expect(view.list.f_showItems.map((row) => (row as RankItem).y)).toEqual([0, 60, 120, 180]);
 });
 
-test('events redraw a view once per frame, and its timers end when it closes', () => {
+test('several events redraw a view once, in the next frame', () => {
   model.raise(Event.RANK);
   model.raise(Event.SCORE);
   model.raise(Event.RANK);
   expect(view.drawn).toBe(0);
   frames(1);
-  expect([view.drawn, view.seconds, view.claimed]).toEqual([1, 0, 0]);
+  expect([view.drawn, view.seconds, view.isDataDrawn]).toEqual([1, 0, false]);
+  // `drawRanks` has called `f_invalidate`, which draws the data one frame later.
   frames(1);
-  expect(view.claimed, 'what it asked for comes with the next frame').toBe(-1);
+  expect(view.isDataDrawn).toBe(true);
+});
+
+test('a closed view does not receive events and timer ticks any more', () => {
   frames(10, 500);
-  expect(view.seconds).toBe(5);
+  expect([view.drawn, view.seconds]).toEqual([0, 5]);
   view.f_hide();
   model.raise(Event.RANK);
   frames(10, 500);
-  expect([view.drawn, view.seconds]).toEqual([1, 5]);
+  expect([view.drawn, view.seconds]).toEqual([0, 5]);
 });
 
-test('a button opens a confirmation, and yes continues', () => {
+test('`ask` calls its callback when the player taps yes', () => {
   tap(view.$_claim);
   expect(view.claimed).toBe(0);
   const { $_btnYesBgImg } = AlertPanel.$_alert as AlertPanel;
@@ -123,7 +130,7 @@ test('a button opens a confirmation, and yes continues', () => {
   expect([view.claimed, AlertPanel.$_alert]).toEqual([1, null]);
 });
 
-test('a screen can be closed by itself and by its rows, and the back button opens the previous screen', () => {
+test('closing a screen opens the previous one only if the player has tapped the back button', () => {
   const { $_view } = Manager_T;
   const open = () => [HOME, RANK].filter((id) => $_view.f_isOpenning(id));
   expect(open()).toEqual([RANK]);
