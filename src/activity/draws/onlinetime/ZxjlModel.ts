@@ -14,14 +14,15 @@ import { ZxjlEvent } from './ZxjlConst';
 
 const SECOND = 1000;
 
-/** Eggs that the player can break one after another as his time online grows. */
+/** The eggs that the player can break one after another, each after a certain time online. */
 export class ZxjlModel extends BaseModel_T {
-  /** The last broken egg; 0 for none. */
+  /** Number of the last broken egg; 0 for none. */
   declare $_lastId: number;
-  /** Online time in seconds as last reported, and the server time of that report (0 if there is none yet). */
+  /** Time online in seconds that the server has last reported. */
   declare $_time: number;
+  /** Time of that report in server seconds; 0 if the server has not reported the time online yet. */
   declare private reportedAt: number;
-  /** Rewards from the last egg: item ids and counts. */
+  /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];
   /** Index in `f_eggs` of the egg that the player is breaking. */
   declare $_breaking: number;
@@ -89,21 +90,21 @@ export class ZxjlModel extends BaseModel_T {
 
   // Online time
 
-  /** Online time up to now, in seconds. */
+  /** Time online up to now, in seconds. */
   get $_temptime(): number {
     return this.reportedAt && this.$_time + serverSeconds() - this.reportedAt;
   }
   f_isReached({ $_cond }: ZxjlCondCVO): boolean {
     return $_cond > 0 && this.$_temptime > $_cond;
   }
-  /** True if an egg can be broken. */
+  /** True if the player can break an egg. */
   get $_isRedPoint(): boolean {
     if (!this.f_isOpen()) return false;
-    const small = this.f_eggs.filter(({ $_cond }) => $_cond);
-    const isDue = (egg: ZxjlCondCVO) => egg.$_onlyid > this.$_lastId && this.f_isReached(egg);
-    return small.some(isDue) || this.$_lastId === small.at(-1)?.$_onlyid;
+    const smallEggs = this.f_eggs.filter(({ $_cond }) => $_cond);
+    const isReady = (egg: ZxjlCondCVO) => egg.$_onlyid > this.$_lastId && this.f_isReached(egg);
+    return smallEggs.some(isReady) || this.$_lastId === smallEggs.at(-1)?.$_onlyid;
   }
-  /** Schedules the next redraw for the time when the next egg can be broken. */
+  /** Schedules the next redraw for the time at which the player can break another egg. */
   override f_draw(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.f_setData, this);

@@ -1,4 +1,4 @@
-// Eggs that the player can break as his time online grows (`Zxjl`), with an icon on the home screen.
+// Eggs with rewards (`Zxjl`). The longer the player is online, the more of them he can break.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

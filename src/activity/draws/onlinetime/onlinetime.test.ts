@@ -4,6 +4,7 @@ import { BIG_EGG_REWARD, eggs, lots } from '../../../../world/activity/draws/onl
 import { runCommand } from '../../../../world/core/admin';
 import { errorCodes, Refusal } from '../../../../world/core/errorCodes';
 import { randomFrom } from '../../../../world/server/GameServer';
+import { FULL_RATE } from '../../../core/config/rates';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -19,7 +20,7 @@ const MINUTE = 60_000;
 const model = () => models.f_getZxjl();
 const isRed = () => models.red.f_isRed(RedId.ONLINE_TIME);
 const hasIcon = () => (activities.runsOfIcon(DailyActivityId.$_ZXJL)?.length ?? 0) > 0;
-const asked = (game: Game) => game.server.received(ZxjlInfoCMD).length;
+const requests = (game: Game) => game.server.received(ZxjlInfoCMD).length;
 
 function breakEgg(game: Game) {
   game.tap('$_btn0');
@@ -27,12 +28,12 @@ function breakEgg(game: Game) {
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 }
 
-it('eggs can be broken one after another as the time online grows, the big egg last', async () => {
+it('the player can break the big egg after all small eggs', async () => {
   const game = await play({ level: 40 });
   game.open(ZXJL);
   expect([isRed(), hasIcon(), game.text('$_wait')]).toEqual([false, true, expect.stringMatching(/^00:5\d$/)]);
   game.tap('$_btn0');
-  expect([game.toasts(), asked(game)]).toEqual([['在线时间不足，请稍后再来'], 0]);
+  expect([game.toasts(), requests(game)]).toEqual([['在线时间不足，请稍后再来'], 0]);
 
   game.run(MINUTE);
   expect([isRed(), game.sees('$_red')]).toEqual([true, true]);
@@ -42,7 +43,7 @@ it('eggs can be broken one after another as the time online grows, the big egg l
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   game.run();
-  expect([asked(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
+  expect([requests(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
 
   runCommand(game.world, game.role, 'online 45');
   controls.$_zxjl.f_sendTimeInfo();
@@ -50,7 +51,7 @@ it('eggs can be broken one after another as the time online grows, the big egg l
   expect(game.sees('$_bigDes')).toBe(true);
   // A tap on any small egg breaks all that are ready. The big egg can only be broken after them.
   game.tap('$_egg', 6);
-  expect([game.toasts(), asked(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
+  expect([game.toasts(), requests(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
   game.tap('$_egg', 1);
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
@@ -61,10 +62,10 @@ it('eggs can be broken one after another as the time online grows, the big egg l
   game.run();
   expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);
   game.tap('$_btn0');
-  expect([game.toasts(), asked(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
+  expect([game.toasts(), requests(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
 });
 
-it('does not count time offline, and breaks an egg only once if the response was lost with the connection', async () => {
+it('the broken eggs and the time online are still right after a lost connection', async () => {
   const game = await play({ level: 40 });
   game.run(3 * MINUTE);
   game.open(ZXJL);
@@ -78,7 +79,7 @@ it('does not count time offline, and breaks an egg only once if the response was
   game.world.isOpen = true;
   game.runUntil(() => model().$_lastId === 1, 'the server has sent the state again');
   game.run(1000);
-  expect([Math.floor(model().$_temptime / 60), asked(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([
+  expect([Math.floor(model().$_temptime / 60), requests(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([
     ...[3, 1, false, false],
   ]);
   game.run(2 * MINUTE);
@@ -86,21 +87,25 @@ it('does not count time offline, and breaks an egg only once if the response was
   expect([model().$_lastId, game.role.onlineTime.last]).toEqual([2, 2]);
 });
 
-it('has new eggs every day until the event ends', async () => {
-  const date = new Date(2024, 4, 8, 23, 55);
-  const game = await play({ level: 40, openDay: 6, date, onlineTime: { last: 7, seconds: 9000 } });
+/** Five minutes before midnight. */
+const evening = new Date(2024, 4, 8, 23, 55);
+
+it('the player gets new eggs at midnight', async () => {
+  const game = await play({ level: 40, openDay: 6, date: evening, onlineTime: { last: 7, seconds: 9000 } });
   expect(hasIcon()).toBe(false);
   game.run(5.5 * MINUTE);
   expect([hasIcon(), model().$_lastId, isRed()]).toEqual([true, 0, false]);
   game.run(MINUTE);
   expect([isRed(), game.role.onlineTime.last]).toEqual([true, 0]);
+});
 
-  const last = await play({ level: 40, openDay: 7, date, onlineTime: { seconds: 100 } });
-  last.open(ZXJL);
+it('the screen closes when the event ends', async () => {
+  const game = await play({ level: 40, openDay: 7, date: evening, onlineTime: { seconds: 100 } });
+  game.open(ZXJL);
   expect([hasIcon(), isRed()]).toEqual([true, true]);
-  last.run(6 * MINUTE);
-  expect([hasIcon(), isRed(), isOpen(ZXJL), asked(last)]).toEqual([false, false, false, 0]);
-  expect(last.toasts()).toContain('活动已结束');
+  game.run(6 * MINUTE);
+  expect([hasIcon(), isRed(), isOpen(ZXJL), requests(game)]).toEqual([false, false, false, 0]);
+  expect(game.toasts()).toContain('活动已结束');
 });
 
 it('closing the screen during the hammer animation shows the rewards at once', async () => {
@@ -113,27 +118,27 @@ it('closing the screen during the hammer animation shows the rewards at once', a
 });
 
 it.each([
-  [{ openDay: 7 }, Refusal.NOT_DONE],
-  [{ openDay: 8 }, Refusal.OVER],
-  [{ onlineTime: { last: eggs.length } }, Refusal.CLAIMED],
-])('the server refuses to break an egg with %o', async (options, why) => {
+  ['the player has not been online long enough', { openDay: 7 }, Refusal.NOT_DONE],
+  ['the event has ended', { openDay: 8 }, Refusal.OVER],
+  ['the player has already broken all eggs', { onlineTime: { last: eggs.length } }, Refusal.CLAIMED],
+])('the server refuses to break an egg if %s', async (_, options, refusal) => {
   const game = await play({ level: 40, ...options });
   const { last } = game.role.onlineTime;
   game.toasts();
   controls.$_zxjl.f_sendGet();
   game.run();
-  const { $_content } = errorCodes.rows.find(({ id }) => id === why) ?? {};
+  const { $_content } = errorCodes.rows.find(({ id }) => id === refusal) ?? {};
   expect([game.role.onlineTime.last, game.toasts()]).toEqual([last, [$_content]]);
 });
 
-it('lists the possible rewards of the small eggs', async () => {
+it('the preview states the chances of the rewards in small eggs', async () => {
   const game = await play({ level: 40 });
   game.open(ZXJL);
   game.tap('$_preview');
   expect([isOpen(ZXJL_SHOW), game.text('$_des')]).toEqual([true, expect.stringContaining('概率')]);
 });
 
-it('small eggs contain each reward as often as the list states', () => {
+it('small eggs contain each reward as often as the preview states', () => {
   const random = randomFrom(3);
   const draws = 100_000;
   const counts = new Map<number, number>();
@@ -141,8 +146,8 @@ it('small eggs contain each reward as often as the list states', () => {
     const id = drawLot(random, lots, noDraws())?.id ?? 0;
     counts.set(id, (counts.get(id) ?? 0) + 1);
   }
-  expect(lots.reduce((sum, { rate }) => sum + rate, 0)).toBe(10_000);
+  expect(lots.reduce((sum, { rate }) => sum + rate, 0)).toBe(FULL_RATE);
   for (const { id, rate, gains } of lots) {
-    expect(Math.abs((counts.get(id) ?? 0) / draws - rate / 10_000), gains).toBeLessThan(0.003);
+    expect(Math.abs((counts.get(id) ?? 0) / draws - rate / FULL_RATE), gains).toBeLessThan(0.003);
   }
 });

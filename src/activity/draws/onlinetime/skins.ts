@@ -45,7 +45,7 @@ export const zxjl1Skin = skin(
   },
 );
 
-/** An egg. The origin is its center. */
+/** An egg. The position of the part is the centre of the egg. */
 export const zxjlEggSkin = skin(
   {},
   {

@@ -23,9 +23,9 @@ export class ZxjlResCVO extends row({
 /** An egg. The last one of an activity is the big one. */
 export class ZxjlCondCVO extends row({
   $_actid: i32,
-  /** Number of the egg, 1-based. Eggs are broken in this order. */
+  /** Number of the egg, 1-based. The player breaks the eggs in this order. */
   $_onlyid: i32,
-  /** Required online time in seconds; 0 for the big egg, which can be broken after all others. */
+  /** Required time online in seconds; 0 for the big egg, which the player can break after all others. */
   $_cond: i32,
   $_des: text,
 }) {}

@@ -3,43 +3,43 @@ import { disc, hollow } from '../../../art/frames';
 import { type Family, inks, look, stamp, thing } from '../../../art/looks';
 import { homeIcon } from '../../../home/icons/art';
 
-const TURN = Math.PI * 2;
+const FULL_TURN = Math.PI * 2;
 const PINK: Colors = ['#ffe3ef', '#ff8fb8', '#c93a78'];
 const GOLD: Colors = ['#fffbe0', '#ffd45a', '#c97a16'];
 
-/** Traces an egg that fills the picture. `grow` enlarges it for the outline. */
-function outlineOf(pen: Pen, w: number, h: number, grow = 0): void {
+/** Creates a path around an egg that fills the picture. `grow` enlarges the egg by this number of pixels. */
+function traceEgg(pen: Pen, w: number, h: number, grow = 0): void {
   const [x, top, bottom, side] = [w / 2, 4 - grow, h - 4 + grow, w / 2 - 5 + grow];
-  const wide = top + (bottom - top) * 0.62;
+  const widest = top + (bottom - top) * 0.62;
   pen.beginPath();
   pen.moveTo(x, top);
-  pen.bezierCurveTo(x + side * 0.62, top, x + side, wide - h * 0.24, x + side, wide);
+  pen.bezierCurveTo(x + side * 0.62, top, x + side, widest - h * 0.24, x + side, widest);
   pen.bezierCurveTo(x + side, bottom - h * 0.09, x + side * 0.55, bottom, x, bottom);
-  pen.bezierCurveTo(x - side * 0.55, bottom, x - side, bottom - h * 0.09, x - side, wide);
-  pen.bezierCurveTo(x - side, wide - h * 0.24, x - side * 0.62, top, x, top);
+  pen.bezierCurveTo(x - side * 0.55, bottom, x - side, bottom - h * 0.09, x - side, widest);
+  pen.bezierCurveTo(x - side, widest - h * 0.24, x - side * 0.62, top, x, top);
 }
 function star(pen: Pen, x: number, y: number, radius: number, fill: string): void {
   pen.fillStyle = fill;
   pen.beginPath();
   for (let i = 0; i < 10; i++) {
-    const [far, at] = [i % 2 ? radius * 0.45 : radius, (i / 10 - 0.25) * TURN];
-    pen.lineTo(x + far * Math.cos(at), y + far * Math.sin(at));
+    const [distance, angle] = [i % 2 ? radius * 0.45 : radius, (i / 10 - 0.25) * FULL_TURN];
+    pen.lineTo(x + distance * Math.cos(angle), y + distance * Math.sin(angle));
   }
   pen.fill();
 }
-/** An egg with a belt of stars. The caller can clip it to a part. */
+/** An egg with a belt of stars. */
 function egg(pen: Pen, w: number, h: number, colors: Colors, belt: Colors): void {
   const unit = w / 122;
-  outlineOf(pen, w, h, 2);
+  traceEgg(pen, w, h, 2);
   pen.fillStyle = style.edge;
   pen.fill();
   pen.save();
-  outlineOf(pen, w, h);
+  traceEgg(pen, w, h);
   pen.clip();
   pen.fillStyle = glow(pen, w * 0.36, h * 0.3, h * 0.78, colors);
   pen.fillRect(0, 0, w, h);
   const wave = (y: number) => {
-    for (let x = 0; x <= w; x += 2) pen.lineTo(x, y + 5 * unit * Math.sin((x / w) * TURN * 3));
+    for (let x = 0; x <= w; x += 2) pen.lineTo(x, y + 5 * unit * Math.sin((x / w) * FULL_TURN * 3));
   };
   pen.beginPath();
   wave(h * 0.5);
@@ -65,25 +65,22 @@ function egg(pen: Pen, w: number, h: number, colors: Colors, belt: Colors): void
     disc(pen, x * w, y * h, 5 * unit, 'rgba(255,255,255,0.6)');
   pen.fillStyle = 'rgba(255,255,255,0.75)';
   pen.beginPath();
-  pen.ellipse(w * 0.32, h * 0.2, w * 0.08, h * 0.1, 0.5, 0, TURN);
+  pen.ellipse(w * 0.32, h * 0.2, w * 0.08, h * 0.1, 0.5, 0, FULL_TURN);
   pen.fill();
   pen.restore();
 }
 /** The empty lower half of a broken egg. */
 function broken(pen: Pen, w: number, h: number): void {
-  const rim = (y: number, way: number) => {
-    for (let i = 0; i <= 8; i++)
-      pen.lineTo(way > 0 ? (i / 8) * w : w - (i / 8) * w, y + (i % 2 ? -h * 0.08 : h * 0.03));
-  };
   pen.save();
-  outlineOf(pen, w, h, 2);
+  traceEgg(pen, w, h, 2);
   pen.clip();
   pen.beginPath();
-  pen.ellipse(w / 2, h * 0.56, w * 0.47, h * 0.1, 0, 0, TURN);
+  pen.ellipse(w / 2, h * 0.56, w * 0.47, h * 0.1, 0, 0, FULL_TURN);
   pen.fillStyle = shade(pen, h * 0.46, h * 0.66, ['#4a2438', '#8a4a62']);
   pen.fill();
   pen.beginPath();
-  rim(h * 0.6, 1);
+  // Jagged upper edge
+  for (let i = 0; i <= 8; i++) pen.lineTo((i / 8) * w, h * 0.6 + (i % 2 ? -h * 0.08 : h * 0.03));
   pen.lineTo(w, h);
   pen.lineTo(0, h);
   pen.clip();
@@ -95,14 +92,12 @@ function broken(pen: Pen, w: number, h: number): void {
 }
 function shards(pen: Pen, w: number): void {
   for (let i = 0; i < 14; i++) {
-    const [at, far, size] = [
-      (i / 14) * TURN,
-      w * (0.2 + 0.25 * pseudoRandom(`far ${i}`)),
-      6 + 10 * pseudoRandom(`size ${i}`),
-    ];
+    const angle = (i / 14) * FULL_TURN;
+    const distance = w * (0.2 + 0.25 * pseudoRandom(`far ${i}`));
+    const size = 6 + 10 * pseudoRandom(`size ${i}`);
     pen.save();
-    pen.translate(w / 2 + far * Math.cos(at), w / 2 + far * Math.sin(at));
-    pen.rotate(at * 3);
+    pen.translate(w / 2 + distance * Math.cos(angle), w / 2 + distance * Math.sin(angle));
+    pen.rotate(angle * 3);
     pen.beginPath();
     pen.moveTo(-size, -size * 0.5);
     pen.lineTo(size * 0.9, -size * 0.7);
@@ -138,7 +133,8 @@ function hammer(pen: Pen, w: number): void {
 
 /** Vertical positions of the two shelves. They match the positions of the eggs in `ZxjlView`. */
 const SHELVES = [592, 814];
-const BIG = { x: 340, y: 268 };
+/** Centre of the big egg, the same as in `ZxjlView`. */
+const BIG_EGG = { x: 340, y: 268 };
 function hall(pen: Pen, w: number, h: number): void {
   pen.save();
   pen.beginPath();
@@ -147,9 +143,9 @@ function hall(pen: Pen, w: number, h: number): void {
   pen.fillStyle = shade(pen, 0, h, ['#4a1a6a', '#a03a86', '#e86a8a', '#8a2e6e', '#32124e']);
   pen.fillRect(0, 0, w, h);
   pen.save();
-  pen.translate(BIG.x, BIG.y);
+  pen.translate(BIG_EGG.x, BIG_EGG.y);
   for (let i = 0; i < 18; i++) {
-    pen.rotate(TURN / 18);
+    pen.rotate(FULL_TURN / 18);
     pen.fillStyle = glow(pen, 0, 0, 420, ['rgba(255,236,170,0.5)', 'rgba(255,200,140,0)']);
     pen.beginPath();
     pen.moveTo(0, 0);
@@ -162,24 +158,24 @@ function hall(pen: Pen, w: number, h: number): void {
     const [x, y, turn] = ['x', 'y', 'turn'].map((part) => pseudoRandom(`egg hall ${i} ${part}`));
     pen.save();
     pen.translate(x * w, y * 470);
-    pen.rotate(turn * TURN);
+    pen.rotate(turn * FULL_TURN);
     pen.fillStyle = ['#ffe07a', '#7ad8ff', '#ff9ac0', '#b6f08a'][i % 4];
     pen.globalAlpha = 0.7;
     pen.fillRect(-5, -3, 10, 6);
     pen.restore();
   }
   // Stand of the big egg
-  for (const [y, wide, high] of [
+  for (const [y, halfWidth, height] of [
     [394, 118, 18],
     [408, 150, 20],
   ]) {
     pen.fillStyle = style.edge;
     pen.beginPath();
-    pen.roundRect(BIG.x - wide - 2, y - 2, 2 * wide + 4, high + 4, 11);
+    pen.roundRect(BIG_EGG.x - halfWidth - 2, y - 2, 2 * halfWidth + 4, height + 4, 11);
     pen.fill();
-    pen.fillStyle = shade(pen, y, y + high, style.gold);
+    pen.fillStyle = shade(pen, y, y + height, style.gold);
     pen.beginPath();
-    pen.roundRect(BIG.x - wide, y, 2 * wide, high, 10);
+    pen.roundRect(BIG_EGG.x - halfWidth, y, 2 * halfWidth, height, 10);
     pen.fill();
   }
   for (const y of SHELVES) {
@@ -197,12 +193,12 @@ function hall(pen: Pen, w: number, h: number): void {
   write(pen, '在线砸彩蛋', w / 2, 62, 420, { ...inks.fire, size: 60 });
 }
 
-/** The light around an egg that can be broken. */
-export function light(pen: Pen, w: number, h: number, way: number): void {
+/** The light around an egg that the player can break. `progress` is the progress of the animation, 0 to 1. */
+export function light(pen: Pen, w: number, h: number, progress: number): void {
   pen.translate(w / 2, h / 2);
   for (let i = 0; i < 12; i++) {
     pen.save();
-    pen.rotate(((i + way) / 12) * TURN);
+    pen.rotate(((i + progress) / 12) * FULL_TURN);
     pen.fillStyle = glow(pen, 0, 0, w / 2, ['rgba(255,240,150,0.9)', 'rgba(255,214,90,0.55)', 'rgba(255,190,60,0)']);
     pen.beginPath();
     pen.moveTo(0, 0);
@@ -211,7 +207,7 @@ export function light(pen: Pen, w: number, h: number, way: number): void {
     pen.fill();
     pen.restore();
   }
-  const strength = 0.8 + 0.2 * Math.sin(way * TURN);
+  const strength = 0.8 + 0.2 * Math.sin(progress * FULL_TURN);
   pen.fillStyle = glow(pen, 0, 0, w * 0.46, [
     `rgba(255,250,200,${strength})`,
     `rgba(255,230,130,${strength})`,

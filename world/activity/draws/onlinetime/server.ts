@@ -15,15 +15,17 @@ declare module '../../../server/World' {
   interface Role {
     /** State of the current day. */
     onlineTime: {
-      /** Number of the last broken egg. */
+      /** Number of the last broken egg; 0 for none. */
       last: number;
-      /** Online time in seconds up to the last login, and the time of that login in server seconds. */
+      /** Time online in seconds before `since`. */
       seconds: number;
+      /** Time of the last login or midnight, in server seconds. */
       since: number;
     };
   }
 }
 
+/** Returns for how many seconds a player who is in the game has been online today. */
 const secondsOf = (server: GameServer, { onlineTime: { seconds, since } }: Role) =>
   seconds + Math.max(0, server.seconds - since);
 
@@ -43,12 +45,12 @@ export const onlineTime: Feature = (server) => {
   mailUnclaimed(server, '当日的在线砸彩蛋', (role) => {
     const { last, seconds, since } = role.onlineTime;
     const day = role.day - server.dayOf(role.openTime) + 1;
-    if (!periods('onlineTime').some((run) => run.first <= day && day <= run.last)) return [];
-    const there = seconds + Math.max(0, (role.seen ?? since) - since);
-    const all = Math.max(...eggs.map(({ $_cond }) => $_cond));
+    if (!periods('onlineTime').some((period) => period.first <= day && day <= period.last)) return [];
+    const secondsOnline = seconds + Math.max(0, (role.seen ?? since) - since);
+    const secondsForAll = Math.max(...eggs.map(({ $_cond }) => $_cond));
     const rewards = eggs.slice(last).map(({ $_onlyid: id, $_cond }) => {
       const gains = $_cond ? (drawLot(random, lots, noDraws())?.gains ?? '') : BIG_EGG_REWARD;
-      return { id, gains, isReached: there >= ($_cond || all) };
+      return { id, gains, isReached: secondsOnline >= ($_cond || secondsForAll) };
     });
     return [{ claimed: [], rewards }];
   });
@@ -72,7 +74,7 @@ export const onlineTime: Feature = (server) => {
     else if (!egg) refuse(server, role, Refusal.CLAIMED);
     else if (secondsOf(server, role) < egg.$_cond) refuse(server, role, Refusal.NOT_DONE);
     else {
-      // Breaks all small eggs that are ready at once.
+      // Break all small eggs that are ready, or the big one.
       const isReady = ({ $_onlyid, $_cond }: typeof egg) =>
         $_onlyid > state.last && $_cond > 0 && secondsOf(server, role) >= $_cond;
       const ready = egg.$_cond ? eggs.filter(isReady) : [];

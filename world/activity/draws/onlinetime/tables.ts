@@ -12,14 +12,16 @@ import type { Lot } from '../odds';
 const POOL = 1;
 const MINUTE = 60;
 
-/** Minutes online per day after which each small egg can be broken. */
+/** Time online after which the player can break each small egg, in minutes per day. */
 const minutes = [1, 5, 10, 20, 30, 45];
-/** Content of the big egg. */
+/** Rewards of the big egg. */
 export const BIG_EGG_REWARD = 'item,40000001,1|item,40000022,2|coin,20000';
 
-/** Chances in 10,000 of rare and usual rewards in a small egg. */
+/** Chance of each rare reward in a small egg, per 10,000. */
 export const RARE_RATE = 400;
+/** Chance of each other reward in a small egg, per 10,000. */
 export const USUAL_RATE = 1050;
+/** The possible rewards of a small egg. */
 export const lots: readonly Lot[] = [
   ...['item,40000001,1', 'item,40000081,1', 'item,40000022,3', 'item,40000061,5'].map(
     (gains) => [gains, RARE_RATE] as const,
@@ -36,10 +38,10 @@ export const eggs = [
   { $_onlyid: minutes.length + 1, $_cond: 0, $_des: '' },
 ];
 
-const times = periods('onlineTime');
+const eventPeriods = periods('onlineTime');
 const acts = block(
   ZxjlResCVO,
-  times.map(({ n, first, last }) => ({
+  eventPeriods.map(({ n, first, last }) => ({
     $_actid: n,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,
@@ -53,7 +55,7 @@ const acts = block(
 );
 const conds = block(
   ZxjlCondCVO,
-  times.flatMap(({ n }) => eggs.map((egg) => ({ $_actid: n, ...egg }))),
+  eventPeriods.flatMap(({ n }) => eggs.map((egg) => ({ $_actid: n, ...egg }))),
 );
 const pool = block(
   ZxjlPoolCVO,

@@ -4,20 +4,22 @@ import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { zxjlEggSkin } from '../skins';
 
 const BIG_SCALE = 1.8;
-const GLOW = { small: 0.98, big: 1.26, turn: -10 };
+/** Scale of the light around a small and a big egg, and rotation of the latter in degrees. */
+const GLOW = { smallScale: 0.98, bigScale: 1.26, bigRotation: -10 };
 const twoDigits = DateUtil_T.f_getFormatValue;
 
 export interface EggLook {
   /** Picture without its file extension. */
   picture: string;
+  /** True if there is a light around the egg. Broken eggs never have one. */
   glows: boolean;
-  /** True if the required online time has been reached, also after the egg has been broken. */
+  /** True if the player has been online for the required time. Stays true after he has broken the egg. */
   isReached: boolean;
   isBroken: boolean;
   /** Text with the requirement of a small egg. */
   des: string;
-  /** Seconds until the egg can be broken. Only set for the next egg. */
-  wait?: number;
+  /** Seconds until the player can break the egg. Only set for the next egg. */
+  secondsLeft?: number;
 }
 
 export class ZxjlEgg extends skinned(EUIView_T, zxjlEggSkin) {
@@ -28,14 +30,15 @@ export class ZxjlEgg extends skinned(EUIView_T, zxjlEggSkin) {
     super.f_configUI();
     const { isBig, $_glow } = this;
     this.scaleX = this.scaleY = isBig ? BIG_SCALE : 1;
-    $_glow.scaleX = $_glow.scaleY = isBig ? GLOW.big : GLOW.small;
-    $_glow.rotation = isBig ? GLOW.turn : 0;
+    $_glow.scaleX = $_glow.scaleY = isBig ? GLOW.bigScale : GLOW.smallScale;
+    $_glow.rotation = isBig ? GLOW.bigRotation : 0;
   }
-  show({ picture, glows, isReached, isBroken, des, wait }: EggLook): void {
+  show({ picture, glows, isReached, isBroken, des, secondsLeft }: EggLook): void {
     this.$_egg.source = `${picture}_png`;
     this.$_glow.visible = glows && !isBroken;
     this.$_mark.visible = isReached && !isBroken && !this.isBig;
     this.$_des.html = isReached || isBroken || this.isBig ? '' : des;
-    this.$_wait.text = wait === undefined ? '' : `${twoDigits(Math.floor(wait / 60))}:${twoDigits(wait % 60)}`;
+    this.$_wait.text =
+      secondsLeft === undefined ? '' : `${twoDigits(Math.floor(secondsLeft / 60))}:${twoDigits(secondsLeft % 60)}`;
   }
 }

@@ -17,29 +17,35 @@ import { ZxjlEvent } from '../ZxjlConst';
 import { ZxjlEgg } from './ZxjlEgg';
 
 /** Positions of the small eggs in order, then of the big egg. */
-const PLACES = [...[516, 738].flatMap((y) => [130, 340, 550].map((x) => ({ x, y }))), { x: 340, y: 268 }] as const;
-/** Pivot of the hammer relative to the egg in pixels, and angle and duration of a stroke. */
+const EGG_POSITIONS = [
+  ...[516, 738].flatMap((y) => [130, 340, 550].map((x) => ({ x, y }))),
+  { x: 340, y: 268 },
+] as const;
+/** Pivot of the hammer relative to the centre of the egg, and angle and duration of a stroke. */
 const HAMMER = { x: -138, y: 4, degrees: 32, ms: 200 };
-const SHARDS = { big: 2, small: 1 };
+/** Scale of the eggshell that bursts, and of the effect on it. */
+const SHARDS_SCALE = { big: 2, small: 1 };
 
 const model = () => models.f_getZxjl();
 
-/** The hall with the eggs. */
+/** The screen with the eggs. */
 export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   private eggs: ZxjlEgg[] = [];
-  declare private fire: Effects;
-  declare private claim: EUIButton;
+  declare private burstEffects: Effects;
+  declare private breakButton: EUIButton;
   /** True while the hammer animation is playing. */
   $_TurnisEnd = false;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getZxjlPath('zxjl_temp_bg', 'png');
-    this.fire = this.own(new Effects(() => this.$_fire));
-    this.eggs = this.own(PLACES.map((place, i) => Object.assign(new ZxjlEgg(i === PLACES.length - 1), place)));
+    this.burstEffects = this.own(new Effects(() => this.$_fire));
+    this.eggs = this.own(
+      EGG_POSITIONS.map((position, i) => Object.assign(new ZxjlEgg(i === EGG_POSITIONS.length - 1), position)),
+    );
     for (const egg of this.eggs) this.$_eggs.addChild(egg);
     this.button(this.goBack, this.$_closeBtn);
-    this.claim = this.button(this.f_onBtnClick, this.$_btn0, this.$_btn1);
+    this.breakButton = this.button(this.f_onBtnClick, this.$_btn0, this.$_btn1);
     this.button(this.preview, this.$_preview);
     this.f_setBigAward();
     this.f_updateEgg();
@@ -72,44 +78,45 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
 
   // Eggs
 
-  /** Number of eggs that can be broken now. */
-  private get claimable(): number {
+  /** Number of eggs that the player can break now. */
+  private get readyEggs(): number {
     const { f_eggs: eggs, $_lastId, $_temptime } = model();
     const [last, big] = eggs.slice(-2);
     const reached = eggs.findLast((egg) => model().f_isReached(egg));
-    const upTo = big && $_temptime >= last.$_cond ? big : reached;
-    return Math.max(0, (upTo?.$_onlyid ?? 0) - $_lastId);
+    const lastReady = big && $_temptime >= last.$_cond ? big : reached;
+    return Math.max(0, (lastReady?.$_onlyid ?? 0) - $_lastId);
   }
   /** Draws the eggs. They do not change during the hammer animation. */
   f_updateEgg(): void {
     const { f_current: row, f_eggs: rows, $_lastId, $_temptime, $_isRedPoint } = model();
     this.$_red.visible = $_isRedPoint;
-    this.$_count.source = `nums_score5_${this.claimable}_png`;
+    this.$_count.source = `nums_score5_${this.readyEggs}_png`;
     const [last, big] = rows.slice(-2);
     if (this.$_TurnisEnd || !row || !big) return;
-    const isWhole = $_temptime >= last.$_cond;
-    const next = isWhole ? undefined : rows.find((egg) => !model().f_isReached(egg));
+    const areAllReached = $_temptime >= last.$_cond;
+    const next = areAllReached ? undefined : rows.find((egg) => !model().f_isReached(egg));
     for (const [i, egg] of this.eggs.entries()) {
       const { $_onlyid, $_cond, $_des } = rows[i] ?? big;
       const isBroken = $_onlyid <= $_lastId;
-      const isReached = isWhole || model().f_isReached(rows[i] ?? big);
+      const isReached = areAllReached || model().f_isReached(rows[i] ?? big);
+      const wholeEgg = egg.isBig ? row.$_bigegg0 : row.$_smallegg;
       egg.show({
-        picture: isBroken ? row.$_bigegg1 : egg.isBig ? row.$_bigegg0 : row.$_smallegg,
+        picture: isBroken ? row.$_bigegg1 : wholeEgg,
         glows: isReached,
         isReached,
         isBroken,
         des: $_des,
-        wait: rows[i] === next && next ? $_cond - $_temptime : undefined,
+        secondsLeft: rows[i] === next && next ? $_cond - $_temptime : undefined,
       });
     }
     this.$_btn1.source = $_lastId < last.$_onlyid ? 'label_zxjl_text0_png' : 'label_zxjl_text1_png';
     this.$_bigDes.visible = $_lastId < last.$_onlyid;
-    this.claim.f_setGray($_lastId >= big.$_onlyid);
+    this.breakButton.f_setGray($_lastId >= big.$_onlyid);
   }
-  /** Breaks the next egg if the tapped one is ready; otherwise tells the player what it requires. */
-  private f_tapEgg(place: number): void {
+  /** Breaks the next egg if the tapped one is ready. Otherwise tells the player why he cannot break the tapped one. */
+  private f_tapEgg(index: number): void {
     const { f_eggs, $_lastId } = model();
-    const egg = f_eggs[place];
+    const egg = f_eggs[index];
     if (egg && egg.$_onlyid <= $_lastId) return;
     if (egg?.$_cond && !model().f_isReached(egg)) FloatMsg.f_show(word('zxjlIV3'));
     else if (egg && !egg.$_cond && $_lastId < egg.$_onlyid - 1) FloatMsg.f_show(word('onlineBigEggLast'));
@@ -120,7 +127,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     if (this.$_TurnisEnd) return;
     if (!f_eggs.length) FloatMsg.f_show(word('zxjlIV4'));
     else if ($_lastId >= f_eggs[f_eggs.length - 1].$_onlyid) FloatMsg.f_show(word('zxjlIV2'));
-    else if (!$_isRedPoint || !this.claimable) FloatMsg.f_show(word('zxjlIV3'));
+    else if (!$_isRedPoint || !this.readyEggs) FloatMsg.f_show(word('zxjlIV3'));
     else controls.$_zxjl.f_sendGet();
   }
   private preview(): void {
@@ -129,8 +136,9 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     else FloatMsg.f_show(word('zxjlIV4'));
   }
 
-  // Hammer animation: two strokes, then the egg bursts
+  // Hammer animation: after two strokes, the egg bursts
 
+  /** Starts the animation. Shows the rewards at once if it is already running. */
   private f_setMuchuiziAim(): void {
     const egg = this.eggs[model().$_breaking];
     if (!egg || this.$_TurnisEnd) {
@@ -139,10 +147,10 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     }
     this.$_TurnisEnd = true;
     const { $_muchuzi, $_dansui } = this;
-    const size = egg.isBig ? SHARDS.big : SHARDS.small;
+    const scale = egg.isBig ? SHARDS_SCALE.big : SHARDS_SCALE.small;
     const down = { rotation: HAMMER.degrees };
     Object.assign($_muchuzi, { x: egg.x + HAMMER.x, y: egg.y + HAMMER.y, rotation: 0, visible: true });
-    Object.assign($_dansui, { x: egg.x, y: egg.y, scaleX: size, scaleY: size });
+    Object.assign($_dansui, { x: egg.x, y: egg.y, scaleX: scale, scaleY: scale });
     Tween.get($_muchuzi)
       .to(down, HAMMER.ms, Ease.quartOut)
       .call(() => {
@@ -153,12 +161,12 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
       .call(() => {
         $_muchuzi.rotation = 0;
         $_dansui.visible = false;
-        this.burst(egg, size);
+        this.burst(egg, scale);
       });
   }
-  private burst(egg: ZxjlEgg, size: number): void {
+  private burst(egg: ZxjlEgg, scale: number): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(egg.isBig ? 'win' : 'kaibaoxiang'));
-    this.fire.play('zxjl_eff1', egg, () => this.f_updatePlayEnd(), size);
+    this.burstEffects.play('zxjl_eff1', egg, () => this.f_updatePlayEnd(), scale);
   }
   private f_updatePlayEnd(): void {
     this.$_TurnisEnd = false;
