@@ -1,18 +1,24 @@
 import { events } from '../../framework/events';
 
-/** Events that the models of the holiday raise. */
-export const NewYearActEvent = events('$_BOSS_DMG', '$_QIANDAO_GET_AWARD');
+export const NewYearActEvent = events(
+  /** Raised on the boss model when the boss, the damage ranking or the time of the next attack has changed. */
+  '$_BOSS_DMG',
+  /** Raised on the sign-in model when the claimed days or the current day have changed. */
+  '$_QIANDAO_GET_AWARD',
+);
 
-/** Rows of the constants table. */
-export const HolidayLabel = {
+/** Ids of the values in the holiday's table of constants. */
+export const HolidayConstant = {
   /** Duration of a boss fight in milliseconds. */
   FIGHT: 2,
+  /** Scene of a boss fight. */
   SCENE: 3,
   /** Text with the period of the holiday, shown on the sign-in page. */
   TIME: 4,
+  /** Rules, shown on the boss page. */
   TIPS: 5,
   /** Possible rewards of the boss. */
   GAINS: 6,
-  /** Item that each fight gives in addition. */
+  /** Item that the player gets for each fight, in addition to the rewards. */
   SCORE: 8,
 } as const;

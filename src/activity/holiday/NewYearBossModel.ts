@@ -24,9 +24,11 @@ export class NewYearBossModel extends BaseModel_T {
   declare $_bossId: number;
   declare hp: number;
   declare $_hpMax: number;
-  // Server seconds: when the boss arrives, when he returns after a defeat, and when the player may attack again
+  /** Time at which the boss arrives, in server seconds. */
   declare $_bornTime: number;
+  /** Time at which the boss returns after a defeat, in server seconds. */
   declare $_rebornTime: number;
+  /** Time from which the player may attack again, in server seconds. */
   declare $_selfTime: number;
   /** Damage ranking by rank. */
   declare $_dmgList: ReadonlyMap<number, NewYearBossData>;
@@ -51,15 +53,15 @@ export class NewYearBossModel extends BaseModel_T {
   }
   /** The server announces the boss's arrival time once and sends nothing when he arrives, so redraw then. */
   override f_draw(): void {
-    const left = this.$_bornTime * SECOND - serverMilliseconds();
+    const millisecondsToArrival = this.$_bornTime * SECOND - serverMilliseconds();
     Manager_T.$_render.f_remove(this.redraw, this);
-    if (left > 0) Manager_T.$_render.f_add(this.redraw, this, left, 1);
+    if (millisecondsToArrival > 0) Manager_T.$_render.f_add(this.redraw, this, millisecondsToArrival, 1);
   }
 
-  f_updateBossInfo(id: number, hp: number, most: number, born: number, reborn: number): void {
+  f_updateBossInfo(id: number, hp: number, maxHp: number, born: number, reborn: number): void {
     this.$_bossId = id;
     this.hp = hp;
-    this.$_hpMax = most;
+    this.$_hpMax = maxHp;
     this.$_bornTime = born;
     this.$_rebornTime = reborn;
     this.redraw();
@@ -71,8 +73,8 @@ export class NewYearBossModel extends BaseModel_T {
     this.$_myDmg = damage;
     this.raise(NewYearActEvent.$_BOSS_DMG);
   }
-  f_updateSelfTime(second: number): void {
-    this.$_selfTime = second;
+  f_updateSelfTime(time: number): void {
+    this.$_selfTime = time;
     this.raise(NewYearActEvent.$_BOSS_DMG);
   }
 
@@ -91,7 +93,7 @@ export class NewYearBossModel extends BaseModel_T {
     const { $_curType, f_battleType, $_needToEnterMapId } = models.f_getBattle();
     return $_curType === SceneType.$_NEWYEAR_BOSS && (f_battleType === State.$_BOSS || $_needToEnterMapId > 0);
   }
-  /** Call when the boss has been defeated. During a fight, the rewards are shown afterwards. */
+  /** Call when the boss has been defeated. If the player is fighting him, the rewards are shown after the fight. */
   f_result(gain: readonly ItemsModelInfo[], rank: number): void {
     this.$_gain = gain;
     this.$_myRank = rank;
@@ -104,7 +106,7 @@ export class NewYearBossModel extends BaseModel_T {
     open(ViewId.GONG_XI_HUO_DE, this.$_gain, SceneType.$_NEWYEAR_BOSS, this.$_myRank);
   }
 
-  /** Also shows the rewards if a lost connection has ended the fight. */
+  /** Shows the rewards if they are still waiting, because a lost connection has ended the fight. */
   override f_popUp(): boolean {
     const isDue = this.$_award && !this.$_isInScene;
     if (isDue) this.showAward();

@@ -10,13 +10,17 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { ActivityConst } from '../framework/ActivityConst';
 import { activities } from '../framework/activities';
-import { HolidayLabel } from './NewYearActConst';
+import { HolidayConstant } from './NewYearActConst';
 
-const value = (label: number) => Number(GameManager.cvo.f_getNewYearConst().f_getInfo(label));
+const constant = (id: number) => Number(GameManager.cvo.f_getNewYearConst().f_getInfo(id));
 
 bosses.register(SceneType.$_NEWYEAR_BOSS, {
   kind: 2,
-  set: () => ({ time: value(HolidayLabel.FIGHT), scene: value(HolidayLabel.SCENE), score: value(HolidayLabel.SCORE) }),
+  set: () => ({
+    time: constant(HolidayConstant.FIGHT),
+    scene: constant(HolidayConstant.SCENE),
+    score: constant(HolidayConstant.SCORE),
+  }),
   scoreBy: VivoExtra.$_NEWYEAR_BONUS,
   buttons: { skip: false, exit: true },
   // Adds the player's rank in the damage ranking.

@@ -21,7 +21,7 @@ import { clockText } from './views/NewYearBossView';
 
 const { $_HOLIDAY_SIGN, $_HOLIDAY_BOSS } = ActivityConst;
 let game: Game;
-const celebrate = async (options: PlayOptions = {}) => {
+const playOnHoliday = async (options: PlayOptions = {}) => {
   game = await play({ level: 70, openDay: 27, ...options });
 };
 const reds = () => [RedId.HOLIDAY_SIGN_IN, RedId.HOLIDAY_BOSS, RedId.HOLIDAY].map((id) => models.red.f_isRed(id));
@@ -32,8 +32,8 @@ it.each([
   [26, true],
   [28, true],
   [29, false],
-])('on server day %i it is available: %s', async (openDay, isAvailable) => {
-  await celebrate({ openDay });
+])('on server day %i the holiday is running: %s', async (openDay, isAvailable) => {
+  await playOnHoliday({ openDay });
   const tabs = [$_HOLIDAY_SIGN, $_HOLIDAY_BOSS].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, reds()]).toEqual([
     [isAvailable, isAvailable],
@@ -42,7 +42,7 @@ it.each([
 });
 
 it('each day has its own gift, which can only be claimed on that day', async () => {
-  await celebrate();
+  await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
   game.tap('辞旧迎新');
   game.tap('开门见喜');
@@ -55,18 +55,18 @@ it('each day has its own gift, which can only be claimed on that day', async () 
   expect([game.server.received(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
-it('restarts the effects when the sign-in moves to its next page', async () => {
-  await celebrate();
+it('the effects play again when the sign-in shows its next page', async () => {
+  await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
-  const still = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
-  expect(still()).toEqual([true, false, false]);
+  const areStill = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
+  expect(areStill()).toEqual([true, false, false]);
   game.server.push(NewYearQiandaoCurCMD, { id: 4 });
   game.run();
-  expect(still()).toEqual([false, false, false]);
+  expect(areStill()).toEqual([false, false, false]);
 });
 
-it('the player can fight the boss from his page, and then has to wait before the next attack', async () => {
-  await celebrate();
+it('after a fight against the boss, the player has to wait before he can attack again', async () => {
+  await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   const before = boss().hp;
   game.tap('$_challenge');
@@ -95,8 +95,8 @@ it('the player can fight the boss from his page, and then has to wait before the
   expect(game.server.received(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
 });
 
-it('shows the boss rewards in the city if the connection was lost during the fight', async () => {
-  await celebrate();
+it('if the connection is lost during the boss fight, the rewards are shown in the city', async () => {
+  await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   game.tap('$_challenge');
   game.runUntil(() => boss().$_isInScene && !!models.f_getBattle().f_flow, 'the boss fight has begun');
@@ -107,11 +107,11 @@ it('shows the boss rewards in the city if the connection was lost during the fig
   expect(boss().$_isInScene).toBe(false);
 });
 
-it('the boss is defeated by the players of the server, and another one follows later', async () => {
-  await celebrate();
+it('an hour after the players have defeated the boss, the next one arrives', async () => {
+  await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
-  const [known] = Object.values(game.world.world.holidayBosses ?? {});
-  Object.assign(known, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
+  const [worldBoss] = Object.values(game.world.world.holidayBosses ?? {});
+  Object.assign(worldBoss, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
   game.run(70_000);
   // The player receives his share and is told his rank.
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);

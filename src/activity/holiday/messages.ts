@@ -6,7 +6,7 @@ import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 // Sign-in
 
-/** The claimed days. */
+/** Pushed: the claimed days. */
 export class NewYearQiandaoListCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO_LIST, {
   answer: { $_days: list(i8) },
 }) {
@@ -15,7 +15,7 @@ export class NewYearQiandaoListCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDA
   }
 }
 
-/** Current day of the holiday, 1-based. */
+/** Pushed: the current day of the holiday, 1-based. */
 export class NewYearQiandaoCurCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO_CUR, { answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getNewYearQiandao().f_setCurId(id);
@@ -55,6 +55,7 @@ export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO
 /** A player in the damage ranking. */
 export class NewYearBossData extends row({ $_rank: i16, $_roleId: i64, $_name: text, $_dmg: i64 }) {}
 
+/** Pushed to players on the boss page: the best players of the damage ranking, and the player's own rank. */
 export class NewYearBossDmgListCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_DMGLIST, {
   answer: { $_list: list(rows(NewYearBossData)), $_myRank: i16, $_myDmg: i64 },
 }) {

@@ -25,9 +25,9 @@ export class NewYearBossDicCVO extends row({ $_rows: byKey(NewYearBossCVO, (r) =
   }
 }
 
+/** A constant of the holiday, with its id in `HolidayConstant`. */
 export class NewYearConstCVO extends row({ id: i8, $_value: text }) {}
 export class NewYearConstDicCVO extends row({ $_rows: byKey(NewYearConstCVO, (r) => r.id) }) {
-  /** Returns the value of a `HolidayLabel`. */
   f_getInfo(id: number): string {
     return this.$_rows.f_get(id)?.$_value ?? '';
   }
@@ -46,7 +46,7 @@ export class NewYearActCVO extends row({
   $_icontext1: text,
   /** Title picture above the sign-in, without its file extension. */
   $_midpic: text,
-  // Effects on the three days of the page
+  // Effects on the three days of a sign-in page
   $_eff0: text,
   $_eff1: text,
   $_eff2: text,

@@ -10,7 +10,7 @@ export const ActPushConst = {
   $_STATE_NO_OPEN_TIME: 2,
   $_STATE_OPEN: 3,
 
-  // Animations of the mascot
+  // Animations of the mascot: standing, three idle movements, and the one that draws attention to a new reminder
   $_DRAGON_STAND: 'stand1',
   $_DRAGON_RANDOM1: 'stand3',
   $_DRAGON_RANDOM2: 'stand5',
@@ -18,10 +18,11 @@ export const ActPushConst = {
   $_DRAGON_NEW_TIP1: 'stand4',
 } as const;
 
-/** Events that the model raises. */
+/** Raised on the model. */
 export const ActPushEvent = events(
-  /** The reminder has changed, and the mascot plays an animation to draw attention. */
+  /** Another reminder has to be shown. */
   '$_UPDATE_TIP',
+  /** It is time for the animation that draws attention to a new reminder. */
   '$_UPDATE_DRAGON',
   /** It is time for a random idle animation. */
   '$_UPDATE_DRAGON_STAND',

@@ -5,37 +5,40 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ActPushConst, ActPushEvent } from './ActPushConst';
-import { BABY_BOSS, modes, reminders } from './reminders';
+import { modes, reminders, TREASURE_BOSS_MODE } from './reminders';
 import type { ActPushListCVO, ActPushTipCVO } from './tables';
 
 const SECOND = 1000;
 const { $_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3, $_DRAGON_NEW_TIP1 } = ActPushConst;
-/** True if the player has unlocked the feature. */
+/** True if the player has met the unlock rule of a reminder or mode. */
 const isUnlocked = ({ $_openId }: { $_openId: number }) => !$_openId || OpenCVO.f_isOpenOne($_openId);
 
 /** Decides which reminder the mascot on the home screen shows, and provides the list of today's modes. */
 export class ActPushModel extends BaseModel_T {
   /** Paused reminders, each with the end of its pause in server seconds. */
   declare private paused: Map<number, number>;
-  /** The current reminder; 0 for none. */
+  /** Id of the reminder that the mascot shows; 0 for none. */
   declare $_nowShowId: number;
-  /** The reminder found by the last tick, and the time since which it has been shown. */
-  declare private lastTip: number;
-  declare private lastTipSince: number;
-  /** Time of the next idle animation, and the shuffled animations that are left to play. */
+  /** The reminder that was shown a second ago. */
+  declare private lastReminder: number;
+  /** Time since which `lastReminder` has been shown, in server seconds. */
+  declare private shownSince: number;
+  /** Time of the next idle animation, in server seconds. */
   declare $_standEndTime: number;
-  declare private idle: string[];
-  /** The mode to which a reminder has led the player, and the time until which it is highlighted. */
+  /** Idle animations in random order that have not played yet. */
+  declare private idleAnimations: string[];
+  /** Id of the mode to which a reminder has led the player; 0 for none. The list highlights this mode. */
   declare $_blibliId: number;
+  /** The list only highlights rows that it draws before this time (server seconds). */
   declare $_blibliEndTime: number;
 
   override f_init(): void {
     this.paused = new Map();
     this.$_nowShowId = 0;
-    this.lastTip = 0;
-    this.lastTipSince = 0;
+    this.lastReminder = 0;
+    this.shownSince = 0;
     this.$_standEndTime = 0;
-    this.idle = [];
+    this.idleAnimations = [];
     this.$_blibliId = 0;
     this.$_blibliEndTime = 0;
   }
@@ -47,6 +50,7 @@ export class ActPushModel extends BaseModel_T {
     return GameManager.cvo.f_getActPush();
   }
 
+  /** Called once a second. */
   f_updateTime(): void {
     if (!models.f_getLogin().$_isLogin) return;
     for (const [tip, until] of this.paused) if (until <= serverSeconds()) this.paused.delete(tip);
@@ -60,10 +64,11 @@ export class ActPushModel extends BaseModel_T {
 
   // Reminders
 
+  /** True if the player has unlocked the mascot. */
   get f_isMainShow(): boolean {
     return OpenCVO.f_isOpenOne(OpenCVO.$_ACT_PUSH);
   }
-  /** Returns 0 if no reminder is due. */
+  /** Id of the most important reminder that is due; 0 if there is none. */
   get f_nowTipId(): number {
     return this.table.$_sortTip.find((tip) => this.f_getTipState(tip) === ActPushConst.$_TIP_STATE_OPEN)?.id ?? 0;
   }
@@ -71,12 +76,12 @@ export class ActPushModel extends BaseModel_T {
     const { id } = tip;
     if (this.paused.has(id)) return ActPushConst.$_TIP_STATE_WAIT;
     const isDue = isUnlocked(tip) && reminders[id]?.isDue();
-    // The end may have passed before the server has reported it.
+    // An activity may have ended before the server tells the client.
     const end = isDue ? reminders[id]?.end?.() : undefined;
     const isOver = !!end && end <= serverSeconds();
     return isDue && !isOver ? ActPushConst.$_TIP_STATE_OPEN : ActPushConst.$_TIP_STATE_CLOSE;
   }
-  /** Returns 0 if the reminder has no end. */
+  /** Returns the end of the activity that a reminder is about, in server seconds; 0 if it has no end. */
   f_getTipEndTime(tip: number): number {
     return ifFuture(reminders[tip]?.end?.());
   }
@@ -85,38 +90,43 @@ export class ActPushModel extends BaseModel_T {
     const seconds = this.table.f_getTip(tip)?.$_nextTimeSec;
     if (seconds) this.paused.set(tip, serverSeconds() + seconds);
   }
+  /** Pauses the current reminder if it has been shown for its maximum time. */
   private f_autoClose(): void {
-    if (this.lastTip !== this.$_nowShowId) this.lastTipSince = serverSeconds();
-    this.lastTip = this.$_nowShowId;
+    if (this.lastReminder !== this.$_nowShowId) this.shownSince = serverSeconds();
+    this.lastReminder = this.$_nowShowId;
     const seconds = this.table.f_getTip(this.$_nowShowId)?.$_autoTimeSec;
-    if (seconds && serverSeconds() - this.lastTipSince >= seconds) this.f_closeTip(this.$_nowShowId);
+    if (seconds && serverSeconds() - this.shownSince >= seconds) this.f_closeTip(this.$_nowShowId);
   }
 
   // Mascot animations
 
+  /** Schedules the next idle animation in 10 to 14 seconds. */
   f_standRandomTime(): void {
     this.$_standEndTime = serverSeconds() + Math.floor(5 * Math.random() + 10);
   }
+  /** Returns the animation for a new reminder. */
   f_getTimeT(): string {
     return $_DRAGON_NEW_TIP1;
   }
   /** Returns the next idle animation. All of them play once in random order before any repeats. */
   f_getTimeD(): string {
-    if (!this.idle.length) {
+    if (!this.idleAnimations.length) {
       const all = [$_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3];
-      while (all.length) this.idle.push(...all.splice(Math.floor(Math.random() * all.length), 1));
+      while (all.length) this.idleAnimations.push(...all.splice(Math.floor(Math.random() * all.length), 1));
     }
-    return this.idle.shift() ?? $_DRAGON_RANDOM1;
+    return this.idleAnimations.shift() ?? $_DRAGON_RANDOM1;
   }
 
   // Mode list
 
+  /** Returns one of the `$_STATE_…` constants. */
   f_getListState(mode: ActPushListCVO): number {
     const { id } = mode;
     if (!isUnlocked(mode)) return ActPushConst.$_STATE_NO_OPEN_COND;
     if (modes[id]?.isOpen()) return ActPushConst.$_STATE_OPEN;
-    return id === BABY_BOSS ? ActPushConst.$_STATE_NO_OPEN_COND : ActPushConst.$_STATE_NO_OPEN_TIME;
+    return id === TREASURE_BOSS_MODE ? ActPushConst.$_STATE_NO_OPEN_COND : ActPushConst.$_STATE_NO_OPEN_TIME;
   }
+  /** Returns the number of remaining attempts, or another remaining amount; 0 if it is unknown. */
   f_getCount(mode: number): number {
     return Math.max(0, modes[mode]?.count?.() || 0);
   }
@@ -124,12 +134,14 @@ export class ActPushModel extends BaseModel_T {
   isUsedUp(mode: number): boolean {
     return (modes[mode]?.count?.() ?? 1) <= 0;
   }
+  /** Returns the time at which the mode closes, in server seconds; 0 if it has no end. */
   f_getListEndTime(mode: number): number {
     return ifFuture(modes[mode]?.end?.());
   }
+  /** True if the note of the mode (`$_ruleStr`) applies now. */
   f_getRuleShow(mode: number): boolean {
-    const hasRule = modes[mode]?.showsRule;
-    return !hasRule || !!hasRule();
+    const showsNote = modes[mode]?.showsNote;
+    return !showsNote || !!showsNote();
   }
   /** Returns the mode to which a reminder has led the player, then open modes, then modes that open later. */
   f_getList(): ActPushListCVO[] {

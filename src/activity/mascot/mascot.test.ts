@@ -22,11 +22,12 @@ import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
-/** Reminder ids. The list of today's modes has the highest priority, then expired privileges, then tasks. */
+/** Ids of reminders. The list of today's modes has the highest priority, then expired privileges, then tasks. */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
+/** Reminder to join a guild. */
 const GUILD = 18;
 
-it('shows the reminder with the highest priority, and after a tap another one for a while', async () => {
+it('the mascot shows the most important reminder that is not paused', async () => {
   // The treasure bosses of new players are already defeated, so they cause no reminder.
   const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
   model().f_closeTip(GUILD);
@@ -47,7 +48,7 @@ it('shows the reminder with the highest priority, and after a tap another one fo
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
 });
 
-it('leads players without a guild to the guild list', async () => {
+it('a reminder leads players without a guild to the guild list', async () => {
   const game = await play({ level: 30 });
   for (let tip = 1; tip <= 33; tip++) if (tip !== GUILD) model().f_closeTip(tip);
   game.run(1100);
@@ -58,7 +59,7 @@ it('leads players without a guild to the guild list', async () => {
   expect(model().$_nowShowId).not.toBe(GUILD);
 });
 
-it('shows no bubble without a reminder, and a tap opens the list', async () => {
+it('while no reminder is due, a tap on the mascot opens the list of modes', async () => {
   const game = await play({ level: 20 });
   for (const { id } of [...model().f_getList()]) model().f_closeTip(id);
   for (let tip = 1; tip <= 33; tip++) model().f_closeTip(tip);
@@ -68,7 +69,7 @@ it('shows no bubble without a reminder, and a tap opens the list', async () => {
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
 });
 
-it('shows no reminder right after a fight, where the result screen had its buttons', async () => {
+it('the mascot shows no reminder for some seconds after a fight', async () => {
   const game = await play({ level: 30 });
   game.run(1100);
   expect(game.sees('$_mascotBubble')).toBe(true);
@@ -84,7 +85,7 @@ it('shows no reminder right after a fight, where the result screen had its butto
   expect(game.sees('$_mascotBubble')).toBe(true);
 });
 
-it('is hidden until the player has unlocked it', async () => {
+it('the mascot is hidden until the player has unlocked it', async () => {
   const game = await play({ level: 5 });
   game.run(1100);
   expect(game.sees('$_mascotArea')).toBe(false);
@@ -96,7 +97,7 @@ it('guild reminders are only due for guild members', async () => {
   expect(reminders[8]?.isDue()).toBe(false);
 });
 
-it('a tap on a guild reminder opens the matching page', async () => {
+it('a tap on a reminder opens the page that the reminder is about', async () => {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
   enterGuild(game.world, guild, game.role.id);
@@ -120,14 +121,14 @@ it('a tap on a guild reminder opens the matching page', async () => {
   expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);
 });
 
-it('marks modes without remaining attempts as used up', async () => {
+it('a mode without remaining attempts counts as used up', async () => {
   const game = await play({ level: 40 });
   setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
   game.run(100);
   expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
 });
 
-it('the list offers each mode during its opening hours only, on every day of the week', async () => {
+it('the list offers each mode only during its opening hours', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 30);
   game.enter();
@@ -146,8 +147,10 @@ it('the list offers each mode during its opening hours only, on every day of the
         const isOffered = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;
         const mode = modesWithHours[row.id];
         // Championship bets begin on the second day. New players have already defeated their treasure bosses.
-        const isIn = mode ? openingHours(game.world, mode).isOpen : row.id !== 20 && (row.id !== 21 || isOffered);
-        if (isOffered !== isIn) wrong.push(`${row.id} on day ${day} at ${hour}: ${isOffered}`);
+        const isWithinHours = mode
+          ? openingHours(game.world, mode).isOpen
+          : row.id !== 20 && (row.id !== 21 || isOffered);
+        if (isOffered !== isWithinHours) wrong.push(`${row.id} on day ${day} at ${hour}: ${isOffered}`);
       }
     }
   }

@@ -16,7 +16,7 @@ import { VivoConst } from '../../pve/worldboss/VivoConst';
 
 // Conditions of the mascot's reminders and of the modes in its list.
 
-/** Returns the end in server seconds; undefined if there is none. */
+/** Returns the end of an activity or mode in server seconds; undefined if it has none. */
 type End = () => number | undefined;
 interface Reminder {
   isDue(): unknown;
@@ -27,8 +27,8 @@ interface Mode {
   /** Returns the number of remaining attempts, or another remaining amount. */
   count?(): number | undefined;
   end?: End;
-  /** If given, the rule text of the mode shows only while this is true. */
-  showsRule?(): unknown;
+  /** If given, the note of the mode (`$_ruleStr` in the table) shows only while this returns true. */
+  showsNote?(): unknown;
 }
 
 const inGuild = () => !!models.$_role?.$_guildId;
@@ -36,30 +36,33 @@ const inGuild = () => !!models.$_role?.$_guildId;
 // Activities with an icon
 
 const icon = (id: number) => GameManager.cvo.f_getDailyActivity().f_getCvo(id);
-const shows = (id: number) => !!icon(id)?.f_isShow();
+const isIconShown = (id: number) => !!icon(id)?.f_isShow();
 const iconEnd = (id: number) => serverSeconds() + (icon(id)?.f_countdown ?? 0);
-/** Reminder of a guild activity, for guild members only. */
-function ofGuild(id: number): Reminder {
-  const isDue = () => inGuild() && shows(id);
+/** Returns the reminder of a guild activity. It is only due for guild members. */
+function guildReminder(id: number): Reminder {
+  const isDue = () => inGuild() && isIconShown(id);
   return { isDue, end: () => (isDue() ? iconEnd(id) : undefined) };
 }
 const { $_GBOSS, $_GWARD, $_GUILD_BATTLE, $_GPOINT } = DailyActivityId;
-const [guildBoss, guildGuard, guildWar, strongholds] = [$_GBOSS, $_GWARD, $_GUILD_BATTLE, $_GPOINT].map(ofGuild);
-const isOpen = (type: number) => models.f_getActIcon().f_isOpen(type);
+const [guildBoss, guildGuard, guildWar, strongholds] = [$_GBOSS, $_GWARD, $_GUILD_BATTLE, $_GPOINT].map(guildReminder);
+const isGuildActivityOpen = (type: number) => models.f_getActIcon().f_isOpen(type);
 
 // Modes
 
 const cave = () => models.f_getMolong();
 const canEnterCave = () => cave().$_isCanEnter;
 const worldBoss = () => models.f_getVivo();
-const followsBoss = () =>
+/** True if a world boss that the player follows has appeared. */
+const isFollowedBossThere = () =>
   [VivoConst.$_TYPE_NORMAL, VivoConst.$_TYPE_VIP].some((type) => worldBoss().f_isGuanzhuRed(type));
 const ladder = () => models.f_getCrossPvp();
-function hasFallen(): boolean {
+/** True if the player has dropped in the ranking of the cross-server ladder. */
+function hasDropped(): boolean {
   const { $_haveSelfRank, $_baseInfo, $_selfRankInfo } = ladder();
   return !!$_haveSelfRank && !!$_baseInfo?.$_lastRank && $_baseInfo.$_lastRank < ($_selfRankInfo?.$_rank ?? 0);
 }
 const seasonEnd = () => ladder().$_baseInfo.$_endTime;
+/** True while players can bet on the championship. */
 const isBetting = () => ladder().f_isGuessTime2();
 const babyBoss = () => models.f_getBabyBossModel();
 const college = () => models.f_getWarCollege();
@@ -80,22 +83,24 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   3: privilege($_TYPE_ZHAOHUAN),
   4: monthCard(YuekaModel.$_ZUANSHI_YUEKA_ID),
   5: monthCard(YuekaModel.$_ZHIZUN_YUEKA_ID),
-  6: { isDue: () => shows(DailyActivityId.$_BABYBOSS_CREATE), end: () => babyBoss().$_createData?.$_endTime },
+  6: { isDue: () => isIconShown(DailyActivityId.$_BABYBOSS_CREATE), end: () => babyBoss().$_createData?.$_endTime },
   8: guildBoss,
   10: guildGuard,
   12: guildWar,
   14: strongholds,
   15: { isDue: isBetting, end: () => ladder().$_weekBattleTs },
   16: { isDue: () => ladder().f_isPrepareTime2(), end: () => ladder().$_weekGuessTs },
-  17: { isDue: hasFallen },
+  17: { isDue: hasDropped },
   18: { isDue: () => !inGuild() && models.f_getGuild().f_addGuildTip },
   19: { isDue: () => models.f_getGuildCopy().f_needHomeShowReward },
-  20: { isDue: () => shows(DailyActivityId.$_GUILD_RED_PACKET) },
+  20: { isDue: () => isIconShown(DailyActivityId.$_GUILD_RED_PACKET) },
+  // Daily tasks
   21: { isDue: () => true },
+  // The list of today's modes
   22: { isDue: () => true },
   23: { isDue: () => canEnterCave() && cave().f_isRobTips },
   24: { isDue: () => canEnterCave() && cave().f_hasNonePoint },
-  25: { isDue: () => worldBoss().$_timeCombat && followsBoss() },
+  25: { isDue: () => worldBoss().$_timeCombat && isFollowedBossThere() },
   27: privilege($_TYPE_HOOK_SPEED),
   28: { isDue: () => canBid() && auction().$_buyRedGuild, end: () => auction().f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
   29: { isDue: () => auction().f_betterThanMe },
@@ -105,6 +110,7 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   33: { isDue: () => models.red.f_isRed(RedId.SEAL_MAP_TIP) },
 };
 
+/** Returns the mode for one of the daily dungeons. */
 const dailyDungeon = (type: number): Mode => ({
   isOpen: () => true,
   count() {
@@ -112,13 +118,13 @@ const dailyDungeon = (type: number): Mode => ({
     return GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type) - used;
   },
 });
-/** Remaining free attacks plus attack tickets. */
+/** Returns the number of remaining free attacks in the cross-server ladder plus the number of attack tickets. */
 function ladderAttacks(): number {
   const table = GameManager.cvo.f_getCrossPvpConst();
   const free = Math.max(0, Number(table.f_getInfo(1)) - ladder().$_atkInfo.$_atkCount);
   return free + (GainLossVO.f_parseOne(table.f_getInfo(5))?.f_selfCount ?? 0);
 }
-/** True during the challenge hours, which end before the end of the day. */
+/** True while players can attack in the guild war. That ends before midnight, at an hour from the table. */
 function isWarOpen(): boolean {
   if (!models.f_getGuildBattle().f_isInChallengeHour()) return false;
   const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(5).split(',')[1]);
@@ -134,27 +140,30 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   4: dailyDungeon(1),
   5: dailyDungeon(5),
   6: dailyDungeon(6),
-  7: { isOpen: () => worldBoss().$_timeCombat, count: () => worldBoss().f_leftCnt, showsRule: followsBoss },
+  7: { isOpen: () => worldBoss().$_timeCombat, count: () => worldBoss().f_leftCnt, showsNote: isFollowedBossThere },
   8: {
     isOpen: () => college().f_getLeftTime() > 0,
     count: () => college().$_allInfo.$_times,
     end: () => serverSeconds() + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime(),
-    showsRule: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
+    showsNote: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
   },
+  // Adventure: the count is the player's intelligence reports.
   9: { isOpen: () => true, count: () => controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) },
+  // Bounties: the count is the player's bounty coins.
   10: { isOpen: () => true, count: () => models.$_role?.f_rewardCoin },
   11: {
     isOpen: () => true,
     count: () => models.f_getArena().f_leftCnt,
-    showsRule: () => models.f_getArena().$_logoutRank > models.f_getArena().$_rank,
+    showsNote: () => models.f_getArena().$_logoutRank > models.f_getArena().$_rank,
   },
   12: {
     isOpen: () => cave().$_endTs > serverSeconds(),
     count: () => cave().f_leftCnt,
     end: () => (canEnterCave() ? cave().$_endTs : 0),
-    showsRule: () => canEnterCave() && cave().f_isRobTips,
+    showsNote: () => canEnterCave() && cave().f_isRobTips,
   },
-  13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, showsRule: hasFallen },
+  13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, showsNote: hasDropped },
+  // Idle income
   14: { isOpen: () => true },
   15: {
     isOpen: () => true,
@@ -167,17 +176,19 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     end: strongholds.end,
   },
   18: {
-    isOpen: () => isOpen($_ACT_TYPE_GBOSS),
+    isOpen: () => isGuildActivityOpen($_ACT_TYPE_GBOSS),
     count: () => (GameManager.cvo.f_getGboss().f_getLabel(1)?.f_getNumber() ?? 0) - models.f_getGboss().$_bossAtkCnt,
     end: guildBoss.end,
   },
   19: {
-    isOpen: () => isOpen($_ACT_TYPE_GWARD),
+    isOpen: () => isGuildActivityOpen($_ACT_TYPE_GWARD),
     count: () => models.f_getGward().f_leftAtkCnt,
     end: guildGuard.end,
   },
+  // Treasure boss
   20: { isOpen: () => babyBoss().f_isShowCreateIcon(), end: () => babyBoss().$_createData?.$_endTime },
+  // Championship
   21: { isOpen: isBetting },
 };
-/** The treasure boss. The list contains it only while it is open. */
-export const BABY_BOSS = 20;
+/** Id of the treasure boss in `modes`. The list contains this mode only while it is open. */
+export const TREASURE_BOSS_MODE = 20;

@@ -13,6 +13,7 @@ export class ActPushTipCVO extends row({
   $_sort: i16,
   $_isShowTime: bool,
   $_isShowBtn: bool,
+  /** Link that a tap on the reminder follows. */
   $_linkId: i32,
   /** Texts, one of which is chosen at random. */
   $_bubbleStr: texts,
@@ -20,10 +21,11 @@ export class ActPushTipCVO extends row({
   $_nextTimeSec: i32,
   /** Time in seconds after which the reminder pauses by itself; 0 for never. */
   $_autoTimeSec: i32,
+  /** Unlock rule; 0 for none. */
   $_openId: i16,
 }) {}
 
-/** A mode in the list of today's activities. */
+/** A mode in the list of today's modes. */
 export class ActPushListCVO extends row({
   id: i8,
   $_sort: i16,
@@ -32,10 +34,12 @@ export class ActPushListCVO extends row({
   $_linkId: i32,
   /** {0} is replaced by the remaining amount. */
   $_countStr: text,
+  /** Note that is shown while it applies, such as "a boss that you follow has appeared". */
   $_ruleStr: text,
   /** Text while the mode is closed. */
   $_noOpenStr: text,
   $_isShowTime: bool,
+  /** Unlock rule; 0 for none. */
   $_openId: i16,
   $_isShow: bool,
 }) {
@@ -44,7 +48,8 @@ export class ActPushListCVO extends row({
   }
 }
 
-const Label = { FIGURE: 1, COLOR: 2 } as const;
+/** Ids of the mascot's settings in the table. */
+const Setting = { FIGURE: 1, TEXT_COLOR: 2 } as const;
 const bySort = <T extends { $_sort: number }>(all: readonly T[]) => [...all].sort((a, b) => a.$_sort - b.$_sort);
 
 export class ActPushDicCVO extends row({
@@ -61,12 +66,12 @@ export class ActPushDicCVO extends row({
   get $_sortList(): readonly ActPushListCVO[] {
     return bySort(this.$_lists.filter(({ $_isShow }) => $_isShow));
   }
-  /** Skeleton resource of the mascot. */
+  /** Name of the mascot's skeleton animation. */
   get f_dragonPath(): string {
-    const model = Number(this.$_labelData.f_get(Label.FIGURE)?.$_valueStr);
+    const model = Number(this.$_labelData.f_get(Setting.FIGURE)?.$_valueStr);
     return GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';
   }
   get f_bubbleColor(): number {
-    return Number(this.$_labelData.f_get(Label.COLOR)?.$_valueStr) || 0;
+    return Number(this.$_labelData.f_get(Setting.TEXT_COLOR)?.$_valueStr) || 0;
   }
 }

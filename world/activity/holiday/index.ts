@@ -6,7 +6,7 @@ import { banner } from '../framework/banner';
 import { holiday as server } from './server';
 import { bossRows, constants, days, holidays } from './tables';
 
-/** An effect over a day of the sign-in. */
+/** An effect on a day of the sign-in. */
 const festive = (...thing: Thing) => ({ look: 'thing', thing, width: 130 }) as const;
 
 const art: readonly Family[] = [

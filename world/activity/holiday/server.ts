@@ -40,13 +40,17 @@ interface HolidayBoss extends Boss {
 }
 declare module '../../server/World' {
   interface World {
-    /** Bosses by server and creation day of the role, because roles created on the same day have the same holidays. */
+    /**
+     * Bosses by server and creation day of the role. All roles of a server that were created on the same day have the
+     * same holidays, and fight the same boss.
+     */
     holidayBosses?: Record<string, HolidayBoss>;
   }
   interface Role {
     holiday: {
-      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
+      /** Number of the holiday that this state belongs to, 1-based; 0 if none is running. */
       n: number;
+      /** Days of the holiday whose gift the player has claimed, 1-based. */
       signed: number[];
       /** Time from which the player may attack the boss again, in server seconds. */
       next: number;
@@ -54,21 +58,22 @@ declare module '../../server/World' {
   }
 }
 
-/** Number of the holiday boss among the bosses of a server, as used in messages. */
+/** Number that stands for the holiday boss in the messages that all boss fights share. */
 const BOSS_KIND = 2;
 const ATTACK_COOLDOWN = 5 * 60;
 /** Seconds until the boss returns after a defeat. */
 const RETURN_SECONDS = 3600;
-/** Maximum time in seconds for which the boss has already been attacked when the first player arrives. */
+/** When the first player arrives, simulated players have attacked the boss for up to this many seconds. */
 const HEAD_START = 40 * 60;
 /** Number of balloons that a player gets for each attack. They are the currency of the holiday shop. */
 const BALLOONS = 3;
-const TOP = 10;
+/** Number of players that the damage ranking shows. */
+const RANKING_LENGTH = 10;
 const initialState = () => ({ n: 0, signed: [], next: 0 });
 
 registerIconState(DailyActivityId.$_NEW_YEAR, (server, role) => {
-  const run = currentPeriod(server, role, 'holiday');
-  return run && { status: DailyActivityCVO.$_STATE_IN, left: run.until - server.seconds };
+  const period = currentPeriod(server, role, 'holiday');
+  return period && { status: DailyActivityCVO.$_STATE_IN, left: period.until - server.seconds };
 });
 
 export const holiday: Feature = (server) => {
@@ -78,36 +83,38 @@ export const holiday: Feature = (server) => {
 
   // Sign-in
 
-  const resetForNewRun = (role: Role) => {
+  const resetForNewHoliday = (role: Role) => {
     const n = currentPeriod(server, role, 'holiday')?.n ?? 0;
     if (role.holiday.n !== n) role.holiday = { ...initialState(), n };
   };
+  /** Returns the current day of the holiday, 1-based; 0 if none is running. */
   const today = (role: Role) => {
-    const run = currentPeriod(server, role, 'holiday');
-    return run ? server.openDayOf(role) - run.first + 1 : 0;
+    const period = currentPeriod(server, role, 'holiday');
+    return period ? server.openDayOf(role) - period.first + 1 : 0;
   };
   const sendDays = (role: Role) => {
     push(NewYearQiandaoListCMD, { $_days: role.holiday.signed }, role);
     push(NewYearQiandaoCurCMD, { id: today(role) }, role);
   };
   rolePart('holiday', initialState);
-  eachRole(resetForNewRun);
-  /** Test roles have only signed in on the first day. */
+  eachRole(resetForNewHoliday);
+  // Test roles have only signed in on the first day.
   onGrowTo((role) => {
-    resetForNewRun(role);
+    resetForNewHoliday(role);
     if (today(role) > 1) role.holiday.signed = [1];
   });
   answer(NewYearQiandaoCMD, (role, { id }) => {
     const { signed: claimed } = role.holiday;
-    const now = today(role);
-    const isMissed = id < now && !claimed.includes(id);
-    const rewards = days.rows.map(({ id, $_gain: gains }) => ({ id, gains, isReached: id === now }));
-    const why = (!now && Refusal.NOT_OPEN) || (isMissed && Refusal.EXPIRED);
-    return { $_result: why || claim(server, role, { claimed, rewards }, id, Refusal.NOT_OPEN), id };
+    const currentDay = today(role);
+    const isMissed = id < currentDay && !claimed.includes(id);
+    const rewards = days.rows.map(({ id, $_gain: gains }) => ({ id, gains, isReached: id === currentDay }));
+    const refusal = (!currentDay && Refusal.NOT_OPEN) || (isMissed && Refusal.EXPIRED);
+    return { $_result: refusal || claim(server, role, { claimed, rewards }, id, Refusal.NOT_OPEN), id };
   });
 
   // Boss
 
+  /** Returns the key of the role's boss in `world.holidayBosses`. */
   const keyOf = (role: Role) => `${role.server}:${server.dayOf(role.openTime)}`;
   const rolesOf = (key: string) => world.roles.filter((role) => keyOf(role) === key);
   const createBoss = (role: Role, row: number, until: number, born: number): HolidayBoss => {
@@ -115,15 +122,15 @@ export const holiday: Feature = (server) => {
     return { ...newBoss($_bossId, usualProgress(server.openDayOf(role)).level, born), row, until };
   };
   const bossOf = (role: Role): HolidayBoss | undefined => {
-    const run = currentPeriod(server, role, 'holiday');
-    if (!run) return undefined;
+    const period = currentPeriod(server, role, 'holiday');
+    if (!period) return undefined;
     world.holidayBosses ??= {};
     const key = keyOf(role);
-    const known = world.holidayBosses[key];
-    if (known?.until === run.until) return known;
+    const existing = world.holidayBosses[key];
+    if (existing?.until === period.until) return existing;
     // Simulated players have already attacked the boss for a while when the first player arrives.
-    const born = Math.max(run.from, server.seconds - HEAD_START);
-    const boss = createBoss(role, 1, run.until, born);
+    const born = Math.max(period.from, server.seconds - HEAD_START);
+    const boss = createBoss(role, 1, period.until, born);
     fightForSimulatedPlayers(boss, server.seconds, simulatedPlayerIds(role.server));
     world.holidayBosses[key] = boss;
     return boss;
@@ -139,9 +146,14 @@ export const holiday: Feature = (server) => {
     const boss = bossOf(role);
     if (!boss) return;
     const { list, place, value } = ranking(server, role, boss);
-    const $_list = list
-      .slice(0, TOP)
-      .map((one) => new NewYearBossData({ $_rank: one.place, $_roleId: one.id, $_name: one.name, $_dmg: one.value }));
+    const $_list = list.slice(0, RANKING_LENGTH).map((player) => {
+      return new NewYearBossData({
+        $_rank: player.place,
+        $_roleId: player.id,
+        $_name: player.name,
+        $_dmg: player.value,
+      });
+    });
     push(NewYearBossDmgListCMD, { $_list, $_myRank: place, $_myDmg: value }, role);
   };
   /** Call when the boss has been defeated. Rewards all roles that have attacked him, also those that are offline. */
@@ -158,7 +170,7 @@ export const holiday: Feature = (server) => {
   };
 
   const sendInitialState = (role: Role) => {
-    resetForNewRun(role);
+    resetForNewHoliday(role);
     sendDays(role);
     sendBoss(role);
   };
@@ -179,9 +191,9 @@ export const holiday: Feature = (server) => {
         for (const role of rolesOf(key)) sendBoss(role);
       }
     }
-    const there = playing(server);
+    const rolesInGame = playing(server);
     for (const role of watching) {
-      if (!there.includes(role)) watching.delete(role);
+      if (!rolesInGame.includes(role)) watching.delete(role);
       else if (role.server === serverId) {
         sendBoss(role);
         sendRanks(role);

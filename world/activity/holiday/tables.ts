@@ -1,4 +1,4 @@
-import { HolidayLabel } from '../../../src/activity/holiday/NewYearActConst';
+import { HolidayConstant } from '../../../src/activity/holiday/NewYearActConst';
 import {
   NewYearActCVO,
   NewYearBossCVO,
@@ -27,26 +27,26 @@ export const bossRows = block(
   [601, 610, 604].map((card, i) => ({ id: i + 1, $_bossId: card, $_icon: card })),
 );
 
-/** Rewards up to a rank in the damage ranking. The last ones are for all others. */
-const prizes: readonly (readonly [place: number, gains: string])[] = [
+/** Rewards by rank in the damage ranking. Each entry is for all ranks up to `lastPlace` that no earlier entry covers. */
+const prizes: readonly (readonly [lastPlace: number, gains: string])[] = [
   [1, `item,40000001,1|${goods(60, 'gold')}|item,${BALLOON},40`],
   [3, `${goods(80, 'gold')}|item,${BALLOON},30`],
   [10, `${goods(60, 'gold')}|item,${BALLOON},20`],
   [30, `${goods(40, 'gold')}|item,${BALLOON},15`],
   [Number.POSITIVE_INFINITY, `${goods(20, 'gold')}|item,${BALLOON},10`],
 ];
-export const prizeAt = (place: number): string => prizes.find(([last]) => place <= last)?.[1] ?? '';
+export const prizeAt = (place: number): string => prizes.find(([lastPlace]) => place <= lastPlace)?.[1] ?? '';
 
 export const constants = block(NewYearConstCVO, [
-  { id: HolidayLabel.FIGHT, $_value: `${1000 * FIGHT_SECONDS}` },
-  { id: HolidayLabel.SCENE, $_value: `${Scene.BATTLE + 1}` },
-  { id: HolidayLabel.TIME, $_value: '新春期间每天登录，都有好礼相送，当天有效' },
+  { id: HolidayConstant.FIGHT, $_value: `${1000 * FIGHT_SECONDS}` },
+  { id: HolidayConstant.SCENE, $_value: `${Scene.BATTLE + 1}` },
+  { id: HolidayConstant.TIME, $_value: '新春期间每天登录，都有好礼相送，当天有效' },
   {
-    id: HolidayLabel.TIPS,
+    id: HolidayConstant.TIPS,
     $_value: '年兽来袭，全服勇士一起出战！每次挑战都能获得节日气球，<br/>击退年兽后按伤害排名发放奖励。',
   },
-  { id: HolidayLabel.GAINS, $_value: `item,40000001,1|gold,60|item,${BALLOON},40` },
-  { id: HolidayLabel.SCORE, $_value: `${BALLOON}` },
+  { id: HolidayConstant.GAINS, $_value: `item,40000001,1|gold,60|item,${BALLOON},40` },
+  { id: HolidayConstant.SCORE, $_value: `${BALLOON}` },
 ]);
 
 export const holidays = block(

@@ -20,21 +20,29 @@ const AUCTION = linkOf(3, 2);
 const MAILS = ownLink(Owner.SOCIAL, 2);
 const MINUTE = 60;
 
-interface Tip {
-  /** Id of the reminder. The client decides when it is due. Reminders are listed by priority. */
+interface Reminder {
+  /** Id of the reminder in the client, which decides when it is due. */
   id: number;
   link: number;
   /** The mode to highlight in the list. */
   mode?: number;
   text: string;
   hasTime?: true;
-  /** Pause after a tap in minutes, and time in minutes after which the reminder pauses by itself. */
-  rests?: number;
-  ends?: number;
+  /** Pause after a tap, in minutes. */
+  pause?: number;
+  /** Time in minutes after which the reminder pauses by itself. */
+  maxDuration?: number;
 }
-const tips: readonly Tip[] = [
+/** All reminders, ordered by priority. */
+const reminders: readonly Reminder[] = [
   // Shown first after the login: tells the player where to find everything that is left to do today.
-  { id: 22, link: MODE_LIST, text: '点我看看，今天还有什么没做完！|今天还能做什么？我都记着呢！', rests: 180, ends: 1 },
+  {
+    id: 22,
+    link: MODE_LIST,
+    text: '点我看看，今天还有什么没做完！|今天还能做什么？我都记着呢！',
+    pause: 180,
+    maxDuration: 1,
+  },
   { id: 12, link: MODE_LIST, mode: 16, text: '公会战打响啦！', hasTime: true },
   { id: 14, link: MODE_LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
   { id: 8, link: MODE_LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
@@ -54,32 +62,32 @@ const tips: readonly Tip[] = [
   { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你挑战！', hasTime: true },
   { id: 19, link: 5500, text: '公会副本有奖励可领！' },
   { id: 20, link: iconLink(Icon.$_GUILD_RED_PACKET), text: '公会里有红包！' },
-  { id: 18, link: 1201, text: '加入公会，和大家一起冒险吧！', rests: 120 },
-  { id: 1, link: PRIVILEGES, text: '成长特权到期啦！', rests: 720 },
-  { id: 2, link: PRIVILEGES, text: '副本特权到期啦！', rests: 720 },
-  { id: 3, link: PRIVILEGES, text: '召唤特权到期啦！', rests: 720 },
-  { id: 27, link: PRIVILEGES, text: '挂机特权到期啦！', rests: 720 },
-  { id: 4, link: MONTH_CARDS, text: '钻石月卡到期啦！', rests: 720 },
-  { id: 5, link: MONTH_CARDS, text: '至尊月卡到期啦！', rests: 720 },
+  { id: 18, link: 1201, text: '加入公会，和大家一起冒险吧！', pause: 120 },
+  { id: 1, link: PRIVILEGES, text: '成长特权到期啦！', pause: 720 },
+  { id: 2, link: PRIVILEGES, text: '副本特权到期啦！', pause: 720 },
+  { id: 3, link: PRIVILEGES, text: '召唤特权到期啦！', pause: 720 },
+  { id: 27, link: PRIVILEGES, text: '挂机特权到期啦！', pause: 720 },
+  { id: 4, link: MONTH_CARDS, text: '钻石月卡到期啦！', pause: 720 },
+  { id: 5, link: MONTH_CARDS, text: '至尊月卡到期啦！', pause: 720 },
   {
     id: 21,
     link: ownLink(Owner.ACTIVITIES, 4),
     text: '今天的任务都完成了吗？|每日任务有很多奖励哦！',
-    rests: 60,
-    ends: 1,
+    pause: 60,
+    maxDuration: 1,
   },
 ];
-const tipRows = block(
+const reminderRows = block(
   ActPushTipCVO,
-  tips.map(({ id, link, mode = 0, text, hasTime = false, rests = 10, ends = 0 }, i) => ({
+  reminders.map(({ id, link, mode = 0, text, hasTime = false, pause = 10, maxDuration = 0 }, i) => ({
     id,
     $_listId: mode,
     $_sort: i + 1,
     $_isShowTime: hasTime,
     $_linkId: link,
     $_bubbleStr: text,
-    $_nextTimeSec: rests * MINUTE,
-    $_autoTimeSec: ends * MINUTE,
+    $_nextTimeSec: pause * MINUTE,
+    $_autoTimeSec: maxDuration * MINUTE,
   })),
 );
 
@@ -88,11 +96,14 @@ interface Mode {
   name: string;
   thing: Thing;
   link: number;
+  /** Unlock rule; 0 for none. */
   rule: number;
   gains: string;
-  /** Text for the remaining attempts, and an additional note. */
+  /** Text for the number of remaining attempts, {0}. */
   count?: string;
+  /** Additional text. For some modes, the client only shows it under a condition. */
   note?: string;
+  /** Text while the mode is closed. */
   closed?: string;
 }
 const ATTEMPTS_LEFT = '剩余次数：{0}';
@@ -180,13 +191,13 @@ const icon = ({ thing, name }: Mode): Look =>
     drawThing(pen, thing, w / 2, 38, 72);
     write(pen, name, w / 2, 87, w, { ...inks.title, size: 23 });
   });
-const labels = block(WideLabelCVO, [
+const settings = block(WideLabelCVO, [
   { id: 1, $_valueStr: `${MASCOT}` },
   { id: 2, $_valueStr: `${0x5b3414}` },
 ]);
 
 export const mascot: WorldFeature = {
-  tables: { f_getActPush: [tipRows, modeRows, labels] },
+  tables: { f_getActPush: [reminderRows, modeRows, settings] },
   art: [
     [/^actpush_icon_(\d+)/, (_, id) => icon(modes.find((one) => `${one.id}` === id) ?? modes[0])],
     [/^actpush_open/, () => corner('开放中', ['#7fd66b', '#3c8f2f'])],

@@ -7,15 +7,17 @@ import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
+import { HolidayConstant, NewYearActEvent } from '../NewYearActConst';
 import type { NewYearBossModel } from '../NewYearBossModel';
 import { NewYearBossSkin } from '../skins';
 
-/** Width of the empty bar. It begins behind the boss's portrait. */
+/** Width of the health bar if the boss has no health left. The portrait covers this part of the bar. */
 const EMPTY_BAR_WIDTH = 98;
-const HEALTH_WIDTH = 277;
+const FULL_BAR_WIDTH = 277;
 const TEN_THOUSAND = 10_000;
+/** Position of the ranking while it is folded away at the left edge. */
 const FOLDED_X = -240;
+/** In milliseconds. */
 const FOLD_DURATION = 300;
 
 /** The holiday boss: his health, the damage ranking and the rewards. */
@@ -29,8 +31,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const constants = GameManager.cvo.f_getNewYearConst();
-    this.$_tips.html = constants.f_getInfo(HolidayLabel.TIPS);
-    this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayLabel.GAINS)).map(({ $_baseId }) => $_baseId);
+    this.$_tips.html = constants.f_getInfo(HolidayConstant.TIPS);
+    this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayConstant.GAINS)).map(({ $_baseId }) => $_baseId);
     this.button(() => controls.$_newYearAct.f_challenge(), this.$_challenge);
     this.button(this.fold, this.$_fold);
     this.drawAll();
@@ -38,8 +40,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
-    // At midnight the old page is removed after the new one has been created, and tells the server that the player has
-    // left. So report the new page afterwards.
+    // At midnight, the hub creates this page again and then removes the old one. The old page tells the server that the
+    // player has left, so the new page must report him after that.
     this.requestData(() => this.drawLater(this.reportWatching));
     this.every(1000, this.drawTimes);
   }
@@ -65,7 +67,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.$_name.html = card?.$_name ?? '';
     const share = $_hpMax ? hp / $_hpMax : 0;
     this.$_hp.text = `${Math.ceil(100 * share)}%`;
-    this.$_hpBar.width = EMPTY_BAR_WIDTH + (HEALTH_WIDTH - EMPTY_BAR_WIDTH) * share;
+    this.$_hpBar.width = EMPTY_BAR_WIDTH + (FULL_BAR_WIDTH - EMPTY_BAR_WIDTH) * share;
   }
   private drawRanks(): void {
     const { $_dmgList, $_myRank, $_myDmg } = this.model;
@@ -89,10 +91,10 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.$_challengeGroup.visible = !nextFightTime;
     this.$_desc.visible = !!nextFightTime;
     if (nextFightTime) this.$_desc.text = word('activityIV8') + clockText(nextFightTime - now);
-    const rest = $_selfTime - now;
-    this.$_cd.visible = rest > 0;
-    this.$_challengeLabel.visible = rest <= 0;
-    if (rest > 0) this.$_cd.text = word('activityIV11', rest);
+    const secondsToWait = $_selfTime - now;
+    this.$_cd.visible = secondsToWait > 0;
+    this.$_challengeLabel.visible = secondsToWait <= 0;
+    if (secondsToWait > 0) this.$_cd.text = word('activityIV11', secondsToWait);
   }
 
   private fold(): void {

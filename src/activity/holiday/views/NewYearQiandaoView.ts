@@ -4,15 +4,15 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
+import { HolidayConstant, NewYearActEvent } from '../NewYearActConst';
 import { NewYearDaySkin, NewYearQiandaoSkin } from '../skins';
 
-/** Days per page. */
-const DAYS = 3;
-const STEP = 226;
+const DAYS_PER_PAGE = 3;
+/** Distance between two days in pixels. */
+const DAY_DISTANCE = 226;
 const model = () => models.f_getNewYearQiandao();
 
-/** The sign-in of a holiday. Shows the three days that include today. */
+/** The sign-in of a holiday. Each page shows three days, and the page with today is open. */
 export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
   declare private days: NewYearDay[];
 
@@ -20,11 +20,11 @@ export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
     super.f_configUI();
     const { row } = models.f_getNewYearAct();
     this.$_title.source = row ? `${row.$_midpic}_png` : null;
-    this.$_time.html = GameManager.cvo.f_getNewYearConst().f_getInfo(HolidayLabel.TIME);
+    this.$_time.html = GameManager.cvo.f_getNewYearConst().f_getInfo(HolidayConstant.TIME);
     this.days = [row?.$_eff0, row?.$_eff1, row?.$_eff2].map((effect = '', i) => {
       const day = this.own(new NewYearDay(effect));
       this.$_days.addChild(day);
-      day.f_move(i * STEP, 0);
+      day.f_move(i * DAY_DISTANCE, 0);
       return day;
     });
     this.drawDays();
@@ -35,7 +35,7 @@ export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
   }
   private drawDays(): void {
     const { $_curId: today } = model();
-    const first = today - ((today - 1) % DAYS);
+    const first = today - ((today - 1) % DAYS_PER_PAGE);
     for (const [i, day] of this.days.entries()) {
       day.visible = today > 0;
       if (today > 0) day.f_setData(first + i);
@@ -75,7 +75,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     this.$_claim.visible = !isExpired;
     this.$_expired.visible = isExpired;
     const isOver = isClaimed || isExpired;
-    // Clear the effect first, so that it restarts when the page changes.
+    // An effect that stood still only plays again if it is set anew, so clear it first.
     if (this.$_effect.isStill && !isOver) this.$_effect.effect = '';
     this.$_effect.isStill = isOver;
     this.$_effect.effect = this.effect;

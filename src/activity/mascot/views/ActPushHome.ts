@@ -15,25 +15,28 @@ import { ActPushHomeSkin } from '../skins';
 import type { ActPushTipCVO } from '../tables';
 
 const model = () => models.f_getActPush();
-/** Position of the mascot: on the row of function buttons, next to the main task. */
+/** The mascot stands on the row of function buttons, next to the main task. */
 const POSITION = { x: 240, aboveBottom: 355 };
-// The bubble grows upwards from its tail.
+/** Lower edge of the speech bubble. The bubble grows upwards if its text needs more lines. */
 const BUBBLE_BOTTOM = 140;
-const RIM = 46;
-const AROUND_TEXT = 56;
+/** Sum of the left and the right border of the bubble. */
+const BORDER_WIDTH = 46;
+/** Sum of the upper and the lower border of the bubble. */
+const BORDER_HEIGHT = 56;
+/** Height of the line with the remaining time. */
 const TIME_HEIGHT = 28;
 /**
- * Milliseconds without a reminder after a fight, because the player may still tap where the result screen had its
- * buttons.
+ * Time without a reminder after a fight, in milliseconds. The player may still tap where the result screen had its
+ * buttons, and must not hit a reminder.
  */
 const MUTE_DURATION = 8000;
-/** Milliseconds. If the mascot reappears sooner, the player was not away. */
-const MIN_ABSENCE = 1000;
+/** If the mascot was hidden for less than this time (milliseconds), there was no fight. */
+const MIN_FIGHT_DURATION = 1000;
 
 /** The mascot on the home screen. It shows what is worth doing now and leads there. */
 export class ActPushHome extends BaseHome {
   declare $_mascot: Mascot;
-  /** True if the home screen wants the mascot to show. It also has to be unlocked. */
+  /** True if the home screen wants to show the mascot. It is still hidden until the player has unlocked it. */
   declare private isOn: boolean;
   declare private hiddenAt: number;
 
@@ -52,7 +55,7 @@ export class ActPushHome extends BaseHome {
     super.f_switch(on && model().f_isMainShow);
   }
   override f_show(): void {
-    if (getTimer() > this.hiddenAt + MIN_ABSENCE) this.$_mascot.mute();
+    if (getTimer() > this.hiddenAt + MIN_FIGHT_DURATION) this.$_mascot.mute();
     super.f_show();
   }
   override f_hide(): void {
@@ -98,6 +101,7 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     model().f_standRandomTime();
   }
 
+  /** Hides the reminder for `MUTE_DURATION`. */
   mute(): void {
     this.isMuted = true;
     Manager_T.$_render.f_add(this.unmute, this, MUTE_DURATION, 1, null, true);
@@ -126,13 +130,13 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     $_mascotTime.visible = end > 0;
     $_mascotGo.visible = !!tip?.$_isShowBtn;
     if (!tip) return;
-    $_mascotText.width = $_mascotTime.width = ($_mascotBubble.width - RIM) / (tip.$_isShowBtn ? 2 : 1);
+    $_mascotText.width = $_mascotTime.width = ($_mascotBubble.width - BORDER_WIDTH) / (tip.$_isShowBtn ? 2 : 1);
     $_mascotText.html = tip.$_bubbleStr[Math.floor(Math.random() * tip.$_bubbleStr.length)];
     $_mascotTime.end = end;
     const height = $_mascotText.textHeight;
-    $_mascotBubble.height = AROUND_TEXT + height + (end ? TIME_HEIGHT : 0);
+    $_mascotBubble.height = BORDER_HEIGHT + height + (end ? TIME_HEIGHT : 0);
     $_mascotBubble.y = BUBBLE_BOTTOM - $_mascotBubble.height;
-    $_mascotText.y = $_mascotBubble.y + AROUND_TEXT / 2;
+    $_mascotText.y = $_mascotBubble.y + BORDER_HEIGHT / 2;
     $_mascotTime.y = $_mascotText.y + height + 5;
     $_mascotGo.y = $_mascotBubble.y + ($_mascotBubble.height - $_mascotGo.height * $_mascotGo.scaleY) / 2 - 8;
   }

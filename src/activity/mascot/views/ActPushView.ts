@@ -16,12 +16,13 @@ import type { ActPushListCVO } from '../tables';
 const model = () => models.f_getActPush();
 const SECOND = 1000;
 /**
- * Seconds within which the list must open to highlight the mode to which a reminder has led, and duration of the
- * highlight.
+ * The mode to which a reminder has led the player is highlighted if its row is drawn within this many seconds after the
+ * list has opened.
  */
-const HIGHLIGHT_WITHIN = 3;
+const HIGHLIGHT_SECONDS = 3;
+/** In milliseconds. */
 const HIGHLIGHT_DURATION = 2000;
-// Vertical position of the icon, with and without the time below it
+// Vertical position of the icon, with and without the remaining time below it
 const ICON_Y_WITH_TIME = 1;
 const ICON_Y = 18;
 
@@ -33,7 +34,7 @@ export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, ActPushItem);
     this.button(this.close, this.$_closeBtn);
-    model().$_blibliEndTime = serverSeconds() + HIGHLIGHT_WITHIN;
+    model().$_blibliEndTime = serverSeconds() + HIGHLIGHT_SECONDS;
     this.list.show(model().f_getList());
   }
   override f_hide(): boolean {
@@ -42,6 +43,7 @@ export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
   }
 }
 
+/** A mode in the list. */
 export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -54,15 +56,15 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
   override f_drawData(row: ActPushListCVO): void {
     this.$_icon.source = row.f_image;
     this.$_gains.items = row.$_gains;
-    const isMarked = row.id === model().$_blibliId && serverSeconds() < model().$_blibliEndTime;
-    this.$_light.visible = isMarked;
-    if (isMarked) {
+    const isHighlighted = row.id === model().$_blibliId && serverSeconds() < model().$_blibliEndTime;
+    this.$_light.visible = isHighlighted;
+    if (isHighlighted) {
       this.light.play();
-      Manager_T.$_render.f_add(this.f_unmark, this, HIGHLIGHT_DURATION, 1);
+      Manager_T.$_render.f_add(this.hideHighlight, this, HIGHLIGHT_DURATION, 1);
     }
     this.f_doCountdown();
   }
-  private f_unmark(): void {
+  private hideHighlight(): void {
     this.$_light.visible = false;
   }
 
@@ -89,7 +91,7 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     if (this.$_data && ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO)) this.close();
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_unmark, this);
+    Manager_T.$_render.f_remove(this.hideHighlight, this);
     super.f_dispose();
   }
 }
