@@ -18,13 +18,13 @@ export class Figure extends Container {
   readonly #bitmaps: readonly Bitmap[];
   #action: ModelAction;
   /** Current position in the action, in frames. */
-  #at = 0;
+  #frame = 0;
   /** True at the beginning of a pass, until the figure has moved. */
-  #fresh = true;
+  #isPassStart = true;
   /** Remaining passes, including the current one; 0 means forever. */
-  #left = 0;
+  #passesLeft = 0;
   /** Time of `clock.now` up to which the action has been played. */
-  #seen = 0;
+  #playedUntil = 0;
   /** Increases whenever an action is started or stopped. Used to detect that a listener has done so. */
   #generation = 0;
 
@@ -62,7 +62,7 @@ export class Figure extends Container {
     const action = this.#model.find(name);
     if (!action) return;
     if (action !== this.#action || !this.isPlaying) this.start(action, 0);
-    this.#left = times ?? action.times;
+    this.#passesLeft = times ?? action.times;
   }
 
   /** Plays an action from a frame (0-based), even if it is already playing. */
@@ -70,7 +70,7 @@ export class Figure extends Container {
     const action = this.#model.find(name);
     if (!action) return;
     this.start(action, frame);
-    this.#left = times ?? action.times;
+    this.#passesLeft = times ?? action.times;
   }
 
   gotoAndStop(name: string | undefined, frame: number): void {
@@ -90,61 +90,61 @@ export class Figure extends Container {
   private start(action: ModelAction, frame: number): void {
     this.#generation++;
     this.#action = action;
-    this.#at = Math.min(Math.max(frame, 0), action.frames);
-    this.#fresh = true;
-    this.#seen = clock.now();
+    this.#frame = Math.min(Math.max(frame, 0), action.frames);
+    this.#isPassStart = true;
+    this.#playedUntil = clock.now();
     playing.add(this);
     this.pose();
   }
 
   private pose(): void {
-    this.#model.pose(this.#action, this.#at, this.#bitmaps);
+    this.#model.pose(this.#action, this.#frame, this.#bitmaps);
   }
 
   /** Called once per frame: plays up to this time. */
   advance(now: number): void {
-    const ms = Math.max(0, now - this.#seen);
-    this.#seen = now;
-    const way = (ms / 1000) * this.#model.frameRate * this.timeScale;
-    if (!way) return;
-    this.move(way);
+    const ms = Math.max(0, now - this.#playedUntil);
+    this.#playedUntil = now;
+    const distance = (ms / 1000) * this.#model.frameRate * this.timeScale;
+    if (!distance) return;
+    this.moveBy(distance);
     this.pose();
   }
 
   /** Moves the action forwards or backwards by this many frames. This can complete several passes. */
-  private move(way: number): void {
+  private moveBy(distance: number): void {
     const { frames } = this.#action;
-    const [first, last] = way > 0 ? [0, frames] : [frames, 0];
-    if (this.#fresh && this.#at === 0) this.#at = first;
-    while (way) {
-      const from = this.#at;
-      const ends = Math.abs(way) >= Math.abs(last - from);
-      this.#at = ends ? last : from + way;
+    const [first, last] = distance > 0 ? [0, frames] : [frames, 0];
+    if (this.#isPassStart && this.#frame === 0) this.#frame = first;
+    while (distance) {
+      const from = this.#frame;
+      const ends = Math.abs(distance) >= Math.abs(last - from);
+      this.#frame = ends ? last : from + distance;
       // At the beginning of a pass, start half a frame earlier, to include the events of its first frame.
-      const after = this.#fresh ? from - Math.sign(way) / 2 : from;
-      this.#fresh = false;
-      if (!this.raise(after, this.#at) || !ends) return;
-      if (this.#left === 1) {
+      const after = this.#isPassStart ? from - Math.sign(distance) / 2 : from;
+      this.#isPassStart = false;
+      if (!this.raiseEvents(after, this.#frame) || !ends) return;
+      if (this.#passesLeft === 1) {
         this.stop();
         this.emit(EventType.COMPLETE);
         return;
       }
-      if (this.#left > 1) this.#left--;
-      way -= last - from;
-      this.#at = first;
-      this.#fresh = true;
+      if (this.#passesLeft > 1) this.#passesLeft--;
+      distance -= last - from;
+      this.#frame = first;
+      this.#isPassStart = true;
     }
   }
 
   /** Raises the events between two positions. Returns false if a listener has changed the action. */
-  private raise(from: number, to: number): boolean {
+  private raiseEvents(from: number, to: number): boolean {
     const { events } = this.#action;
-    const turn = this.#generation;
+    const generation = this.#generation;
     for (const e of to > from ? events : [...events].reverse()) {
       const passed = to > from ? e.frame > from && e.frame <= to : e.frame < from && e.frame >= to;
       if (!passed) continue;
       this.emit(EventType.FRAME_EVENT, e.name);
-      if (turn !== this.#generation) return false;
+      if (generation !== this.#generation) return false;
     }
     return true;
   }

@@ -102,7 +102,7 @@ interface Stream {
   list<S, T>(items: readonly S[], each: (item: S) => T): T[];
 }
 
-function layout(io: Stream, s: Skeleton): Full<Skeleton> {
+function transfer(io: Stream, s: Skeleton): Full<Skeleton> {
   const choice = <T>(all: readonly T[], value: T): T => {
     const found = all[io.int(all.indexOf(value))];
     if (found === undefined) throw new Error('unknown value in a skeleton');
@@ -169,25 +169,25 @@ export function readSkeleton(bytes: ArrayBuffer): Full<Skeleton> {
     list: <S, T>(_: readonly S[], each: (item: S) => T) => Array.from({ length: int() }, () => each({} as S)),
   };
   if (view.getUint32(next(4)) !== SIGNATURE) throw new Error('not a skeleton');
-  return layout(io, {} as Skeleton);
+  return transfer(io, {} as Skeleton);
 }
 
 export function writeSkeleton(skeleton: Skeleton): ArrayBuffer {
   const parts: Uint8Array<ArrayBuffer>[] = [];
-  const part = (width: number, fill: (view: DataView) => void) => {
+  const writeNumber = (width: number, set: (view: DataView) => void) => {
     const bytes = new Uint8Array(width);
-    fill(new DataView(bytes.buffer));
+    set(new DataView(bytes.buffer));
     parts.push(bytes);
   };
   const int = (value: number) => {
     if (!Number.isInteger(value) || value < 0 || value > 0xffff) throw new RangeError(`${value} in a skeleton`);
-    part(2, (v) => v.setUint16(0, value));
+    writeNumber(2, (v) => v.setUint16(0, value));
     return value;
   };
   const io: Stream = {
     int,
     float(value) {
-      part(4, (v) => v.setFloat32(0, value));
+      writeNumber(4, (v) => v.setFloat32(0, value));
       return value;
     },
     text(value) {
@@ -201,8 +201,8 @@ export function writeSkeleton(skeleton: Skeleton): ArrayBuffer {
       return items.map(each);
     },
   };
-  part(4, (v) => v.setUint32(0, SIGNATURE));
-  layout(io, skeleton);
+  writeNumber(4, (v) => v.setUint32(0, SIGNATURE));
+  transfer(io, skeleton);
   const file = new Uint8Array(parts.reduce((sum, p) => sum + p.length, 0));
   let at = 0;
   for (const p of parts) {

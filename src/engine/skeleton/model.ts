@@ -37,13 +37,13 @@ const EASING: Record<(typeof EASES)[number], EaseFun> = {
 };
 
 type Property = (typeof PROPERTIES)[number];
-const BONE: readonly Property[] = ['x', 'y', 'rotation', 'scaleX', 'scaleY'];
-const SLOT: readonly Property[] = ['alpha', 'picture'];
+const BONE_PROPERTIES: readonly Property[] = ['x', 'y', 'rotation', 'scaleX', 'scaleY'];
+const SLOT_PROPERTIES: readonly Property[] = ['alpha', 'picture'];
 
 /** A track of an action, prepared for fast playback. */
 interface Motion {
   /** Index of the animated value in the array of values. */
-  at: number;
+  index: number;
   property: Property;
   frames: number[];
   values: number[];
@@ -65,12 +65,12 @@ export class Model {
   readonly actions = new Map<string, ModelAction>();
   readonly slots: ModelSlot[];
   private readonly parents: number[];
-  /** Values of the rest pose: first those of `BONE` for each bone, then those of `SLOT` for each slot. */
+  /** Values of the rest pose: first those of `BONE_PROPERTIES` for each bone, then those of `SLOT_PROPERTIES` for each slot. */
   private readonly rest: Float64Array;
   /** Working array for the current pose, shared by all figures. */
   private readonly values: Float64Array;
   /** Transforms the coordinates of each bone into those of the figure. */
-  private readonly places: Matrix[];
+  private readonly boneMatrices: Matrix[];
 
   /** Throws if the files do not match. */
   constructor(
@@ -81,9 +81,9 @@ export class Model {
     const { frameRate, bones, slots, actions } = readSkeleton(bytes);
     if (!frameRate || !actions.length) throw new Error('the skeleton has no frame rate or no actions');
     const find = (list: { name: string }[], name: string, before = list.length) => {
-      const at = list.findIndex((item) => item.name === name);
-      if (at < 0 || at >= before) throw new Error(`no "${name}" in the skeleton`);
-      return at;
+      const index = list.findIndex((item) => item.name === name);
+      if (index < 0 || index >= before) throw new Error(`no "${name}" in the skeleton`);
+      return index;
     };
     const texture = (name: string) => {
       const f = atlas.frames?.[name];
@@ -94,7 +94,7 @@ export class Model {
 
     this.frameRate = frameRate;
     this.parents = bones.map((b, i) => (b.parent ? find(bones, b.parent, i) : -1));
-    this.places = bones.map(() => new Matrix());
+    this.boneMatrices = bones.map(() => new Matrix());
     this.slots = slots.map((s) => ({
       bone: find(bones, s.bone),
       pictures: s.pictures.map((p) => ({ texture: texture(p.name), pivotX: p.pivotX, pivotY: p.pivotY })),
@@ -105,16 +105,18 @@ export class Model {
     ]);
     this.values = this.rest.slice();
 
-    const place = (target: string, property: Property) =>
-      BONE.includes(property)
-        ? find(bones, target) * BONE.length + BONE.indexOf(property)
-        : bones.length * BONE.length + find(slots, target) * SLOT.length + SLOT.indexOf(property);
+    const indexOf = (target: string, property: Property) =>
+      BONE_PROPERTIES.includes(property)
+        ? find(bones, target) * BONE_PROPERTIES.length + BONE_PROPERTIES.indexOf(property)
+        : bones.length * BONE_PROPERTIES.length +
+          find(slots, target) * SLOT_PROPERTIES.length +
+          SLOT_PROPERTIES.indexOf(property);
     for (const { tracks, ...action } of actions) {
       if (!action.frames) throw new Error(`action "${action.name}" has no length`);
       const motions = tracks
         .filter((t) => t.keys.length)
         .map(({ target, property, keys }) => ({
-          at: place(target, property),
+          index: indexOf(target, property),
           property,
           frames: keys.map((k) => k.frame),
           values: keys.map((k) => k.value),
@@ -131,38 +133,38 @@ export class Model {
 
   /** Positions the bitmaps (one per slot) for this frame. */
   pose(action: ModelAction, frame: number, bitmaps: readonly Bitmap[]): void {
-    const { values, places, parents, slots } = this;
+    const { values, boneMatrices, parents, slots } = this;
     values.set(this.rest);
     for (const m of action.motions) {
       const value = valueAt(m, frame);
-      if (m.property === 'picture') values[m.at] = value;
-      else if (m.property === 'x' || m.property === 'y' || m.property === 'rotation') values[m.at] += value;
-      else values[m.at] *= value;
+      if (m.property === 'picture') values[m.index] = value;
+      else if (m.property === 'x' || m.property === 'y' || m.property === 'rotation') values[m.index] += value;
+      else values[m.index] *= value;
     }
-    for (let i = 0; i < places.length; i++) {
-      const at = i * BONE.length;
-      const m = places[i];
-      const turn = (values[at + 2] * Math.PI) / 180;
-      const cos = Math.cos(turn);
-      const sin = Math.sin(turn);
-      m.a = cos * values[at + 3];
-      m.b = sin * values[at + 3];
-      m.c = -sin * values[at + 4];
-      m.d = cos * values[at + 4];
-      m.tx = values[at];
-      m.ty = values[at + 1];
-      if (parents[i] >= 0) m.append(places[parents[i]]);
+    for (let i = 0; i < boneMatrices.length; i++) {
+      const index = i * BONE_PROPERTIES.length;
+      const m = boneMatrices[i];
+      const angle = (values[index + 2] * Math.PI) / 180;
+      const cos = Math.cos(angle);
+      const sin = Math.sin(angle);
+      m.a = cos * values[index + 3];
+      m.b = sin * values[index + 3];
+      m.c = -sin * values[index + 4];
+      m.d = cos * values[index + 4];
+      m.tx = values[index];
+      m.ty = values[index + 1];
+      if (parents[i] >= 0) m.append(boneMatrices[parents[i]]);
     }
-    let at = places.length * BONE.length;
-    for (let i = 0; i < slots.length; i++, at += SLOT.length) {
+    let index = boneMatrices.length * BONE_PROPERTIES.length;
+    for (let i = 0; i < slots.length; i++, index += SLOT_PROPERTIES.length) {
       const bitmap = bitmaps[i];
-      const picture = slots[i].pictures[values[at + 1]];
+      const picture = slots[i].pictures[values[index + 1]];
       bitmap.texture = picture?.texture;
       if (!picture) continue;
-      bitmap.alpha = values[at];
+      bitmap.alpha = values[index];
       bitmap.anchorX = picture.pivotX;
       bitmap.anchorY = picture.pivotY;
-      put(bitmap, places[slots[i].bone]);
+      applyMatrix(bitmap, boneMatrices[slots[i].bone]);
     }
   }
 }
@@ -177,7 +179,7 @@ function valueAt(m: Motion, frame: number): number {
 }
 
 /** Sets position, rotation, skew and scale of a bitmap from a matrix. */
-function put(bitmap: Bitmap, { a, b, c, d, tx, ty }: Matrix): void {
+function applyMatrix(bitmap: Bitmap, { a, b, c, d, tx, ty }: Matrix): void {
   const rotation = (Math.atan2(b, a) * 180) / Math.PI;
   const skewX = (Math.atan2(-c, d) * 180) / Math.PI - rotation;
   bitmap.x = tx;

@@ -66,19 +66,19 @@ const atlas: Atlas = {
 const image = () => new TextureImage(null, 64, 64);
 
 let figure: Figure;
-let told: unknown[] = [];
+let events: unknown[] = [];
 beforeEach(() => {
   skeletons.add('hero', writeSkeleton(hero), atlas, image());
   figure = skeletons.build('hero') as Figure;
-  told = [];
-  figure.on(EventType.FRAME_EVENT, (e: EngineEvent) => told.push(e.data));
-  figure.on(EventType.COMPLETE, () => told.push('complete'));
+  events = [];
+  figure.on(EventType.FRAME_EVENT, (e: EngineEvent) => events.push(e.data));
+  figure.on(EventType.COMPLETE, () => events.push('complete'));
   return () => figure.stop();
 });
 
 const [body, hand] = [0, 1].map((i) => () => figure.getChildAt(i) as Bitmap);
 
-test('a figure shows its rest pose, with child bones positioned relative to their parents', () => {
+test('in the rest pose, bones are positioned relative to their parents', () => {
   expect(figure.action).toBe('stand');
   expect(body()).toMatchObject({ x: 0, y: -50, scaleX: 2, anchorX: 20, anchorY: 30 });
   expect(hand()).toMatchObject({ x: 20, y: -50, alpha: 0.5, width: 8 });
@@ -95,30 +95,30 @@ test('an action interpolates between its keys and switches pictures', () => {
   expect(hand().texture).toBe(null);
 });
 
-test('a limited playback raises each event once per pass, completes once and keeps the last frame', () => {
+test('a figure raises each event once per pass, and COMPLETE after the last pass', () => {
   figure.play('hit', 2);
   pass(100);
-  expect(told).toEqual(['begin']);
+  expect(events).toEqual(['begin']);
   pass(1450);
-  expect(told.splice(0)).toEqual(['begin', 'atk', 'over', 'begin', 'atk']);
+  expect(events.splice(0)).toEqual(['begin', 'atk', 'over', 'begin', 'atk']);
   pass(5000);
   pass(5000);
-  expect(told).toEqual(['over', 'complete']);
+  expect(events).toEqual(['over', 'complete']);
   expect([figure.action, figure.isPlaying, body().x]).toEqual(['hit', false, 0]);
 });
 
-test("plays the default action and the action's own number of passes; continues or restarts a running action", () => {
+test('play continues a running action, gotoAndPlay starts it again', () => {
   figure.play('hit');
   pass(500);
   figure.play('hit');
   pass(500);
-  expect(told.splice(0)).toEqual(['begin', 'atk', 'over', 'complete']);
+  expect(events.splice(0)).toEqual(['begin', 'atk', 'over', 'complete']);
   figure.play('hit');
   pass(500);
   figure.gotoAndPlay('hit', 1);
   figure.play('no such action');
   pass(400);
-  expect(told).toEqual(['begin', 'atk', 'atk']);
+  expect(events).toEqual(['begin', 'atk', 'atk']);
   figure.play();
   pass(100_000);
   expect([figure.action, figure.isPlaying]).toEqual(['stand', true]);
@@ -128,21 +128,21 @@ test('the time scale speeds up, pauses and reverses an action', () => {
   figure.play('hit', 0);
   figure.timeScale = 2;
   pass(250);
-  expect(told.splice(0)).toEqual(['begin', 'atk']);
+  expect(events.splice(0)).toEqual(['begin', 'atk']);
   figure.timeScale = 0;
   pass(1000);
-  expect([told, body().x]).toEqual([[], 93.75]);
+  expect([events, body().x]).toEqual([[], 93.75]);
   figure.timeScale = -1;
   pass(200);
-  expect(told.splice(0)).toEqual(['atk']);
+  expect(events.splice(0)).toEqual(['atk']);
   pass(500);
-  expect(told).toEqual(['begin', 'over']);
+  expect(events).toEqual(['begin', 'over']);
   figure.gotoAndPlay('hit', 0, 1);
-  told = [];
+  events = [];
   pass(999);
-  expect(told.splice(0)).toEqual(['over', 'atk']);
+  expect(events.splice(0)).toEqual(['over', 'atk']);
   pass(1);
-  expect(told).toEqual(['begin', 'complete']);
+  expect(events).toEqual(['begin', 'complete']);
 });
 
 test('a listener may stop the figure or start another action immediately', () => {
@@ -151,15 +151,15 @@ test('a listener may stop the figure or start another action immediately', () =>
   });
   figure.play('hit');
   pass(5000);
-  expect([told, figure.action, body().x]).toEqual([['begin', 'atk'], 'stand', 0]);
+  expect([events, figure.action, body().x]).toEqual([['begin', 'atk'], 'stand', 0]);
 
   figure.on(EventType.COMPLETE, () => figure.gotoAndPlay('hit', 5));
   figure.gotoAndPlay('hit', 5);
   pass(5000);
-  expect([told.splice(2), figure.isPlaying]).toEqual([['over', 'complete'], true]);
+  expect([events.splice(2), figure.isPlaying]).toEqual([['over', 'complete'], true]);
 });
 
-test('rejects damaged or mismatched files with a reason', () => {
+test('skeletons.add throws if the files are damaged or do not match', () => {
   const add =
     (skeleton: ArrayBuffer, a = atlas) =>
     () =>

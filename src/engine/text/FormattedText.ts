@@ -70,50 +70,50 @@ export abstract class FormattedText extends DisplayObject {
     return this.#format.textColor;
   }
   set textColor(v: number | string | undefined) {
-    this.format('textColor', color(v, this.defaults.defaultColor));
+    this.setFormat('textColor', color(v, this.defaults.defaultColor));
   }
   get size(): number {
     return this.#format.size;
   }
   set size(v: number | undefined) {
-    this.format('size', v && v > 0 ? +v : this.defaults.defaultSize);
+    this.setFormat('size', v && v > 0 ? +v : this.defaults.defaultSize);
   }
   get bold(): boolean {
     return this.#format.bold;
   }
   set bold(v: boolean | undefined) {
-    this.format('bold', !!v);
+    this.setFormat('bold', !!v);
   }
   get fontFamily(): string {
     return this.#format.fontFamily;
   }
   set fontFamily(v: string | undefined) {
-    this.format('fontFamily', v || this.defaults.defaultFont);
+    this.setFormat('fontFamily', v || this.defaults.defaultFont);
   }
   get textAlign(): TextAlign {
     return this.#format.textAlign;
   }
   set textAlign(v: TextAlign | undefined) {
-    this.format('textAlign', v || 'left');
+    this.setFormat('textAlign', v || 'left');
   }
   get verticalAlign(): VerticalAlign {
     return this.#format.verticalAlign;
   }
   set verticalAlign(v: VerticalAlign | undefined) {
-    this.format('verticalAlign', v || 'top');
+    this.setFormat('verticalAlign', v || 'top');
   }
   /** Width of the outline around the letters, 0 for none. */
   get stroke(): number {
     return this.#format.stroke;
   }
   set stroke(v: number | undefined) {
-    this.format('stroke', Math.max(0, Number(v) || 0));
+    this.setFormat('stroke', Math.max(0, Number(v) || 0));
   }
   get strokeColor(): number {
     return this.#format.strokeColor;
   }
   set strokeColor(v: number | string | undefined) {
-    this.format('strokeColor', color(v, 0));
+    this.setFormat('strokeColor', color(v, 0));
   }
   /**
    * Set this if the background is light. All colours are then darkened until they are readable, and letters have no outlines.
@@ -122,51 +122,51 @@ export abstract class FormattedText extends DisplayObject {
     return this.#format.onLight;
   }
   set onLight(v: boolean | undefined) {
-    this.format('onLight', !!v);
+    this.setFormat('onLight', !!v);
   }
   get lineSpacing(): number {
     return this.#format.lineSpacing;
   }
   set lineSpacing(v: number | undefined) {
-    this.format('lineSpacing', Number(v) || 0);
+    this.setFormat('lineSpacing', Number(v) || 0);
   }
   /** If true and a width is set, lines are wrapped. */
   get wordWrap(): boolean {
     return this.#format.wordWrap;
   }
   set wordWrap(v: boolean | undefined) {
-    this.format('wordWrap', v ?? true);
+    this.setFormat('wordWrap', v ?? true);
   }
   /** If true, the player can enter several lines. */
   get multiline(): boolean {
     return this.#format.multiline;
   }
   set multiline(v: boolean | undefined) {
-    this.format('multiline', !!v);
+    this.setFormat('multiline', !!v);
   }
   get border(): boolean {
     return this.#format.border;
   }
   set border(v: boolean | undefined) {
-    this.format('border', !!v);
+    this.setFormat('border', !!v);
   }
   get borderColor(): number {
     return this.#format.borderColor;
   }
   set borderColor(v: number | string | undefined) {
-    this.format('borderColor', color(v, 0));
+    this.setFormat('borderColor', color(v, 0));
   }
   get background(): boolean {
     return this.#format.background;
   }
   set background(v: boolean | undefined) {
-    this.format('background', !!v);
+    this.setFormat('background', !!v);
   }
   get backgroundColor(): number {
     return this.#format.backgroundColor;
   }
   set backgroundColor(v: number | string | undefined) {
-    this.format('backgroundColor', color(v, 0xffffff));
+    this.setFormat('backgroundColor', color(v, 0xffffff));
   }
   /** 'input' lets the player type and enables touches. */
   get type(): 'dynamic' | 'input' {
@@ -174,29 +174,29 @@ export abstract class FormattedText extends DisplayObject {
   }
   set type(v: 'dynamic' | 'input' | undefined) {
     if (v === 'input' && this.type !== v) this.touchEnabled = true;
-    this.format('type', v || 'dynamic');
+    this.setFormat('type', v || 'dynamic');
   }
   /** Placeholder of an empty input. */
   get prompt(): string {
     return this.#format.prompt;
   }
   set prompt(v: string | number | null | undefined) {
-    this.format('prompt', unprotectText(cleanText(v)));
+    this.setFormat('prompt', unprotectText(cleanText(v)));
   }
   get promptColor(): number {
     return this.#format.promptColor;
   }
   set promptColor(v: number | string | undefined) {
-    this.format('promptColor', color(v, 0x999999));
+    this.setFormat('promptColor', color(v, 0x999999));
   }
   get password(): boolean {
     return this.#format.password;
   }
   set password(v: boolean | undefined) {
-    this.format('password', !!v);
+    this.setFormat('password', !!v);
   }
 
-  private format<K extends keyof Format>(key: K, value: Format[K]): void {
+  private setFormat<K extends keyof Format>(key: K, value: Format[K]): void {
     if (this.#format[key] === value) return;
     this.#format[key] = value;
     this.changed();
@@ -207,15 +207,15 @@ export abstract class FormattedText extends DisplayObject {
 
 /** Invisible control characters, including those that reverse the direction of the following text. */
 // biome-ignore lint/suspicious/noControlCharactersInRegex: the pattern removes control characters
-const UNSEEN = /[\0-\x08\x0b-\x1f\x7f-\x9f\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+const CONTROL_CHARACTERS = /[\0-\x08\x0b-\x1f\x7f-\x9f\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 /** Converts a value to a string with uniform line breaks and without control characters. */
 export function cleanText(v: string | number | null | undefined): string {
   return String(v ?? '')
     .replace(/\r\n?/g, '\n')
-    .replace(UNSEEN, '');
+    .replace(CONTROL_CHARACTERS, '');
 }
 
-function color(v: number | string | undefined, absent: number): number {
-  return clampColor((typeof v === 'string' ? parseColor(v) : v) ?? absent);
+function color(v: number | string | undefined, defaultColor: number): number {
+  return clampColor((typeof v === 'string' ? parseColor(v) : v) ?? defaultColor);
 }

@@ -13,7 +13,7 @@ function field(props: Partial<TextField> & { html?: string }): TextField {
 }
 
 /** Returns the text of each line. */
-function shown(f: TextField): string[] {
+function linesOf(f: TextField): string[] {
   return f.layout.lines.map((l) => l.pieces.map((p) => p.text).join(''));
 }
 
@@ -41,14 +41,14 @@ describe('lines', () => {
     ['  缩进', 100, ['  缩进']],
     ['旗🇨🇳👨‍👩‍👧é', 20, ['旗', '🇨🇳', '👨‍👩‍👧', 'é']],
   ])('breaks %j at a width of %d', (text, width, lines) => {
-    expect(shown(field({ text, width }))).toEqual(lines);
+    expect(linesOf(field({ text, width }))).toEqual(lines);
   });
 
   test('a word is not broken where its colour changes', () => {
-    expect(shown(field({ html: "字字<font color='#ff0000'>ab</font>cd", width: 70 }))).toEqual(['字字', 'abcd']);
+    expect(linesOf(field({ html: "字字<font color='#ff0000'>ab</font>cd", width: 70 }))).toEqual(['字字', 'abcd']);
   });
 
-  test('spaces count at any position', () => {
+  test('spaces count for the width of a text', () => {
     const one = measureText(' ', { size: 20, bold: false, fontFamily: 'x' });
     expect(one).toBeGreaterThan(0);
     expect(field({ html: ' ' }).textWidth).toBe(one);
@@ -74,11 +74,11 @@ describe('lines', () => {
     for (const text of ['获得 3.7 倍 reward, x12.', 'Wait: 这是 a long line 要换行的 text']) {
       for (const start of [95.3, 140, 720]) {
         const f = field({ html: text, width: start });
-        const lines = shown(f);
+        const lines = linesOf(f);
         f.width = f.textWidth;
-        expect(shown(f)).toEqual(lines);
+        expect(linesOf(f)).toEqual(lines);
         f.textColor = 0xff0000;
-        expect(shown(f)).toEqual(lines);
+        expect(linesOf(f)).toEqual(lines);
       }
     }
   });
@@ -141,7 +141,7 @@ describe('properties', () => {
     expect(f.textColor).toBe(color);
   });
 
-  test('new fields, and size 0 in markup, use the default format', () => {
+  test('new fields use the present default values', () => {
     const before = [TextField.defaultSize, TextField.defaultFont] as const;
     TextField.defaultSize = 33;
     TextField.defaultFont = 'SimHei';
@@ -154,7 +154,7 @@ describe('properties', () => {
     [TextField.defaultSize, TextField.defaultFont] = before;
   });
 
-  test('on a light background, every colour is dark enough, even if only the surrounding text is dark', () => {
+  test('colours are darkened on a light background', () => {
     const markup = "<font color='#ffd200'>金</font><font color='#604234'>棕</font>";
     const colors = (props: Partial<TextField>) =>
       field({ html: markup, ...props }).layout.lines[0].pieces.map(({ style }) => style.color);
@@ -166,7 +166,7 @@ describe('properties', () => {
     }
   });
 
-  test('on a dark background, dull green is brightened and bright colours stay unchanged', () => {
+  test('dull colours are brightened on a dark background', () => {
     const colors = (props: Partial<TextField>) => field(props).layout.lines[0].pieces.map(({ style }) => style.color);
     const html = "<font color='#1a850f'>绿</font><font color='#ff6c00'>橙</font><font color='#ff2524'>红</font>";
     const [green, ...others] = colors({ html, textColor: 0xffffff });
@@ -183,7 +183,7 @@ describe('properties', () => {
     expect((f as unknown as TextField).text).toBe('');
   });
 
-  test('alignment ignores the last line spacing and never starts outside the field', () => {
+  test('a text is aligned without the spacing after its last line', () => {
     const f = field({
       text: '字',
       width: 100,
@@ -219,7 +219,7 @@ describe('links', () => {
     return { f, links, below };
   }
 
-  test('can be tapped even if the field takes no touches; taps next to them reach objects below', () => {
+  test('can be tapped even if the field takes no touches', () => {
     const { f, links, below } = linked();
     // The first line reaches from 120 to 200 in the field's coordinates, which is 70 to 110 on the stage.
     tap(85, 5);
@@ -239,32 +239,32 @@ describe('links', () => {
   });
 });
 
-describe('input', () => {
-  function input(props: Partial<TextField> = {}): { f: TextField; heard: string[] } {
+describe('an input', () => {
+  function input(props: Partial<TextField> = {}): { f: TextField; events: string[] } {
     const f = field({ type: 'input', width: 200, height: 30, ...props });
-    const heard: string[] = [];
+    const events: string[] = [];
     for (const type of [EventType.FOCUS_IN, EventType.FOCUS_OUT, EventType.CHANGE]) {
-      f.on(type, () => heard.push(`${type} ${f.text}`));
+      f.on(type, () => events.push(`${type} ${f.text}`));
     }
     stage.addChild(f);
-    return { f, heard };
+    return { f, events };
   }
 
-  test('a tap sets the focus; a touch elsewhere removes it before other listeners run', () => {
-    const { f, heard } = input();
+  test('has the focus from a tap on it until the next touch elsewhere', () => {
+    const { f, events } = input();
     tap(10, 10);
     expect(f.focused).toBe(true);
     f.typeText('abc');
     tap(10, 10);
     const button = stage.addChild(field({ text: '按钮', y: 100 }));
     button.touchEnabled = true;
-    button.on(EventType.TOUCH_BEGIN, () => heard.push('button'));
+    button.on(EventType.TOUCH_BEGIN, () => events.push('button'));
     tap(10, 110);
-    expect(heard).toEqual(['focusIn ', 'change abc', 'focusOut abc', 'button']);
+    expect(events).toEqual(['focusIn ', 'change abc', 'focusOut abc', 'button']);
     expect(stage.hasListener(EventType.TOUCH_BEGIN)).toBe(false);
   });
 
-  test('only one field has the focus, and only while it is on the stage', () => {
+  test('loses the focus when another input gets it or the input leaves the stage', () => {
     const a = input();
     const b = input();
     a.f.setFocus();
@@ -272,18 +272,18 @@ describe('input', () => {
     expect([a.f.focused, b.f.focused]).toEqual([false, true]);
     stage.removeChild(b.f);
     expect(typing.field).toBeNull();
-    expect(b.heard).toEqual(['focusIn ', 'focusOut ']);
+    expect(b.events).toEqual(['focusIn ', 'focusOut ']);
   });
 
   test('loses the focus when another object covers it', () => {
-    const { f, heard } = input({ touchEnabled: true });
+    const { f, events } = input({ touchEnabled: true });
     f.setFocus();
     const question = stage.addChild(field({ text: '确定？', width: 300, height: 300 }));
     clock.tick();
     expect(f.focused).toBe(true);
     question.touchEnabled = true;
     clock.tick();
-    expect([f.focused, heard]).toEqual([false, ['focusIn ', 'focusOut ']]);
+    expect([f.focused, events]).toEqual([false, ['focusIn ', 'focusOut ']]);
   });
 
   test.each<[Partial<TextField>, string, string]>([
@@ -301,7 +301,7 @@ describe('input', () => {
     expect(f.text).toBe(text);
   });
 
-  test('listeners may change the text', () => {
+  test('lets listeners change its text', () => {
     const { f } = input({ text: '提示' });
     f.on(EventType.FOCUS_IN, () => {
       f.text = '';
@@ -315,17 +315,17 @@ describe('input', () => {
 
   test('shows its placeholder and hides passwords', () => {
     const { f } = input({ prompt: '请输入', promptColor: 0x808080 });
-    expect([shown(f), f.text, f.layout.lines[0].pieces[0].style.color]).toEqual([['请输入'], '', 0x808080]);
+    expect([linesOf(f), f.text, f.layout.lines[0].pieces[0].style.color]).toEqual([['请输入'], '', 0x808080]);
     f.password = true;
     f.typeText('ab');
-    expect(shown(f)).toEqual(['••']);
+    expect(linesOf(f)).toEqual(['••']);
   });
 
-  test('opens an HTML input, updates it in every frame, reopens the keyboard and closes it', () => {
+  test('controls an HTML input while it has the focus', () => {
     const box = { follow: vi.fn(), openKeyboard: vi.fn(), close: vi.fn() };
     let leave = () => {};
-    typing.openBox = (_f, left) => {
-      leave = left;
+    typing.createInput = (_f, onBlur) => {
+      leave = onBlur;
       return box;
     };
     const { f } = input({ text: 'x' });
@@ -340,6 +340,6 @@ describe('input', () => {
     expect(f.focused).toBe(false);
     expect(box.close).toHaveBeenCalledOnce();
     expect(box.follow).toHaveBeenCalledTimes(followed + 1);
-    typing.openBox = null;
+    typing.createInput = null;
   });
 });

@@ -7,7 +7,7 @@ import { cleanText, FormattedText } from './FormattedText';
 import { filterTyped, typing } from './input';
 import { type Layout, type Line, layoutCentred, layoutText, type StyledRun, type TextStyle } from './layout';
 import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
-import { fontsState, glyphWidths } from './measure';
+import { fontsVersion, glyphWidths } from './measure';
 import { unprotectText } from './protectText';
 
 /** Touches up to this distance outside an input count for it, because its visible frame is larger than the field. */
@@ -44,8 +44,8 @@ export class TextField extends FormattedText {
   #html = '';
   #runs: Run[] | null = null;
   #layout: Layout | null = null;
-  /** Value of `fontsState` when the layout was calculated. */
-  #laidOutIn = 0;
+  /** Value of `fontsVersion` when the layout was calculated. */
+  #fontsVersion = 0;
 
   get text(): string {
     return this.#text;
@@ -91,7 +91,7 @@ export class TextField extends FormattedText {
     }
     // Keep the lines if they still fit and would not become longer in the new width.
     const l = this.#layout;
-    if (l && !(this.box() <= l.box && this.box() >= l.width)) this.#layout = null;
+    if (l && !(this.wrapWidth() <= l.wrapWidth && this.wrapWidth() >= l.width)) this.#layout = null;
     super.onResized();
   }
 
@@ -109,45 +109,45 @@ export class TextField extends FormattedText {
     return this.layout.lines;
   }
   get layout(): Layout {
-    if (!this.#layout || this.#laidOutIn !== fontsState) {
-      this.#laidOutIn = fontsState;
-      const lay = this.textAlign === 'center' && this.type !== 'input' ? layoutCentred : layoutText;
-      this.#layout = lay(this.shownRuns(), this.box(), this.lineSpacing);
+    if (!this.#layout || this.#fontsVersion !== fontsVersion) {
+      this.#fontsVersion = fontsVersion;
+      const calculate = this.textAlign === 'center' && this.type !== 'input' ? layoutCentred : layoutText;
+      this.#layout = calculate(this.styledRuns(), this.wrapWidth(), this.lineSpacing);
     }
     return this.#layout;
   }
 
   /** Returns the width at which lines are wrapped, or Infinity if they are not wrapped. */
-  private box(): number {
+  private wrapWidth(): number {
     const wraps = this.wordWrap && (this.type !== 'input' || this.multiline);
     return wraps && this.explicitWidth > 0 ? this.explicitWidth : Number.POSITIVE_INFINITY;
   }
 
-  private shownRuns(): StyledRun[] {
+  private styledRuns(): StyledRun[] {
     // An empty input keeps the height of one line, even without a placeholder.
     if (!this.#text && this.type === 'input') {
-      return [{ text: this.prompt, style: this.resolve({ color: this.promptColor }) }];
+      return [{ text: this.prompt, style: this.styleOf({ color: this.promptColor }) }];
     }
-    if (this.#runs) return this.#runs.map((r) => ({ text: r.text, style: this.resolve(r.style) }));
+    if (this.#runs) return this.#runs.map((r) => ({ text: r.text, style: this.styleOf(r.style) }));
     if (!this.#text) return [];
-    return [{ text: this.password ? '•'.repeat(this.#text.length) : this.#text, style: this.resolve({}) }];
+    return [{ text: this.password ? '•'.repeat(this.#text.length) : this.#text, style: this.styleOf({}) }];
   }
 
   /** Combines the style of a run with that of the field. */
-  private resolve(own: RunStyle): TextStyle {
-    const size = own.size === undefined ? this.size : own.size || this.defaults.defaultSize;
-    const bold = own.bold ?? this.bold;
-    const color = clampColor(own.color ?? this.textColor);
-    const stroke = this.onLight ? 0 : (own.stroke ?? this.stroke);
-    const isHighlighted = own.color !== undefined || stroke > 0;
+  private styleOf(style: RunStyle): TextStyle {
+    const size = style.size === undefined ? this.size : style.size || this.defaults.defaultSize;
+    const bold = style.bold ?? this.bold;
+    const color = clampColor(style.color ?? this.textColor);
+    const stroke = this.onLight ? 0 : (style.stroke ?? this.stroke);
+    const isHighlighted = style.color !== undefined || stroke > 0;
     return {
-      widths: glyphWidths({ size, bold, fontFamily: own.fontFamily ?? this.fontFamily }),
+      widths: glyphWidths({ size, bold, fontFamily: style.fontFamily ?? this.fontFamily }),
       size,
       color: readableTextColor(color, { textColor: this.textColor, onLight: this.onLight, isHighlighted }),
       stroke,
-      strokeColor: clampColor(own.strokeColor ?? this.strokeColor),
-      underline: own.underline ?? false,
-      link: own.link,
+      strokeColor: clampColor(style.strokeColor ?? this.strokeColor),
+      underline: style.underline ?? false,
+      link: style.link,
     };
   }
 
@@ -158,14 +158,14 @@ export class TextField extends FormattedText {
   /** Returns the x position of a line. A line that is wider than the field starts at its left edge. */
   lineX(line: Line): number {
     if (this.textAlign === 'left') return 0;
-    const room = Math.max(0, this.width - line.width);
-    return this.textAlign === 'right' ? room : room / 2;
+    const free = Math.max(0, this.width - line.width);
+    return this.textAlign === 'right' ? free : free / 2;
   }
   /** y position of the first line. */
   get textY(): number {
     if (this.verticalAlign === 'top') return 0;
-    const room = Math.max(0, this.height - (this.textHeight - this.lineSpacing));
-    return this.verticalAlign === 'bottom' ? room : room / 2;
+    const free = Math.max(0, this.height - (this.textHeight - this.lineSpacing));
+    return this.verticalAlign === 'bottom' ? free : free / 2;
   }
 
   /** Returns the text after "event:" of the link at this position, or undefined if there is none. */
@@ -193,9 +193,9 @@ export class TextField extends FormattedText {
     super.deliver(e, capture);
     if (capture) return;
     if (e.type === EventType.REMOVED_FROM_STAGE) typing.end(this);
-    if (e.type === EventType.TOUCH_TAP) this.tapped(e as TouchEvent);
+    if (e.type === EventType.TOUCH_TAP) this.onTap(e as TouchEvent);
   }
-  private tapped(e: TouchEvent): void {
+  private onTap(e: TouchEvent): void {
     if (this.type === 'input') {
       this.setFocus();
       return;

@@ -7,8 +7,8 @@ function field(props: Partial<TextField>): TextField {
   return Object.assign(new TextField(), { size: 20 }, props);
 }
 
-/** Finds the area of a colour as [left, top, right, bottom], in a picture with a margin of 50 around the field. */
-function find(f: TextField, red: number, green: number, blue: number): number[] | null {
+/** Draws the field and returns the area of a colour as [left, top, right, bottom], in the coordinates of the field. */
+function areaOfColor(f: TextField, red: number, green: number, blue: number): number[] | null {
   const canvas = createCanvas(300, 200);
   const ctx = canvas.getContext('2d');
   ctx.translate(50, 50);
@@ -34,17 +34,17 @@ test('draws background and border up to the edges of the field', () => {
     border: true,
     borderColor: 0xff00,
   });
-  expect(find(f, 0, 0, 255)).toEqual([1, 1, 98, 38]);
-  expect(find(f, 0, 255, 0)).toEqual([0, 0, 99, 39]);
+  expect(areaOfColor(f, 0, 0, 255)).toEqual([1, 1, 98, 38]);
+  expect(areaOfColor(f, 0, 255, 0)).toEqual([0, 0, 99, 39]);
   expect(textBounds(f)).toMatchObject({ x: 0, y: 0, width: 100, height: 40 });
 });
 
 test('draws underlines in the colour of the text, at its position', () => {
   const f = field({ size: 40, html: "<u><font color='#ff0000'>    </font></u>", width: 100, textAlign: 'right' });
-  expect(find(f, 255, 0, 0)).toEqual([52, 40, 99, 40]);
+  expect(areaOfColor(f, 255, 0, 0)).toEqual([52, 40, 99, 40]);
 });
 
-test('the bounds include the outline; those of an input are only its box', () => {
+test('textBounds includes the outlines of letters, but limits an input to its width', () => {
   const f = field({ text: '字字', stroke: 3, x: 500 });
   const b = textBounds(f);
   expect([b.x <= -3, b.y <= -3, b.x + b.width >= 43, b.y + b.height >= 23]).toEqual([true, true, true, true]);

@@ -9,14 +9,14 @@ const BASELINE = 0.88;
 /** Maximum distance by which letters extend beyond their line, as a fraction of the font size. */
 const OVERHANG = 0.2;
 /** Minimum difference in brightness between a letter and its outline, 0 to 255. */
-const LEAST_CONTRAST = 32;
+const MIN_CONTRAST = 32;
 
 /** Returns the area that `drawText` draws on, in the field's coordinates. It is empty if the field is invisible. */
 export function textBounds(field: TextField): Rect {
   const area = new Bounds();
   const box = field.bounds();
   if (field.background || field.border) area.addRect(box);
-  eachPiece(field, (piece, x, y) => {
+  forEachPiece(field, (piece, x, y) => {
     const { size, stroke } = piece.style;
     const margin = size * OVERHANG + stroke;
     area.add(x - margin, y - size * BASELINE - margin);
@@ -53,17 +53,17 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.fontKerning = 'none';
   ctx.lineJoin = 'round';
   // Draw all outlines first, so that they do not cover neighbouring letters.
-  eachPiece(field, (piece, x, y) => {
+  forEachPiece(field, (piece, x, y) => {
     const { stroke, strokeColor, color, widths } = piece.style;
     // An outline with almost the same brightness would only blur the letter.
-    if (!stroke || Math.abs(brightness(strokeColor) - brightness(color)) < LEAST_CONTRAST) return;
+    if (!stroke || Math.abs(brightness(strokeColor) - brightness(color)) < MIN_CONTRAST) return;
     ctx.font = widths.font;
     ctx.strokeStyle = cssColor(strokeColor);
     ctx.lineWidth = stroke * 2;
     ctx.strokeText(piece.text, x, y);
     if (piece.style.underline) ctx.strokeRect(...underline(piece, x, y));
   });
-  eachPiece(field, (piece, x, y) => {
+  forEachPiece(field, (piece, x, y) => {
     ctx.font = piece.style.widths.font;
     ctx.fillStyle = cssColor(piece.style.color);
     ctx.fillText(piece.text, x, y);
@@ -74,20 +74,20 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
 
 /** Returns a text that describes the look of a field. Fields with the same text and bounds are drawn identically. */
 export function drawingKey(field: TextField): string {
-  const look: (string | number | boolean)[] = [];
+  const values: (string | number | boolean)[] = [];
   if (field.background || field.border) {
     const { x, y, width, height } = field.bounds();
-    look.push(field.background && field.backgroundColor, field.border && field.borderColor, x, y, width, height);
+    values.push(field.background && field.backgroundColor, field.border && field.borderColor, x, y, width, height);
   }
-  eachPiece(field, ({ text, style }, x, y) => {
+  forEachPiece(field, ({ text, style }, x, y) => {
     const { widths, color, stroke, strokeColor, underline } = style;
-    look.push(text, x, y, widths.font, color, stroke, strokeColor, underline);
+    values.push(text, x, y, widths.font, color, stroke, strokeColor, underline);
   });
-  return look.join('\n');
+  return values.join('\n');
 }
 
 /** Calls `draw` for each piece of text with its position. */
-function eachPiece(field: TextField, draw: (piece: Piece, x: number, baseline: number) => void): void {
+function forEachPiece(field: TextField, draw: (piece: Piece, x: number, baseline: number) => void): void {
   // While the player types, an HTML element shows the text.
   if (typing.shows(field)) return;
   const top = field.textY;

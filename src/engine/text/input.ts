@@ -3,11 +3,11 @@ import { Dirty } from '../display';
 import { EventType } from '../events';
 import { stage } from '../stage';
 import type { TouchEvent } from '../touch';
-import { openPageBox } from './pageBox';
+import { createHtmlInput } from './htmlInput';
 import type { TextField } from './TextField';
 
 /** HTML element in which the player types the text of a field. */
-export interface TypingBox {
+export interface HtmlInput {
   /** Called once per frame. Adopts the position of the field, and its text if code has changed it. */
   follow(): void;
   /** Opens the keyboard again. The player can close it while the field keeps the focus. */
@@ -19,58 +19,58 @@ export interface TypingBox {
 class Typing {
   field: TextField | null = null;
   /**
-   * Creates the HTML element in which the player types. The element calls `left` when it loses the focus. Null without a
+   * Creates the HTML element in which the player types. The element calls `onBlur` when it loses the focus. Null without a
    * browser: tests simulate typing with `typeText`.
    */
-  openBox: ((field: TextField, left: () => void) => TypingBox) | null =
-    typeof document === 'undefined' ? null : openPageBox;
-  #box: TypingBox | null = null;
+  createInput: ((field: TextField, onBlur: () => void) => HtmlInput) | null =
+    typeof document === 'undefined' ? null : createHtmlInput;
+  #input: HtmlInput | null = null;
 
   begin(field: TextField): void {
     if (this.field === field) {
-      this.#box?.openKeyboard();
+      this.#input?.openKeyboard();
       return;
     }
     if (this.field) this.end(this.field);
     this.field = field;
-    this.#box = this.openBox?.(field, () => this.end(field)) ?? null;
+    this.#input = this.createInput?.(field, () => this.end(field)) ?? null;
     // Use the capture phase, because the handlers of the tapped button may depend on the text of the field.
-    stage.on(EventType.TOUCH_BEGIN, this.touched, this, true, 1);
+    stage.on(EventType.TOUCH_BEGIN, this.onTouch, this, true, 1);
     clock.start(this.follow, this);
     field.mark(Dirty.CONTENT);
     field.emit(EventType.FOCUS_IN);
-    this.#box?.follow();
+    this.#input?.follow();
   }
 
   end(field: TextField): void {
     if (this.field !== field) return;
     this.field = null;
-    stage.off(EventType.TOUCH_BEGIN, this.touched, this, true);
+    stage.off(EventType.TOUCH_BEGIN, this.onTouch, this, true);
     clock.stop(this.follow, this);
-    const box = this.#box;
-    this.#box = null;
-    box?.close();
+    const input = this.#input;
+    this.#input = null;
+    input?.close();
     field.mark(Dirty.CONTENT);
     field.emit(EventType.FOCUS_OUT);
   }
 
   /** Returns true if an HTML element currently displays the field's text. */
   shows(field: TextField): boolean {
-    return this.field === field && this.#box !== null;
+    return this.field === field && this.#input !== null;
   }
 
   private follow(): void {
     // Remove the focus if the field is hidden or covered, for example by a dialog.
-    if (this.field?.touchEnabled && !isReached(this.field)) this.end(this.field);
-    this.#box?.follow();
+    if (this.field?.touchEnabled && !isTouchable(this.field)) this.end(this.field);
+    this.#input?.follow();
   }
-  private touched(e: TouchEvent): void {
+  private onTouch(e: TouchEvent): void {
     if (this.field && e.target !== this.field) this.end(this.field);
   }
 }
 
 /** Returns true if a touch at the centre of the field would reach it. */
-function isReached(field: TextField): boolean {
+function isTouchable(field: TextField): boolean {
   const { x, y } = field.localToGlobal(field.width / 2, field.height / 2);
   return stage.hit(x, y) === field;
 }
@@ -88,25 +88,25 @@ export interface TypingRules {
  * player has just typed them.
  */
 export function filterTyped(text: string, rules: TypingRules, caret = text.length): string {
-  const before = allowed(text.slice(0, caret), rules);
-  const after = allowed(text.slice(caret), rules);
+  const before = removeForbidden(text.slice(0, caret), rules);
+  const after = removeForbidden(text.slice(caret), rules);
   const { maxChars } = rules;
   if (!(maxChars > 0)) return [...before, ...after].join('');
   const rest = after.slice(0, maxChars);
-  return cut(before, maxChars - rest.length) + rest.join('');
+  return limitLength(before, maxChars - rest.length) + rest.join('');
 }
 /** Returns at most the first `count` characters. Never splits an emoji that consists of several characters, such as a flag. */
-function cut(chars: string[], count: number): string {
+function limitLength(chars: string[], count: number): string {
   const text = chars.join('');
   if (chars.length <= count || !Intl.Segmenter) return chars.slice(0, count).join('');
-  let kept = '';
+  let result = '';
   for (const { segment } of new Intl.Segmenter().segment(text)) {
-    if ([...kept, ...segment].length > count) break;
-    kept += segment;
+    if ([...result, ...segment].length > count) break;
+    result += segment;
   }
-  return kept;
+  return result;
 }
-function allowed(text: string, { multiline, restrict }: TypingRules): string[] {
+function removeForbidden(text: string, { multiline, restrict }: TypingRules): string[] {
   let chars = [...text];
   if (!multiline) chars = chars.filter((c) => c !== '\n');
   if (restrict) {

@@ -13,7 +13,7 @@ class KeyboardShift {
   #box: Element | null = null;
   #canvas: HTMLElement | null = null;
   /** Distance in CSS pixels by which the canvas has been moved up. */
-  #height = 0;
+  #shift = 0;
 
   /** Call with the text box that has received the focus, or with null when it has lost the focus. */
   show(box: Element | null, canvas: HTMLElement): void {
@@ -25,18 +25,18 @@ class KeyboardShift {
   /** Browsers report the keyboard early, late or not at all, so check in every frame. */
   private follow(): void {
     if (stage.input.isTouched || !this.#canvas) return;
-    const height = this.#box ? this.needed(this.#box, this.#canvas) : 0;
-    if (height !== this.#height) this.#canvas.style.transform = height ? `translateY(${-height}px)` : '';
-    this.#height = height;
+    const shift = this.#box ? this.neededShift(this.#box, this.#canvas) : 0;
+    if (shift !== this.#shift) this.#canvas.style.transform = shift ? `translateY(${-shift}px)` : '';
+    this.#shift = shift;
     if (!this.#box) clock.stop(this.follow, this);
   }
   /** Returns by how many CSS pixels the canvas must be moved up. */
-  private needed(box: Element, canvas: HTMLElement): number {
+  private neededShift(box: Element, canvas: HTMLElement): number {
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
     const { top, bottom } = box.getBoundingClientRect();
     const covered = Math.min(bottom + FRAME_MARGIN, canvas.getBoundingClientRect().bottom) - offsetTop - height;
     // If the box is higher than the visible area, keep its top visible.
-    return Math.max(0, Math.round(this.#height + Math.min(covered, top - offsetTop)));
+    return Math.max(0, Math.round(this.#shift + Math.min(covered, top - offsetTop)));
   }
 }
 

@@ -47,7 +47,7 @@ export interface Layout {
   /** Height of all lines, each including the line spacing. */
   height: number;
   /** Width at which the lines were wrapped. */
-  box: number;
+  wrapWidth: number;
 }
 
 interface Glyph {
@@ -57,21 +57,21 @@ interface Glyph {
 }
 
 /** Tolerance for rounding errors, so that a line that fits exactly is not broken. */
-const SLACK = 0.01;
+const ROUNDING_TOLERANCE = 0.01;
 
 /** Punctuation that must not begin a line. */
 const CLOSING = '，。、；：！？）》」』】〕”’…,.;:!?)]%';
 
-/** Breaks the text into lines of at most `box` units. If `box` is infinite, only line breaks in the text count. */
-export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
-  const layout: Layout = { lines: [], width: 0, height: 0, box };
+/** Breaks the text into lines of at most `wrapWidth` units. If `wrapWidth` is infinite, only line breaks in the text count. */
+export function layoutText(runs: readonly StyledRun[], wrapWidth: number, lineSpacing: number): Layout {
+  const layout: Layout = { lines: [], width: 0, height: 0, wrapWidth };
   let line: Glyph[] = [];
   let width = 0;
   /** Index of the last glyph before which the line can be broken, or 0 if there is none yet. */
   let wordStart = 0;
 
   const endLine = (count: number, emptyHeight: number) => {
-    const ended = makeLine(line.slice(0, count), layout.height, emptyHeight, box);
+    const ended = makeLine(line.slice(0, count), layout.height, emptyHeight, wrapWidth);
     layout.lines.push(ended);
     layout.width = Math.max(layout.width, ended.width);
     layout.height += ended.height + lineSpacing;
@@ -92,7 +92,7 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
         const before = line.at(-1)?.text;
         const mayBreak = before && (isBlank(before) || isIdeograph(before) || isIdeograph(glyph));
         if (mayBreak && !CLOSING.includes(glyph)) wordStart = line.length;
-        while (line.length && width + glyphWidth > box + SLACK) endLine(wordStart || line.length, 0);
+        while (line.length && width + glyphWidth > wrapWidth + ROUNDING_TOLERANCE) endLine(wordStart || line.length, 0);
       }
       line.push({ text: glyph, width: glyphWidth, style });
       width += glyphWidth;
@@ -105,22 +105,22 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
 }
 
 /** Like `layoutText`, for centred texts. If the last line would be a single character, makes all lines about equally long. */
-export function layoutCentred(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
-  const layout = layoutText(runs, box, lineSpacing);
+export function layoutCentred(runs: readonly StyledRun[], wrapWidth: number, lineSpacing: number): Layout {
+  const layout = layoutText(runs, wrapWidth, lineSpacing);
   const { lines } = layout;
   const last = lines[lines.length - 1];
   if (lines.length < 2 || !last.width || last.width > last.height) return layout;
-  const share = lines.reduce((sum, { width }) => sum + width, 0) / lines.length;
-  const even = layoutText(runs, Math.min(box, share + last.height), lineSpacing);
+  const averageWidth = lines.reduce((sum, { width }) => sum + width, 0) / lines.length;
+  const even = layoutText(runs, Math.min(wrapWidth, averageWidth + last.height), lineSpacing);
   const isBetter = even.lines.length === lines.length && even.lines[lines.length - 1].width > last.width;
-  return isBetter ? { ...even, box } : layout;
+  return isBetter ? { ...even, wrapWidth } : layout;
 }
 
 function isBlank(glyph: string): boolean {
   return glyph === ' ' || glyph === '\u3000' || glyph === '\t';
 }
 
-function makeLine(glyphs: readonly Glyph[], y: number, emptyHeight: number, box: number): Line {
+function makeLine(glyphs: readonly Glyph[], y: number, emptyHeight: number, wrapWidth: number): Line {
   const pieces: Piece[] = [];
   let width = 0;
   let height = 0;
@@ -135,5 +135,5 @@ function makeLine(glyphs: readonly Glyph[], y: number, emptyHeight: number, box:
     width += g.width;
     height = Math.max(height, g.style.size);
   }
-  return { width: Math.min(width, box), height: height || emptyHeight, y, pieces };
+  return { width: Math.min(width, wrapWidth), height: height || emptyHeight, y, pieces };
 }

@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 afterEach(() => vi.unstubAllGlobals());
 
 test('measures each glyph once with the fonts of the page, and again after fonts have loaded', async () => {
-  const arrived = new EventTarget();
+  const fonts = new EventTarget();
   const measured: string[] = [];
   let width = 10;
   const ruler = {
@@ -13,7 +13,7 @@ test('measures each glyph once with the fonts of the page, and again after fonts
       return { width };
     },
   };
-  vi.stubGlobal('document', { fonts: arrived, createElement: () => ({ getContext: () => ruler }) });
+  vi.stubGlobal('document', { fonts, createElement: () => ({ getContext: () => ruler }) });
   const { TextField } = await import('./TextField');
 
   const field = Object.assign(new TextField(), { size: 20, fontFamily: 'My "Font', bold: true, text: '字字a' });
@@ -23,6 +23,6 @@ test('measures each glyph once with the fonts of the page, and again after fonts
 
   width = 12;
   expect(field.textWidth).toBe(30);
-  arrived.dispatchEvent(new Event('loadingdone'));
+  fonts.dispatchEvent(new Event('loadingdone'));
   expect(field.textWidth).toBe(36);
 });

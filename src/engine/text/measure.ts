@@ -27,7 +27,7 @@ export function cssFont(face: Face): string {
  * glyphs.
  */
 export class GlyphWidths {
-  readonly #known = new Map<string, number>();
+  readonly #widths = new Map<string, number>();
 
   constructor(
     readonly font: string,
@@ -35,17 +35,17 @@ export class GlyphWidths {
   ) {}
 
   of(glyph: string): number {
-    let width = this.#known.get(glyph);
+    let width = this.#widths.get(glyph);
     if (width === undefined) {
       width = this.measure(glyph);
-      this.#known.set(glyph, width);
+      this.#widths.set(glyph, width);
     }
     return width;
   }
 
   private measure(glyph: string): number {
     const ruler = canvasRuler();
-    if (!ruler) return this.size * plainWidth(glyph);
+    if (!ruler) return this.size * estimateWidth(glyph);
     ruler.font = this.font;
     ruler.fontKerning = 'none';
     return ruler.measureText(glyph).width;
@@ -55,11 +55,11 @@ export class GlyphWidths {
 const fonts = new Map<string, GlyphWidths>();
 
 /** Increases when fonts have loaded. Earlier measurements are then out of date. */
-export let fontsState = 0;
+export let fontsVersion = 0;
 
-function fontsArrived(): void {
+function onFontsLoaded(): void {
   fonts.clear();
-  fontsState++;
+  fontsVersion++;
 }
 
 export function glyphWidths(face: Face): GlyphWidths {
@@ -87,13 +87,13 @@ function canvasRuler(): CanvasRenderingContext2D | null {
   ruler = null;
   if (typeof document !== 'undefined') {
     ruler = document.createElement('canvas').getContext('2d');
-    document.fonts?.addEventListener('loadingdone', fontsArrived);
+    document.fonts?.addEventListener('loadingdone', onFontsLoaded);
   }
   return ruler;
 }
 
 /** Estimates the width of a glyph as a fraction of the font size. Used without a browser, for example in tests. */
-function plainWidth(glyph: string): number {
+function estimateWidth(glyph: string): number {
   if (isIdeograph(glyph)) return 1;
   if (/[\s.,:;!|'ijlI]/.test(glyph)) return 0.3;
   if (/[A-Zmw@%&]/.test(glyph)) return 0.7;

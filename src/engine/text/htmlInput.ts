@@ -1,6 +1,6 @@
 import { cssColor } from '../color';
 import { stage } from '../stage';
-import type { TypingBox } from './input';
+import type { HtmlInput } from './input';
 import { keyboardShift } from './keyboardShift';
 import { cssFont } from './measure';
 import type { TextField } from './TextField';
@@ -24,125 +24,125 @@ const INPUT_METHOD_KEY = 229;
 
 /**
  * Creates an HTML input that lies exactly over the field, with the same rotation and scale. The field does not draw its text
- * while the input exists. Calls `left` when the input loses the focus.
+ * while the input exists. Calls `onBlur` when the input loses the focus.
  */
-export function openPageBox(field: TextField, left: () => void): TypingBox {
+export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput {
   const canvas = document.querySelector('canvas') ?? document.body;
   const style = document.createElement('style');
   style.textContent = PROMPT_STYLE;
-  const box = createBox(field);
-  const listening = new AbortController();
+  const input = createElement(field);
+  const listeners = new AbortController();
   const on = (type: string, listener: (e: Event) => void) =>
-    box.addEventListener(type, listener, { signal: listening.signal });
+    input.addEventListener(type, listener, { signal: listeners.signal });
 
   // True while the player composes a word with an input method. The text must not be changed until he has confirmed the word.
   let composing = false;
-  const takeText = () => {
-    if (composing || box.value === field.text) return;
-    const behind = box.value.length - caretOf(box);
-    box.value = field.text;
-    const caret = Math.max(0, box.value.length - behind);
-    box.setSelectionRange(caret, caret);
+  const adoptText = () => {
+    if (composing || input.value === field.text) return;
+    const charactersAfterCaret = input.value.length - caretOf(input);
+    input.value = field.text;
+    const caret = Math.max(0, input.value.length - charactersAfterCaret);
+    input.setSelectionRange(caret, caret);
   };
-  const edited = () => {
-    if (!composing) field.edit(box.value, caretOf(box));
-    takeText();
+  const onEdited = () => {
+    if (!composing) field.edit(input.value, caretOf(input));
+    adoptText();
   };
-  on('input', edited);
+  on('input', onEdited);
   on('compositionstart', () => {
     composing = true;
   });
-  const composed = () => {
+  const onComposed = () => {
     composing = false;
-    edited();
+    onEdited();
   };
-  on('compositionend', composed);
+  on('compositionend', onComposed);
   on('keydown', (e) => {
     const { key, keyCode } = e as KeyboardEvent;
     // The Enter key may only confirm a word. Some browsers report it after the end of the composition.
-    const isChoosing = composing || keyCode === INPUT_METHOD_KEY;
-    if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
+    const isConfirming = composing || keyCode === INPUT_METHOD_KEY;
+    if (key === 'Enter' && !field.multiline && !isConfirming) input.blur();
   });
   let isRefocusing = false;
   // If the player switches to another application, the input loses the focus but remains the active element. Then keep it open.
-  on('blur', () => document.activeElement !== box && !isRefocusing && left());
+  on('blur', () => document.activeElement !== input && !isRefocusing && onBlur());
 
   const follow = () => {
-    place(box, field, canvas.getBoundingClientRect());
-    takeText();
+    updateStyle(input, field, canvas.getBoundingClientRect());
+    adoptText();
   };
   follow();
-  document.body.append(style, box);
-  box.focus({ preventScroll: true });
+  document.body.append(style, input);
+  input.focus({ preventScroll: true });
   // Select the whole text if it is a number or a single line that the player has not typed, so that typing replaces it.
   const isReplaced = field.keyboard !== 'text' || !(field.multiline || field.isTyped);
-  const choose = () => box.setSelectionRange(isReplaced ? 0 : box.value.length, box.value.length);
-  choose();
+  const select = () => input.setSelectionRange(isReplaced ? 0 : input.value.length, input.value.length);
+  select();
   // The tap that opens the input also causes a click on it, which would move the caret and undo the selection.
   let isOpening = isReplaced;
   on('pointerdown', () => {
     isOpening = false;
   });
-  on('click', () => isOpening && choose());
-  keyboardShift.show(box, canvas);
+  on('click', () => isOpening && select());
+  keyboardShift.show(input, canvas);
   return {
     follow,
     openKeyboard() {
       // Android only opens the keyboard when an element receives the focus, so blur it first.
       isRefocusing = true;
-      box.blur();
-      box.focus({ preventScroll: true });
+      input.blur();
+      input.focus({ preventScroll: true });
       isRefocusing = false;
     },
     close() {
       // If the player taps a button while he composes a word, keep the word although he has not confirmed it.
-      if (composing && field.stage) composed();
+      if (composing && field.stage) onComposed();
       keyboardShift.show(null, canvas);
-      listening.abort();
+      listeners.abort();
       style.remove();
-      box.blur();
-      box.remove();
+      input.blur();
+      input.remove();
     },
   };
 }
 
-const caretOf = (box: HTMLInputElement | HTMLTextAreaElement): number => box.selectionEnd ?? box.value.length;
+const caretOf = (input: HTMLInputElement | HTMLTextAreaElement): number => input.selectionEnd ?? input.value.length;
 
-function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
-  let box: HTMLInputElement | HTMLTextAreaElement;
+function createElement(field: TextField): HTMLInputElement | HTMLTextAreaElement {
+  let input: HTMLInputElement | HTMLTextAreaElement;
   if (field.multiline) {
-    box = document.createElement('textarea');
+    input = document.createElement('textarea');
   } else {
-    box = document.createElement('input');
-    box.type = field.password ? 'password' : 'text';
+    input = document.createElement('input');
+    input.type = field.password ? 'password' : 'text';
   }
-  box.className = 'typing';
-  box.inputMode = field.keyboard;
-  box.enterKeyHint = field.multiline ? 'enter' : 'done';
+  input.className = 'typing';
+  input.inputMode = field.keyboard;
+  input.enterKeyHint = field.multiline ? 'enter' : 'done';
   // Names and codes must not be corrected.
-  box.autocomplete = 'off';
-  box.autocapitalize = 'off';
-  box.setAttribute('autocorrect', 'off');
-  box.spellcheck = false;
-  Object.assign(box.style, INPUT_STYLE);
-  return box;
+  input.autocomplete = 'off';
+  input.autocapitalize = 'off';
+  input.setAttribute('autocorrect', 'off');
+  input.spellcheck = false;
+  Object.assign(input.style, INPUT_STYLE);
+  return input;
 }
 
-/** Updates position and style of the input. `page` is the area of the canvas on the page. */
-function place(box: HTMLInputElement | HTMLTextAreaElement, field: TextField, page: DOMRect): void {
+/** Updates position and style of the input. `canvasArea` is the area of the canvas on the page. */
+function updateStyle(input: HTMLInputElement | HTMLTextAreaElement, field: TextField, canvasArea: DOMRect): void {
   const { size, lineSpacing, multiline } = field;
   // A single line is centred in the element. With several lines, each has half of the line spacing above it.
   const lineHeight = multiline ? size + lineSpacing : size * 1.5;
   const top = field.textY - (lineHeight - size) / 2;
   const m = field.matrixTo();
-  const scale = page.width / stage.width;
-  const x = page.left + (m.tx + m.c * top) * scale;
-  const y = page.top + (m.ty + m.d * top) * scale;
-  const turn = [m.a, m.b, m.c, m.d].map((v) => v * scale);
-  box.placeholder = field.prompt;
-  box.style.setProperty('--prompt', cssColor(field.promptColor));
-  Object.assign(box.style, {
-    transform: `matrix(${[...turn, x, y].join()})`,
+  const scale = canvasArea.width / stage.width;
+  const x = canvasArea.left + (m.tx + m.c * top) * scale;
+  const y = canvasArea.top + (m.ty + m.d * top) * scale;
+  const factors = [m.a, m.b, m.c, m.d].map((v) => v * scale);
+  input.placeholder = field.prompt;
+  input.style.setProperty('--prompt', cssColor(field.promptColor));
+  Object.assign(input.style, {
+    transform: `matrix(${[...factors, x, y].join()})`,
     width: `${field.width}px`,
     height: `${multiline ? Math.max(lineHeight, field.height - top) : lineHeight}px`,
     font: cssFont(field),
