@@ -24,6 +24,7 @@ const views = [
     view: ChongzhiPanel,
     link: LinkType.$_CHONGZHI,
     hub: ActivityConst.$_PANEL_CHONGZHI,
+    // The hub stays closed while a channel reviews this version.
     gate: () => !GameConst.$_minGame_verify,
     ...hubView,
   },

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { setValues } from '../../../world/core/values';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { Digits } from '../../core/ui/componentParts';
@@ -9,47 +10,51 @@ import { isOpen, play } from '../../testing/play';
 import type { ChongzhiPanel } from './views/ChongzhiPanel';
 import type { ChongzhiTopItem } from './views/ChongzhiTopItem';
 
-test('recharge links open the diamond packs, and a purchase updates the page at once', async () => {
+test('a purchase immediately updates the diamond packs and the VIP progress', async () => {
   const game = await play({ level: 30, values: { f_gold: 0 } });
   models.f_getCharge().f_openChargeView();
   game.run();
-  const seen = () => [game.text('$_txt1'), game.text('$_txt3'), game.sees('$_double'), game.text('$_stripTxt')];
-  expect(seen()).toEqual(['60钻石', '¥6', true, '0/60']);
+  const texts = () => [game.text('$_txt1'), game.text('$_txt3'), game.sees('$_double'), game.text('$_stripTxt')];
+  expect(texts()).toEqual(['60钻石', '¥6', true, '0/60']);
   game.host = 'refuses';
   game.tap('$_back');
   expect([models.$_role?.f_gold, game.sees('$_double')]).toEqual([0, true]);
   game.host = 'pays';
   game.tap('$_back');
-  expect([models.$_role?.f_gold, ...seen()]).toEqual([120, '60钻石', '¥6', false, '60/300']);
-  // The other products still have their bonus.
+  expect([models.$_role?.f_gold, ...texts()]).toEqual([120, '60钻石', '¥6', false, '60/300']);
+  // The other packs still have their bonus.
   expect(game.sees('$_double', 1)).toBe(true);
 });
 
-test('the text after the required diamonds moves to make room for a longer number', async () => {
+test('the text after the number of missing diamonds moves when the number gets longer', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 4, f_vipExp: 2080 } });
   game.open(ViewId.CHONGZHI);
   game.run();
-  const room = () => game.part<Image>('$_vipBack2').x - game.part<Digits>('$_needNum').x;
-  const before = room();
+  const space = () => game.part<Image>('$_vipBack2').x - game.part<Digits>('$_needNum').x;
+  const before = space();
   setValues(game.world, game.role, { f_vipLevel: 6, f_vipExp: 6900 });
   game.run();
-  expect([game.part<Digits>('$_needNum').value, room() > before]).toEqual([5100, true]);
+  expect([game.part<Digits>('$_needNum').value, space() > before]).toEqual([5100, true]);
 });
 
-test('its entries switch between pages, and the selected one is wider', async () => {
+test('the selected entry of the recharge hub is wider than the others', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 15, f_vipExp: 500_000 } });
   const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI);
   game.run();
   const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
   expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
   game.tap('$_toVip');
-  expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([40, [110, 140], '累计充值500000钻石']);
+  expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([
+    ActivityConst.$_VIP,
+    [110, 140],
+    '累计充值500000钻石',
+  ]);
   game.tap('$_back');
-  expect(hub.f_getViewType()).toBe(39);
+  expect(hub.f_getViewType()).toBe(ActivityConst.$_NORMAL_CHONGZHI);
   expect(game.part<Image>('$_img').source).toBe('recharge_1_png');
 });
 
-test('leads players without enough diamonds to the recharge screen', async () => {
+test('a player who lacks diamonds is led to the recharge screen', async () => {
   const game = await play({ level: 30 });
   controls.$_money.f_showGoldTips();
   game.tap('确定');

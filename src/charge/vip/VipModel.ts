@@ -11,11 +11,11 @@ import { VipConst, VipGain } from './VipConst';
 
 /** The role's VIP level, its gifts, and the privileges that it grants in other features. */
 export class VipModel extends BaseModel_T {
-  /** 1 once today's reward has been claimed. */
+  /** 1 if today's reward has been claimed, otherwise 0. */
   declare $_isGetDaily: number;
   /** Levels whose gift has been bought. */
   declare $_buyList: readonly number[];
-  /** True once the player has opened the page since the login. */
+  /** True if the player has opened the VIP page since the login. */
   declare $_haveOpen: boolean;
   /** Level that the page showed last. It is shown again when the player comes back from another screen. */
   declare shownLevel: number;
@@ -33,14 +33,15 @@ export class VipModel extends BaseModel_T {
   override get reds(): Reds {
     return { [RedId.VIP]: () => this.f_getRed() || this.f_loginRed() };
   }
+  /** True if today's reward can be claimed. */
   f_getRed(): boolean {
     return !this.$_isGetDaily && this.lv > 0;
   }
-  /** True if a red dot should remind the player of available gifts. This happens once after each login. */
+  /** True if a red dot should remind the player of gifts that he can buy: after each login, until he opens the page. */
   f_loginRed(): boolean {
     return !this.$_haveOpen && this.f_giftLevels.length > 0;
   }
-  /** Call when the player opens the page. */
+  /** Called when the player opens the page. */
   f_open(): void {
     this.$_haveOpen = true;
     this.f_invalidRed();
@@ -65,7 +66,7 @@ export class VipModel extends BaseModel_T {
   private get f_giftLevels(): number[] {
     return Array.from({ length: this.lv }, (_, i) => i + 1).filter((level) => !this.$_buyList.includes(level));
   }
-  /** The level that the page shows first: the highest one with an available gift, or else the current level. */
+  /** Level that the page shows first: the highest one whose gift can be bought, or the current one if there is none. */
   get f_getCurShowLv(): number {
     return this.f_giftLevels.at(-1) ?? this.lv;
   }

@@ -13,7 +13,7 @@ const { $_TYPE_CHONGZHI1, $_TYPE_CHONGZHI2, $_TYPE_VIP } = NumImageConfig;
 const vip = (x: number, y: number) => image('label_vip_word_png', { x, y });
 const button = { width: 196, height: 62 };
 
-/** Progress to a VIP level. */
+/** A card that shows the progress to a VIP level. */
 export const VipCardSkin = skin(
   { width: 706, height: 156 },
   {

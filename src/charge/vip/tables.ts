@@ -6,25 +6,30 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 /** Gifts, rewards and texts of a VIP level. */
 export class VipCVO extends row({
   lv: i8,
-  /** Experience required for this level and for the next one. */
+  /** VIP experience required for this level and for the next one. */
   $_glod: i32,
   $_nextGlod: i32,
-  /** Content of the gift, its former price, and its price in diamonds. */
+  /** Content of the level's gift. */
   $_reward: gains,
+  /** Price of the gift in diamonds: the former price, which is crossed out, and the current one. */
   $_pastCost: i32,
   $_curCost: i16,
+  /** Reward that can be claimed each day. */
   $_dailyAward: gains,
-  // Pictures of the level's card: the background, and two parts of the caption with the distance between them
+  /** Background of the level's card. */
   $_back: text,
+  /** Pictures of the two parts of the card's caption, and the distance between their left edges. */
   $_awardDesc1: text,
   $_award1Len: i16,
   $_awardDesc2: text,
+  /** Not used by the client. */
   $_awardImg: text,
+  /** Descriptions of the privileges, separated by "|". */
   $_vipText: text,
-  /** Numbers of the privilege lines that are new at this level, 1-based. */
+  /** Positions of the privileges in `$_vipText` that are new at this level, 1-based. */
   $_newIndex: column((t) => CVOUtil.f_toIntArr(t, ',')),
 }) {
-  /** Privileges of the level, one per line. */
+  /** Descriptions of the privileges. */
   get lines(): string[] {
     return this.$_vipText ? this.$_vipText.split('|') : [];
   }
@@ -42,21 +47,24 @@ export class VipDicCVO extends row({ $_rows: byKey(VipCVO, (r) => r.lv) }) {
 /** Privileges of a VIP level in other features. */
 export class VipPrivilegeCVO extends row({
   lv: i8,
-  /** Additional arena attempts that can be bought, and additional world boss attempts. */
+  /** Additional arena attempts that can be bought. */
   $_arenaCnt: i8,
+  /** Additional world boss attempts. */
   $_vivoCnt: i8,
+  /** Not used by the client. */
   $_fastCnt: i8,
-  /** Bonus on idle experience, coins and intelligence in parts per 10,000. */
+  // Bonuses on the idle income, per 10,000: experience, coins, and the currency "intelligence" (情报)
   $_hookExp: i16,
   $_hookCoin: i16,
   $_hookQb: i16,
+  /** 1 if fights in the dungeon can be skipped. */
   $_dilaoPast: i8,
   /** Additional guild war attempts that can be bought. */
   $_gbBuyCnt: i8,
 }) {}
 
 export class VipPrivilegeDicCVO extends row({ $_rows: byKey(VipPrivilegeCVO, (r) => r.lv) }) {
-  /** Levels above the highest row use the highest row. */
+  /** Returns the row of a level. Levels above the last row have the same privileges as the last row. */
   f_getCVO(level: number): VipPrivilegeCVO | undefined {
     return this.$_rows.f_get(Math.min(level, this.f_maxVip));
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -11,13 +12,12 @@ import { isOpen, play } from '../../testing/play';
 import { VipGainCMD } from './messages';
 import { VipConst } from './VipConst';
 
-const VIP_TAB = 40;
 const isRed = () => models.red.f_isRed(RedId.VIP);
 
-test('the VIP level rises with each purchase, and its rewards can be claimed and bought', async () => {
+test('a new VIP level has a daily reward and a gift that can be bought', async () => {
   const game = await play({ level: 30, values: { f_gold: 0 } });
   expect(isRed()).toBe(false);
-  game.open(ViewId.CHONGZHI, VIP_TAB);
+  game.open(ViewId.CHONGZHI, ActivityConst.$_VIP);
   game.run(200);
   expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60钻石', false, true]);
   // For a level that has not been reached, the button leads to the recharge screen.
@@ -46,8 +46,8 @@ test('the VIP level rises with each purchase, and its rewards can be claimed and
   ]);
 });
 
-test('opens on the highest level with an available gift, and is limited to the levels of the table', async () => {
-  const game = await play({ level: 30, values: { f_vipLevel: 5 }, vip: { gifts: [1, 2, 3, 5] } });
+test('the VIP page shows the highest level whose gift can be bought', async () => {
+  await play({ level: 30, values: { f_vipLevel: 5 }, vip: { gifts: [1, 2, 3, 5] } });
   const model = models.f_getVip();
   expect([model.f_getCurShowLv, model.f_isVipMax, model.f_getPrivilegeTimes(VipConst.$_VIVO_CNT)]).toEqual([
     4,
@@ -56,16 +56,20 @@ test('opens on the highest level with an available gift, and is limited to the l
   ]);
   model.f_initVipInfo(1, [1, 2, 3, 4, 5]);
   expect([model.f_getCurShowLv, model.f_getPrivilegeTimes(99)]).toEqual([5, undefined]);
+});
 
+test('a VIP level above the highest one in the table counts as the highest one', async () => {
+  const game = await play({ level: 30, values: { f_vipLevel: 5 } });
+  const model = models.f_getVip();
   Object.assign(models.$_role ?? {}, { $_vipLevel: 99 });
   expect([model.lv, model.f_isVipMax, model.f_getGoldForNextVip(10)]).toEqual([15, true, 0]);
   expect(model.f_getPrivilegeTimes(VipConst.$_ARENA_CNT)).toBe(17);
-  game.open(ViewId.CHONGZHI, VIP_TAB);
+  game.open(ViewId.CHONGZHI, ActivityConst.$_VIP);
   game.run(5000);
   expect([game.sees('$_right'), game.sees('$_need')]).toEqual([false, false]);
 });
 
-test('adds to idle income together with the pets, rounded up', async () => {
+test('VIP level and pets increase the idle income', async () => {
   await play({ values: { f_vipLevel: 10 } });
   const row = { exp: 1000, $_money: 1, $_qingbao: 0, $_rewardCoin: 10, $_heroExp: 10 } as CheckPointCVO;
   const vip = controls.$_vip;
@@ -75,15 +79,16 @@ test('adds to idle income together with the pets, rounded up', async () => {
   expect([vip.f_addVipExp(row), vip.f_addVipRewardCoin(row)]).toEqual([1350, 11]);
 });
 
-test('shows the level that a link passes', async () => {
+test('a link to the VIP page can name the level that it shows', async () => {
   const game = await play({ level: 30 });
-  game.open(ViewId.CHONGZHI, VIP_TAB, 2);
+  game.open(ViewId.CHONGZHI, ActivityConst.$_VIP, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');
-  // If the player selects the next level, going back shows that level again. Following the link shows the link's level.
+  // When the player comes back from another screen, the page shows the level that he has selected. The link still shows
+  // its own level.
   game.tap('$_right');
   const next = game.text('$_total');
-  expect(activities.f_getChosen(VIP_TAB)).toBe(3);
-  game.open(ViewId.CHONGZHI, VIP_TAB, 2);
+  expect(activities.f_getChosen(ActivityConst.$_VIP)).toBe(3);
+  game.open(ViewId.CHONGZHI, ActivityConst.$_VIP, 2);
   game.run(200);
   expect([next === '累计充值300钻石', game.text('$_total')]).toEqual([false, '累计充值300钻石']);
 });

@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ZsVipCVO } from './tables';
 
-/** Contact person for players who have recharged a lot. */
+/** Finds the contact person for players who have recharged a lot. */
 export class ZsvipModel extends BaseModel_T {
   f_getContact(channel = Config.platform): ZsVipCVO | undefined {
     return GameManager.cvo
@@ -11,6 +11,7 @@ export class ZsvipModel extends BaseModel_T {
       .f_getInfo()
       .find((row) => row.$_name === channel);
   }
+  /** True if the player may see the contact card. */
   f_isOpen(): boolean {
     const contact = this.f_getContact();
     return !!contact && (models.$_role?.f_chargeAll ?? 0) >= contact.$_chongzhi && contact.$_isShow === 1;

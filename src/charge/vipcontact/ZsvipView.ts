@@ -9,12 +9,14 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
 import { zsvip1Skin } from './skins';
 
-const GIFT = 30_000_024;
-const GIFT_LAYOUT = { left: 12, step: 122, top: 16 };
-/** Effects on the center of item icons, by item quality. */
+/** Id of the gift box whose items the card shows. */
+const GIFT_BOX = 30_000_024;
+/** Position of the first item icon, and distance between the left edges of two icons. */
+const ICON_LAYOUT = { x: 12, y: 16, distance: 122 };
+/** Effects around item icons, by item quality. */
 const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
 
-/** Card of the contact person, with the benefits for VIP customers. */
+/** The contact card: how to reach the contact person, and the items that he gives to the player. */
 export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
   private get contact(): string {
     return models.f_getZsvip().f_getContact()?.$_contact ?? '';
@@ -24,14 +26,14 @@ export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
     this.$_img.source = models.f_getZsvip().f_getContact()?.$_img ?? '';
     HtmlUtil_T.f_setHtml(this.$_desc, word('zsvipIV1'));
     this.$_contact.text = this.contact;
-    const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(GIFT);
+    const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(GIFT_BOX);
     for (const [i, { $_gains }] of gifts.entries()) {
-      const x = GIFT_LAYOUT.left + i * GIFT_LAYOUT.step;
-      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: GIFT_LAYOUT.top, item: $_gains }));
+      const x = ICON_LAYOUT.x + i * ICON_LAYOUT.distance;
+      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: ICON_LAYOUT.y, item: $_gains }));
       const effect = EFFECTS[$_gains?.cvo?.f_quality ?? 0];
       if (effect) this.$_gifts.addChild(Object.assign(new Effect(), { x: x + 50, y: 65, effect }));
     }
-    this.$_gifts.width = GIFT_LAYOUT.left + gifts.length * GIFT_LAYOUT.step;
+    this.$_gifts.width = ICON_LAYOUT.x + gifts.length * ICON_LAYOUT.distance;
     this.button(this.close, this.$_close);
     this.button(this.f_onCopy, this.$_copy);
   }

@@ -8,7 +8,9 @@ export class ZsVipCVO extends row({
   $_chongzhi: i32,
   /** 1 if the contact card is available. */
   $_isShow: i8,
+  /** Picture of the contact person. */
   $_img: text,
+  /** Address or number of the contact person. */
   $_contact: text,
 }) {}
 

@@ -6,7 +6,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { isOpen, play } from '../../testing/play';
 
-test('shows the contact card to players who have recharged enough, on channels that have one', async () => {
+test('a player who has recharged enough can open the contact card and copy the contact', async () => {
   const game = await play({ level: 30, values: { f_chargeAll: 9999 } });
   const model = models.f_getZsvip();
   expect([model.f_isOpen(), model.f_getContact('nowhere')]).toEqual([false, undefined]);

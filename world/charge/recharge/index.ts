@@ -3,8 +3,8 @@ import { type Family, inks, lettering, look } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Pictures of the products, in ascending order of value. */
-const piles: readonly Thing[] = [
+/** Pictures of the diamond packs, in ascending order of value. */
+const packs: readonly Thing[] = [
   ['cut-diamond', 'blue'],
   ['gems', 'blue'],
   ['crystal-cluster', 'blue'],
@@ -21,9 +21,9 @@ const art: readonly Family[] = [
     /^recharge_(\d)/,
     (_, n) =>
       look(140, 130, (pen, w, h) => {
-        const pile = piles[Number(n) - 1] ?? piles[0];
-        drawThing(pen, pile, w / 2, h / 2 - 6, 112);
-        // Loose diamonds in front of the picture, more for larger products
+        const pack = packs[Number(n) - 1] ?? packs[0];
+        drawThing(pen, pack, w / 2, h / 2 - 6, 112);
+        // Draws single diamonds in front of the picture, more of them for larger packs.
         for (let i = 0; i < Number(n); i++)
           drawThing(pen, ['cut-diamond', 'blue'], w / 2 + (i - (Number(n) - 1) / 2) * 14, h - 16, 26);
       }),

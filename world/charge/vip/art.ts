@@ -1,7 +1,9 @@
 import { glow, shade, symbol } from '../../art/canvas';
 import type { Draw } from '../../art/looks';
 
-/** Colors of the cards from low to high levels. */
+/**
+ * Colors of the cards: light and dark part of the background, and glow. A card for higher levels has a higher grade.
+ */
 const GRADES = [
   ['#2c4a8c', '#16234f', '#7fb2ff'],
   ['#4a2f8c', '#20154f', '#c09bff'],
@@ -9,7 +11,7 @@ const GRADES = [
   ['#8c5a1e', '#40240c', '#ffd98a'],
 ] as const;
 
-/** The card of a VIP level: a crown on a shining background. */
+/** Draws the background of a level's card. `grade` is 1-based. */
 export const card =
   (grade: number): Draw =>
   (pen, w, h) => {

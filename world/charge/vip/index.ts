@@ -4,12 +4,16 @@ import { card } from './art';
 import { vipServer as server } from './server';
 import { privileges, specialOf, vipLevels } from './tables';
 
-const special = (text: string) => lettering(28 * text.length, 36, text, inks.title);
-
 const art: readonly Family[] = [
   [/^vip_card_(\d)/, (_, grade) => look(706, 156, card(Number(grade)))],
   [/^vip_dot/, () => thing(22, 22, ['round-star', 'gold'])],
-  [/^label_vip_special_(\d+)/, (_, lv) => special(specialOf(Number(lv)))],
+  [
+    /^label_vip_special_(\d+)/,
+    (_, level) => {
+      const text = specialOf(Number(level));
+      return lettering(28 * text.length, 36, text, inks.title);
+    },
+  ],
   [/^label_vip_word/, () => lettering(54, 30, 'VIP', inks.fire)],
   [/^label_vip_need_/, () => lettering(98, 34, '再充值', inks.title)],
   [/^label_vip_needto/, () => lettering(210, 34, '钻石即可升级为', inks.title)],

@@ -4,7 +4,7 @@ import { purchasesAt } from '../../pvp/arena/tables';
 import { block } from '../../tables/write';
 
 const levels = [0, ...VIP.map((_, i) => i + 1)];
-/** Level from which battles can be skipped early. Must match `core/unlocks.ts`. */
+/** VIP level from which a player can skip battles early. Must be the same as in `core/unlocks.ts`. */
 const SKIP_LEVEL = 4;
 
 export const privileges = block(
@@ -21,7 +21,7 @@ export const privileges = block(
   })),
 );
 
-/** Returns the bonus on idle income in parts per 10,000. */
+/** Returns the bonuses on the idle income, per 10,000. */
 export function idleBonus(level: number): Record<string, number> {
   const row = privileges.rows[Math.min(level, privileges.rows.length - 1)];
   return { exp: row.$_hookExp, coin: row.$_hookCoin, qingbao: row.$_hookQb };
@@ -29,18 +29,19 @@ export function idleBonus(level: number): Record<string, number> {
 
 // Descriptions for the player
 
-const value = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
+const highlight = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
+/** Descriptions of the privileges. A function returns false if the level does not have the privilege. */
 const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false)[] = [
-  (row) => `挂机金币收益 ${value(`+${row.$_hookCoin / 100}%`)}`,
-  (row) => `挂机经验、情报收益 ${value(`+${row.$_hookExp / 100}%`)}`,
-  (row) => `竞技场每日可购买 ${value(row.$_arenaCnt)} 次挑战`,
-  (row) => `公会战每日可购买 ${value(row.$_gbBuyCnt)} 次挑战`,
+  (row) => `挂机金币收益 ${highlight(`+${row.$_hookCoin / 100}%`)}`,
+  (row) => `挂机经验、情报收益 ${highlight(`+${row.$_hookExp / 100}%`)}`,
+  (row) => `竞技场每日可购买 ${highlight(row.$_arenaCnt)} 次挑战`,
+  (row) => `公会战每日可购买 ${highlight(row.$_gbBuyCnt)} 次挑战`,
   () => '可领取招募积分宝箱',
-  (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${value(`+${row.$_vivoCnt}`)} 次`,
+  (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${highlight(`+${row.$_vivoCnt}`)} 次`,
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
-/** Special privilege shown on the card of a level. */
-export const specials: Readonly<Record<number, string>> = {
+/** Privilege that the card of a level advertises. Other levels advertise their bonus on coins. */
+const specials: Readonly<Record<number, string>> = {
   1: '招募积分宝箱',
   3: 'VIP首领奖励+1',
   4: '提前跳过战斗',
@@ -51,7 +52,7 @@ export const specials: Readonly<Record<number, string>> = {
 };
 export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+${5 * lv}%`;
 
-/** Price of each level's gift in diamonds. The content is worth a multiple of it. */
+/** Price of each level's gift in diamonds. The content is worth `VALUE_FACTOR` times the price. */
 const PRICES = [20, 50, 100, 200, 300, 500, 800, 1200, 1800, 2500, 3500, 5000, 7000, 9000, 12_000];
 const VALUE_FACTOR = 5;
 /** Level from which the gifts contain more valuable items. */
@@ -62,8 +63,8 @@ export const vipLevels = block(
   levels.map((lv) => {
     const past = VALUE_FACTOR * (PRICES[lv - 1] ?? 0);
     const texts = lines.flatMap((line) => line(privileges.rows[lv]) || []);
-    const before = lv > 1 ? lines.flatMap((line) => line(privileges.rows[lv - 1]) || []) : [];
-    const $_newIndex = texts.flatMap((_, i) => (lv > 1 && i >= before.length ? i + 1 : [])).join();
+    const previousTexts = lv > 1 ? lines.flatMap((line) => line(privileges.rows[lv - 1]) || []) : [];
+    const $_newIndex = texts.flatMap((_, i) => (lv > 1 && i >= previousTexts.length ? i + 1 : [])).join();
     return {
       lv,
       $_glod: VIP[lv - 1] ?? 0,

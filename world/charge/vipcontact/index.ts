@@ -12,8 +12,10 @@ import type { WorldFeature } from '../../WorldFeature';
 
 /** Total recharge in diamonds from which a player sees the contact card. */
 const MIN_RECHARGE = 10_000;
-const CONTACT_CARD = 302;
+/** Id of the hero in the picture of the contact person. */
+const CONTACT_HERO = 302;
 
+/** Id of the gift box whose items the contact card shows. */
 const GIFT = gift(24);
 registerGoods([good(GIFT, 'VIP专属礼盒', 3000, 6, 'gift-trap', 'gold', '专属管家赠予VIP的礼盒')]);
 
@@ -52,7 +54,7 @@ const art: readonly Family[] = [
         pen.fillRect(0, 0, w, h);
         pen.fillStyle = glow(pen, 170, 140, 220, ['rgba(255,226,150,0.7)', 'rgba(255,200,110,0)']);
         pen.fillRect(0, 0, w, h);
-        await paintFigure(pen, findCard(CONTACT_CARD)?.figure ?? '', 170, 300, 1.5);
+        await paintFigure(pen, findCard(CONTACT_HERO)?.figure ?? '', 170, 300, 1.5);
         drawThing(pen, ['queen-crown', 'gold'], 440, 104, 130);
         drawThing(pen, ['envelope', 'gold'], 440, 206, 70);
       }),

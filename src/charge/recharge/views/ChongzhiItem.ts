@@ -8,7 +8,7 @@ import { ChargeEvent } from '../../purchase/ChargeConst';
 import type { SysChargeCVO } from '../../purchase/tables';
 import { ChonzhiItemSkin } from '../skins';
 
-/** A diamond pack. The first purchase includes a bonus. */
+/** A diamond pack. The first purchase of each pack includes a bonus. */
 export class ChongzhiItem extends skinned(ScrollerItem2<SysChargeCVO>, ChonzhiItemSkin) {
   override f_drawData(row: SysChargeCVO): void {
     this.$_img.source = row.$_gold_img;
@@ -17,8 +17,8 @@ export class ChongzhiItem extends skinned(ScrollerItem2<SysChargeCVO>, ChonzhiIt
     this.$_txt3.text = controls.$_charge.f_getChargeText(row.$_money);
     this.$_txt4.text = `${row.$_per}%`;
     const isFirst = !models.f_getCharge().f_firstList.includes(row.id);
-    const marks = [this.$_double, this.$_giftImg, this.$_giftBack, this.$_giftIcon, this.$_txt2, this.$_txt4];
-    for (const mark of marks) mark.visible = isFirst;
+    const bonusParts = [this.$_double, this.$_giftImg, this.$_giftBack, this.$_giftIcon, this.$_txt2, this.$_txt4];
+    for (const part of bonusParts) part.visible = isFirst;
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -6,8 +6,8 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /**
- * Layout of the selected entry, and of all others: width, vertical offset and size of the icon, and positions of the
- * marks.
+ * Layout of the selected entry and of all others: width of the entry, y offset and size of its icon, and x of the red
+ * dot and of the mark "recommended".
  */
 const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
 const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };

@@ -13,7 +13,7 @@ import { ChonzhiViewSkin } from '../skins';
 import { ChongzhiItem } from './ChongzhiItem';
 
 const COLUMNS = 3;
-/** Width of the bar's frame, both ends together. */
+/** Width of the frame of the progress bar: left and right side together. */
 const FRAME_WIDTH = 6;
 
 /** Progress to the next VIP level, and the diamond packs. */
@@ -33,15 +33,16 @@ export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
   }
 
   private drawVip(): void {
-    const { f_isVipMax, lv, f_getGoldForNextVip } = models.f_getVip();
+    const vip = models.f_getVip();
     const exp = models.$_role?.f_vipExp ?? 0;
-    const needed = f_getGoldForNextVip.call(models.f_getVip(), exp);
-    this.$_nowNum.value = lv;
+    const needed = vip.f_getGoldForNextVip(exp);
+    this.$_nowNum.value = vip.lv;
     this.$_needNum.value = needed;
-    this.$_nextNum.value = lv + 1;
+    this.$_nextNum.value = vip.lv + 1;
     this.$_strip.width = ((this.$_stripBack.width - FRAME_WIDTH) * exp) / (exp + needed || 1);
     this.$_stripTxt.text = `${exp}/${exp + needed}`;
-    const onlyBelow = [this.$_vipBack, this.$_needNum, this.$_vipBack2, this.$_vipNextPre, this.$_nextNum];
-    for (const part of [...onlyBelow, this.$_stripBack, this.$_strip, this.$_stripTxt]) part.visible = !f_isVipMax;
+    const nextLevelParts = [this.$_vipBack, this.$_needNum, this.$_vipBack2, this.$_vipNextPre, this.$_nextNum];
+    for (const part of [...nextLevelParts, this.$_stripBack, this.$_strip, this.$_stripTxt])
+      part.visible = !vip.f_isVipMax;
   }
 }

@@ -23,15 +23,19 @@ import { VipCard } from './VipCard';
 
 /** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 3;
-const LINES = 12;
-/** Position of the cards, distance and duration (ms) of a slide, and pause (ms) between slides. */
-const SLIDE = { from: 7, distance: 706, stay: 2000, time: 1000 };
+/** Maximum number of privileges that the page lists. */
+const MAX_LINES = 12;
+/**
+ * The two cards take turns: each shows at `x` for `pause` ms, then both move `distance` to the left within `duration`
+ * ms.
+ */
+const SLIDE = { x: 7, distance: 706, pause: 2000, duration: 1000 };
 
 interface VipLine {
   text: string;
   isNew: boolean;
 }
-/** A privilege of a level. */
+/** Describes a privilege of a level. */
 class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
   override f_drawData({ text, isNew }: VipLine): void {
     HtmlUtil_T.f_setHtml(this.$_text, text);
@@ -43,7 +47,7 @@ class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
 /** Page of the VIP levels: progress to the next two levels, and the privileges and gifts of the selected one. */
 export class VipView extends skinned(EUIView_T, VipSkin) {
   /** The selected level. */
-  declare private shown: number;
+  declare private level: number;
   /** Cards of the next level and of the one after it. */
   private cards: VipCard[] = [];
   /** The cards in their current order from left to right. */
@@ -52,13 +56,13 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.shown = this.model.f_getCurShowLv || 1;
+    this.level = this.model.f_getCurShowLv || 1;
   }
   private get model(): VipModel {
     return models.f_getVip();
   }
   private get row(): VipCVO | undefined {
-    return GameManager.cvo.f_getVip().f_getCVO(this.shown);
+    return GameManager.cvo.f_getVip().f_getCVO(this.level);
   }
 
   override f_configUI(): void {
@@ -69,8 +73,8 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     for (const card of this.cards) this.$_cards.addChild(card);
     this.order = [...this.cards];
     this.lines = rowsIn(this.$_scroller, VipLineItem);
-    this.button(() => this.f_setData(this.shown - 1), this.$_left);
-    this.button(() => this.f_setData(this.shown + 1), this.$_right);
+    this.button(() => this.f_setData(this.level - 1), this.$_left);
+    this.button(() => this.f_setData(this.level + 1), this.$_right);
     this.button(this.f_buyGift, this.$_buy);
     this.button(() => send(VipGainCMD, { $_type: VipGain.DAILY, $_level: this.model.lv }), this.$_daily);
     this.button(this.f_preview, this.$_preview);
@@ -85,7 +89,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   /** Selects a level. */
   f_setData(level: number): void {
     if (!GameManager.cvo.f_getVip().f_getCVO(level)) return;
-    this.shown = level;
+    this.level = level;
     this.drawLater(this.drawLevel);
   }
 
@@ -96,27 +100,29 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     const [first, second] = this.cards;
     first.f_setData(f_isVipMax ? lv : lv + 1);
     second.f_setData(lv + 2);
-    second.visible = this.hasTwo;
-    if (!this.hasTwo) {
+    second.visible = this.hasSecondCard;
+    if (!this.hasSecondCard) {
       this.order = [...this.cards];
       this.resetCards();
     }
     this.drawLevel();
   }
-  private get hasTwo(): boolean {
+  /** False for players who have reached the last level or the one before it. */
+  private get hasSecondCard(): boolean {
     return !!GameManager.cvo.f_getVip().f_getCVO(this.model.lv + 2);
   }
+  /** Stops the movement and shows the first card. */
   private resetCards(): void {
     Tween.removeTweens(this.$_cards);
-    this.$_cards.x = SLIDE.from;
+    this.$_cards.x = SLIDE.x;
     for (const [i, card] of this.order.entries()) card.x = i * SLIDE.distance;
   }
   private startSliding(): void {
     this.resetCards();
-    if (!this.hasTwo) return;
+    if (!this.hasSecondCard) return;
     Tween.get(this.$_cards)
-      .wait(SLIDE.stay)
-      .to({ x: SLIDE.from - SLIDE.distance }, SLIDE.time)
+      .wait(SLIDE.pause)
+      .to({ x: SLIDE.x - SLIDE.distance }, SLIDE.duration)
       .call(() => {
         this.order.reverse();
         this.startSliding();
@@ -128,13 +134,13 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   private drawLevel(): void {
     const { row } = this;
     if (!row) return;
-    this.model.shownLevel = this.shown;
-    this.$_showLv.value = this.shown;
+    this.model.shownLevel = this.level;
+    this.$_showLv.value = this.level;
     this.$_total.text = word('vipRecharged', row.$_glod);
-    const news = row.$_newIndex;
-    this.lines.show(row.lines.slice(0, LINES).map((text, i) => ({ text, isNew: news.includes(i + 1) })));
-    this.$_left.visible = this.shown > 1;
-    this.$_right.visible = !!GameManager.cvo.f_getVip().f_getCVO(this.shown + 1);
+    const newLines = row.$_newIndex;
+    this.lines.show(row.lines.slice(0, MAX_LINES).map((text, i) => ({ text, isNew: newLines.includes(i + 1) })));
+    this.$_left.visible = this.level > 1;
+    this.$_right.visible = !!GameManager.cvo.f_getVip().f_getCVO(this.level + 1);
     this.$_gains.items = row.$_reward;
     this.$_pastCost.text = `${row.$_pastCost}`;
     this.$_pastLine.width = this.$_pastCost.x + this.$_pastCost.width - this.$_pastLine.x + 4;
@@ -143,20 +149,20 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   }
   private drawButtons(): void {
     const { $_buyList, $_isGetDaily, lv } = this.model;
-    const isBought = $_buyList.includes(this.shown);
+    const isBought = $_buyList.includes(this.level);
     this.$_buy.visible = !isBought;
     this.$_past.visible = !isBought;
     this.$_bought.visible = isBought;
-    const isOwn = this.shown === lv;
-    this.$_daily.visible = isOwn;
-    this.$_preview.visible = !isOwn;
+    const isCurrent = this.level === lv;
+    this.$_daily.visible = isCurrent;
+    this.$_preview.visible = !isCurrent;
     this.$_daily.state = $_isGetDaily ? 'claimed' : 'ready';
-    this.$_dailyRed.visible = isOwn && !$_isGetDaily;
+    this.$_dailyRed.visible = isCurrent && !$_isGetDaily;
   }
   private f_buyGift(): void {
-    const { row, shown } = this;
-    if (this.model.lv < shown) ask(word('chargeIV28', shown), () => models.f_getCharge().f_openChargeView());
-    else pay(row?.$_curCost, () => send(VipGainCMD, { $_type: VipGain.GIFT, $_level: shown }));
+    const { row, level } = this;
+    if (this.model.lv < level) ask(word('chargeIV28', level), () => models.f_getCharge().f_openChargeView());
+    else pay(row?.$_curCost, () => send(VipGainCMD, { $_type: VipGain.GIFT, $_level: level }));
   }
   private f_preview(): void {
     open(ViewId.DAILY_ACT_BOX_TIPS, this.row?.$_dailyAward ?? [], ViewId.CHONGZHI);
