@@ -208,7 +208,8 @@ export class TouchInput {
   }
 
   /**
-   * Raises the last event on the target. If the target has left the stage, the event cannot bubble there, so raises it twice.
+   * Raises the last event on the target. A target that has left the stage does not bubble there, so the stage gets another
+   * event.
    */
   private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
     const hasLeftStage = !target.stage;

@@ -112,7 +112,7 @@ export class Tween {
   to(props: TweenProps, ms: number, ease?: EaseFun): this {
     return this.add({ props, ms, ease });
   }
-  /** Sets the properties immediately. */
+  /** Sets the properties without animation. */
   set(props: TweenProps): this {
     return this.add({ props, ms: 0 });
   }
