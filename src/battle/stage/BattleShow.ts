@@ -35,15 +35,15 @@ const NUMBER_INTERVAL = 120;
 /** Fights are drawn this many pixels lower than the idle battle, because there are fewer buttons below them. */
 const FIGHT_OFFSET_Y = 90;
 /** Banners show the two heroes of a combination skill. Distance of the newest one from the lower edge of the screen. */
-const BANNERS = 600;
+const BANNER_MARGIN = 600;
 /** Vertical distance between two banners. */
-const BANNER = 164;
+const BANNER_DISTANCE = 164;
 /** Maximum number of banners of each side. More would cover the whole fight. */
 const MAX_BANNERS = 2;
 /** Picture that announces the beginning of a fight. It fades in, stays and fades out; times are in milliseconds. */
-const START = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
+const ANNOUNCEMENT = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
 /** On desktop computers an animation announces it. Its top left corner is this far from the middle of the screen. */
-const START_OFFSET = 144;
+const ANNOUNCEMENT_OFFSET = 144;
 
 /**
  * Draws a battle: the figures, and in front of them effects, dust and floating numbers. Reads the positions of all
@@ -55,7 +55,7 @@ export class BattleShow implements BattleStage {
   /** Figures, and the mask that darkens the ground. */
   private readonly objects: Container;
   /** Effects behind the figures. */
-  private readonly behind: Container;
+  private readonly effectsBehind: Container;
   private readonly effects: Container;
   private readonly smoke: Container;
   /** Floating numbers. */
@@ -79,7 +79,7 @@ export class BattleShow implements BattleStage {
   /** Battle time of the step that is being drawn in slow motion. */
   private step = -1;
   /** Time of `clock` at which this step was first drawn. */
-  private stepAt = 0;
+  private stepStart = 0;
 
   constructor(
     /** Layer behind the ground, for effects of spirits. */
@@ -90,7 +90,7 @@ export class BattleShow implements BattleStage {
     this.f_totalLayer = $_pool.f_createDisplayObjectContainer();
     const layer = (parent: Container) => parent.addChild($_pool.f_createDisplayObjectContainer());
     this.objects = layer(this.f_totalLayer);
-    this.behind = layer(this.objects);
+    this.effectsBehind = layer(this.objects);
     this.effects = layer(this.f_totalLayer);
     this.smoke = layer(this.f_totalLayer);
     this.$_sctLayer = layer(this.f_totalLayer);
@@ -120,12 +120,12 @@ export class BattleShow implements BattleStage {
     this.scene.moveTo(x);
     this.f_totalLayer.y = this.model.f_battle?.f_isOnHook ? 0 : FIGHT_OFFSET_Y;
     const { step } = this;
-    const part = this.stepProgress();
+    const progress = this.stepProgress();
     for (const unit of this.units) {
-      if (!unit.f_follow(part, part === 1 || step !== this.step)) this.units.delete(unit);
-      else if (unit.f_comesDown()) this.f_fallen(unit);
+      if (!unit.followUnit(progress, progress === 1 || step !== this.step)) this.units.delete(unit);
+      else if (unit.hasJustLanded()) this.showLanding(unit);
     }
-    for (const projectile of this.flying) if (!projectile.f_follow()) this.removeProjectile(projectile);
+    for (const projectile of this.flying) if (!projectile.followProjectile()) this.removeProjectile(projectile);
     this.showNumbers();
     SCTView2.f_keepAllOnScreen();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
@@ -140,12 +140,12 @@ export class BattleShow implements BattleStage {
     const now = clock.now();
     if ($_battlePassTime !== this.step) {
       this.step = $_battlePassTime;
-      this.stepAt = now;
+      this.stepStart = now;
     }
-    return Math.min(1, ((now - this.stepAt + Battle.STEP) * f_playSpeed) / Battle.STEP);
+    return Math.min(1, ((now - this.stepStart + Battle.STEP) * f_playSpeed) / Battle.STEP);
   }
   /** Shows dust where a dead unit lands. In the idle battle, an enemy also drops an item, which flies to the pet. */
-  private f_fallen({ f_unit: unit }: UnitView): void {
+  private showLanding({ f_unit: unit }: UnitView): void {
     if (!unit || this.isSkipping) return;
     const { battle, x, y } = unit;
     this.smoke.addChild(SmokeEffectOjbect.f_createSelf(0, x, y, unit.f_tscaleX).f_layers[0]);
@@ -174,16 +174,16 @@ export class BattleShow implements BattleStage {
     order.length = 0;
     for (const unit of this.units) if (unit.f_unit) order.push(unit);
     order.sort(byDepth);
-    let at = objects.getChildIndex(this.behind) + 1;
+    let index = objects.getChildIndex(this.effectsBehind) + 1;
     let isMaskDue = !!this.$_faceMask;
     for (const unit of order) {
-      if (isMaskDue && usesGreatSkill(unit)) {
+      if (isMaskDue && usesAngerSkill(unit)) {
         isMaskDue = false;
-        this.putMask(at++);
+        this.putMask(index++);
       }
-      objects.setChildIndex(unit.f_layers[0], at++);
+      objects.setChildIndex(unit.f_layers[0], index++);
     }
-    if (isMaskDue) this.putMask(at);
+    if (isMaskDue) this.putMask(index);
   }
   /** Moves the dark mask to an index of the drawing order. */
   private putMask(index: number): void {
@@ -230,7 +230,7 @@ export class BattleShow implements BattleStage {
     const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
     if (!row || this.isSkipping) return;
     if (row.$_hitEffectResources) {
-      const layer = row.$_hitEffectLayer === IN_FRONT ? this.effects : this.behind;
+      const layer = row.$_hitEffectLayer === IN_FRONT ? this.effects : this.effectsBehind;
       if (isAtMiddle) {
         const { x, y } = attacker.f_objectList.f_getMiddlePosX2(targets);
         this.addHitEffect(AOEEffectObject.f_createSelf(skill, x, y, hitDirection(attacker, x)), layer);
@@ -299,7 +299,7 @@ export class BattleShow implements BattleStage {
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
   }
   /** Returns the minimum y coordinate of floating numbers. The buttons of a fight would cover numbers above it. */
-  private get top(): number {
+  private get highestNumberY(): number {
     const { f_battle: battle, $_objectLocationY } = this.model;
     if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
     return (
@@ -308,13 +308,13 @@ export class BattleShow implements BattleStage {
   }
   /** Shows the pending numbers whose time has come. */
   private showNumbers(): void {
-    const { pendingNumbers, lastNumberTimes, speed, top } = this;
+    const { pendingNumbers, lastNumberTimes, speed, highestNumberY } = this;
     const now = clock.now();
     for (let i = 0; i < pendingNumbers.length; i++) {
       const { unit, kind, value, place } = pendingNumbers[i];
       if (now - (lastNumberTimes.get(unit) ?? Number.NEGATIVE_INFINITY) < NUMBER_INTERVAL / speed) continue;
       pendingNumbers.splice(i--, 1);
-      const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed, top);
+      const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed, highestNumberY);
       if (!number) continue;
       lastNumberTimes.set(unit, now);
       this.$_sctLayer.addChild(number.f_layers[0]);
@@ -343,13 +343,13 @@ export class BattleShow implements BattleStage {
    */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
-    let y = $_contentHeight - BANNERS;
+    let y = $_contentHeight - BANNER_MARGIN;
     for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
       const x = list === this.$_composeEffs_my ? 0 : $_contentWidth;
       for (let i = list.length - 1; i >= 0; i--) {
         if (list[i].$_isFinish) list.splice(i, 1)[0].f_pool();
         else {
-          y -= BANNER;
+          y -= BANNER_DISTANCE;
           list[i].f_move(x, y);
         }
       }
@@ -361,14 +361,14 @@ export class BattleShow implements BattleStage {
     const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_COMMON1);
     this.f_closeBattleStartAni();
     if (GameConst.$_isMobilWeb) {
-      const { name, fade, stay } = START;
-      const x = (width - START.width) / 2;
+      const { name, fade, stay } = ANNOUNCEMENT;
+      const x = (width - ANNOUNCEMENT.width) / 2;
       const image = Manager_T.$_component.f_createImage(
         name,
         x,
-        (height - START.height) / 2,
-        START.width,
-        START.height,
+        (height - ANNOUNCEMENT.height) / 2,
+        ANNOUNCEMENT.width,
+        ANNOUNCEMENT.height,
       );
       this.$_battleStartImg = image;
       image.alpha = 0;
@@ -378,7 +378,7 @@ export class BattleShow implements BattleStage {
     }
     const animation = GameManager.$_animation.f_createEffect('battleStart', false);
     this.$_battleStartAni = animation;
-    animation.f_move(width / 2 - START_OFFSET, height / 2 - START_OFFSET);
+    animation.f_move(width / 2 - ANNOUNCEMENT_OFFSET, height / 2 - ANNOUNCEMENT_OFFSET);
     animation.f_setPlayCompleteFun(this.f_closeBattleStartAni, this);
     layer.addChild(animation.$_layer);
   }
@@ -412,7 +412,7 @@ export class BattleShow implements BattleStage {
 const noEffect = { f_pool: () => {} };
 
 /** Returns true if a figure shows an anger skill or combination skill. It then stands in front of the dark mask. */
-function usesGreatSkill({ f_unit: unit }: UnitView): boolean {
+function usesAngerSkill({ f_unit: unit }: UnitView): boolean {
   const action = unit?.f_getAction();
   return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
 }
@@ -421,7 +421,7 @@ function usesGreatSkill({ f_unit: unit }: UnitView): boolean {
  * smaller figures are in front of taller ones, so that a boss does not cover others.
  */
 function byDepth(a: UnitView, b: UnitView): number {
-  const isAbove = Number(usesGreatSkill(a)) - Number(usesGreatSkill(b));
+  const isAbove = Number(usesAngerSkill(a)) - Number(usesAngerSkill(b));
   return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);
 }
 /** Returns the direction of a hit at `x`: 1 if it comes from the left, -1 if it comes from the right. */

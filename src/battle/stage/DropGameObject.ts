@@ -9,11 +9,11 @@ import type { CardGameObject } from '../units/CardGameObject';
 /** Width and height of the icon. */
 const SIZE = 60;
 /** Duration of the flight in milliseconds. */
-const FLY = 600;
+const FLIGHT_TIME = 600;
 /** Milliseconds for which the icon then fades out. */
-const FADE = 300;
+const FADE_TIME = 300;
 /** The item flies to a point this many pixels above the pet's feet. */
-const HEIGHT = 100;
+const TARGET_HEIGHT = 100;
 
 /** Icon of an item that a dead enemy drops. It flies to the player's pet, which then plays its idle action. */
 export class DropGameObject extends View_T {
@@ -43,8 +43,8 @@ export class DropGameObject extends View_T {
     const row = GameManager.cvo.f_getItem().f_getCvo(item);
     if (this.icon && row) this.icon.f_url = GameManager.$_path.f_getIconPath(row.f_imgId);
     Tween.get(this)
-      .to({ x: pet.x, y: pet.y - HEIGHT }, FLY, Ease.circIn)
-      .to({ alpha: 0 }, FADE)
+      .to({ x: pet.x, y: pet.y - TARGET_HEIGHT }, FLIGHT_TIME, Ease.circIn)
+      .to({ alpha: 0 }, FADE_TIME)
       .call(this.f_onComplete, this);
   }
   f_onComplete(): void {

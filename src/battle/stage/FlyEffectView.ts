@@ -29,11 +29,11 @@ export class FlyEffectView extends View_T {
     animation.f_path = GameManager.$_path.f_getBattleSkillPath(projectile.$_skillCvo.$_flyEffectResources);
     animation.f_play(FigureAction.$_MOVE);
     this.$_layers[0].addChild(animation.$_layer);
-    this.f_follow();
+    this.followProjectile();
   }
 
   /** Call in each frame. Moves the picture to the position of its projectile. Returns false when the flight is over. */
-  f_follow(): boolean {
+  followProjectile(): boolean {
     const { projectile } = this;
     if (!projectile || projectile.$_isDisappear) return false;
     this.f_move(projectile.x, projectile.y);

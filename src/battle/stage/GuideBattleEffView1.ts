@@ -14,14 +14,10 @@ const WIDTH = 720;
 const HEIGHT = 1280;
 const WHITE = 'comS9_fill_white_png';
 // Durations in milliseconds
-/** The eye fades in. */
-const EYE = 1000;
-/** The picture fades in. */
-const PICTURE = 1500;
-/** A flash covers the screen completely. */
-const HOLD = 500;
-/** The flash then fades out. */
-const FADE = 500;
+const EYE_FADE_IN = 1000;
+const PICTURE_FADE_IN = 1500;
+const FLASH_TIME = 500;
+const FLASH_FADE_OUT = 500;
 
 /**
  * Full-screen effect of a scripted battle. It blocks all touches. A black or white flash ends by itself; the other
@@ -94,20 +90,20 @@ export class GuideBattleEffView1 extends Component_T {
     this.$_modal.alpha = type === $_TYPE_EFF_EYE || type === $_TYPE_BLACK || type === $_TYPE_WHITE ? 1 : 0;
     if (type === $_TYPE_EFF_EYE) this.showEye();
     else if (type === $_TYPE_EFF_PIC) this.showPicture();
-    else if (type === $_TYPE_EFF_SHIKONG) this.$_ani = this.effect('guide_shikong', 90, 160, true);
+    else if (type === $_TYPE_EFF_SHIKONG) this.$_ani = this.addEffect('guide_shikong', 90, 160, true);
     else if (this.$_modal.alpha)
-      Tween.get(this.$_modal).wait(HOLD).to({ alpha: 0 }, FADE).call(this.f_onAlphaEnd, this);
+      Tween.get(this.$_modal).wait(FLASH_TIME).to({ alpha: 0 }, FLASH_FADE_OUT).call(this.f_onAlphaEnd, this);
   }
   /** Fades the eye in and then starts its animation. */
   private showEye(): void {
-    this.$_ani = this.effect('guide_eff_eye2', 180, 320, true);
-    this.$_ani2 = this.effect('guide_eff_eye', 180, 150);
+    this.$_ani = this.addEffect('guide_eff_eye2', 180, 320, true);
+    this.$_ani2 = this.addEffect('guide_eff_eye', 180, 150);
     for (const eye of [this.$_ani, this.$_ani2]) {
       eye.$_autoPlay = false;
       eye.f_gotoAndStop(1);
       eye.alpha = 0;
       Tween.get(eye)
-        .to({ alpha: 1 }, EYE)
+        .to({ alpha: 1 }, EYE_FADE_IN)
         .call(() => eye.f_play());
     }
   }
@@ -117,9 +113,9 @@ export class GuideBattleEffView1 extends Component_T {
     picture.f_url = GameManager.$_path.f_getXinshou('xinshou1', 'jpg');
     picture.alpha = 0.3;
     this.$_layer.addChild(picture.f_layers[0]);
-    Tween.get(picture).to({ alpha: 1 }, PICTURE);
+    Tween.get(picture).to({ alpha: 1 }, PICTURE_FADE_IN);
   }
-  private effect(name: string, offsetX: number, offsetY: number, isLight = false): Animation_T {
+  private addEffect(name: string, offsetX: number, offsetY: number, isLight = false): Animation_T {
     const animation = GameManager.$_animation.f_createEffect(name, false, null, null, offsetX, offsetY);
     if (isLight) animation.$_blendModel = 'add';
     animation.f_move(WIDTH / 2, HEIGHT / 2);

@@ -54,11 +54,11 @@ const APPEARANCE = { scale: 3, ms: 300 };
 /** Maximum width of a number while it is enlarged. */
 const MAX_ENLARGED_WIDTH = 240;
 /** Minimum distance from the edges of the screen. */
-const EDGE = 8;
-/** A number then rises by `way` pixels within `ms` milliseconds. */
-const RISE = { way: 30, ms: 300 };
+const EDGE_DISTANCE = 8;
+/** A number then rises by `distance` pixels within `ms` milliseconds. */
+const RISE = { distance: 30, ms: 300 };
 /** Numbers of a tall figure begin lower, so that at least this many fit above each other. */
-const FREE_PLACES = 3;
+const MIN_STACK_SIZE = 3;
 /** Milliseconds for which a number fades out at the end. */
 const FADE = 500;
 
@@ -90,19 +90,19 @@ export class SCTView2 extends View_T {
   ): SCTView2 | undefined {
     if (!value && !KINDS_WITH_WORD.includes(kind)) return undefined;
     const view = View_T.f_create(SCTView2);
-    const highest = top + RISE.way + STACK_DISTANCE / 2;
-    view.f_setData(kind, value, { x, y: Math.max(y, highest + (FREE_PLACES - 1) * STACK_DISTANCE) }, cardId, speed);
-    const own = SCTView2.shown.get(cardId) ?? [];
-    SCTView2.shown.set(cardId, own);
-    own.push(view);
-    while (own[0].$_box.y - STACK_DISTANCE * (own.length - 1) < highest) own[0].f_onComplete();
-    for (let i = 0; i < own.length; i++) own[i].y = -STACK_DISTANCE * (own.length - i - 1);
+    const highest = top + RISE.distance + STACK_DISTANCE / 2;
+    view.f_setData(kind, value, { x, y: Math.max(y, highest + (MIN_STACK_SIZE - 1) * STACK_DISTANCE) }, cardId, speed);
+    const numbers = SCTView2.shown.get(cardId) ?? [];
+    SCTView2.shown.set(cardId, numbers);
+    numbers.push(view);
+    while (numbers[0].$_box.y - STACK_DISTANCE * (numbers.length - 1) < highest) numbers[0].f_onComplete();
+    for (let i = 0; i < numbers.length; i++) numbers[i].y = -STACK_DISTANCE * (numbers.length - i - 1);
     view.avoidOverlap();
     return view;
   }
   /** Removes all numbers at the end of a battle. */
   static f_clearAll(): void {
-    for (const own of SCTView2.shown.values()) while (own.length) own[own.length - 1].f_onComplete();
+    for (const numbers of SCTView2.shown.values()) while (numbers.length) numbers[numbers.length - 1].f_onComplete();
   }
 
   /** Moves the number sideways to the offset at which it covers as little as possible of other figures' numbers. */
@@ -118,9 +118,9 @@ export class SCTView2 extends View_T {
   /** Returns the area in square pixels that the number would cover of other figures' numbers at this offset. */
   private overlapAt(x: number): number {
     let sum = 0;
-    for (const [id, own] of SCTView2.shown) {
+    for (const [id, numbers] of SCTView2.shown) {
       if (id === this.$_cardId) continue;
-      for (const other of own) {
+      for (const other of numbers) {
         const width = (this.textWidth + other.textWidth) / 2 - Math.abs(this.$_box.x + x - other.$_box.x - other.x);
         const height = STACK_DISTANCE - Math.abs(this.$_box.y + this.y - other.$_box.y - other.y);
         if (width > 0 && height > 0) sum += width * height;
@@ -131,13 +131,13 @@ export class SCTView2 extends View_T {
 
   /** Call in each frame: keeps all numbers on the screen while the ground moves. */
   static f_keepAllOnScreen(): void {
-    for (const own of SCTView2.shown.values()) for (const number of own) number.f_keepOnScreen();
+    for (const numbers of SCTView2.shown.values()) for (const number of numbers) number.f_keepOnScreen();
   }
   /** Moves the number away from the edges of the screen, so that no part of it is cut off. */
   f_keepOnScreen(): void {
     const [layer] = this.$_box.f_layers;
     const middle = layer.localToGlobal(0, 0).x;
-    const room = (this.textWidth * layer.scaleX) / 2 + EDGE;
+    const room = (this.textWidth * layer.scaleX) / 2 + EDGE_DISTANCE;
     this.x += Math.max(0, room - middle) - Math.max(0, middle + room - stage.width);
   }
 
@@ -187,14 +187,14 @@ export class SCTView2 extends View_T {
     layer.scaleX = layer.scaleY = Math.max(1, Math.min(APPEARANCE.scale, MAX_ENLARGED_WIDTH / this.textWidth));
     Tween.get(layer)
       .to({ scaleX: 1, scaleY: 1 }, APPEARANCE.ms / speed, Ease.circOut)
-      .to({ y: layer.y - RISE.way }, RISE.ms / speed, Ease.circOut)
+      .to({ y: layer.y - RISE.distance }, RISE.ms / speed, Ease.circOut)
       .to({ alpha: 0 }, FADE / speed)
       .call(this.f_onComplete, this);
   }
   f_onComplete(): void {
-    const own = SCTView2.shown.get(this.$_cardId);
-    const at = own?.indexOf(this) ?? -1;
-    if (at >= 0) own?.splice(at, 1);
+    const numbers = SCTView2.shown.get(this.$_cardId);
+    const at = numbers?.indexOf(this) ?? -1;
+    if (at >= 0) numbers?.splice(at, 1);
     this.f_pool();
   }
 

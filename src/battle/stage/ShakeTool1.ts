@@ -21,7 +21,7 @@ export interface Shake {
 }
 
 /** The shake that a strong skill causes. */
-const SCREEN: Shake = {
+const SCREEN_SHAKE: Shake = {
   count: 3,
   direction: { x: MIDDLE, y: MIDDLE },
   multiplier: { x: 1, y: 1 },
@@ -51,7 +51,7 @@ export class ShakeTool1 {
     this.shaking.get(target)?.();
     target.x = 0;
     target.y = 0;
-    this.f_DoShake_Internal(target, SCREEN);
+    this.f_DoShake_Internal(target, SCREEN_SHAKE);
   }
 
   /** Shakes an object, restores its position and rotation, and then calls `done`. */
@@ -59,9 +59,9 @@ export class ShakeTool1 {
     const { x, y, rotation } = target;
     const { direction, multiplier } = shake;
     let { count, amplitude } = shake;
-    let turn = 1;
+    let rotationRatio = 1;
     let phase = 0;
-    let last = Number.NaN;
+    let lastTime = Number.NaN;
 
     const end = () => {
       clock.off(EventType.ENTER_FRAME, step, this);
@@ -72,23 +72,23 @@ export class ShakeTool1 {
     };
     const step = () => {
       const now = clock.now();
-      const passed = (now - last) / 1000;
-      last = now;
+      const passed = (now - lastTime) / 1000;
+      lastTime = now;
       if (Number.isNaN(passed)) return;
       phase = (phase + passed) * shake.speed;
-      const isFaint = shake.amplitude !== 0 && amplitude <= this.$_minShakeValue;
-      if (count <= 0 || turn <= this.$_minRotationValue || isFaint) {
+      const isWeak = shake.amplitude !== 0 && amplitude <= this.$_minShakeValue;
+      if (count <= 0 || rotationRatio <= this.$_minRotationValue || isWeak) {
         end();
         done?.();
         return;
       }
       target.x = x + (direction.x > MIDDLE ? 1 : -1) * Math.sin(phase) * multiplier.x * amplitude;
       target.y = y + (direction.y > MIDDLE ? 1 : -1) * Math.cos(phase) * multiplier.y * amplitude;
-      if (shake.rotation > 0) target.rotation = rotation + Math.cos(phase) * shake.rotation * turn;
+      if (shake.rotation > 0) target.rotation = rotation + Math.cos(phase) * shake.rotation * rotationRatio;
       if (phase <= 2 * Math.PI) return;
       phase = 0;
       amplitude *= 1 - shake.decay;
-      turn *= 1 - shake.decay;
+      rotationRatio *= 1 - shake.decay;
       count--;
     };
     this.shaking.set(target, end);

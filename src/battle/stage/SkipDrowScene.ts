@@ -37,10 +37,10 @@ export class SkipDrowScene extends View_T {
     this.animation.f_move(width / 2, height / 2);
     layer.addChild(this.animation.$_layer);
     f_root.addChild(layer);
-    Manager_T.$_render.f_add(this.f_checkLine, this);
+    Manager_T.$_render.f_add(this.removeIfDisconnected, this);
   }
   /** Removes the picture if the connection is lost, because it would cover the message about the lost connection. */
-  private f_checkLine(): void {
+  private removeIfDisconnected(): void {
     if (!Manager_T.$_socket.f_isConnected) models.f_getBattle().f_removeSkipDraw();
   }
   f_onComplete(): void {
@@ -48,7 +48,7 @@ export class SkipDrowScene extends View_T {
   }
 
   protected override release(): void {
-    Manager_T.$_render.f_remove(this.f_checkLine, this);
+    Manager_T.$_render.f_remove(this.removeIfDisconnected, this);
     this.animation?.f_pool();
     this.picture?.dispose();
     this.animation = null;

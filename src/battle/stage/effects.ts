@@ -42,11 +42,11 @@ export class SkillEffectObject extends View_T {
     animation.f__playComplete(this.f_onComplete, this);
     this.$_layer.addChild(animation.$_layer);
     this.f_move(x, y);
-    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.f_giveUp, this, LOAD_TIMEOUT, 1);
+    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.removeIfNotLoaded, this, LOAD_TIMEOUT, 1);
     return this;
   }
   /** Removes the effect if its pictures have not been loaded. It would never end, and each hit adds another effect. */
-  private f_giveUp(): void {
+  private removeIfNotLoaded(): void {
     if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }
   f_setTimeScale(speed: number): void {
@@ -57,7 +57,7 @@ export class SkillEffectObject extends View_T {
   }
 
   protected override release(): void {
-    Manager_T.$_render.f_remove(this.f_giveUp, this);
+    Manager_T.$_render.f_remove(this.removeIfNotLoaded, this);
     SkeletalAnimation.f_pool(this.$_ani);
     this.$_ani = null;
     super.release();

@@ -28,14 +28,15 @@ beforeEach(async () => {
 
 const model = () => models.f_getBattle();
 const ground = () => controls.map.f_battleScene as BattleSceneView;
-const rats = (share: number) => enemiesOfWave(1, share, [501, 502]);
+/** Returns weak enemies: their power is this ratio of the power that a line-up has at level 1. */
+const rats = (powerRatio: number) => enemiesOfWave(1, powerRatio, [501, 502]);
 
 /** Begins a battle against these waves of enemies. */
 function fight(...waves: number[][]): void {
   model().$_seed = 7;
   beginFight(game, { enemies: waves, time: 60_000 });
 }
-/** Layers of the ground: figures, effects, dust, numbers. */
+/** Returns the layers of the ground: figures, effects, dust, floating numbers. */
 const layers = () => ground().f_objectList.f_totalLayer.$children as Container[];
 const counts = () => layers().map((layer) => layer.numChildren);
 
@@ -46,7 +47,7 @@ it('shows a battle and removes all its parts at the end', () => {
   const { f_battle } = model();
   const [unit] = f_battle?.f_objectList.f_selfObjects ?? [];
   const view = unit.$__elementShow as UnitView;
-  game.runUntil(() => !!numbers.mock.calls.length, 'a blow has landed');
+  game.runUntil(() => !!numbers.mock.calls.length, 'a unit has been hit');
   game.run(40);
   expect([view instanceof UnitView, view.x, view.y]).toEqual([true, unit.x, unit.y]);
   expect(layers()[3].numChildren).toBeGreaterThan(0);
@@ -59,7 +60,7 @@ it('shows a battle and removes all its parts at the end', () => {
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
 });
 
-it('moves all layers against the camera and resets them when the ground is hidden', () => {
+it('all layers follow the camera until the ground is hidden', () => {
   fight(rats(0.3));
   const front = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT_FRONT_MAP);
   ground().f_setCanmerX(150);
@@ -70,21 +71,21 @@ it('moves all layers against the camera and resets them when the ground is hidde
   expect(front.x + 0).toBe(0);
 });
 
-it('draws near rows in front of far ones, and units with a great skill in front of the dark mask', () => {
+it('draws a unit in front of others if it stands lower on the screen or uses its anger skill', () => {
   fight(rats(0.3));
   const units = [...(model().f_battle?.f_objectList.f_selfObjects ?? [])];
-  const places = () => {
+  const drawingPositions = () => {
     const list = layers()[0].$children;
     return units.map((unit) => list.indexOf((unit.$__elementShow as UnitView).f_layers[0]));
   };
   expect(units.length).toBeGreaterThan(1);
   for (const [i, unit] of units.entries()) unit.y = 900 - i;
   ground().f_objectList.f_sortAll();
-  expect(places()).toEqual([...places()].sort((a, b) => b - a));
+  expect(drawingPositions()).toEqual([...drawingPositions()].sort((a, b) => b - a));
   const far = units[units.length - 1];
   far.$__action = 'atk2';
   ground().f_objectList.f_showFaceMask(far);
-  expect(places().at(-1)).toBe(layers()[0].numChildren - 1);
+  expect(drawingPositions().at(-1)).toBe(layers()[0].numChildren - 1);
   game.run(1400);
   expect(layers()[0].$children.filter((child) => !child.visible)).toHaveLength(1);
 });
@@ -92,14 +93,14 @@ it('draws near rows in front of far ones, and units with a great skill in front 
 it('removes hit effects whose pictures cannot be loaded', () => {
   const files = network.answer;
   network.answer = (url, request) => (url.includes('/skill/') ? null : (files?.(url, request) ?? null));
-  const blow = vi.spyOn(SkillEffectObject, 'f_createSelf');
+  const createEffect = vi.spyOn(SkillEffectObject, 'f_createSelf');
   fight(rats(30));
   game.run(10_000);
-  expect(blow.mock.calls.length).toBeGreaterThan(5);
+  expect(createEffect.mock.calls.length).toBeGreaterThan(5);
   expect(layers()[1].numChildren).toBeLessThan(5);
 });
 
-it('stacks the numbers of one figure and hides a value of 0', () => {
+it('newer floating numbers of a figure push the older ones up', () => {
   const place = { x: 0, y: 0 };
   const show = (kind: number, value: number) => SCTView2.f_createSelf(kind, value, 1, place);
   expect(show(SCTType.$_TYPE_NORMAL, 0)).toBeUndefined();
@@ -113,7 +114,7 @@ it('stacks the numbers of one figure and hides a value of 0', () => {
   SCTView2.f_clearAll();
 });
 
-it('shows the numbers of one figure one after another, and moves those of neighbours aside', () => {
+it('floating numbers do not cover each other', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const [one, other] = model().f_battle?.f_objectList.f_selfObjects ?? [];
@@ -136,7 +137,7 @@ it('shows the numbers of one figure one after another, and moves those of neighb
   expect((x ?? Number.NaN) + half).toBeLessThanOrEqual(stage.width);
 });
 
-it('keeps numbers below the buttons, even above tall figures', () => {
+it('keeps floating numbers below the buttons, even if the figure is tall', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const [unit] = model().f_battle?.f_objectList.f_otherObjects ?? [];
@@ -163,12 +164,18 @@ it('shows the whole boss on the screen', () => {
   expect(x + (boss?.f_bodyHit ?? 0)).toBeLessThanOrEqual(720);
 });
 
-it('skips a battle within a second behind a picture, which is removed afterwards or if the connection is lost', () => {
+/** Collects the pictures that cover the screen while a battle is skipped. */
+function collectSkipPictures(): Texture[] {
   const pictures: Texture[] = [];
   stage.snapshot = (_, width, height) => {
     pictures.push(new Texture(new TextureImage(null, width, height)));
     return pictures[pictures.length - 1];
   };
+  return pictures;
+}
+
+it('a picture covers the screen while a battle is skipped, which takes at most a second', () => {
+  const pictures = collectSkipPictures();
   fight(rats(0.3), rats(0.5));
   game.run(2000);
   model().f_skip();
@@ -178,18 +185,20 @@ it('skips a battle within a second behind a picture, which is removed afterwards
   expect(model().f_flow?.isOver).toBe(true);
   game.run();
   expect([pictures[0].freed, model().$_skipDrawScene]).toEqual([true, null]);
+});
 
-  Manager_T.$_view.f_hideAll();
+it('removes the picture of a skipped battle if the connection is lost', () => {
+  const pictures = collectSkipPictures();
   fight(rats(300));
   game.run(1500);
   model().f_skip();
   game.world.isOpen = false;
   game.world.drop();
   game.run(100);
-  expect([pictures.length, pictures[1].freed]).toEqual([2, true]);
+  expect([pictures.length, pictures[0].freed]).toEqual([1, true]);
 });
 
-it('a flash covers a scripted battle and calls back when it ends', () => {
+it('a flash of a scripted battle runs its callback when it ends', () => {
   const done = vi.fn();
   const show = (type: number) => open(ViewId.GUIDE_BATTLE_EFF1, type) as GuideBattleEffView1;
   const view = show(GuideBattleEffView1.$_TYPE_EFF_EYE);
@@ -203,7 +212,7 @@ it('a flash covers a scripted battle and calls back when it ends', () => {
   expect([done.mock.calls.length, Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
 });
 
-/** Returns the child indices from the root to the object. Objects with higher lists are drawn later. */
+/** Returns the child indices on the way from the root to the object. Compared in order, higher ones are drawn later. */
 function drawingOrder(part: DisplayObject): number[] {
   const { parent } = part;
   return parent ? [...drawingOrder(parent), parent.getChildIndex(part)] : [];
@@ -214,7 +223,7 @@ const isAbove = (one: DisplayObject, other: DisplayObject) => {
   return a[i] > b[i];
 };
 
-it('banners of combination skills stay behind buttons and questions, and disappear while a question is open', () => {
+it('banners of combination skills do not cover buttons and questions', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const made = vi.spyOn(ComposeSkillObject, 'f_createSelf');

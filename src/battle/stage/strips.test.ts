@@ -7,7 +7,7 @@ import { BloodStripView, BloodStripView2, StripView } from './strips';
 
 beforeEach(setUpAnimations);
 
-test('a bar changes at once and its trail follows', () => {
+test('when a bar becomes shorter, the copy behind it follows more slowly', () => {
   const strip = new BloodStripView();
   const widths = () => [strip.$_strip?.width, Math.round(strip.$_stripBg?.width ?? 0)];
   strip.f_isSelf = false;
@@ -17,17 +17,20 @@ test('a bar changes at once and its trail follows', () => {
   expect([strip.$_strip?.source, ...widths()]).toEqual(['comS9_Progress_red_png', 52, 104]);
   frames(10, 33);
   expect(widths()).toEqual([52, 52]);
-  // The same value is a different ratio of another total.
+  // If only the total changes, the bar changes as well.
   strip.f_updateValue(50, 200);
   expect(strip.$_strip?.width).toBe(26);
   strip.f_updateValue(500, 200);
   expect(strip.$_strip?.width).toBe(104);
 });
 
-test('the bar of a hero card has a minimum width, and a progress bar shows its numbers', () => {
+test('the HP bar of a hero card has a minimum width', () => {
   const card = new BloodStripView2();
   card.f_updateValue(0, 0);
   expect(card.$_strip?.width).toBe(4);
+});
+
+test('a progress bar shows its value and total as a text', () => {
   const progress = new StripView();
   progress.f_updateValue(73, 146);
   expect([progress.$_strip?.width, progress]).toEqual([
@@ -36,7 +39,7 @@ test('the bar of a hero card has a minimum width, and a progress bar shows its n
   ]);
 });
 
-test('a bar is hidden at once or after its time', () => {
+test('a bar is hidden when its time is over', () => {
   const strip = new BloodStripView();
   strip.f_showTime(0, 0);
   expect(strip.alpha).toBe(0);

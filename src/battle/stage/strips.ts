@@ -8,12 +8,12 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
 /** When a bar becomes shorter, the lost part stays visible behind it and shrinks within this many milliseconds. */
-const TRAIL = 200;
+const TRAIL_TIME = 200;
 /** Alpha of the lost part. */
 const TRAIL_ALPHA = 0.5;
 
 /** Name of a picture, and its area. */
-type Look = readonly [name: string, x: number, y: number, width: number, height: number];
+type Picture = readonly [name: string, x: number, y: number, width: number, height: number];
 
 /** A progress bar. A half-transparent copy behind it shows the part that has just been lost. */
 export abstract class BaseStripView extends Component_T {
@@ -50,20 +50,20 @@ export abstract class BaseStripView extends Component_T {
   /** Creates the pictures of the bar. */
   protected abstract f_drawParts(): void;
 
-  protected f_addBack(...look: Look): void {
-    this.$_back = this.add(look);
+  protected f_addBack(...picture: Picture): void {
+    this.$_back = this.add(picture);
   }
   /** Adds the bar and, if `trail` is given, the copy behind it. */
-  protected f_addStrip(look: Look, trail?: Look): void {
+  protected f_addStrip(picture: Picture, trail?: Picture): void {
     if (trail) {
       this.$_stripBg = this.add(trail);
       this.$_stripBg.alpha = TRAIL_ALPHA;
     }
-    this.$_strip = this.add(look);
-    this.$_originWidth = look[3];
+    this.$_strip = this.add(picture);
+    this.$_originWidth = picture[3];
   }
-  private add(look: Look): Image_T {
-    const image = Manager_T.$_component.f_createImage(...look);
+  private add(picture: Picture): Image_T {
+    const image = Manager_T.$_component.f_createImage(...picture);
     this.$_layers[0].addChild(image.f_layers[0]);
     return image;
   }
@@ -75,21 +75,21 @@ export abstract class BaseStripView extends Component_T {
   }
 
   /** Fills the bar to a ratio from 0 to 1. Does not change the stored value. */
-  f_updateScale(part: number): void {
-    this.fill(this.$_originWidth * part);
-    if (this.$_stripBg) this.$_stripBg.width = this.$_originWidth * part;
+  f_updateScale(ratio: number): void {
+    this.fill(this.$_originWidth * ratio);
+    if (this.$_stripBg) this.$_stripBg.width = this.$_originWidth * ratio;
   }
   f_updateValue(value: number, total: number): void {
     if (value === this.$_cur && total === this.$_total) return;
     this.$_cur = value;
     this.$_total = total;
-    const part = total > 0 ? Math.max(0, Math.min(value, total)) / total : 0;
-    const width = Math.max(this.$_minWidth, this.$_originWidth * part);
+    const ratio = total > 0 ? Math.max(0, Math.min(value, total)) / total : 0;
+    const width = Math.max(this.$_minWidth, this.$_originWidth * ratio);
     this.fill(width);
     const trail = this.$_stripBg;
     if (!trail) return;
     Tween.removeTweens(trail);
-    if (this.$_needTween) Tween.get(trail).to({ width }, TRAIL);
+    if (this.$_needTween) Tween.get(trail).to({ width }, TRAIL_TIME);
     else trail.width = width;
   }
   private fill(width: number): void {
@@ -181,14 +181,14 @@ export class AngerStripView extends BaseStripView {
 }
 
 /** Bars on the hero cards of a fight. They have no frame, because the cards contain one. */
-const CARD = { width: 85, height: 10, least: 4 };
+const CARD = { width: 85, height: 10, minWidth: 4 };
 
 /** Anger on a hero card. */
 export class AngerStripView2 extends BaseStripView {
   protected f_drawParts(): void {
     const bar = ['battle_anger_bar1_png', 0, 0, CARD.width, CARD.height] as const;
     this.f_addStrip(bar, bar);
-    this.$_minWidth = CARD.least;
+    this.$_minWidth = CARD.minWidth;
   }
 }
 /** HP on a hero card. */
@@ -196,7 +196,7 @@ export class BloodStripView2 extends BaseStripView {
   protected f_drawParts(): void {
     const bar = ['battle_hp_bar_png', 0, 0, CARD.width, CARD.height] as const;
     this.f_addStrip(bar, bar);
-    this.$_minWidth = CARD.least;
+    this.$_minWidth = CARD.minWidth;
   }
 }
 

@@ -76,7 +76,7 @@ export class UnitView extends Component_T implements UnitShow {
     const model = unit.f_cvo?.f_getCardModel(unit.f_dressBase, unit.$_isSelf);
     if (model && this.$__clothes) this.$__clothes.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
     this.f_drawAction();
-    this.f_follow();
+    this.followUnit();
   }
   /** Null if the unit has left the ground. */
   get f_unit(): CardGameObject | null {
@@ -87,7 +87,7 @@ export class UnitView extends Component_T implements UnitShow {
    * frames between two steps of the battle: `progress` says how much of this time has passed, from 0 to 1. Returns
    * false if the unit has left the ground.
    */
-  f_follow(progress = 1, isNewStep = true): boolean {
+  followUnit(progress = 1, isNewStep = true): boolean {
     const { unit, position, $__clothes: figure } = this;
     if (!unit || !figure) return false;
     if (isNewStep) {
@@ -145,7 +145,7 @@ export class UnitView extends Component_T implements UnitShow {
     this.$__clothes.$_layer.filters = WOUND.look;
   }
   /** Returns true once, when a dead unit has landed on the ground. Also begins to fade the unit out. */
-  f_comesDown(): boolean {
+  hasJustLanded(): boolean {
     if (this.hasLanded || !this.unit?.$_beatFly?.$_finish) return false;
     this.hasLanded = true;
     if (this.unit.battle.$_isDieLie && !this.unit.$_isSelf) return true;
