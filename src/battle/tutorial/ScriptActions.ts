@@ -11,26 +11,31 @@ import { ScriptShow } from './ScriptShow';
 import type { TutorialFlow } from './TutorialFlow';
 import { DUST, type GuideBattleCVO } from './tables';
 
-/** Label with the initial anger of the player's heroes, and a value above the maximum of every card. */
+/** Label in the guide table that contains the initial anger of the player's heroes. */
 const START_ANGER = 3;
+/** Fills the anger of any hero, because it is above the maximum of every card. */
 const FULL_ANGER = 10_000;
-/**
- * Milliseconds: duration of an effect, duration of an entrance, pause if there are no enemies left to escape, fading of
- * the fire
- */
+// Durations in milliseconds
 const EFFECT_TIME = 1000;
+/** Default duration of an enemy's entrance. */
 const ENTRANCE_TIME = 300;
+/** The script waits so long if enemies should escape but there are none. */
 const EMPTY_ESCAPE_TIME = 1000;
+/** Fading out of the fire effect. */
 const FADE_TIME = 300;
-/** Height of a mark above the hero's feet. */
+/** Marks are this many pixels above the hero's feet. */
 const MARK_HEIGHT = 200;
-/** Distance that leads out of the screen. */
+/** Width of the screen: enemies who escape walk at least this many pixels. */
 const ESCAPE_DISTANCE = 720;
-/** X coordinate for the transformation of a hero without a figure. */
+/** X coordinate at which a hero appears after his transformation if he had no figure before. */
 const DEFAULT_X = 250;
 
+/** Kinds of movements. Any other number stands for walking. */
 const Kind = { GLIDE: 401 } as const;
-/** Entrances of enemies by their kind. `alpha` is the initial alpha. */
+/**
+ * Entrances of enemies by their kind. `walks`: they walk instead of gliding; `isForced`: also if they are still doing
+ * something else; `alpha`: they fade in from this alpha; `dust`: they raise dust at the end.
+ */
 const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; alpha?: number; dust?: boolean }>> = {
   101: { walks: true, isForced: true, alpha: 0.5 },
   401: { dust: true },
@@ -42,8 +47,8 @@ const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; 
 };
 
 /**
- * Carries out the lines of a script that change the figures of the battle. A position consists of x from the left edge
- * of the screen, y on the ground, and -1 for a figure that looks to the left.
+ * Carries out the lines of a script that add, move or remove figures, and those that play effects. `ScriptAction` says
+ * what a position consists of.
  */
 export class ScriptActions {
   readonly show = new ScriptShow();
@@ -59,6 +64,7 @@ export class ScriptActions {
   private get model() {
     return models.f_getBattle();
   }
+  /** Converts an x coordinate of the screen to the ground, which the camera may have moved. */
   private toGroundX(x: number): number {
     return x + this.battle.f_cameraX;
   }
@@ -71,6 +77,7 @@ export class ScriptActions {
 
   // Adding figures
 
+  /** Adds a hero to the player's side. `figure` is the id that his unit gets, unless another unit has it. */
   f_addSelfObj(figure: number, card: number, place: readonly number[]): CardGameObject {
     const item = new BattleCardItem();
     item.f_setValue(card);
@@ -83,6 +90,7 @@ export class ScriptActions {
     models.f_getGame().$_home?.f_bossBottom?.f_addCard(unit);
     return unit;
   }
+  /** Adds an enemy. The parameters are the same as those of `f_addSelfObj`. */
   f_addOtherObj(figure: number, card: number, place: readonly number[]): CardGameObject {
     const item = new BattleCardItem();
     item.f_setValue(card);
@@ -95,7 +103,7 @@ export class ScriptActions {
     const unit = new CardGameObject();
     unit.$_isSelf = item.$_isSelf;
     unit.f_tscaleX = facing;
-    // Enemies with the same card need different ids, including those that lie on the ground.
+    // Enemies with the same card need different ids. Dead ones who lie on the ground keep theirs.
     const isTaken = (id: number) => !!list.f_getCardByID(id) || list.$_otherCaches.some((one) => one.$_id === id);
     let id = figure;
     while (isTaken(id)) id++;
@@ -109,7 +117,7 @@ export class ScriptActions {
     return unit;
   }
 
-  /** Lets an enemy enter. Parameters: kind, initial x and y, milliseconds. */
+  /** Lets an enemy enter. Parameters: kind of the entrance, x and y at its beginning, duration in milliseconds. */
   f_showOtherAddEff(unit: CardGameObject, [kind, x, y, ms = ENTRANCE_TIME]: readonly number[]): void {
     const entrance = ENTRANCES[kind];
     if (!entrance) return;
@@ -132,8 +140,8 @@ export class ScriptActions {
     });
   }
   /**
-   * Continues the script after `ms` milliseconds. The end of the movement cannot be used, because a late blow may have
-   * stopped it.
+   * Lets the script wait for a movement that takes `ms` milliseconds. Uses a timer instead of the end of the movement,
+   * because a late hit may stop the movement before its end.
    */
   private continueAfter(ms: number): void {
     const end = this.flow.f_wait();
@@ -144,9 +152,13 @@ export class ScriptActions {
     });
   }
 
-  // Movement. Parameters: "lock" or "auto" for the camera; kind; "all" or ids, 0 for the main hero; destination;
-  // milliseconds
+  // Moving figures
 
+  /**
+   * Moves figures of the player's side. Arguments: "lock" if the camera stands still, otherwise it follows them; kind
+   * of the movement; "all" or the cards of the heroes, 0 for the main role; distance to walk, or the point to glide to;
+   * duration in milliseconds.
+   */
   f_doSelfMove(line: GuideBattleCVO): void {
     const [camera, , who, target] = line.f_getArgs();
     const ms = line.f_getNumber(4);
@@ -179,6 +191,10 @@ export class ScriptActions {
 
   // Effects
 
+  /**
+   * Replaces the current effect. Arguments: kind of the effect; its point "x,y", for a projectile its destination. A
+   * projectile (401) also has its start and its duration, the fire (603) its duration in milliseconds.
+   */
   f_doAction8ShowEff(line: GuideBattleCVO): void {
     const [kind] = line.f_getArgs();
     const [left = 0, y = 0] = line.f_getNumbers(1);
@@ -238,7 +254,7 @@ export class ScriptActions {
       }
     }
   }
-  /** Removes the current effect and continues the script after `ms` milliseconds. */
+  /** Lets the script wait for `ms` milliseconds, and then removes the current effect. */
   private endEffectAfter(ms: number): void {
     const end = this.flow.f_wait();
     const effect = this.show.$_guideAction8Ani;
@@ -255,7 +271,7 @@ export class ScriptActions {
     else end();
   }
 
-  /** Shows a mark above each of the player's heroes for a number of milliseconds. */
+  /** Shows a mark above each of the player's heroes. Argument: duration in milliseconds; 0 if the marks stay. */
   f_doAction9ShowEff(line: GuideBattleCVO): void {
     const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK_HEIGHT }));
     this.show.f_mark('guide_hehe', places);
@@ -264,6 +280,7 @@ export class ScriptActions {
     this.marksEnd = this.flow.f_wait();
     this.battle.timers.add(ms, () => this.f_delayCloseAction9Eff());
   }
+  /** Continues the script that waits for the marks; null if it does not wait. */
   private marksEnd: (() => void) | null = null;
   private f_delayCloseAction9Eff(): void {
     this.show.f_closeGuideAction9Anis();
@@ -274,7 +291,10 @@ export class ScriptActions {
 
   // Removing figures
 
-  /** Lets the defeated enemies who lie on the ground escape. */
+  /**
+   * Lets the dead enemies who lie on the ground get up and escape. Arguments: "run", speed. Or 501, card of an enemy
+   * who vanishes, speed of the others. Or 601, point "x,y" at which they all vanish.
+   */
   f_doAction10OtherEscape(line: GuideBattleCVO): void {
     const leaving = [...this.list.$_otherCaches];
     const [kind] = line.f_getArgs();
@@ -308,8 +328,8 @@ export class ScriptActions {
     }
   }
   /**
-   * Lets figures run out of the screen and removes them. The rightmost one is the last to disappear, so `end` is called
-   * with it.
+   * Lets units run out of the screen to the right, and removes them. `speed` is the number of milliseconds for 10,000
+   * pixels. Calls `end` when the unit that was farthest to the right has been removed.
    */
   private runAway(units: CardGameObject[], speed: number, end?: () => void): void {
     const sorted = units.sort((a, b) => b.x - a.x);
@@ -326,6 +346,7 @@ export class ScriptActions {
     if (isFirst) this.vanish(unit, x, y);
     else this.list.f_delObject(unit);
   }
+  /** Removes a unit and plays an effect in its place. The script waits for the effect. */
   private vanish(unit: CardGameObject, x: number, y: number): void {
     this.list.f_delObject(unit);
     this.show.f_stage('guide_bianfu', x, y, { isBackwards: true });
@@ -335,8 +356,9 @@ export class ScriptActions {
   // Changing figures
 
   /**
-   * Turns a hero (0 for the main hero) into another card: the first one if the id of his card is odd, otherwise the
-   * second one.
+   * Turns a hero into another one. Arguments: his card, 0 for the main role; two new cards. He gets the first one if
+   * the id of his old card is odd, otherwise the second one. The main role has an odd or even card, depending on his
+   * career.
    */
   f_doAction12Bianshen(line: GuideBattleCVO): void {
     const who = line.f_getNumber(0);
@@ -347,12 +369,15 @@ export class ScriptActions {
     if (old) this.list.f_delObject(old);
     item.id = item.$_serverId = line.f_getNumbers(1)[item.id % 2 ? 0 : 1];
     item.f_updateHeroBaseAttr();
-    // Otherwise the first damage would remove the additional HP.
+    // The new card has other maximum HP. Without them the HP above the old maximum would be lost with the first damage.
     item.f_resetLastHpMax();
     this.addUnit(item, item.id, x, y, 1);
   }
 
-  /** Removes all figures or all except those listed, separately for both sides. "master" stands for the main hero. */
+  /**
+   * Removes figures. Argument: "all" removes everybody. Otherwise there is one argument for each side, the player's
+   * side first: the cards of those who stay, "master" for the main role, or "all" if the whole side stays.
+   */
   f_doAction18RemoveHero(line: GuideBattleCVO): void {
     const { model, list } = this;
     this.flow.camera.$_selfFastObj = null;

@@ -5,21 +5,29 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 
-/** Centre of the effects' pictures. */
+/** X and y coordinate of the centre in the pictures of most effects. */
 const CENTRE = 256;
 
 interface EffectOptions {
+  /** If true, the effect is behind the figures. */
   isBelow?: boolean;
   isBackwards?: boolean;
   /** If true, the effect plays once and is then removed. Other effects repeat. */
   isBrief?: boolean;
+  /** X and y coordinate of the centre in the effect's pictures. */
   centre?: number;
 }
 
-/** Effects on the ground of a scripted battle. Shows nothing if the ground is hidden. */
+/**
+ * Effects on the ground of a scripted battle. There is one current effect at a time, and marks above the heroes. Shows
+ * nothing if the ground is hidden.
+ */
 export class ScriptShow {
+  /** The current effect, if it is an animation. */
   $_guideAction8Ani: Animation_T | null = null;
+  /** The current effect, if it flies from one point to another. */
   $_guideAction8Dragon: SkeletalAnimation | null = null;
+  /** Marks above the heroes. */
   $_guildAction9Anis: Animation_T[] = [];
 
   private get layer() {
@@ -42,15 +50,16 @@ export class ScriptShow {
     return effect;
   }
 
-  /** Shows an effect instead of the current one. */
+  /** Replaces the current effect by another one. */
   f_stage(name: string, x: number, y: number, how?: EffectOptions): void {
     this.f_closeGuideAction8Ani();
     this.$_guideAction8Ani = this.createEffect(name, x, y, how);
   }
+  /** Fades out the current effect within `ms` milliseconds. */
   f_fadeStaged(ms: number): void {
     if (this.$_guideAction8Ani) Tween.get(this.$_guideAction8Ani).to({ alpha: 0 }, ms);
   }
-  /** Shows an effect that flies from one point to another. */
+  /** Replaces the current effect by one that flies from one point to another within `ms` milliseconds. */
   f_stageFlying(name: string, from: readonly number[], to: readonly number[], ms: number): void {
     this.f_closeGuideAction8Ani();
     const { layer } = this;
@@ -64,6 +73,7 @@ export class ScriptShow {
     Tween.get(figure).to({ x: to[0], y: to[1] }, ms);
     this.$_guideAction8Dragon = figure;
   }
+  /** Removes the current effect. */
   f_closeGuideAction8Ani(): void {
     const { $_guideAction8Ani: effect, $_guideAction8Dragon: figure } = this;
     if (effect) Tween.removeTweens(effect);
@@ -74,7 +84,7 @@ export class ScriptShow {
     this.$_guideAction8Dragon = null;
   }
 
-  /** Shows an effect at each of these points, the upper ones first. */
+  /** Shows a mark at each of these points. Lower marks are drawn in front of higher ones. */
   f_mark(name: string, places: readonly { readonly x: number; readonly y: number }[]): void {
     this.f_closeGuideAction9Anis();
     const sorted = [...places].sort((a, b) => a.y - b.y);
@@ -85,7 +95,7 @@ export class ScriptShow {
     this.$_guildAction9Anis = [];
   }
 
-  /** Plays an effect once. */
+  /** Plays an effect once, in addition to the current one. */
   f_burst(name: string, x: number, y: number): void {
     this.createEffect(name, x, y, { isBrief: true });
   }

@@ -16,32 +16,48 @@ import { type GuideBattleCVO, ScriptAction } from './tables';
 
 /** Milliseconds between the end of a fight and the next step of the script. */
 const END_DELAY = 1500;
-/** Steps of battle time for which a hero with full anger waits for a tap of the player. */
+/**
+ * If the player does not tap a hero with full anger, the hero uses his anger skill by himself after this number of
+ * steps of battle time.
+ */
 const STEPS_BEFORE_AUTO_SKILL = 30;
+/** Id of the first battle of a new player. */
 const FIRST_BATTLE = 1;
 
 /**
- * A battle that follows a script. All lines of a step run at the same time. The next step begins when everything in
- * this one has ended: movements, effects, a story or a fight. After the last step, the result of the last fight is the
- * result of the battle.
+ * A battle that follows a script (`GuideBattleCVO`). The script consists of steps. All lines of a step run at the same
+ * time, and the next step begins when all of them have ended: movements, effects, a story or a fight. After the last
+ * step, the result of the last fight is the result of the battle.
+ *
+ * The battle model stores the progress: `$_guideIndex1` is the current step, `f_guideIndex2` the step that must run
+ * now, and `$_guideIndex3` the step that follows the current one. Steps are numbered from 1.
  */
 export class TutorialFlow extends BattleFlow {
   /** True while the script is running. */
   $_canGuideFight = false;
+  /** True when the current fight has ended. */
   $_isGuideBattleEnd = false;
+  /** Result of the last fight. */
   $_guideBattleResult: number = BattleResultType.WIN;
 
-  // Hints for the anger skill, which the hero cards show. The fight pauses while one of them is visible
+  // A hero card shows a hint when the player should tap it to use the anger skill
+  /** True while a hint is visible. The fight pauses meanwhile. */
   $_isAngerGuiding = false;
-  /** True during the whole first battle, and true until the player has followed the first hint. */
+  /** True during the whole first battle: each card with full anger then shows a hint. */
   $_isToGuideAnger = false;
+  /** True in the first battle until the player has followed the first hint. */
   $_isToGuideAngerFirst = false;
-  /** Number of hints that each card still gets. */
+  /** Number of hints that each hero card still shows, by the id of the card. */
   readonly $_angerGuideObj = new Map<number, number>();
-  /** Fills the anger of this hero when `$_guideHpCnt` heroes have less than `$_guideHpPer` of their HP, per 10,000. */
+
+  // Set by `HP_ANGER_GUIDE`: when enough heroes have few HP left, the anger of one hero is filled
+  /** Card of this hero; 0 for none. */
   $_guideHpAngerHero = 0;
+  /** A hero has few HP left if they are below this rate of his maximum HP, per 10,000. */
   $_guideHpPer = 0;
+  /** Required number of such heroes. */
   $_guideHpCnt = 0;
+  /** True when the anger has been filled. */
   $_isToGuideHpAnger = false;
   /**
    * If true, the script continues during the fight as soon as `$_checkHpCnt` heroes have less than `$_checkHpPer` of
@@ -50,10 +66,11 @@ export class TutorialFlow extends BattleFlow {
   $_isCheckHeroHp = false;
   $_checkHpPer = 0;
   $_checkHpCnt = 0;
-  /** Number of figures that the script is moving. */
+  /** Number of movements by the script that have not ended. */
   $_guideMoveCount = 0;
 
   private readonly actions = new ScriptActions(this);
+  /** Number of steps of battle time since the anger of each hero was full. */
   private readonly stepsWithFullAnger = new Map<CardGameObject, number>();
   private isStoryOpen = false;
   /** Number of lines of the current step that have not ended yet. */
@@ -69,7 +86,7 @@ export class TutorialFlow extends BattleFlow {
     return this.model.$_curType === SceneType.$_GUIDE && this.model.$_guideIndex3 > 0;
   }
 
-  /** Starts without units, because the script adds them. */
+  /** Creates no units, because the script adds them. */
   override f_createSides(): void {
     this.model.$_selfs = [];
     this.model.$_enemys = [];
@@ -101,7 +118,7 @@ export class TutorialFlow extends BattleFlow {
     this.f_guideEnterFrame();
     this.camera.f_updateCamera();
     this.battle.f_step();
-    // Enemies who are out of the fight can still move.
+    // Dead enemies who lie on the ground can escape, so they must move.
     for (const unit of [...this.list.$_otherCaches]) unit.f_enterFrame();
     if (!this.battle.f_canFight) return;
     this.checkAnger();
@@ -111,6 +128,7 @@ export class TutorialFlow extends BattleFlow {
 
   // The script
 
+  /** Runs the next step of the script if it is due. */
   f_guideEnterFrame(): void {
     const { model } = this;
     const step = model.f_guideIndex2;
@@ -136,7 +154,9 @@ export class TutorialFlow extends BattleFlow {
     if (lines.some((line) => coming.includes(line.$_action))) this.battle.stage.f_sortAll();
   }
 
-  /** Call for a line that takes time. The next step waits until the returned function is called. */
+  /**
+   * Call when a line begins that takes time. The next step of the script waits until the returned function is called.
+   */
   f_wait(): () => void {
     const { model } = this;
     const step = model.$_guideIndex1;
@@ -144,7 +164,7 @@ export class TutorialFlow extends BattleFlow {
     this.pendingLines++;
     let isOver = false;
     return () => {
-      // The script may already have continued because of a fight.
+      // The end of a fight may already have continued the script.
       if (isOver || model.$_guideIndex1 !== step || this.isOver) return;
       isOver = true;
       if (!--this.pendingLines) model.f_guideIndex2 = step + 1;
@@ -245,6 +265,7 @@ export class TutorialFlow extends BattleFlow {
 
   // A fight
 
+  /** Starts a fight. If `isDieLie` is true, dead enemies stay on the ground. */
   private fight(isDieLie: boolean): void {
     const { battle, model, camera } = this;
     battle.$_isDieLie = isDieLie;
@@ -263,16 +284,18 @@ export class TutorialFlow extends BattleFlow {
     this.$_isAngerGuiding = false;
     this.fightOn();
   }
+  /** Starts or continues a fight. */
   private fightOn(): void {
     this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
     this.$_isGuideBattleEnd = false;
     this.battle.f_canFight = true;
-    // Updates the hero cards and the partners for combination skills after heroes were added or transformed. A card
-    // without its hero could not show its hint.
+    // The script may have added or transformed heroes. This event updates their hero cards, which show the hints, and
+    // the partners for combination skills.
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
     this.model.f_battleType = State.$_BOSS;
   }
 
+  /** Returns the number of living fighters of a side. */
   private count(isSelf: boolean): number {
     let count = 0;
     for (const unit of this.list.f_getObjects(isSelf)) {
@@ -297,6 +320,7 @@ export class TutorialFlow extends BattleFlow {
     this.$_guideBattleResult = isWin ? BattleResultType.WIN : BattleResultType.$_FAIL;
     battle.timers.add(END_DELAY, () => this.f_delayCloseBattle());
   }
+  /** Continues the script after a fight. */
   f_delayCloseBattle(): void {
     const { model, battle } = this;
     model.f_guideIndex2 = this.$_isCheckHeroHp ? this.stepAfterRescue() : model.$_guideIndex3;
@@ -306,7 +330,10 @@ export class TutorialFlow extends BattleFlow {
     battle.stage.f_clearEffectList();
     if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
   }
-  /** Returns the step after the rescue. It is skipped if the fight has ended before the heroes needed help. */
+  /**
+   * After `HP_CHECK`, the next steps help the heroes when they have few HP left, and end with `FIGHT_ON`. Returns the
+   * step after that, with which the script continues if the fight has ended before the heroes needed help.
+   */
   private stepAfterRescue(): number {
     const table = GameManager.cvo.f_getGuide();
     const { $_guideBattleId: battle, $_guideIndex3 } = this.model;
@@ -317,6 +344,7 @@ export class TutorialFlow extends BattleFlow {
     return step;
   }
 
+  /** Reacts if enough heroes have few HP left. */
   private checkHp(): void {
     const { $_guideHpAngerHero: card } = this;
     if (!card && !this.$_isCheckHeroHp) return;
@@ -330,7 +358,7 @@ export class TutorialFlow extends BattleFlow {
       else if (hero) hero.f_anger = hero.f_angerMax;
     } else if (this.$_isCheckHeroHp && isDue(this.$_checkHpPer, this.$_checkHpCnt)) this.f_afterCheckHeroHp();
   }
-  /** Pauses the fight, so that the script can bring help. */
+  /** Pauses the fight and continues the script, which helps the heroes. */
   private f_afterCheckHeroHp(): void {
     this.$_isCheckHeroHp = false;
     this.battle.f_canFight = false;
@@ -341,15 +369,16 @@ export class TutorialFlow extends BattleFlow {
 
   // Anger
 
-  /** Returns true if this card still has to show a hint. */
+  /** Returns true if this hero card must still show a hint. */
   f_isFullAngerGuide(card: number, _flag?: boolean): boolean {
     return (this.$_angerGuideObj.get(card) ?? 0) > 0;
   }
-  /** Pauses the fight while a hint points to a card. */
+  /** Call when a hint appears. Pauses the fight. */
   f_beginGuideAnter(): void {
     this.$_isAngerGuiding = true;
     this.battle.f_canFight = false;
   }
+  /** Call when the hint disappears. Continues the fight. */
   f_closeGuideAnter(): void {
     if (!this.$_isAngerGuiding) return;
     this.$_isAngerGuiding = this.$_isToGuideAngerFirst = false;
@@ -359,7 +388,7 @@ export class TutorialFlow extends BattleFlow {
     const left = this.$_angerGuideObj.get(unit.$_cardId);
     if (left && unit.$_isSelf) this.$_angerGuideObj.set(unit.$_cardId, left - 1);
   }
-  /** Makes heroes use their anger skills automatically if the player does not react. */
+  /** Lets heroes use their anger skills by themselves if the player does not tap them. */
   private checkAnger(): void {
     for (const unit of this.list.f_selfObjects) {
       if (!unit.f_aliveFlag || !unit.f_isAngerMax) {

@@ -1,4 +1,4 @@
-// Scripted battles, such as the first battle of a new player.
+// Battles that follow a script, such as the first battle of a new player.
 
 import { guideMode } from '../flow/mainLine';
 import { modes } from '../flow/modes';

@@ -2,29 +2,52 @@ import { GameManager } from '../../core/GameManager';
 import { i8, row, text } from '../../framework/layout';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 
-/** Kinds of lines in the script of a battle. */
+/**
+ * Kinds of lines in the script of a battle, with their arguments. A position is "x,y,direction": x from the left edge
+ * of the screen, y on the ground, and -1 for a figure that faces left.
+ */
 export const ScriptAction = {
+  /** Sets the scene in which the battle takes place: its id. Only in the first step. */
   SCENE: 1,
+  /** Adds the main role: position; optionally two cards, one of which replaces his own, see `TRANSFORM`. */
   ADD_MAIN_ROLE: 2,
+  /** Adds a hero to the player's side: card, position. */
   ADD_HERO: 3,
+  /** Adds an enemy: card, position; optionally his entrance, see `f_showOtherAddEff`. */
   ADD_ENEMY: 4,
+  /** Moves figures of the player's side, see `f_doSelfMove`. */
   MOVE: 5,
+  /** Shows a story: its id. */
   STORY: 6,
+  /** Starts a fight: 1 if dead enemies stay on the ground, otherwise 0. */
   FIGHT: 7,
+  /** Plays an effect: its kind, then arguments of this kind, see `f_doAction8ShowEff`. */
   EFFECT: 8,
+  /** Shows a mark above each of the player's heroes: milliseconds. */
   MARKS: 9,
+  /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
+  /** Fills the anger of the player's heroes. 1 if each later gain of anger also fills it, otherwise 0. */
   ANGER_FULL: 11,
+  /** Turns a hero into another one, see `f_doAction12Bianshen`. */
   TRANSFORM: 12,
+  /** Waits: milliseconds. */
   WAIT: 13,
+  /** Fills the anger of a hero when heroes have few HP left: his card, limit of HP per 10,000, number of heroes. */
   HP_ANGER_GUIDE: 14,
+  /**
+   * Continues the script during the next fight when heroes have few HP left: 401, limit per 10,000, number of heroes.
+   */
   HP_CHECK: 15,
+  /** Continues a fight that `HP_CHECK` has interrupted. */
   FIGHT_ON: 16,
+  /** Lets a hero card show a hint when the hero can use his anger skill: card, number of hints. */
   ANGER_GUIDE: 17,
+  /** Removes figures, see `f_doAction18RemoveHero`. */
   REMOVE: 18,
 } as const;
 
-/** Effects that a line of kind `EFFECT` plays, by its first argument. */
+/** Effects whose files a line of the kind `EFFECT` needs, by the kind of the effect. */
 const EFFECTS_BY_KIND: Readonly<Record<string, readonly string[]>> = {
   101: ['guide_heidong'],
   102: ['guide_eff_eye2', 'guide_eff_eye'],
@@ -36,14 +59,17 @@ const EFFECTS_BY_KIND: Readonly<Record<string, readonly string[]>> = {
   603: ['guide_huoyan'],
 };
 export const DUST = 'guide_huichen';
+/** Kind of an effect: a picture that covers the screen. */
 const PICTURE = '103';
+/** Kind of an effect: a projectile. */
 const FLYING = '401';
 
-/** A line in the script of a battle. Lines with the same `$_battleIndex` run at the same time. */
+/** A line in the script of a battle. Lines with the same `$_battleIndex` are one step: they run at the same time. */
 export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_action: i8, $_argStr: text }) {
   private separator = '';
   private args: readonly string[] = [];
 
+  /** Returns the arguments. */
   f_getArgs(separator = '|'): readonly string[] {
     if (separator !== this.separator) {
       this.separator = separator;
@@ -55,6 +81,7 @@ export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_a
   f_getNumbers(index: number): number[] {
     return (this.f_getArgs()[index] ?? '').split(',').flatMap((part) => (part ? Math.round(Number(part)) || 0 : []));
   }
+  /** Returns the first integer of an argument; 0 if there is none. */
   f_getNumber(index: number): number {
     return this.f_getNumbers(index)[0] ?? 0;
   }

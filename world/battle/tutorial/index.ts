@@ -4,9 +4,9 @@ import { guests } from './script';
 export const battleTutorial: WorldFeature = {
   tables: { monster_data: [guests] },
   effects: {
-    // Above the heads of the heroes
+    // Mark above the heads of the heroes
     guide_hehe: { look: 'star' },
-    // Its centre is above the feet of the hero.
+    // Transformation of a hero. The client places the point (256, 256) at his feet; the middle of the effect is above.
     guide_bianshen: { look: 'burst', once: true, centre: [256, 166] },
   },
 };

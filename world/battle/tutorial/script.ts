@@ -5,9 +5,10 @@ import { enemyStats } from '../../content/curve';
 import { enemyId, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
+/** A line of a script: a value of `ScriptAction`, whose comments describe the arguments. */
 type Line = readonly [action: number, ...args: readonly (string | number | readonly (string | number)[])[]];
 
-/** Builds the script of a battle from its steps. Lists inside an argument are joined by commas. */
+/** Builds the script of a battle from its steps. All lines of a step run at the same time. */
 const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   steps.flatMap((lines, i) =>
     lines.map(([$_action, ...args]) => ({
@@ -20,14 +21,16 @@ const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
 
 /** Y coordinates of the upper, middle and lower row. */
 const [UP, MIDDLE, DOWN] = [520, 630, 740];
+// Directions in which figures face
 const RIGHT = 1;
 const LEFT = -1;
 
 /**
- * Enemies that only this script uses. Their rank sets their strength, and some have a different HP. Ranks up to 59
- * belong to other features.
+ * Returns the id of a hero or monster that only this script uses. Other features use the ids of the ranks up to 59, see
+ * `enemyId`.
  */
 const own = (card: number) => enemyId(card, 60);
+/** These heroes and monsters: card, rank that sets their strength, and HP if they differ from those of the rank. */
 const figures: readonly (readonly [card: number, rank: number, hp?: number])[] = [
   [5, 28],
   [6, 28],
@@ -56,16 +59,18 @@ export const guests = block(
   }),
 );
 
+/** Hero who fights beside the main role from the beginning. */
 const COMPANION = 103;
 /**
- * Cards into which the main hero transforms, by his two looks, and the archer who shares a combination skill with him.
+ * Cards into which the main role transforms: the first one if the id of his own card is odd, otherwise the second one.
  */
 const GROWN = [own(5), own(6)];
+/** Hero who joins later and has a combination skill with the main role. */
 const ARCHER = own(403);
 
 /**
- * First battle of a new player. After two easy enemies a dragon comes with its pack. For this fight the main hero gets
- * the strength of a later level and a strong companion, and their combination skill defeats all enemies.
+ * First battle of a new player. After two easy enemies, a dragon comes with four monsters. The main role then
+ * transforms into a much stronger hero, and an archer joins him. Their combination skill kills all enemies.
  */
 export const scripts = block(
   GuideBattleCVO,
