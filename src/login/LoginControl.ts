@@ -182,7 +182,7 @@ export class LoginControl extends BaseControl_T {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
     const left = STEP_TIMEOUT - (getTimer() - $_socket.lastMessageAt);
-    if (left > 0 || $_socket.f_isFull) {
+    if (left > 0 || $_socket.isDownloading) {
       this.startStepTimeout(Math.max(left, 1000));
       return;
     }

@@ -14,8 +14,8 @@ export class BaseCMD_T {
     return this.$_protocol;
   }
   /**
-   * For requests that spend or claim something: the ids of the messages with which the server may answer. Otherwise
-   * null.
+   * For requests that spend or claim something: the ids of the messages that count as a response. Such a request is not
+   * sent again while it waits for its response. Null for all others.
    */
   get f_once(): readonly number[] | null {
     return null;

@@ -33,7 +33,7 @@ function codec<T extends CMDDataType>(type: T): Codec<Value<T>> {
  * length as an i16; a length below 1 means an empty list.
  */
 export class CMDUtil {
-  /** Class of the attribute bag. Set by the feature that owns it, because `core` must not import features. */
+  /** The class `AttrVO`. Set by the feature that contains it, because `core` must not import features. */
   static $_attrType: new () => AttrVO;
 
   static f_readValue<T extends CMDDataType>(packet: TCPPacketIn_T, type: T): Value<T> {
@@ -63,7 +63,7 @@ export class CMDUtil {
     return map(codec(keyType), codec(valueType)).read(packet);
   }
 
-  /** Reads pairs of attribute id and value into a new attribute bag. */
+  /** Reads a list of pairs: attribute id and value. */
   static f_readAttrVO(
     packet: TCPPacketIn_T,
     keyType: CMDDataType = CMDDataType.INT16,
@@ -72,11 +72,12 @@ export class CMDUtil {
     return CMDUtil.f_attrVO(CMDUtil.f_readInt2(packet, keyType, valueType) as [number, number][]);
   }
   static f_attrVO(values: Iterable<readonly [id: number, value: number]>): AttrVO {
-    const bag = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
-    for (const [id, value] of values) bag.put(id, value);
-    return bag;
+    const attrs = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
+    for (const [id, value] of values) attrs.put(id, value);
+    return attrs;
   }
 
+  /** Reads a list of pairs. */
   static f_readInt2<A extends CMDDataType, B extends CMDDataType>(
     packet: TCPPacketIn_T,
     firstType: A,

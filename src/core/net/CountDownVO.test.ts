@@ -10,7 +10,7 @@ const clock = {
   },
 };
 let calls: number[] = [];
-const owner = (_countDown: CountDownVO, left: number) => calls.push(left);
+const callback = (_countDown: CountDownVO, secondsLeft: number) => calls.push(secondsLeft);
 
 /** Advances the clock by `ms`, in frames of 20 ms. */
 const run = (ms: number) => frames(ms / 20, 20);
@@ -24,9 +24,9 @@ beforeEach(() => {
   calls = [];
 });
 
-test('calls its callback every second, also after reaching 0, until it is stopped', () => {
+test('calls its callback every second until it is stopped', () => {
   const c = CountDownVO.f_create(2);
-  c.f_updateCallback(owner);
+  c.f_updateCallback(callback);
   run(3000);
   expect(calls).toEqual([1, 0, -1]);
   c.f_stop();
@@ -34,7 +34,7 @@ test('calls its callback every second, also after reaching 0, until it is stoppe
   expect(calls.length).toBe(3);
 });
 
-test('the remaining time drops by one as soon as the countdown has begun', () => {
+test('rounds the remaining seconds down', () => {
   const c = CountDownVO.f_create(10);
   // The engine's clock counts fractions of a millisecond.
   frames(1, 0.5);
@@ -45,9 +45,9 @@ test('the remaining time drops by one as soon as the countdown has begun', () =>
   expect(c.f_countdown).toBe(8);
 });
 
-test('does not tick while no time is set', () => {
+test('does not call its callback while no time is set', () => {
   const c = CountDownVO.f_create();
-  c.f_updateCallback(owner);
+  c.f_updateCallback(callback);
   run(2000);
   expect(calls).toEqual([]);
   c.f_updateCdSec(5, true);
@@ -57,9 +57,9 @@ test('does not tick while no time is set', () => {
   expect(calls).toEqual([5]);
 });
 
-test('setting the same end time again has an effect only if the clocks have drifted apart', () => {
+test('ignores the same end time, unless the clocks have drifted apart', () => {
   const c = CountDownVO.f_create();
-  c.f_updateCallback(owner);
+  c.f_updateCallback(callback);
   serverSecond = 1000;
   c.f_updateCdTs(1100, true);
   serverSecond = 1002;
@@ -70,7 +70,7 @@ test('setting the same end time again has an effect only if the clocks have drif
   expect([c.f_countdown, calls]).toEqual([97, [100, 97]]);
 });
 
-test('a callback that sets the end time again does not recurse endlessly', () => {
+test('allows the callback to set the same end time again', () => {
   const c = CountDownVO.f_create();
   serverSecond = 1000;
   c.f_updateCallback((_c, left) => {

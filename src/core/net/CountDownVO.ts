@@ -9,7 +9,7 @@ import { serverSeconds } from './serverTime';
  * from the engine's timer and becomes negative after the end, until the countdown is stopped.
  */
 export class CountDownVO extends PoolObject {
-  /** Length of the countdown in seconds, from `$__cdTimer`. -1 if no time is set. */
+  /** Length of the countdown in seconds. 0 or -1 if no time is set. */
   private $__cdSec = 0;
   /** Start of the countdown on the engine's timer, in milliseconds. */
   private $__cdTimer = 0;
@@ -49,6 +49,7 @@ export class CountDownVO extends PoolObject {
     if (fireNow) this.tick();
   }
 
+  /** Calls the callback every second from now on, if the countdown has not ended. */
   f_checkCounddown(): void {
     if (this.f_countdown >= 0) this.startTick();
   }
@@ -58,6 +59,7 @@ export class CountDownVO extends PoolObject {
     this.f_checkCounddown();
   }
 
+  /** With `dropCallback` false, the callback is kept and called again when a new time is set. */
   f_stop(dropCallback = true): void {
     if (dropCallback) this.dropCallback();
     this.$_cdTs = 0;

@@ -42,8 +42,8 @@ export class ErrorCodeModel {
 }
 
 /**
- * Shows why the server has refused a request. Most codes are in the error table. A code that is missing there is the id of
- * a notice text. With `isNotice`, the code is the id of a notice text even if the error table contains the same number.
+ * Shows why the server has refused a request. Most codes are in the error table. A code that is missing there is looked
+ * up in the table of notices (`f_getTextData`). With `isNotice`, the table of notices is searched first.
  */
 export function showError(code: number, protocol = 0, data?: unknown, isNotice = false): void {
   const spirits = models.find('f_getJingLing');

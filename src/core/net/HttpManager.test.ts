@@ -16,7 +16,7 @@ afterAll(() => {
   network.fetch = fetch;
 });
 
-it('sends form strings unchanged and builds multipart bodies from pairs', async () => {
+it('encodes the parameters for the content type', async () => {
   answer = async () => new Response('');
   HttpManager.f_get('/list', 'a=1');
   HttpManager.f_post('/version', 'version=1&b=%20');
@@ -42,52 +42,53 @@ it('sends form strings unchanged and builds multipart bodies from pairs', async 
 
 it('unanswered reports do not block the connections that other requests need', async () => {
   vi.useFakeTimers();
-  let free = 6;
+  // Like a browser, opens at most six connections at the same time.
+  let freeConnections = 6;
   const waiting: (() => void)[] = [];
   const { fetch } = network;
-  const give = () => {
-    free++;
+  const closeConnection = () => {
+    freeConnections++;
     waiting.shift()?.();
   };
   network.fetch = (url, { signal }) =>
     new Promise((done, failed) => {
       const begin = () => {
-        free--;
-        signal?.addEventListener('abort', give);
+        freeConnections--;
+        signal?.addEventListener('abort', closeConnection);
         if (url === '/list?') done(new Response('servers'));
       };
       signal?.addEventListener('abort', failed);
-      if (free) begin();
+      if (freeConnections) begin();
       else waiting.push(begin);
     });
   for (let i = 0; i < 20; i++) HttpManager.f_post('/report', '');
   const list = vi.fn();
   HttpManager.f_get('/list', '', list);
   await vi.advanceTimersByTimeAsync(4000);
-  expect([list.mock.calls, HttpManager.$_requests, free]).toEqual([[['servers']], [], 6]);
+  expect([list.mock.calls, HttpManager.$_requests, freeConnections]).toEqual([[['servers']], [], 6]);
   vi.useRealTimers();
   network.fetch = fetch;
 });
 
 it('calls the success or failure callback of each request with its own response', async () => {
-  const got: unknown[] = [];
+  const calls: unknown[] = [];
   answer = async (url) => {
     if (url === '/none') throw new TypeError('no such host');
     return new Response(`answer of ${url}`, { status: url === '/bad' ? 500 : 200 });
   };
   const caller = {
     done(this: unknown, text: string) {
-      got.push([this === caller, text]);
+      calls.push([this === caller, text]);
     },
     failed(this: unknown, text: string | null) {
-      got.push([this === caller, 'failed', text]);
+      calls.push([this === caller, 'failed', text]);
     },
   };
   for (const url of ['/a', '/none', '/b', '/bad']) HttpManager.f_post(url, '', caller.done, caller, caller.failed);
   HttpManager.f_post('/none', '', caller.done, caller);
   await expect.poll(() => HttpManager.$_requests).toEqual([]);
-  expect(got).toHaveLength(4);
-  expect(got).toEqual(
+  expect(calls).toHaveLength(4);
+  expect(calls).toEqual(
     expect.arrayContaining([
       [true, 'answer of /a'],
       [true, 'answer of /b'],

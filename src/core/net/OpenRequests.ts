@@ -7,10 +7,10 @@ interface OpenRequest {
   answers: readonly number[];
   /** The encoded request, to recognise a repetition. Undefined for heartbeats, which may be repeated. */
   body?: string;
-  /** Null once the packet has been sent. */
+  /** The packet while it waits to be sent, then null. */
   packet: TCPPacketOut_T | null;
   /** Called when the server has processed the request. */
-  then?: () => void;
+  onProcessed?: () => void;
 }
 
 /**
@@ -18,7 +18,8 @@ interface OpenRequest {
  * held down, from sending the same request again while the screen still shows the old state.
  *
  * The server processes the requests of a connection in order. So a response also completes all requests that were sent
- * earlier, including those that the server never answers.
+ * earlier, including those that the server never answers. Heartbeats are listed here as well, because the server always
+ * answers them.
  */
 class OpenRequests {
   private requests: OpenRequest[] = [];
@@ -30,15 +31,16 @@ class OpenRequests {
     this.requests.push({ protocol, answers, body, packet });
     return true;
   }
-  /** Adds a heartbeat, which the server always answers. */
-  addHeartbeat(packet: TCPPacketOut_T, then?: () => void): void {
+  /** `onProcessed` is called when the server has processed the heartbeat and all requests before it. */
+  addHeartbeat(packet: TCPPacketOut_T, onProcessed?: () => void): void {
     const protocol = packet.f_protocol;
-    this.requests.push({ protocol, answers: [protocol], packet, then });
+    this.requests.push({ protocol, answers: [protocol], packet, onProcessed });
   }
   /** Whether any request with this protocol id is waiting. */
   has(protocol: number): boolean {
     return this.requests.some((request) => request.protocol === protocol);
   }
+  /** Whether any request except heartbeats is waiting. */
   get f_isWaiting(): boolean {
     return this.requests.some(({ body }) => body !== undefined);
   }
@@ -60,15 +62,16 @@ class OpenRequests {
     endLongPresses();
     this.complete(this.requests.findIndex(({ body, packet }) => !packet && body !== undefined));
   }
-  private complete(i: number): void {
-    if (i < 0) return;
-    const over = this.requests.filter(({ packet }, at) => !packet && at <= i);
-    this.requests = this.requests.filter((request) => !over.includes(request));
-    for (const { then } of over) then?.();
+  /** Completes the request with this index and all that were sent before it. Does nothing for -1. */
+  private complete(index: number): void {
+    if (index < 0) return;
+    const completed = this.requests.filter(({ packet }, i) => !packet && i <= index);
+    this.requests = this.requests.filter((request) => !completed.includes(request));
+    for (const { onProcessed } of completed) onProcessed?.();
   }
   /**
-   * Call when the connection is lost. Removes all requests except those whose packets are still waiting to be sent.
-   * Returns true if a request that had been sent was still unanswered.
+   * Call when the connection is lost. Removes all requests except those whose packets are in `waiting`, because these
+   * will be sent on the next connection. Returns true if a request that had been sent was still unanswered.
    */
   connectionLost(waiting: readonly TCPPacketOut_T[] = []): boolean {
     const { requests } = this;

@@ -5,32 +5,33 @@ import { serverSeconds } from './serverTime';
 const FIRST_INTERVAL = 10;
 
 /**
- * Requests new data when a point in time that the server has named is reached. If the response does not name a later
- * time, the request is repeated at growing intervals instead of every second.
+ * Requests new data at a time that the server has announced. The request is repeated at growing intervals until a response
+ * announces a later time.
  *
  *   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
  *   this.season.checkDue(model.$_endTs); // may be called as often as you like
  */
 export class ScheduledRefresh {
-  private moment = 0;
-  private nextRequest = 0;
+  /** The time for which data was requested last, and the time for the next repetition. In seconds (server time). */
+  private requestedFor = 0;
+  private repeatAt = 0;
   private interval = FIRST_INTERVAL;
 
-  constructor(private readonly ask: () => void) {}
+  constructor(private readonly requestData: () => void) {}
 
   /**
-   * `moment` is in seconds (server time), or 0 if there is none. Does nothing while the connection is down; call it
-   * again later.
+   * Requests the data if `time` has been reached. `time` is in seconds (server time), or 0 if none has been announced.
+   * Does nothing while the connection is down; call it again later.
    */
-  checkDue(moment: number): void {
+  checkDue(time: number): void {
     if (!Manager_T.$_socket.f_isConnected) return;
     const now = serverSeconds();
-    if (!moment || moment > now) return;
-    if (moment !== this.moment) this.interval = FIRST_INTERVAL;
-    else if (now < this.nextRequest) return;
-    this.moment = moment;
-    this.nextRequest = now + this.interval;
+    if (!time || time > now) return;
+    if (time !== this.requestedFor) this.interval = FIRST_INTERVAL;
+    else if (now < this.repeatAt) return;
+    this.requestedFor = time;
+    this.repeatAt = now + this.interval;
     this.interval *= 2;
-    this.ask();
+    this.requestData();
   }
 }

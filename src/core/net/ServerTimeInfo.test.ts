@@ -16,7 +16,7 @@ afterAll(() => {
 
 const seconds = (local: string) => new Date(local).getTime() / 1000;
 
-it('returns 0 until the server has sent its time, then continues from there', () => {
+it('continues from the time that the server has sent last', () => {
   expect([time.f_serverTime, time.f_serverSecond]).toEqual([0, 0]);
   now = 5000;
   time.f_updateServerTime(1_700_000_000);

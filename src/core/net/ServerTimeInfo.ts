@@ -14,10 +14,11 @@ export class ServerTimeInfo {
   /** When the server opened, in seconds since 1970. */
   $_svrOpenTime = 0;
   readonly $_svrDate = new Date(0);
+  // Cache of `f_severOpenZeroTime`: its value, and the opening time for which it was computed
   $_zeroTime = 0;
   $_zeroOpenTime = 0;
 
-  /** 0 resets the clock. */
+  /** Sets the clock to a time in seconds since 1970. 0 resets it. */
   f_updateServerTime(seconds: number): void {
     this.$_serverTime = seconds * 1000;
     this.$_startTime = seconds ? getTimer() : 0;
@@ -37,6 +38,7 @@ export class ServerTimeInfo {
   get f_todaySeconds(): number {
     return secondsOfDay(this.f_serverTime);
   }
+  /** Seconds until midnight. */
   get f_nextDayLimitSeconds(): number {
     return 86400 - this.f_todaySeconds;
   }
@@ -47,7 +49,7 @@ export class ServerTimeInfo {
   get f_hour(): number {
     return new Date(this.f_serverTime).getHours();
   }
-  /** 1 on the day on which the server opened. */
+  /** Number of the present day. Day 1 is the day on which the server opened. */
   get f_serverOpenDays(): number {
     return Math.floor((this.f_serverTime - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
   }
@@ -101,7 +103,7 @@ export class ServerTimeInfo {
     }
     return this.$_zeroTime;
   }
-  /** Seconds between midnight of that day and the given time. */
+  /** Time of day of the given time: the seconds since its midnight. */
   f_getDaySecondsByTime(seconds: number): number {
     return secondsOfDay(seconds * 1000);
   }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameServer } from '../../../world/server/GameServer';
 import { MemorySocket } from '../../../world/server/MemorySocket';
 import { getTimer } from '../../engine/clock';
@@ -40,11 +40,13 @@ class SpendCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
   ask: { id: i8, $_count: i8 },
   answer: { id: i8, $_count: i16 },
 }) {
-  $_nines = 0;
+  $_isRepeated = false;
   protected override f_onAnswer({ id, $_count }: Answer<this>): void {
-    events.push(`got ${id}`);
+    events.push(`received ${id}`);
     // A response handler may send the same request again.
-    if (id === 9 && ++this.$_nines === 1) events.push(send(SpendCMD, { id, $_count }));
+    if (id !== 9 || this.$_isRepeated) return;
+    this.$_isRepeated = true;
+    events.push(send(SpendCMD, { id, $_count }));
   }
 }
 /** The server answers it with another message. */
@@ -96,6 +98,7 @@ function connect(): void {
 function buy(count: number): void {
   send(BuyCMD, { $_count: count });
 }
+/** Returns the bytes of a packet from the server. */
 function packet(type: { protocol: number }, ...body: number[]): number[] {
   return [0, body.length, type.protocol >> 8, type.protocol & 255, ...body];
 }
@@ -103,11 +106,12 @@ function packet(type: { protocol: number }, ...body: number[]): number[] {
 function deadSocket(): SocketLike {
   return { readyState: 0, binaryType: '', close() {}, send() {} } as unknown as SocketLike;
 }
+/** Sends a frame from the server to the client. */
 function receive(...bytes: number[]): void {
   for (const session of server.sessions) session.line.send(new Uint8Array(bytes).buffer);
 }
 
-it('sends the greeting on every connection and numbers its packets from 0 to 127', () => {
+it('sends the greeting and the packet numbers that the server expects', () => {
   connect();
   for (let i = 0; i < 130; i++) buy(i % 100);
   frames(1);
@@ -123,7 +127,7 @@ it('sends the greeting on every connection and numbers its packets from 0 to 127
   expect(server.faults).toEqual([]);
 });
 
-it('holds requests back until the role has entered the game again, and drops them if the player leaves', () => {
+it('sends waiting requests when the role has entered the game', () => {
   socket.f_setEntry([PingCMD.protocol]);
   connect();
   buy(1);
@@ -136,9 +140,12 @@ it('holds requests back until the role has entered the game again, and drops the
   socket.f_enter();
   buy(3);
   frames(1);
-  expect([events.splice(0), socket.f_isEntered]).toEqual([[1, 2, 3], true]);
+  expect([events, socket.f_isEntered]).toEqual([[1, 2, 3], true]);
+  expect(server.faults).toEqual([]);
+});
 
-  socket.f_close();
+it('drops waiting requests when the player leaves', () => {
+  socket.f_setEntry([PingCMD.protocol]);
   connect();
   buy(4);
   socket.f_close();
@@ -148,66 +155,89 @@ it('holds requests back until the role has entered the game again, and drops the
   expect([events, server.faults]).toEqual([[], []]);
 });
 
-it('sends a request that spends or claims only once until it is answered, lost or overtaken by a later response', () => {
-  server.answerSession(SpendCMD, (_, ask) => (ask.id > 0 ? ask : undefined));
-  server.answerSession(ClaimCMD, () => undefined);
+describe('a request that spends or claims', () => {
+  /** Returns whether the request was sent. The server does not answer the id 0. */
   const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
-  const got = () => server.received(SpendCMD).length;
-  expect([spend(1), isPending(SpendCMD)]).toEqual([false, false]);
-  connect();
-  expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
-  frames(1);
-  expect([events.splice(0), got()]).toEqual([['got 1', 'got 1', 'got 2'], 3]);
-  expect([spend(1), spend(9), spend(9)]).toEqual([true, true, false]);
-  frames(1);
-  expect(events.splice(0)).toEqual(['got 1', 'got 9', true]);
 
-  // If the server does not answer, the heartbeat that is sent after half a second completes the request.
-  frames(12, 100);
-  expect(events.splice(0)).toEqual(['got 9']);
-  socket.f_onSlow((isSlow) => events.push(isSlow));
-  expect([spend(0), spend(0)]).toEqual([true, false]);
-  frames(4, 100);
-  expect(spend(0)).toBe(false);
-  frames(3, 100);
-  expect([spend(0), events.splice(0)]).toEqual([true, []]);
-  // The player is told if a response takes long.
-  const [{ line }] = server.sessions;
-  const { send: say } = line;
-  const held: ArrayBuffer[] = [];
-  line.send = (frame) => void held.push(frame);
-  frames(12, 100);
-  expect([spend(0), events.splice(0)]).toEqual([false, [true]]);
-  line.send = say;
-  for (const frame of held) line.send(frame);
-  frames(2);
-  expect([spend(0), events.splice(0)]).toEqual([true, [false]]);
-  openRequests.noticeArrived();
-  expect(spend(0)).toBe(true);
-  // A response to another request completes it as well.
-  expect([send(ClaimCMD), send(ClaimCMD)]).toEqual([true, false]);
-  receive(...packet(BuyCMD, 0, 1, 0, 0));
-  frames(1);
-  expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
-  // The player is told if the connection was lost before the response arrived.
-  events = [];
-  server.drop();
-  frames(6);
-  expect([send(ClaimCMD), spend(0), events]).toEqual([true, true, ['offline', 'connected']]);
-});
+  beforeEach(() => {
+    server.answerSession(SpendCMD, (_, ask) => (ask.id > 0 ? ask : undefined));
+    server.answerSession(ClaimCMD, () => undefined);
+  });
 
-it('does not queue the same request twice while the role enters the game', () => {
-  server.answerSession(SpendCMD, (_, ask) => ask);
-  socket.f_setEntry([PingCMD.protocol]);
-  const spend = () => send(SpendCMD, { id: 1, $_count: 1 });
-  connect();
-  expect([spend(), spend()]).toEqual([true, false]);
-  server.drop();
-  frames(6);
-  expect(spend()).toBe(false);
-  socket.f_enter();
-  frames(1);
-  expect([server.received(SpendCMD).length, spend()]).toEqual([1, true]);
+  it('is not sent again while it waits for its response', () => {
+    expect([spend(1), isPending(SpendCMD)]).toEqual([false, false]);
+    connect();
+    expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
+    frames(1);
+    expect(events.splice(0)).toEqual(['received 1', 'received 1', 'received 2']);
+    expect(server.received(SpendCMD)).toHaveLength(3);
+    expect([spend(1), spend(9), spend(9)]).toEqual([true, true, false]);
+    frames(1);
+    expect(events.splice(0)).toEqual(['received 1', 'received 9', true]);
+    frames(12, 100);
+    expect(events).toEqual(['received 9']);
+  });
+
+  it('is complete when the server has answered the heartbeat after it', () => {
+    connect();
+    socket.f_onSlow((isSlow) => events.push(isSlow));
+    expect([spend(0), spend(0)]).toEqual([true, false]);
+    frames(4, 100);
+    expect(spend(0)).toBe(false);
+    frames(3, 100);
+    expect([spend(0), events]).toEqual([true, []]);
+  });
+
+  it('reports that its response takes long', () => {
+    connect();
+    socket.f_onSlow((isSlow) => events.push(isSlow));
+    spend(0);
+    const [{ line }] = server.sessions;
+    const { send } = line;
+    const delayed: ArrayBuffer[] = [];
+    line.send = (frame) => void delayed.push(frame);
+    frames(12, 100);
+    expect([spend(0), events.splice(0)]).toEqual([false, [true]]);
+    line.send = send;
+    for (const frame of delayed) line.send(frame);
+    frames(2);
+    expect([spend(0), events]).toEqual([true, [false]]);
+  });
+
+  it('is complete when the server refuses it with a notice', () => {
+    connect();
+    spend(0);
+    openRequests.noticeArrived();
+    expect(spend(0)).toBe(true);
+  });
+
+  it('is complete when the server has answered a later request', () => {
+    connect();
+    expect([spend(0), send(ClaimCMD), send(ClaimCMD)]).toEqual([true, true, false]);
+    receive(...packet(BuyCMD, 0, 1, 0, 0));
+    frames(1);
+    expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
+  });
+
+  it('reports that the connection was lost before its response arrived', () => {
+    connect();
+    expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
+    server.drop();
+    frames(6);
+    expect([send(ClaimCMD), spend(0), events]).toEqual([true, true, ['offline', 'connected']]);
+  });
+
+  it('is queued only once while the role enters the game', () => {
+    socket.f_setEntry([PingCMD.protocol]);
+    connect();
+    expect([spend(1), spend(1)]).toEqual([true, false]);
+    server.drop();
+    frames(6);
+    expect(spend(1)).toBe(false);
+    socket.f_enter();
+    frames(1);
+    expect([server.received(SpendCMD).length, spend(1)]).toEqual([1, true]);
+  });
 });
 
 it('reads all packets of a frame in order, even if one of them fails', () => {
@@ -224,9 +254,9 @@ it('reads all packets of a frame in order, even if one of them fails', () => {
   expect(events).toEqual([1, 2]);
 });
 
-it('sends heartbeats when the server is silent and reconnects after two without an answer', () => {
+it('reconnects when the server is silent and has not answered two heartbeats', () => {
   server.answerSession(PingCMD, () => {
-    events.push('beat');
+    events.push('heartbeat');
   });
   connect();
   /** Returns the events of the next `ms` milliseconds, each with its time rounded to 100 ms. */
@@ -238,18 +268,19 @@ it('sends heartbeats when the server is silent and reconnects after two without 
     }
     return seen;
   };
-  expect(watch(6000)).toEqual([['beat', 5000]]);
+  expect(watch(6000)).toEqual([['heartbeat', 5000]]);
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   expect(watch(9300)).toEqual([
     [1, 0],
-    ['beat', 5000],
-    ['beat', 7000],
+    ['heartbeat', 5000],
+    ['heartbeat', 7000],
     ['lost', 9000],
     ['connected', 9100],
   ]);
 });
 
 it('keeps a connection whose round trip is long and varies', () => {
+  /** Times at which the server answers the heartbeats. */
   const answersAt: number[] = [];
   let count = 0;
   server.answerSession(PingCMD, () => {
@@ -270,20 +301,20 @@ it('keeps a connection whose round trip is long and varies', () => {
 
 it.each([
   ['while files are being downloaded', 20, 20, 28],
-  ['but only for a minute', 200, 60, 68],
-])('keeps a silent connection %s', (_, files, least, most) => {
+  ['for a minute at most, even if downloads take longer', 200, 60, 68],
+])('keeps a silent connection %s', (_, downloadSeconds, min, max) => {
   server.answerSession(PingCMD, () => undefined);
   connect();
   let seconds = 0;
   for (; !events.includes('lost') && seconds < 100; seconds++) {
-    if (seconds < files) Manager_T.$_loader.lastDataAt = getTimer();
+    if (seconds < downloadSeconds) Manager_T.$_loader.lastDataAt = getTimer();
     frames(10, 100);
   }
-  expect(seconds).toBeGreaterThanOrEqual(least);
-  expect(seconds).toBeLessThanOrEqual(most);
+  expect(seconds).toBeGreaterThanOrEqual(min);
+  expect(seconds).toBeLessThanOrEqual(max);
 });
 
-it('reports a request without a connection and reconnects', () => {
+it('reconnects when something is sent without a connection', () => {
   connect();
   socket.f_setAutoReconnect(false);
   server.drop();
@@ -302,7 +333,7 @@ it('reports a request without a connection and reconnects', () => {
   expect(events).toEqual([3]);
 });
 
-it('keeps reconnecting until that is forbidden, at growing intervals after ten attempts', () => {
+it('tries to reconnect at growing intervals after ten attempts', () => {
   connect();
   server.isOpen = false;
   server.drop();
@@ -316,7 +347,13 @@ it('keeps reconnecting until that is forbidden, at growing intervals after ten a
   expect(attempts).toBeLessThan(25);
   frames(6000, 10);
   expect(attempts).toBeGreaterThan(35);
+});
 
+it('does not reconnect while `$_needReconnect` is false', () => {
+  connect();
+  server.isOpen = false;
+  server.drop();
+  frames(1000, 10);
   socket.$_needReconnect = false;
   attempts = 0;
   frames(1000, 10);
@@ -343,7 +380,7 @@ it('tries again if opening the socket throws an error', () => {
   expect(events).toEqual(['connected']);
 });
 
-it('does not wait for a connection attempt that began while the network was down', () => {
+it('gives up a connection attempt that began while the network was down', () => {
   connect();
   const { openSocket } = network;
   network.openSocket = deadSocket;
@@ -372,8 +409,8 @@ it('waits up to a second for a socket that reports its opening too early', () =>
   vi.stubGlobal('alert', alert);
   let ready = false;
   network.openSocket = () => {
-    const near = new MemorySocket(server);
-    return Object.defineProperty(near, 'readyState', { get: () => (ready ? 1 : 0), set() {} });
+    const memorySocket = new MemorySocket(server);
+    return Object.defineProperty(memorySocket, 'readyState', { get: () => (ready ? 1 : 0), set() {} });
   };
   socket.f_connect('game', 1);
   frames(25, 10);
@@ -399,12 +436,14 @@ it('stays closed after f_close, even if something is sent', () => {
   buy(1);
   frames(1000);
   expect([events, attempts, server.sessions.size]).toEqual([[], 1, 0]);
+});
 
+it('does not reconnect by itself after `f_setAutoReconnect(false)`', () => {
   connect();
   socket.f_setAutoReconnect(false);
   server.drop();
   frames(1000);
-  expect([events, attempts]).toEqual([[], 2]);
+  expect([events, attempts]).toEqual([[], 1]);
 });
 
 it('ignores the rest of a frame after a message has closed the connection', () => {
@@ -434,7 +473,7 @@ it('keeps the first message class that was registered for an id', () => {
   ]);
 });
 
-it('survives frames that are cut off at any byte', () => {
+it('reads the following frames after one that is cut off at any byte', () => {
   connect();
   const stream = [...packet(BuyCMD, 0, 1, 0, 1, 0, 1, 97), ...packet(LazyCMD, 1), ...packet(BuyCMD, 0, 2, 0, 0)];
   for (let at = 1; at < stream.length; at++) {
@@ -448,7 +487,7 @@ it('survives frames that are cut off at any byte', () => {
   }
 });
 
-it('survives 10,000 random frames', () => {
+it('still works after 10,000 random frames', () => {
   connect();
   const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
   const pick = (n: number) => Math.floor(server.random() * n);

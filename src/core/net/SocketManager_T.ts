@@ -10,11 +10,12 @@ import { protocolName } from './Protocol';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
-/** The first frame of every connection, as agreed with the game server. */
+/** Text that the client sends first on every connection. The game server expects it. */
 export const GREETING = 'QUORVALE/GAME-CLIENT/01';
 
 /** After this many failed attempts in a row, the player is told and the delay between attempts grows. */
 const ATTEMPTS_BEFORE_MESSAGE = 10;
+/** Milliseconds between two attempts. */
 const RECONNECT_DELAY = 100;
 const MAX_RECONNECT_DELAY = 3000;
 /**
@@ -23,33 +24,34 @@ const MAX_RECONNECT_DELAY = 3000;
  */
 const OPEN_TIMEOUT = 10_000;
 const LONG_OPEN_TIMEOUT = 20_000;
+/** Milliseconds after which a request without a response no longer counts as waiting. */
 const RESPONSE_TIMEOUT = 3000;
-/** The timeout of a heartbeat is this many times the measured round trip … */
-const ROUND_TRIPS = 2;
-/** … but at most this many milliseconds. */
+/** The timeout of a heartbeat is the measured round trip times this factor. */
+const HEARTBEAT_TIMEOUT_FACTOR = 2;
+/** Maximum timeout of a heartbeat in milliseconds. */
 const MAX_HEARTBEAT_TIMEOUT = 10_000;
-/** Factor applied to the stored round trip whenever a shorter one is measured. */
+/** Factor by which the stored round trip shrinks whenever a shorter one is measured. */
 const ROUND_TRIP_DECAY = 0.8;
-/** Milliseconds for which messages of the server may be delayed by file downloads on the same line. */
+/** Milliseconds for which file downloads may delay the messages of the server. */
 const MAX_DOWNLOAD_DELAY = 60_000;
 /** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
 const SLOW_RESPONSE = 1000;
 /**
- * After this many milliseconds without a response, a heartbeat is sent. Its answer re-enables the button if the server
- * does not answer the request itself.
+ * Milliseconds between a request that spends or claims something and the heartbeat after it. If the server does not answer
+ * the request, its answer to the heartbeat shows that it has processed the request.
  */
 const HEARTBEAT_DELAY = 500;
 
 /**
- * The single connection to the game server. Incoming frames are queued and read on the next tick in their order; each
- * packet is read by the message class registered for its id. If the server is silent, heartbeats are sent. A lost
- * connection is reopened until that succeeds, unless `$_needReconnect` is false. After `f_close`, only `f_connect`
- * opens a connection.
+ * The single connection to the game server. Incoming frames (`TCPPacketIn_T`) are queued, and read in their order on the
+ * next tick; each packet is read by the message class that is registered for its id. If the server is silent, heartbeats
+ * are sent. A lost connection is reopened until that succeeds, unless `$_needReconnect` is false. After `f_close`, only
+ * `f_connect` opens a connection.
  */
 export class SocketManager_T {
   $_handContent = GREETING;
   $_isWss = false;
-  /** Empty while the player is not on a server. */
+  /** Address of the server. Empty while the player is not on a server. */
   $_ip = '';
   $_port = 0;
   $_socket: SocketClient | null = null;
@@ -61,14 +63,18 @@ export class SocketManager_T {
   $_pkgs: TCPPacketIn_T[] = [];
   /** Ids of the requests that lead the role into the game. Empty if the server has no roles. */
   private entryIds: readonly number[] = [];
+  /** True from the opening of a connection until the role has entered the game on it. */
   private isEntering = false;
-  /** Packets that are sent once the role has entered the game. */
-  private heldBack: TCPPacketOut_T[] = [];
-  /** When the oldest request was sent since the last frame arrived. 0 if there is none. */
+  /** Packets that wait until the role has entered the game. */
+  private waitingPackets: TCPPacketOut_T[] = [];
+
+  // Times are in milliseconds on the engine's timer.
+
+  /** When the first request after the last frame of the server was sent. 0 if there is none. */
   private unansweredSince = 0;
   /** When the last message other than a heartbeat arrived. */
   lastMessageAt = 0;
-  /** When the last frame arrived or, if later, the connection was opened. */
+  /** When the last frame arrived or, if later, when the client began to connect. */
   private lastFrameAt = 0;
   private openTimeout = OPEN_TIMEOUT;
   /** When the oldest unanswered heartbeat was sent, or 0. */
@@ -76,20 +82,28 @@ export class SocketManager_T {
   /** The longest of the latest round trips of heartbeats, in milliseconds. */
   private roundTrip = 0;
 
+  /** True during an attempt to reopen the connection. */
   $_isReconnecting = false;
   /** Attempts since the last successful connection. */
   $_reConnectCount = 0;
+  /** If false, a lost connection is not reopened before the client sends something. */
   $_canAutoReconnect = true;
+  /** If false, a lost connection is not reopened at all, for example after a kick. */
   $_needReconnect = true;
   /** True if a lost connection has been restored since the start of the client. */
   $_isSocketReConnect = false;
+  /** Number of times that `f_onopenHandler` has run for this connection. */
   $_checkStateCount = 0;
 
+  /** Message id of the heartbeats. Without it, none are sent. */
   $_heartId: number | null = null;
+  /** Silence of the server, in milliseconds, after which a heartbeat is sent. */
   $_heartInterval = 5000;
+  /** Minimum timeout of a heartbeat in milliseconds. */
   $_heartErroDealy = 2000;
   /** Number of heartbeats in a row without an answer. */
   $_heartErroCount = 0;
+  /** See `f_setIgnoreId`. */
   $_ignoreProtocl: number | null = null;
 
   $_connnectFun: CallBackInfo_T | null = null;
@@ -113,24 +127,24 @@ export class SocketManager_T {
     return this.f_isConnected && !this.isEntering;
   }
   /**
-   * True while files are being downloaded. On a slow line, messages of the server are delayed by them, so its silence
-   * does not mean that the connection is lost.
+   * True while files are being downloaded. On a slow network, they delay the messages of the server, so its silence does
+   * not mean that the connection is lost.
    */
-  get f_isFull(): boolean {
+  get isDownloading(): boolean {
     const now = getTimer();
     return now - Manager_T.$_loader.lastDataAt < this.$_heartErroDealy && now - this.lastFrameAt < MAX_DOWNLOAD_DELAY;
   }
   /** Milliseconds to wait for the answer to a heartbeat. */
   private get heartbeatTimeout(): number {
-    return Math.max(this.$_heartErroDealy, Math.min(ROUND_TRIPS * this.roundTrip, MAX_HEARTBEAT_TIMEOUT));
+    return Math.max(this.$_heartErroDealy, Math.min(HEARTBEAT_TIMEOUT_FACTOR * this.roundTrip, MAX_HEARTBEAT_TIMEOUT));
   }
   /** True while responses may still arrive. The server does not answer some requests, so this ends after a timeout. */
   get f_isWaiting(): boolean {
-    if (this.heldBack.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
+    if (this.waitingPackets.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
     return this.unansweredSince > 0 && getTimer() - this.unansweredSince < RESPONSE_TIMEOUT;
   }
 
-  /** `fun` is called after each opening, right after the greeting. */
+  /** `fun` is called each time that a connection has opened, immediately after the greeting has been sent. */
   f_onConnnectCB(fun: () => void, thisObject?: unknown): void {
     this.$_connnectFun = CallBackInfo_T.f_create(fun, thisObject);
   }
@@ -155,13 +169,13 @@ export class SocketManager_T {
   f_setAutoReconnect(v: boolean): void {
     this.$_canAutoReconnect = v;
   }
-  /** Sending this id without a connection does not report a loss of the connection. */
+  /** Sending the message with this id without a connection does not tell the player that the connection is lost. */
   f_setIgnoreId(protocol: number): void {
     this.$_ignoreProtocl = protocol;
   }
   /**
-   * `interval` is the silence in milliseconds after which a heartbeat is sent, `wait` the time to wait for any frame
-   * after it.
+   * Turns on heartbeats. `interval` is the silence in milliseconds after which one is sent. `wait` is the minimum time in
+   * milliseconds to wait for its answer.
    */
   f_setHeart(protocol: number, interval = 5000, wait = 2000): void {
     this.$_heartId = protocol;
@@ -171,15 +185,17 @@ export class SocketManager_T {
   }
 
   /**
-   * On each new connection, only these requests are sent until `f_enter` is called. All others wait, even if the
-   * connection is lost again in between, so a player with open screens does not notice a short interruption.
+   * Sets the ids of the requests with which the role enters the game. On each new connection, only these are sent until
+   * `f_enter` is called. All others wait, even if the connection is lost again in between, so a player with open screens
+   * does not notice a short interruption.
    */
   f_setEntry(protocols: readonly number[]): void {
     this.entryIds = protocols;
   }
+  /** Call when the role has entered the game. Sends the requests that have waited for this. */
   f_enter(): void {
     this.isEntering = false;
-    for (const packet of this.heldBack.splice(0)) this.transmit(packet);
+    for (const packet of this.waitingPackets.splice(0)) this.transmit(packet);
   }
 
   f_addCMD(protocol: number, type: new () => BaseCMD_T): void {
@@ -200,6 +216,7 @@ export class SocketManager_T {
     this.$_cmds.delete(protocol);
   }
 
+  /** Counts a packet that is being sent. */
   f_addVerify(): void {
     this.$_verify = (this.$_verify + 1) % 128;
   }
@@ -213,6 +230,7 @@ export class SocketManager_T {
     this.open();
   }
 
+  /** With `stopTimers` false, the connection can be reopened, so the requests that wait for `f_enter` are kept. */
   f_close(stopTimers = true): void {
     if (stopTimers) {
       this.$_ip = '';
@@ -227,9 +245,9 @@ export class SocketManager_T {
       ]) {
         Manager_T.$_render.f_remove(fun, this);
       }
-      for (const packet of this.heldBack.splice(0)) packet.f_pool();
+      for (const packet of this.waitingPackets.splice(0)) packet.f_pool();
     }
-    const isCut = openRequests.connectionLost(this.heldBack);
+    const isCut = openRequests.connectionLost(this.waitingPackets);
     if (isCut && !stopTimers) this.$_breakNetCall?.f_runApart([true]);
     this.setSlow(false);
     const socket = this.$_socket;
@@ -261,12 +279,12 @@ export class SocketManager_T {
         Manager_T.$_render.f_add(this.f_checkSlow, this, SLOW_RESPONSE, 1);
       }
       if (request === this.$_heartId) openRequests.addHeartbeat(packet);
-      if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.heldBack.push(packet);
+      if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.waitingPackets.push(packet);
       else this.transmit(packet);
       return true;
     }
     if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
-    // A feature may still send something after the player has left the server. That is no loss of the connection.
+    // A feature may still send something after the player has left the server. Then there is no connection to restore.
     if (this.$_ip) {
       if (request !== this.$_heartId) this.$_breakNetCall?.f_runApart();
       if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_runApart();
@@ -277,20 +295,21 @@ export class SocketManager_T {
   }
 
   /**
-   * Calls `then` when the server has processed all earlier requests. Never calls it if the connection is lost before
+   * Calls `fun` when the server has processed all requests so far. Does not call it if the connection is lost before
    * that.
    */
-  f_whenProcessed(then: () => void): void {
+  f_whenProcessed(fun: () => void): void {
     if (!this.f_isConnected || this.$_heartId === null) return;
     const packet = TCPPacketOut_T.f_create(this.$_heartId);
-    openRequests.addHeartbeat(packet, then);
-    if (this.isEntering) this.heldBack.push(packet);
+    openRequests.addHeartbeat(packet, fun);
+    if (this.isEntering) this.waitingPackets.push(packet);
     else this.transmit(packet);
   }
-  /** The server does not answer some requests, but it always answers the heartbeat that is sent after them. */
+  /** Sends a heartbeat after a request, because the server may not answer the request itself. */
   private f_sendExtraHeartbeat(): void {
     if (openRequests.f_isWaiting) this.f_whenProcessed(() => {});
   }
+  /** Called some time after a request that spends or claims something. */
   f_checkSlow(): void {
     if (openRequests.f_isWaiting) this.setSlow(true);
   }
@@ -350,7 +369,7 @@ export class SocketManager_T {
     else Manager_T.$_render.f_add(this.f_onopenHandler, this, 100, 0, undefined, true);
   }
 
-  /** On some platforms the `open` event comes shortly before the socket accepts data. */
+  /** Waits until the socket accepts data. On some platforms, it raises the `open` event too early. */
   f_onopenHandler(): void {
     this.$_checkStateCount++;
     if (this.$_checkStateCount <= 10 && !this.$_socket?.connected) return;
@@ -396,7 +415,7 @@ export class SocketManager_T {
    * the network is available again.
    */
   f_openTimedOut(): void {
-    if (this.f_isFull) {
+    if (this.isDownloading) {
       Manager_T.$_render.f_add(this.f_openTimedOut, this, this.$_heartErroDealy, 1, undefined, true);
       return;
     }
@@ -471,7 +490,7 @@ export class SocketManager_T {
   }
   /** Called when a heartbeat was not answered in time. */
   f_heartReceviePass(): void {
-    if (this.f_isFull) {
+    if (this.isDownloading) {
       Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.$_heartErroDealy, 1, undefined, true);
       return;
     }
@@ -483,12 +502,12 @@ export class SocketManager_T {
     this.f_reconnectNow();
   }
 
-  /** Gives up a connection that is open but dead, and opens another one. */
+  /** Closes a connection that does not work any more, and opens another one. */
   f_reconnectNow(): void {
     this.$_lossFun?.f_runApart();
     this.dropDeadConnection();
   }
-  /** Downloads over the same line are probably dead as well and would delay the new connection, so restart them. */
+  /** Also restarts downloads that have stopped, because they would delay the new connection. */
   private dropDeadConnection(): void {
     this.connectionLost();
     Manager_T.$_loader.restartStalled(2 * this.heartbeatTimeout);
@@ -507,7 +526,7 @@ export class SocketManager_T {
     Manager_T.$_render.f_add(this.f_renderReconnect, this, delay, 1, undefined, true);
   }
 
-  /** Makes one attempt to reopen the connection. `restart` resets the count of attempts. */
+  /** Makes one attempt to reopen the connection. `restart` sets the number of attempts to 0 before. */
   f_renderReconnect(_elapsed = 0, restart = false): void {
     if (this.f_isConnected || !this.$_ip || !this.$_needReconnect || this.$_isReconnecting) return;
     this.$_isReconnecting = true;

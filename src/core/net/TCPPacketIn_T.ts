@@ -2,8 +2,8 @@ import { protectText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
 /**
- * One frame from the server. It consists of whole packets, each with the length of its body in bytes (u16), its
- * protocol id (i16) and the body.
+ * One WebSocket frame from the server. It consists of whole packets, each with the length of its body in bytes (u16), the
+ * id of the message (i16) and the body.
  */
 export class TCPPacketIn_T extends ByteArrayExtend_T {
   /** Id of the message that is being read. */
@@ -18,7 +18,7 @@ export class TCPPacketIn_T extends ByteArrayExtend_T {
   override readUTF(): string {
     return protectText(super.readUTF());
   }
-  /** Throws an error if the message has read bytes that belong to the next packet. */
+  /** Throws an error if the message class has read bytes that belong to the next packet. */
   f_checkEnd(): void {
     if (this.position > this.f_end)
       throw new RangeError(`the message has read ${this.position - this.f_end} bytes beyond its body`);

@@ -2,7 +2,10 @@ import { unprotectText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 
-/** One request: the length of its body in bytes (u16), its protocol id (i16), the verify byte and the body. */
+/**
+ * One request: the length of its body in bytes (u16), the id of the message (i16), the number of the packet (i8, called
+ * `verify`) and the body.
+ */
 export class TCPPacketOut_T extends ByteArrayExtend_T {
   static readonly $_LENGTH_LEN = 2;
   static readonly $_PROTOCOL_LEN = 2;
@@ -26,7 +29,8 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
   }
 
   /**
-   * Call immediately before sending, because the verify bytes count the packets in the order in which they are sent.
+   * Writes the length of the body and the number of the packet. Call immediately before sending, because the packets are
+   * numbered in the order in which they are sent.
    */
   f_writePacketLenAndVerify(): void {
     const count = this.length - TCPPacketOut_T.$_COMMON_TOTAL_LEN;

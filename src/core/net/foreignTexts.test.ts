@@ -10,6 +10,7 @@ import { TCPPacketOut_T } from './TCPPacketOut_T';
 
 beforeEach(setUpBasics);
 
+/** Returns the text as the client reads it from a message. */
 function received(written: string, codec: Codec<string> = text): string {
   const body = new ByteArrayExtend_T();
   body.writeUTF(written);
@@ -17,8 +18,8 @@ function received(written: string, codec: Codec<string> = text): string {
   packet.f_setArrayBuffer(body.f_buffer);
   return codec.read(packet);
 }
-/** Taps on the first letters of a text and returns the links that this reports. */
-function tapped(field: TextField): unknown[] {
+/** Taps on the first letters of a text and returns the links that this opens. */
+function tappedLinks(field: TextField): unknown[] {
   const links: unknown[] = [];
   field.on(EventType.LINK, (e) => links.push(e.data));
   stage.addChild(field);
@@ -51,9 +52,9 @@ it.each([
     foreign,
   );
   expect([plain.text, rich.text]).toEqual([shown, `${shown}和${shown}`]);
-  expect(tapped(rich)).toEqual([]);
+  expect(tappedLinks(rich)).toEqual([]);
   rich.html = HtmlUtil_T.f_addATag(HtmlUtil_T.f_escape(foreign), 'mine');
-  expect([rich.text, tapped(rich)]).toEqual([shown, ['mine']]);
+  expect([rich.text, tappedLinks(rich)]).toEqual([shown, ['mine']]);
 
   // The client sends the original text back, for example to search for a player by name.
   const request = TCPPacketOut_T.f_create(1);

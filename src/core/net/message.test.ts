@@ -55,7 +55,7 @@ it('reads what the server writes, including optional fields', () => {
   }
 });
 
-it('shows the reason of a refusal and does not call the response handler', () => {
+it('shows the reason when the server refuses a request', () => {
   class BuyCMD extends message(ID, { answer: { $_result: i32 } }) {
     $_bought = 0;
     protected override f_onAnswer(): void {
@@ -65,24 +65,24 @@ it('shows the reason of a refusal and does not call the response handler', () =>
   const table = new ErrorCodeDicCVO();
   table.$_dic.set(7, new ErrorCodeCVO({ id: 7, $_content: '道具不足' }));
   GameManager.cvo = { f_getErrorCode: () => table } as unknown as CVOManager;
-  const tell = vi.spyOn(FloatMsg, 'f_show').mockImplementation(() => {});
+  const showMessage = vi.spyOn(FloatMsg, 'f_show').mockImplementation(() => {});
   const cmd = new BuyCMD();
   for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
-  expect([tell.mock.calls, cmd.$_bought]).toEqual([[['道具不足']], 1]);
+  expect([showMessage.mock.calls, cmd.$_bought]).toEqual([[['道具不足']], 1]);
 
-  // A code that is missing in the error table may be the id of a notice text, which the model of the spirits shows.
+  // The model of the spirits shows codes of the table of notices.
   const f_checkErrMsg = vi.fn();
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
   for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));
-  expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8]]]);
+  expect([showMessage.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8]]]);
 
   class WearCMD extends message(ID, { refusesByNotice: true, answer: { $_result: i32 } }) {}
   new WearCMD().f_receive(incoming('00000007'));
-  expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8], [7]]]);
+  expect([showMessage.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8], [7]]]);
   vi.restoreAllMocks();
 });
 
-it('reads messages of older and newer servers as far as they match', () => {
+it('reads messages of older and newer servers, which have fewer or more fields', () => {
   const role = fields({ id: i32, $_name: text, $_level: i8 });
   class RolesCMD extends message(ID, { answer: { $_day: i8, $_roles: list(role), $_gold: i32 } }) {
     $_last?: Answer<this>;
@@ -91,7 +91,7 @@ it('reads messages of older and newer servers as far as they match', () => {
     }
   }
   const cmd = new RolesCMD();
-  const one = '0000000700016107';
+  const roleBytes = '0000000700016107';
   const read = (body: string) => {
     cmd.$_last = undefined;
     const packet = incoming(`${body}ffffffffff`);
@@ -100,21 +100,26 @@ it('reads messages of older and newer servers as far as they match', () => {
     return cmd.$_last;
   };
   const $_roles = [{ id: 7, $_name: 'a', $_level: 7 }];
-  expect(read(`01${'0001'}${one}0000000500`)).toEqual({ $_day: 1, $_roles, $_gold: 5 });
-  expect(read(`01${'0001'}${one}`)).toEqual({ $_day: 1, $_roles, $_gold: 0 });
+  expect(read(`01${'0001'}${roleBytes}0000000500`)).toEqual({ $_day: 1, $_roles, $_gold: 5 });
+  expect(read(`01${'0001'}${roleBytes}`)).toEqual({ $_day: 1, $_roles, $_gold: 0 });
   expect(read('01')).toEqual({ $_day: 1, $_roles: [], $_gold: 0 });
-  // A record without its last field can only be read if it is not in a list with others.
-  expect(read(`01${'0001'}${one.slice(0, -2)}`)).toEqual({
+  // If roles lack their last field, only a list with a single role can be read.
+  expect(read(`01${'0001'}${roleBytes.slice(0, -2)}`)).toEqual({
     $_day: 1,
     $_roles: [{ id: 7, $_name: 'a', $_level: 0 }],
     $_gold: 0,
   });
-  for (const torn of ['', '0100', `01${'0002'}${one.slice(0, -2).repeat(2)}`, `01${'0001'}${one}0000`]) {
-    expect(() => read(torn)).toThrow(RangeError);
+  for (const truncated of [
+    '',
+    '0100',
+    `01${'0002'}${roleBytes.slice(0, -2).repeat(2)}`,
+    `01${'0001'}${roleBytes}0000`,
+  ]) {
+    expect(() => read(truncated)).toThrow(RangeError);
   }
 });
 
-it('rejects a response that reads into the next packet', () => {
+it('throws an error if a message class reads beyond its packet', () => {
   const packet = incoming('00'.repeat(20));
   packet.f_end = 4;
   const cmd = new MakeCMD();
@@ -122,7 +127,7 @@ it('rejects a response that reads into the next packet', () => {
   expect(cmd.$_last).toBeUndefined();
 });
 
-it('reads typed lists and maps', () => {
+it('reads and writes lists and maps of a given type', () => {
   const { INT8, INT16, INT32, INT64, STRING } = CMDDataType;
   expect(CMDUtil.f_readArray(incoming('0002000000010000000200000003'), INT32)).toEqual([1, 2]);
   expect(CMDUtil.f_readInt2(incoming('000100020000000a'), INT16, INT32)).toEqual([[2, 10]]);
@@ -142,16 +147,16 @@ it('reads typed lists and maps', () => {
   expect(CMDUtil.f_readValue(incoming('05'), 99 as CMDDataType)).toBeUndefined();
 });
 
-it('fills a new attribute bag', () => {
-  class Bag {
+it('reads attributes', () => {
+  class Attrs {
     values = new Map<number, number>();
     put(id: number, value: number) {
       this.values.set(id, value);
     }
   }
-  CMDUtil.$_attrType = Bag as never;
-  const bag = CMDUtil.f_readAttrVO(incoming('0002000100000009000200000008')) as unknown as Bag;
-  expect(bag.values).toEqual(
+  CMDUtil.$_attrType = Attrs as never;
+  const attrs = CMDUtil.f_readAttrVO(incoming('0002000100000009000200000008')) as unknown as Attrs;
+  expect(attrs.values).toEqual(
     new Map([
       [1, 9],
       [2, 8],

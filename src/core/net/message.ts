@@ -22,13 +22,13 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
- * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
- * answered it or a later request (it does not answer some requests at all). If the server answers with another message,
- * set `once` to the id of that message.
+ * Set `once` for everything that spends or claims. The same request is then not sent again until the server has answered
+ * it, or a later request if it does not answer this one at all. If the server answers with another message, set `once` to
+ * the id of that message.
  *
- * `$_result` is 0 on success, otherwise the reason of the refusal, which is shown to the player. Do not use this name
- * for a field with another meaning. Set `refusesByNotice` if the reason is the id of a notice text; otherwise it is looked
- * up in the error table first.
+ * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
+ * this name for a field with another meaning. `showError` explains in which table a code is looked up; set
+ * `refusesByNotice` for codes of the table of notices.
  *
  * Use `fields` if later fields depend on earlier ones, and a hand-written codec for anything else.
  *
@@ -86,14 +86,14 @@ export function send<A extends object>(
   return cmd.f_send();
 }
 
-/** Whether any request of this message waits for its response. Only for messages that spend or claim something. */
+/** Whether a request of this message waits for its response. Always false for messages without `once`. */
 export function isPending(type: { protocol: number }): boolean {
   return openRequests.has(type.protocol);
 }
 
 /**
- * Fields in the order in which they are transmitted. `more` returns further fields that depend on the values of the
- * first ones.
+ * Describes a body by its fields, in the order in which they are transmitted. `more` returns further fields that depend on
+ * the values of the first ones.
  *
  *   answer: fields({ $_result: i8, $_id: i64 }, (a) => a.$_result === 0 && { $_name: text })
  */
@@ -109,19 +109,23 @@ export function fields<F extends Fields, M extends Fields = NoFields>(
       const values: Record<string, unknown> = {};
       const begin = b.position;
       for (let i = 0; i < names.length; i++) values[names[i]] = readField(b, codecs[i], begin, end);
-      const rest = more?.(values as Values<F>);
-      if (rest) for (const name in rest) values[name] = readField(b, rest[name], begin, end);
+      const moreFields = more?.(values as Values<F>);
+      if (moreFields) for (const name in moreFields) values[name] = readField(b, moreFields[name], begin, end);
       return values as All;
     },
     write(b, values) {
       writeFields(b, first, values);
-      const rest = more?.(values);
-      if (rest) writeFields(b, rest, values);
+      const moreFields = more?.(values);
+      if (moreFields) writeFields(b, moreFields, values);
     },
     zero: () => Object.fromEntries(names.map((name, i) => [name, codecs[i].zero()])) as All,
   };
 }
 
+/**
+ * Reads a field, or returns its default value if the body ends before it. The first field must exist. `begin` and `end`
+ * are the positions at which the body begins and ends.
+ */
 function readField(b: ByteArrayExtend_T, codec: Codec<unknown>, begin: number, end?: number): unknown {
   return b.position === end && b.position > begin ? codec.zero() : codec.read(b, end);
 }
@@ -138,9 +142,9 @@ type Body = Fields | Codec<object>;
 type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
 
 interface MessageOptions<A, B> {
-  /** True for messages that spend or claim something. A number is the id of the message that answers it. */
+  /** True for messages that spend or claim something. If another message is the response, its id. */
   once?: boolean | number;
-  /** True if a `$_result` other than 0 is the id of a notice text instead of an error code. */
+  /** True if a `$_result` other than 0 is the id of a row in the table of notices instead of an error code. */
   refusesByNotice?: boolean;
   ask?: A;
   answer?: B;
@@ -148,7 +152,7 @@ interface MessageOptions<A, B> {
 
 /** Base class of the classes that `message` creates. */
 export abstract class Message<A extends object, B extends object> extends BaseCMD_T {
-  /** Exists only as a type and holds the types of the two bodies. */
+  /** Does not exist at runtime. Gives `Ask` and `Answer` the types of the two bodies. */
   declare readonly bodies: { ask: A; answer: B };
 
   /**
@@ -159,8 +163,8 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
     return undefined;
   }
   /**
-   * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost.
-   * Shows the player what he missed; the main scene is open then.
+   * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost. Show
+   * the player here what he has missed. He is on the home screen.
    */
   f_wasProcessed(_ask: A): void {}
 

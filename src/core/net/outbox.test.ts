@@ -10,37 +10,39 @@ import { acknowledge, sendReliably } from './outbox';
 import { Protocol } from './Protocol';
 
 let game: Game;
-/** Number of floors that the server has counted, and the number that it has reported to the client. */
+/** Number of floors that the server has counted, and the number that the client knows. */
 let floors: number;
-let known: number;
-let settled: unknown[];
+let knownFloors: number;
+/** Requests whose response has arrived, and numbers of the floors for which `f_wasProcessed` was called. */
+let completed: unknown[];
 
 class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8 }, answer: { $_isWin: bool } }) {
   protected override f_onAnswer(): void {
-    settled.push(acknowledge(FloorCMD));
+    completed.push(acknowledge(FloorCMD));
   }
   override f_state(): unknown {
-    return known;
+    return knownFloors;
   }
   override f_wasProcessed({ $_floor }: Ask<this>): void {
-    settled.push($_floor);
+    completed.push($_floor);
   }
 }
 /** The server does not answer it. */
 class LeaveCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
 
-const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
-const told = () => [game.server.received(FloorCMD).length, game.server.received(LeaveCMD).length];
+const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
+/** Returns how often the server has received each of the two requests. */
+const received = () => [game.server.received(FloorCMD).length, game.server.received(LeaveCMD).length];
 /** Drops the connection and waits until it is restored. */
-function comeBack(): void {
+function reconnect(): void {
   game.world.drop();
   game.run(3000);
 }
 
 beforeEach(async () => {
   game = await play({ level: 60 });
-  floors = known = 0;
-  settled = [];
+  floors = knownFloors = 0;
+  completed = [];
   for (const type of [FloorCMD, LeaveCMD]) {
     Manager_T.$_socket.f_removeCMD(type.protocol);
     Manager_T.$_socket.f_addCMD(type.protocol, type);
@@ -53,40 +55,41 @@ beforeEach(async () => {
 });
 
 it('a request is sent once, whether the server answers it or not', () => {
-  expect([sendReliably(FloorCMD, { $_floor: 1 }), sendReliably(LeaveCMD, {}), !!untold()]).toEqual([true, true, true]);
+  expect([sendReliably(FloorCMD, { $_floor: 1 }), sendReliably(LeaveCMD, {})]).toEqual([true, true]);
+  expect(savedRequests()).toBeTruthy();
   game.run(400);
-  expect([settled, untold()]).toEqual([[{ $_floor: 1 }], null]);
-  comeBack();
-  expect(told()).toEqual([1, 1]);
+  expect([completed, savedRequests()]).toEqual([[{ $_floor: 1 }], null]);
+  reconnect();
+  expect(received()).toEqual([1, 1]);
 });
 
 it('a request made without a connection is sent after reconnecting, even if the device cannot save it', () => {
-  const keep = vi.spyOn(deviceStore, 'set').mockReturnValue();
+  const save = vi.spyOn(deviceStore, 'set').mockReturnValue();
   game.world.isOpen = false;
   game.world.drop();
   game.run(100);
   sendReliably(FloorCMD, { $_floor: 1 });
   game.run(20_000);
-  expect(told()).toEqual([0, 0]);
+  expect(received()).toEqual([0, 0]);
   game.world.isOpen = true;
-  game.runUntil(() => settled.length > 0, 'it has been told');
-  comeBack();
-  expect([told(), settled, keep.mock.calls.length > 0]).toEqual([[1, 0], [{ $_floor: 1 }], true]);
+  game.runUntil(() => completed.length > 0, 'the server has answered');
+  reconnect();
+  expect([received(), completed, save.mock.calls.length > 0]).toEqual([[1, 0], [{ $_floor: 1 }], true]);
   game.toasts();
 });
 
 it('a request whose response was lost is sent again, unless the state of the role shows that it was processed', () => {
-  for (const counts of [false, true]) {
-    settled = [];
-    const before = told()[0];
+  for (const isStateKnown of [false, true]) {
+    completed = [];
+    const before = received()[0];
     const release = game.server.hold();
     sendReliably(FloorCMD, { $_floor: 2 });
     game.run(400);
-    if (counts) known = floors;
+    if (isStateKnown) knownFloors = floors;
     game.world.drop();
     release();
     game.run(3000);
-    expect([told()[0] - before, untold()]).toEqual([counts ? 1 : 2, null]);
-    expect(settled).toEqual(counts ? [2] : [{ $_floor: 2 }]);
+    expect([received()[0] - before, savedRequests()]).toEqual([isStateKnown ? 1 : 2, null]);
+    expect(completed).toEqual(isStateKnown ? [2] : [{ $_floor: 2 }]);
   }
 });

@@ -14,6 +14,7 @@ interface PendingRequest {
 }
 
 const KEY = LocalStorageManager.$_outbox;
+/** Id of the role to which the requests below belong. */
 let roleId = 0;
 /** Requests that may not have reached the server. Also saved on the device. */
 let undelivered: readonly PendingRequest[] = [];
@@ -43,7 +44,8 @@ export function sendReliably<A extends object>({ protocol }: MessageClass<A, obj
 }
 
 /**
- * Call when the response has arrived. Returns the oldest matching request, or undefined if it was already acknowledged.
+ * Call when the response has arrived. Returns the fields of the oldest matching request, or undefined if it was already
+ * acknowledged.
  */
 export function acknowledge<A extends object>(
   { protocol }: MessageClass<A, object>,

@@ -1,4 +1,4 @@
-/** The steps on a player's way into the game, with the numbers of the operator's API. */
+/** Steps of the start-up, the login and the first battles. The operator's API uses these numbers. */
 export const ReportType = {
   $_preloadComplete: 3,
   $_platForm: 4,
@@ -42,7 +42,7 @@ export const ReportType = {
 } as const;
 export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 
-/** Values of `subType` for `$_NewGuild`, which reports the progress in the first, guided battles. */
+/** Values of the field `subType` in reports of the type `$_NewGuild`, which describe the progress in the guided battles. */
 export const ReportType2 = {
   $_NewGuildFirstEnter: 1,
   /** Sent with the fields `checkpointId` and `guideIndex`. */
@@ -53,7 +53,7 @@ export const ReportType2 = {
   $_preloadBattleFail: 5,
 } as const;
 
-/** Reports to the operator how far players get. The platform feature replaces `send`. Responses are ignored. */
+/** Tells the operator which steps the player has reached. The platform feature replaces `send`. */
 export const reports = {
   send(_type: ReportType, _fields?: Record<string, unknown>): void {},
 };

@@ -11,7 +11,7 @@ import { ServerTimeInfo } from './ServerTimeInfo';
 import { SocketManager_T } from './SocketManager_T';
 import { SystemHeartCMD, SystemTimeCMD } from './systemMessages';
 
-it('sets the clock from heartbeats and push messages of the server', () => {
+it('sets the clock when the server answers a heartbeat or sends its time', () => {
   setUpBasics();
   const f_hide = vi.fn();
   const f_heartPost = vi.fn();

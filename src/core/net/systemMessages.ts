@@ -8,7 +8,10 @@ import { type Answer, message } from './message';
 import { Protocol } from './Protocol';
 import { serverClock } from './serverTime';
 
-/** The heartbeat, which the socket sends by itself. Its response also shows that a lost connection works again. */
+/**
+ * The heartbeat, which the socket manager sends by itself. The response sets the clock, and also shows that a lost
+ * connection works again.
+ */
 export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     const login = models.f_getLogin();
