@@ -14,31 +14,33 @@ import { GRAND_PRIZE, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
 import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
 
-/** Values of `$_sortindex` for the two grades of grand prizes. Each is guaranteed after its own number of draws. */
-const BEST = 3;
-const SECOND = 2;
+/** Values of `$_sortindex` for the two grades of grand prizes. */
+const BEST_GRADE = 3;
+const SECOND_GRADE = 2;
 
-/** How the next draw would be paid. `type` is null if no draw is possible. */
+/** How the player would pay for the next draw. */
 interface Offer {
+  /** One of `WishDraw`; null if the player cannot draw. */
   type: number | null;
   /** Undefined if the draw is free. */
   price?: GainLossVO;
-  /** True if the draw costs no diamonds. */
+  /** True if the player can draw without paying diamonds. */
   isReady: boolean;
 }
 
 /** Draws with a grand prize that the player has chosen. */
 export class HeartWishModel extends BaseModel_T {
-  /** The chosen grand prize; 0 for none. */
+  /** Id of the chosen grand prize; 0 for none. */
   declare $_chooseid: number;
-  /** Results of the last draw. */
+  /** Ids of the prizes from the last draw. */
   declare $_idarr: readonly number[];
   declare $_info: HeartWishCountInfo;
-  /** The activity whose page was open last. */
+  /** Id of the activity whose page was open last. */
   declare $_shown: number;
   /**
-   * The open page, if any. It shows the result of a draw; without a page the model does. A closing page must only
-   * clear this field if it still contains that page: the hub creates the next page before it disposes the old one.
+   * The open page of the wish summon, or null. The page shows the prizes of a draw; if no page is open, the model shows
+   * them. A page that closes must only clear this field if the field still contains that page, because the hub creates
+   * the next page before it disposes the old one.
    */
   declare $_page: object | null;
 
@@ -92,11 +94,11 @@ export class HeartWishModel extends BaseModel_T {
   f_chosen(activity: number): HeartWishAwardCVO | undefined {
     return this.f_awards(activity).find(({ $_awardid }) => $_awardid === this.$_chooseid);
   }
-  /** Returns the number of further draws within which the chosen prize is guaranteed. */
+  /** Returns the number of further draws within which the player wins the chosen prize. */
   f_getLeft(activity: number): number {
     const counts = this.table.f_getCountSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
     const { $_sortindex = 0 } = this.f_chosen(activity) ?? {};
-    const guaranteed = { [BEST]: counts?.$_baodi_three, [SECOND]: counts?.$_baodi_two }[$_sortindex] ?? 0;
+    const guaranteed = { [BEST_GRADE]: counts?.$_baodi_three, [SECOND_GRADE]: counts?.$_baodi_two }[$_sortindex] ?? 0;
     return Math.max(1, guaranteed - this.$_info.total_count);
   }
   freeLeft({ $_freecount }: HeartWishResCVO): number {
@@ -116,13 +118,13 @@ export class HeartWishModel extends BaseModel_T {
       ? { type: WishDraw.TEN_MONEY, price: row.$_loss2Asset, isReady }
       : { type: WishDraw.ONE_MONEY, price: row.$_loss1Asset, isReady };
   }
-  /** Results of the last draw, including the bonus for ten draws at once. */
+  /** Gains from the last draw, including the bonus for ten draws at once. */
   get f_won(): GainLossVO[] {
     const activity = this.$_shown || (this.f_runs[0]?.id ?? 0);
     const awards = this.f_awards(activity);
     const won = this.$_idarr.flatMap((id) => awards.filter(({ $_awardid }) => $_awardid === id));
-    const extra = this.$_idarr.length > 1 && this.table.f_getCountSinglyInfo(awards[0]?.$_poolid)?.$_gain;
-    return [...won.map(({ $_gain }) => $_gain), extra || undefined].filter((gain) => !!gain);
+    const bonus = this.$_idarr.length > 1 ? this.table.f_getCountSinglyInfo(awards[0]?.$_poolid)?.$_gain : undefined;
+    return [...won.map(({ $_gain }) => $_gain), bonus].filter((gain) => !!gain);
   }
   get f_wonGrandPrize(): HeartWishAwardCVO | undefined {
     const isWon = ({ $_type, $_awardid }: HeartWishAwardCVO) =>
@@ -130,7 +132,10 @@ export class HeartWishModel extends BaseModel_T {
     return this.f_awards(this.$_shown).find(isWon);
   }
 
-  /** True if the red dot should show. The first running activity decides for both hubs. */
+  /**
+   * True if the player can draw without paying diamonds in the first running activity. This decides about the red dots
+   * in both hubs.
+   */
   private get canDraw(): boolean {
     const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
     return !!row && (this.freeLeft(row) > 0 || !!row.$_loss1Item?.f_isEnough());

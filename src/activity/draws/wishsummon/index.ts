@@ -1,4 +1,5 @@
-// The wish summon (`HeartWish`, also `xyzm`): draws with a grand prize that the player has chosen, in a theme hub.
+// The wish summon (`HeartWish`, also `xyzm`): draws with a grand prize that the player chooses. A page of the theme
+// hubs.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -3,7 +3,10 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
-/** Chooses the grand prize; 0 is none. The response is also pushed. */
+/**
+ * Chooses the grand prize. The response contains the id of the chosen one, 0 for none. The server also pushes it
+ * without a request.
+ */
 export class HeartWishChooseCMD extends message(Protocol.$_CMD_HEART_WISH_CHOOSE, {
   once: true,
   ask: { $_chooseid: i32 },
@@ -14,7 +17,7 @@ export class HeartWishChooseCMD extends message(Protocol.$_CMD_HEART_WISH_CHOOSE
   }
 }
 
-/** Draws one or ten prizes. The list is empty if the server refuses. */
+/** Draws one or ten prizes. The response contains their ids, or an empty list if the server refuses. */
 export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
   once: true,
   /** One of `WishDraw`. */
@@ -26,13 +29,14 @@ export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
   }
 }
 
-/** Number of draws so far. */
+/** The player's draws during the event. Pushed by the server. */
 export class HeartWishCountCMD extends message(Protocol.$_CMD_HEART_WISH_COUNT, {
   answer: {
-    /** Numbers of free draws and of draws paid with diamonds. */
+    /** Number of free draws. */
     free_count: i32,
+    /** Number of draws paid with diamonds. */
     gold_count: i32,
-    /** Draws since the last grand prize. */
+    /** Number of draws since the last grand prize. */
     total_count: i32,
   },
 }) {

@@ -10,34 +10,36 @@ export class HeartWishResCVO extends row({
   $_begin: text,
   $_end: text,
   $_poolid: i32,
-  /** Number of free draws, and maximum number of draws paid with diamonds. */
+  /** Number of free draws per player during the event. */
   $_freecount: i8,
+  /** Maximum number of draws that a player can pay with diamonds during the event. */
   $_zscount: i16,
   // Prices of one draw, then of ten draws: in tickets, or in diamonds
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
-  // Pictures
+  // `$_bg`, `$_title`, `$_icon` and `$_icontext` are not used
   $_bg: text,
   $_title: text,
   /** 1 to show a badge that the grand prize is guaranteed. */
   $_bizhong: i8,
   $_icon: text,
   $_icontext: text,
-  /** Link to where the player can get tickets. */
+  /** Link to the screen where the player can get tickets. */
   $_link: i32,
-  /** The hub that contains the activity. */
+  /** Number of the hub that contains the activity. */
   $_viewIndex: i8,
 }) {}
 
+/** A prize that a draw can bring. */
 export class HeartWishAwardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GRAND_PRIZE` for prizes that can be chosen. */
+  /** `GRAND_PRIZE` for the prizes from which the player can choose. */
   $_type: i8,
   $_gain: gain,
-  /** Rank among the grand prizes; the highest value is the best. */
+  /** Grade of a grand prize: 3 for the best ones, 2 for the others. */
   $_sortindex: i8,
   /** 1 to show it on the page. */
   $_isshow: i8,
@@ -45,10 +47,11 @@ export class HeartWishAwardCVO extends row({
   $_eff: text,
 }) {}
 
-/** Number of draws without a grand prize after which it is guaranteed, for prizes with `$_sortindex` 3 and 2. */
 export class HeartWishCountCVO extends row({
   $_poolid: i32,
+  /** The player wins a grand prize of grade 3 within this number of draws. */
   $_baodi_three: i32,
+  /** The same for grade 2. */
   $_baodi_two: i32,
   /** Bonus for ten draws at once. */
   $_gain: gain,

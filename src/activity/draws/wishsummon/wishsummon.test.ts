@@ -14,7 +14,8 @@ import { HeartWishChooseCMD, HeartWishTurnCMD } from './messages';
 const { GONG_XI_HUO_DE, ACTIVITY_TITLE2 } = ViewId;
 const model = () => models.f_getxyzm();
 const isRed = () => models.red.f_isRed(RedId.WISH_SUMMON_2);
-const asked = (game: Game) => game.server.received(HeartWishTurnCMD).map(({ $_type }) => $_type);
+/** Payment method of each requested draw. */
+const requestedDraws = (game: Game) => game.server.received(HeartWishTurnCMD).map(({ $_type }) => $_type);
 const possessions = (game: Game) => JSON.stringify([game.role.items.things, game.role.values.f_coin]);
 const openTab = (game: Game) => game.open(ACTIVITY_TITLE2, ActivityConst.$_HEARTWISH2);
 
@@ -33,7 +34,7 @@ async function openWithPrizeChosen() {
   return game;
 }
 
-it('the player chooses a grand prize, and each draw costs the price on its button', async () => {
+it('each draw costs the price on its button', async () => {
   const game = await openWithPrizeChosen();
   expect([model().$_chooseid, game.text('$_descount'), isRed()]).toEqual([211, '再召唤120次必得心愿大奖', true]);
 
@@ -44,36 +45,36 @@ it('the player chooses a grand prize, and each draw costs the price on its butto
     game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards are shown');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   }
-  expect([asked(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
+  expect([requestedDraws(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
 
   game.tap('召唤1次');
-  expect([asked(game).length, game.sees('是否花费100钻石抽取1次？')]).toEqual([5, true]);
+  expect([requestedDraws(game).length, game.sees('是否花费100钻石抽取1次？')]).toEqual([5, true]);
   game.tap('确定');
   game.run(3000);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  expect([asked(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);
+  expect([requestedDraws(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);
   // The player cannot afford ten draws until he has enough tickets.
   game.tap('召唤10次');
-  expect([asked(game).length, game.sees('确定')]).toEqual([6, true]);
+  expect([requestedDraws(game).length, game.sees('确定')]).toEqual([6, true]);
   game.tap('取消');
   reward(game.world, game.role, `item,${WISH.id},10`);
   game.run();
   game.tap('召唤10次');
   game.run(3000);
-  expect([asked(game).at(-1), amountHeld(game.role, WISH), game.role.values.f_gold]).toEqual([
+  expect([requestedDraws(game).at(-1), amountHeld(game.role, WISH), game.role.values.f_gold]).toEqual([
     WishDraw.TEN_ITEM,
     0,
     150,
   ]);
   expect([model().$_idarr.length, model().f_won.length]).toEqual([10, 11]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  // The plus button leads to where the tickets are sold.
+  // The plus button opens the shop that sells the tickets.
   game.tap('$_add');
   game.run(1000);
   expect([isOpen(ViewId.ACTIVITY), game.sees('心愿之花')]).toEqual([true, true]);
 });
 
-it('adds the prize to the bag and shows it once, even if the screen is closed', async () => {
+it('the player gets a drawn prize and sees it once even if he closes the screen early', async () => {
   const game = await openWithPrizeChosen();
   const before = possessions(game);
   game.tap('召唤1次');
@@ -94,7 +95,7 @@ it('adds the prize to the bag and shows it once, even if the screen is closed', 
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
 });
 
-it('the guaranteed prize has its own animation, which a tap ends', async () => {
+it('a tap ends the animation of the grand prize', async () => {
   const game = await openWithPrizeChosen();
   game.role.heartWish.drawn.since = 119;
   game.tap('召唤1次');
@@ -104,7 +105,7 @@ it('the guaranteed prize has its own animation, which a tap ends', async () => {
   expect([isOpen(GONG_XI_HUO_DE), game.text('$_descount')]).toEqual([true, '再召唤120次必得心愿大奖']);
 });
 
-it('shows nothing for an empty response, and continues with the next draw', async () => {
+it('the page shows no rewards if the response to a draw is empty', async () => {
   const game = await openWithPrizeChosen();
   game.server.push(HeartWishTurnCMD, { $_idarr: [] });
   game.run(3000);
@@ -116,7 +117,7 @@ it.each([
   [15, true],
   [21, true],
   [22, false],
-])('on server day %i it is available: %s', async (openDay, isAvailable) => {
+])('on server day %i, the wish summon is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_HEARTWISH, ActivityConst.$_HEARTWISH2].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, isRed()]).toEqual([[false, isAvailable], isAvailable]);

@@ -2,17 +2,18 @@ import { glow, type Pen, pseudoRandom, shade, symbol, write } from '../../../art
 import { type Family, inks, look, stamp } from '../../../art/looks';
 
 /**
- * Center and radii of the ellipse with the prizes. They match `HeartWishView`; the picture begins 16 pixels above the
- * page.
+ * Centre and radii of the ellipse with the prizes, the same as in `HeartWishView`. The picture begins 16 pixels above
+ * the page.
  */
-const MIDDLE = { x: 357, y: 406 + 16 };
-const RING = { x: 250, y: 215 };
+const CENTRE = { x: 357, y: 406 + 16 };
+const RADII = { x: 250, y: 215 };
 const SLOTS = 7;
-const TURN = Math.PI * 2;
+const FULL_TURN = Math.PI * 2;
 
-function ellipse(pen: Pen, size: number, width: number, color: string): void {
+/** Draws the ellipse of the prizes, enlarged by the factor `scale`. */
+function ellipse(pen: Pen, scale: number, width: number, color: string): void {
   pen.beginPath();
-  pen.ellipse(MIDDLE.x, MIDDLE.y, RING.x * size, RING.y * size, 0, 0, TURN);
+  pen.ellipse(CENTRE.x, CENTRE.y, RADII.x * scale, RADII.y * scale, 0, 0, FULL_TURN);
   pen.lineWidth = width;
   pen.strokeStyle = color;
   pen.stroke();
@@ -28,7 +29,7 @@ function circle(pen: Pen, w: number, h: number): void {
     pen.fillStyle = glow(pen, x * w, y * h, radius, ['#ffffff', 'rgba(255,220,255,0.5)', 'rgba(255,200,255,0)']);
     pen.fillRect(x * w - radius, y * h - radius, 2 * radius, 2 * radius);
   }
-  pen.fillStyle = glow(pen, MIDDLE.x, MIDDLE.y, 340, [
+  pen.fillStyle = glow(pen, CENTRE.x, CENTRE.y, 340, [
     'rgba(255,190,255,0.75)',
     'rgba(190,90,240,0.4)',
     'rgba(90,30,160,0)',
@@ -42,28 +43,29 @@ function circle(pen: Pen, w: number, h: number): void {
   // A star with a prize at each point
   pen.beginPath();
   for (let i = 0; i <= SLOTS; i++) {
-    const at = TURN * (((3 * i) % SLOTS) / SLOTS - 0.25);
-    pen.lineTo(MIDDLE.x + RING.x * Math.cos(at), MIDDLE.y + RING.y * Math.sin(at));
+    const angle = FULL_TURN * (((3 * i) % SLOTS) / SLOTS - 0.25);
+    pen.lineTo(CENTRE.x + RADII.x * Math.cos(angle), CENTRE.y + RADII.y * Math.sin(angle));
   }
   pen.lineWidth = 2.5;
   pen.strokeStyle = 'rgba(255,224,170,0.45)';
   pen.stroke();
   for (let i = 0; i < SLOTS; i++) {
-    const at = TURN * (i / SLOTS - 0.25);
-    const [x, y] = [MIDDLE.x + RING.x * Math.cos(at), MIDDLE.y + RING.y * Math.sin(at)];
+    const angle = FULL_TURN * (i / SLOTS - 0.25);
+    const [x, y] = [CENTRE.x + RADII.x * Math.cos(angle), CENTRE.y + RADII.y * Math.sin(angle)];
     pen.fillStyle = glow(pen, x, y, 92, ['rgba(255,236,180,0.9)', 'rgba(255,190,240,0.35)', 'rgba(255,190,240,0)']);
     pen.fillRect(x - 92, y - 92, 184, 184);
   }
   // Dark background for the buttons
   pen.fillStyle = shade(pen, h - 260, h, ['rgba(12,6,34,0)', 'rgba(12,6,34,0.85)']);
   pen.fillRect(0, h - 260, w, 260);
-  for (const [x, turned] of [
+  // A flower on each side; the right one is mirrored
+  for (const [x, scaleX] of [
     [40, 1],
     [w - 40, -1],
   ]) {
     pen.save();
     pen.translate(x, h - 300);
-    pen.scale(turned, 1);
+    pen.scale(scaleX, 1);
     symbol(pen, 'lotus', -56, 0, 130, ['#ffd9f2', '#e26fc0', '#7d2a86']);
     pen.restore();
   }

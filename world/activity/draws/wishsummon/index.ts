@@ -3,9 +3,9 @@ import { art as shared } from '../art';
 import { describeOdds } from '../odds';
 import { art, pictures } from './art';
 import { wishSummon as server } from './server';
-import { others, tables, tiers } from './tables';
+import { grades, others, tables } from './tables';
 
-const chances = tiers.map(
+const chances = grades.map(
   ({ name, rate, guarantee }) => `${name}：${rate / 100}%（含必得），连续${guarantee - 1}次未获得时，下一次必得`,
 );
 

@@ -17,11 +17,13 @@ import { acts, FREE_DRAWS, lotsFor, MAX_DIAMOND_DRAWS, TEN, TEN_DRAWS_BONUS } fr
 declare module '../../../server/World' {
   interface Role {
     heartWish: {
-      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
+      /** Number of the round of the event to which this state belongs, 1-based; 0 if no round is running. */
       n: number;
       /** Id of the chosen grand prize; 0 for none. */
       chosen: number;
+      /** Number of free draws in this round. */
       free: number;
+      /** Number of draws paid with diamonds in this round. */
       forDiamonds: number;
       drawn: DrawHistory;
     };
@@ -32,7 +34,7 @@ const initialState = (n: number) => ({ n, chosen: 0, free: 0, forDiamonds: 0, dr
 export const wishSummon: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, onEnter } = server;
 
-  const resetForNewRun = (role: Role) => {
+  const resetForNewRound = (role: Role) => {
     const n = currentPeriod(server, role, 'wish')?.n ?? 0;
     if (role.heartWish.n !== n) role.heartWish = initialState(n);
   };
@@ -41,12 +43,12 @@ export const wishSummon: Feature = (server) => {
     push(HeartWishCountCMD, { free_count: free, gold_count: forDiamonds, total_count: drawn.since }, role);
   };
   const sendInitialState = (role: Role) => {
-    resetForNewRun(role);
+    resetForNewRound(role);
     push(HeartWishChooseCMD, { $_chooseid: role.heartWish.chosen }, role);
     sendState(role);
   };
   rolePart('heartWish', () => initialState(0));
-  eachRole(resetForNewRun);
+  eachRole(resetForNewRound);
   eachDay(sendInitialState);
   onEnter(sendInitialState);
 
@@ -57,7 +59,7 @@ export const wishSummon: Feature = (server) => {
     return { $_chooseid: role.heartWish.chosen };
   });
 
-  /** Takes the price of a draw. Returns 0 or the reason for refusing. */
+  /** Takes the price of a draw. `type` is one of `WishDraw`. Returns 0 or a constant of `Refusal`. */
   const pay = (role: Role, type: number): number => {
     const state = role.heartWish;
     const act = acts.rows.find(({ $_actid }) => $_actid === state.n);
@@ -79,20 +81,20 @@ export const wishSummon: Feature = (server) => {
     return 0;
   };
   answer(HeartWishTurnCMD, (role, { $_type }) => {
-    const why = pay(role, $_type);
+    const refusal = pay(role, $_type);
     const { lots, guarantee } = lotsFor(role.heartWish.chosen) ?? { lots: [], guarantee: 0 };
-    if (why) {
-      refuse(server, role, why);
+    if (refusal) {
+      refuse(server, role, refusal);
       return { $_idarr: [] };
     }
     const isTen = $_type === WishDraw.TEN_ITEM || $_type === WishDraw.TEN_MONEY;
-    const drawn = Array.from({ length: isTen ? TEN : 1 }, () =>
+    const prizes = Array.from({ length: isTen ? TEN : 1 }, () =>
       drawLot(server.random, lots, role.heartWish.drawn, guarantee),
     ).filter((lot) => !!lot);
-    for (const { gains } of drawn) reward(server, role, gains);
+    for (const { gains } of prizes) reward(server, role, gains);
     if (isTen) reward(server, role, TEN_DRAWS_BONUS);
-    countDeed(server, role, 'heartWish', drawn.length);
+    countDeed(server, role, 'heartWish', prizes.length);
     sendState(role);
-    return { $_idarr: drawn.map(({ id }) => id) };
+    return { $_idarr: prizes.map(({ id }) => id) };
   });
 };

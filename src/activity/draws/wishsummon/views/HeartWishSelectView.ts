@@ -10,7 +10,7 @@ import type { HeartWishAwardCVO } from '../tables';
 
 const model = () => models.f_getxyzm();
 
-/** The dialog for choosing the grand prize, with tabs for all heroes and for each camp. */
+/** The dialog in which the player chooses the grand prize, with a tab for all heroes and one for each camp. */
 export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   protected get columns(): number {
     return 5;
@@ -24,17 +24,18 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
     this.button(this.close, this.$_close);
     this.filter(0);
   }
+  /** Shows the heroes of a camp; 0 for all. */
   private filter(camp: number): void {
     for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
-    const isAvailable = ({ $_gain }: HeartWishAwardCVO) => !camp || $_gain?.cvo?.f_heroCVO?.$_camp === camp;
-    this.prizes.show(model().f_grandPrizes(this.id).filter(isAvailable));
+    const isOfCamp = ({ $_gain }: HeartWishAwardCVO) => !camp || $_gain?.cvo?.f_heroCVO?.$_camp === camp;
+    this.prizes.show(model().f_grandPrizes(this.id).filter(isOfCamp));
   }
-  protected choose(award: number): void {
-    if (!award || !model().f_runs.length) {
+  protected choose(awardId: number): void {
+    if (!awardId || !model().f_runs.length) {
       FloatMsg.f_show(word('xyzmIV6'));
       return;
     }
-    controls.$_xyzm.f_chooseAward(award);
+    controls.$_xyzm.f_chooseAward(awardId);
     this.close();
   }
 }

@@ -25,19 +25,21 @@ import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
 import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
 
-/** Center and radii of the ellipse on which the prizes are shown. During a draw they move to the center. */
-const CENTER = { x: 357, y: 406 };
+/** Centre and radii of the ellipse on which the possible prizes stand. */
+const CENTRE = { x: 357, y: 406 };
 const RADII = { x: 250, y: 215 };
+/** Number of prizes on the ellipse. */
 const SLOTS = 7;
-const PRIZE = { x: 282, y: 322 };
-/** Number of animation steps while the prizes move to the center on a spiral of half a turn. */
-const STEPS = 60;
-const DURATION = 500;
-/** Draws are closed for the last 60 seconds of the activity. */
-const CLOSED_SECONDS = 60;
+const CHOSEN_PRIZE_POSITION = { x: 282, y: 322 };
+/** During a draw, the prizes move to the centre on a spiral of half a turn, in this number of steps. */
+const SPIRAL_STEPS = 60;
+/** Duration of this movement in milliseconds. */
+const SPIRAL_TIME = 500;
+/** The player can no longer draw when the activity ends in this number of seconds. */
+const NO_DRAW_SECONDS = 60;
 
-/** The grand prize grows from its center and stays for `stays` milliseconds. */
-const GRAND_PRIZE_ANIMATION = { scale: 1.7, ms: 350, stays: 1600 };
+/** A won grand prize grows to this scale in `ms` milliseconds, and then stays for `stayMs` milliseconds. */
+const GRAND_PRIZE_ANIMATION = { scale: 1.7, ms: 350, stayMs: 1600 };
 const FIREWORKS = [
   { x: 150, y: 250 },
   { x: 570, y: 230 },
@@ -51,29 +53,31 @@ class Slot extends Group {
   readonly icon = this.addChild(new ItemIcon());
   readonly light = this.addChild(new Effect());
 
+  /** `fraction` is the place on the ellipse, clockwise from the top, 0 to 1. */
   constructor(private readonly fraction: number) {
     super();
     this.icon.x = -BaseDiamond.W / 2;
     this.icon.y = -BaseDiamond.H / 2;
     this.light.touchChildren = false;
-    this.moveTowardsCenter(0);
+    this.moveTowardsCentre(0);
   }
   show(award: HeartWishAwardCVO | undefined): void {
     this.icon.item = award?.$_gain;
     this.icon.visible = !!award;
     this.light.effect = award?.$_eff ?? '';
   }
-  /** Moves the prize towards the middle. `progress` is 0 at its place on the ellipse and 1 in the middle. */
-  moveTowardsCenter(progress: number): void {
-    const at = Math.PI * (2 * this.fraction + progress - 0.5);
-    this.x = CENTER.x + RADII.x * (1 - progress) * Math.cos(at);
-    this.y = CENTER.y + RADII.y * (1 - progress) * Math.sin(at);
+  /** Moves the prize on its spiral. `progress` is 0 for its place on the ellipse and 1 for the centre. */
+  moveTowardsCentre(progress: number): void {
+    const angle = Math.PI * (2 * this.fraction + progress - 0.5);
+    this.x = CENTRE.x + RADII.x * (1 - progress) * Math.cos(angle);
+    this.y = CENTRE.y + RADII.y * (1 - progress) * Math.sin(angle);
     this.scaleX = this.scaleY = 1 - progress / 2;
   }
 }
 
 /** Page of the wish summon. */
 export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
+  /** Id of the activity. */
   private id = 0;
   private slots: Slot[] = [];
   declare private animation: DrawAnimation;
@@ -110,6 +114,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   private get row(): HeartWishResCVO | undefined {
     return GameManager.cvo.f_getxyzm().f_getSinglyInfo(this.id);
   }
+  /** End of the activity in server seconds; 0 if it is not running, `Infinity` if it has no end. */
   private get end(): number {
     const window = this.row && windowOf(this.row);
     return window ? (window[1] ?? Number.POSITIVE_INFINITY) : 0;
@@ -127,7 +132,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       .filter(({ $_isshow }) => $_isshow === 1);
     for (const [i, slot] of this.slots.entries()) slot.show(shown[i]);
   }
-  /** Draws the chosen prize, counts and prices. Waits until the result of a draw has been shown. */
+  /** Updates the chosen prize, the counts and the prices. Does nothing during the animation of a draw. */
   f_updateInfo(): void {
     const { row } = this;
     const chosen = model().f_chosen(this.id);
@@ -153,7 +158,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   private draw(isTen: boolean): void {
     const { row } = this;
-    if (!row || this.end - serverSeconds() <= CLOSED_SECONDS) {
+    if (!row || this.end - serverSeconds() <= NO_DRAW_SECONDS) {
       FloatMsg.f_show(word('xyzmIV9'));
       return;
     }
@@ -174,7 +179,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     }
   }
 
-  // Draw animation: the prizes meet in the middle, followed by a flash
+  // Animation of a draw: the prizes move to the centre, then a flash covers them
 
   f_moveICon(): void {
     if (this.$_isplayEnd) this.reveal();
@@ -188,21 +193,22 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       icon.hasTip = false;
       light.visible = false;
     }
-    const gather = (at: number) => {
-      for (const slot of this.slots) slot.moveTowardsCenter(at / STEPS);
+    const moveAll = (step: number) => {
+      for (const slot of this.slots) slot.moveTowardsCentre(step / SPIRAL_STEPS);
     };
-    this.animation.run({ from: 0, to: STEPS, ms: DURATION, onStep: gather });
+    this.animation.run({ from: 0, to: SPIRAL_STEPS, ms: SPIRAL_TIME, onStep: moveAll });
   }
+  /** Plays the flash. */
   private summon(): void {
     if (!this.$_isplayEnd) return;
     this.$_slots.visible = false;
-    const { x, y } = CENTER;
+    const { x, y } = CENTRE;
     const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.celebrate(), this);
     burst.$_blendModel = 'add';
     burst.scaleX = burst.scaleY = 2;
     this.burst = this.own(burst, this.burst);
   }
-  /** Shows the grand prize with fireworks, if the player has won one. */
+  /** Shows the grand prize with fireworks if the player has won it. */
   private celebrate(): void {
     const prize = model().f_wonGrandPrize;
     if (!prize) {
@@ -211,29 +217,31 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     }
     const { $_itemgroup } = this;
     Object.assign($_itemgroup, { prize, visible: true });
-    const grown = { scaleX: GRAND_PRIZE_ANIMATION.scale, scaleY: GRAND_PRIZE_ANIMATION.scale };
-    const { x, y, width, height } = $_itemgroup;
-    const part = (GRAND_PRIZE_ANIMATION.scale - 1) / 2;
+    const { scale, ms, stayMs } = GRAND_PRIZE_ANIMATION;
+    // Move the prize while it grows, so that its centre stays where it is.
+    const x = $_itemgroup.x - ((scale - 1) / 2) * $_itemgroup.width;
+    const y = $_itemgroup.y - ((scale - 1) / 2) * $_itemgroup.height;
     Tween.get($_itemgroup)
-      .to({ ...grown, x: x - part * width, y: y - part * height }, GRAND_PRIZE_ANIMATION.ms, Ease.quadOut)
-      .wait(GRAND_PRIZE_ANIMATION.stays)
+      .to({ scaleX: scale, scaleY: scale, x, y }, ms, Ease.quadOut)
+      .wait(stayMs)
       .call(() => this.reveal());
-    for (const place of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', place);
+    for (const position of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', position);
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
   }
   private speedUp(): void {
     if (this.animation.isRunning) this.animation.speedUp();
     else if (this.$_isplayEnd) this.reveal();
   }
+  /** Ends the animation and shows the prizes. */
   private reveal(): void {
     this.$_isplayEnd = false;
     this.animation.end();
     Tween.removeTweens(this.$_itemgroup);
-    Object.assign(this.$_itemgroup, { ...PRIZE, scaleX: 1, scaleY: 1 });
+    Object.assign(this.$_itemgroup, { ...CHOSEN_PRIZE_POSITION, scaleX: 1, scaleY: 1 });
     this.burst = this.own(null, this.burst);
     this.$_slots.visible = true;
     for (const slot of this.slots) {
-      slot.moveTowardsCenter(0);
+      slot.moveTowardsCentre(0);
       slot.icon.hasTip = true;
       slot.light.visible = true;
     }
