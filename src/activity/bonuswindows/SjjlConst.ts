@@ -1,7 +1,7 @@
-/** Bonus window of each daily dungeon type, from type 1 to 6. */
-const DAILY_WINDOWS = [104, 103, 101, 102, 105, 106];
+/** Ids of the bonuses for the daily dungeons, by type of dungeon from 1 to 6. */
+const DUNGEON_BONUSES = [104, 103, 101, 102, 105, 106];
 
-/** Ids of the bonus windows: 101 to 106 for the types of daily dungeons, and one from 201 on for each other mode. */
+/** Ids of the bonuses: 101 to 106 for the types of daily dungeons, and one from 201 on for each other mode. */
 export const SjjlConst = {
   $_ID_FUBEN_EXP: 101,
   $_ID_FUBEN_HERO: 102,
@@ -17,12 +17,15 @@ export const SjjlConst = {
   $_ID_DILAO: 401,
   /** World bosses. */
   $_ID_VIVO: 501,
+  /** Camp dungeons. */
   $_ID_CAMPDUN: 601,
   /** Guild dungeon. */
   $_ID_GCOPY: 701,
   /** Cross-server ladder. */
   $_ID_PVP_1v1: 801,
 
-  f_getFubenId: (dungeon: number): number | undefined => DAILY_WINDOWS[dungeon - 1],
-  f_isFuben: (window: number): boolean => window > 0 && window < 200,
+  /** Returns the bonus of a type of daily dungeon (1 to 6). */
+  f_getFubenId: (dungeon: number): number | undefined => DUNGEON_BONUSES[dungeon - 1],
+  /** True if the bonus is one of a daily dungeon. */
+  f_isFuben: (bonus: number): boolean => bonus > 0 && bonus < 200,
 } as const;

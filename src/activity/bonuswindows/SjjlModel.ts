@@ -1,4 +1,5 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -12,23 +13,24 @@ import type { SjjlCVO } from './tables';
 const SECOND = 1000;
 
 /** Start and end in server seconds. */
-interface Span {
+interface TimeSpan {
   $_startTime: number;
   $_endTime: number;
 }
-/** A period in which a mode gives more rewards or costs less. */
-export interface SjjlInfo extends Span {
+/** A bonus: for some time, a mode gives more rewards or costs less. */
+export interface SjjlInfo extends TimeSpan {
   id: number;
   cvo: SjjlCVO;
 }
 
 /**
- * Bonus windows. The server applies the bonuses; the client uses `f_changeCount` and `f_changeGains` to show and check
- * the same amounts.
+ * The bonuses of all modes. The server applies them; the client uses `f_changeCount` and `f_changeGains` to show and
+ * check the same amounts.
  */
 export class SjjlModel extends BaseModel_T {
-  /** Includes windows that have not begun yet. */
+  /** Bonuses by id, including those that have not begun yet. */
   declare $_infos: ReadonlyMap<number, SjjlInfo>;
+  /** Id of the bonus that the player has selected on the screen. */
   declare private selected: number;
 
   override f_init(): void {
@@ -36,8 +38,8 @@ export class SjjlModel extends BaseModel_T {
     this.selected = 0;
   }
 
-  /** Replaces all windows. */
-  f_update(list: readonly (Span & { id: number })[]): void {
+  /** Replaces all bonuses. Each entry of `list` is an activity, which stands for one or more bonuses. */
+  f_update(list: readonly (TimeSpan & { id: number })[]): void {
     const table = GameManager.cvo.f_getSjjl();
     const infos = new Map<number, SjjlInfo>();
     for (const { id: activity, $_startTime, $_endTime } of list) {
@@ -48,25 +50,27 @@ export class SjjlModel extends BaseModel_T {
     }
     this.$_infos = infos;
     if (!this.f_getInfo(this.selected)) this.selected = this.$_fubenData.at(-1) ?? this.$_data.at(-1) ?? 0;
-    this.scheduleNextChange();
+    this.changed();
   }
-  /** Call when a window is announced, begins or ends. Schedules itself for the next change. */
-  private scheduleNextChange(): void {
+  /** Reports that other bonuses are running, and schedules itself for the time when the next bonus begins or ends. */
+  private changed(): void {
     const { $_render } = Manager_T;
-    $_render.f_remove(this.scheduleNextChange, this);
+    $_render.f_remove(this.changed, this);
     const times = [...this.$_infos.values()].flatMap(({ $_startTime, $_endTime }) => [$_startTime, $_endTime]);
-    const next = Math.min(...times.filter((time) => time > serverSeconds()));
-    if (Number.isFinite(next)) $_render.f_add(this.scheduleNextChange, this, (next - serverSeconds()) * SECOND, 1);
+    const nextTime = Math.min(...times.filter((time) => time > serverSeconds()));
+    if (Number.isFinite(nextTime)) $_render.f_add(this.changed, this, (nextTime - serverSeconds()) * SECOND, 1);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ActivityEvent.$_SJJL_LIST_CHANGE);
   }
 
-  // Running windows. Both lists are ordered by descending end time.
+  // Running bonuses
 
-  f_getInfo(window: number | undefined): SjjlInfo | undefined {
-    const info = this.$_infos.get(window ?? 0);
+  /** Returns undefined if the bonus is not running. */
+  f_getInfo(bonus: number | undefined): SjjlInfo | undefined {
+    const info = this.$_infos.get(bonus ?? 0);
     return info && info.$_startTime <= serverSeconds() && info.$_endTime > serverSeconds() ? info : undefined;
   }
+  /** Running bonuses. The one that ends last is the first. */
   private get running(): SjjlInfo[] {
     const all = [...this.$_infos.values()].filter(({ id }) => this.f_getInfo(id));
     return all.sort((a, b) => b.$_endTime - a.$_endTime || a.id - b.id);
@@ -74,15 +78,15 @@ export class SjjlModel extends BaseModel_T {
   private idsOf(ofDungeons: boolean): number[] {
     return this.running.map(({ id }) => id).filter((id) => SjjlConst.f_isFuben(id) === ofDungeons);
   }
-  /** Running windows of modes other than daily dungeons. */
+  /** Ids of the running bonuses of modes other than daily dungeons. The one that ends first is the last. */
   get $_data(): number[] {
     return this.idsOf(false);
   }
-  /** Running windows of daily dungeons. */
+  /** Ids of the running bonuses of daily dungeons. The one that ends first is the last. */
   get $_fubenData(): number[] {
     return this.idsOf(true);
   }
-  /** Returns the earliest end time of all running windows; 0 if none is running. */
+  /** Returns the time at which the next running bonus ends, in server seconds; 0 if none is running. */
   f_getEndTime(): number {
     return this.running.at(-1)?.$_endTime ?? 0;
   }
@@ -91,27 +95,30 @@ export class SjjlModel extends BaseModel_T {
     return end ? [{ end }] : [];
   }
 
-  // Selected window, as long as it is running
+  // Selected bonus
 
+  /** Id of the selected bonus. If it has ended, the next one is selected; 0 if none is running. */
   get f_nowSelectId(): number {
     if (!this.f_getInfo(this.selected)) this.selected = this.$_data.at(-1) ?? this.$_fubenData.at(-1) ?? 0;
     return this.selected;
   }
-  f_setSelectId(window: number): void {
-    this.selected = window;
+  f_setSelectId(bonus: number): void {
+    this.selected = bonus;
     this.raise(ActivityEvent.$_SJJL_CHANGE);
   }
 
-  // Effects of a window
+  // Effects of a bonus
 
-  f_changeCount(cost: number, window: number): number {
-    const info = this.f_getInfo(window);
-    return info ? Math.floor(cost * (1 - info.cvo.$_addValue / 10_000)) : cost;
+  /** Returns the cost with the discount of a bonus, if that bonus is running. */
+  f_changeCount(cost: number, bonus: number): number {
+    const info = this.f_getInfo(bonus);
+    return info ? Math.floor(cost * (1 - info.cvo.$_addValue / FULL_RATE)) : cost;
   }
-  f_changeGains(gains: readonly GainLossVO[], window?: number): readonly GainLossVO[] {
-    const info = this.f_getInfo(window);
+  /** Returns the rewards with the increase of a bonus, if that bonus is running. */
+  f_changeGains(gains: readonly GainLossVO[], bonus?: number): readonly GainLossVO[] {
+    const info = this.f_getInfo(bonus);
     if (!info) return gains;
-    const factor = 1 + info.cvo.$_addValue / 10_000;
+    const factor = 1 + info.cvo.$_addValue / FULL_RATE;
     return gains.map((gain) => Object.assign(gain.f_clone(), { num: Math.floor(gain.num * factor) }));
   }
 }

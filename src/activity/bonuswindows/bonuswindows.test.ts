@@ -12,15 +12,15 @@ import { SjjlTab } from './sjjlTab';
 
 const { $_ID_MAOXIAN, $_ID_XUANSHANG, $_ID_FUBEN_COIN, $_ID_FUBEN_EXP } = SjjlConst;
 const model = () => models.f_getSjjl();
-/** Announces bonus windows. `from` and `until` are seconds from now. */
-function announce(game: Game, ...windows: [id: number, from: number, until: number][]): void {
+/** Announces bonuses. `from` and `until` are seconds from now. */
+function announce(game: Game, ...bonuses: [id: number, from: number, until: number][]): void {
   const now = serverSeconds();
-  const $_list = windows.map(([id, from, until]) => ({ id, $_startTime: now + from, $_endTime: now + until }));
+  const $_list = bonuses.map(([id, from, until]) => ({ id, $_startTime: now + from, $_endTime: now + until }));
   game.server.push(SjjlCMD, { $_list });
 }
 const hasIcon = () => !!GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_SJJL)?.f_isShow();
 
-it('changes costs and rewards exactly while the window is running', async () => {
+it('a bonus changes costs and rewards only while it is running', async () => {
   const game = await play({ level: 30 });
   announce(game, [$_ID_MAOXIAN, 10, 20], [$_ID_FUBEN_COIN, 10, 30], [999, 0, 99]);
   const gains = [new GainLossVO('coin,15'), new GainLossVO('gold,3')];
@@ -41,7 +41,7 @@ it('changes costs and rewards exactly while the window is running', async () => 
   expect(changed()).toEqual([33, [15, 3], false]);
 });
 
-it('shows one bonus at a time, switches to another one when it ends, and closes after the last one', async () => {
+it('the screen shows another bonus when the selected one ends, and closes after the last one', async () => {
   const game = await play({ level: 30 });
   announce(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
   game.open(ViewId.SJJL);
@@ -51,11 +51,11 @@ it('shows one bonus at a time, switches to another one when it ends, and closes 
   // All daily dungeons share the first entry.
   game.tapQuickly('$_back');
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
-  // Changes to other windows do not affect the selection.
+  // Another bonus ends, which does not change the selection.
   game.run(60_000);
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   game.run(61_000);
-  // At midnight the server announces the next windows with a short delay.
+  // At midnight the server announces the next bonuses with a short delay.
   announce(game, [$_ID_XUANSHANG, 0, 30]);
   game.run(1100);
   expect(game.text('$_bonus')).toBe('派遣消耗-20%');
@@ -65,7 +65,7 @@ it('shows one bonus at a time, switches to another one when it ends, and closes 
 
 it('the bonus tab of a mode shows only during its bonus and opens the list of bonuses', async () => {
   const game = await play({ level: 30 });
-  const tab = Object.assign(new SjjlTab(), { x: 300, y: 500, name: 'bonus', window: $_ID_XUANSHANG });
+  const tab = Object.assign(new SjjlTab(), { x: 300, y: 500, name: 'bonus', bonusId: $_ID_XUANSHANG });
   models.f_getGame().$_home?.f_bottom.$_uiLayer.addChild(tab);
   game.run(100);
   expect(tab.visible).toBe(false);

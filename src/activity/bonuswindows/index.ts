@@ -1,4 +1,5 @@
-// Bonus windows (`Sjjl`): periods in which a mode costs less or gives more. Screens of such modes show a `sjjlTab`.
+// Bonuses of modes (`Sjjl`): for some time, a mode costs less or gives more rewards. The screens of such modes show a
+// `sjjlTab`.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -9,27 +9,27 @@ import { SjjlTabSkin } from './skins';
 const SECOND = 1000;
 
 /**
- * A tab on the screen of a mode that shows its running bonus and opens the list of bonuses. Hidden while no bonus is
- * running.
+ * A tab on the screen of a mode. It shows the bonus of the mode and opens the list of all bonuses. It is hidden while the
+ * mode has no bonus.
  *
  *   $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 600, y: 100 }),
- *   this.$_bonus.window = SjjlConst.f_getFubenId(type);
+ *   this.$_bonus.bonusId = SjjlConst.f_getFubenId(type);
  */
 export class SjjlTab extends CompositePart {
-  #window = 0;
+  #bonusId = 0;
 
-  get window(): number {
-    return this.#window;
+  get bonusId(): number {
+    return this.#bonusId;
   }
-  set window(v: number | undefined) {
-    this.#window = v ?? 0;
+  set bonusId(v: number | undefined) {
+    this.#bonusId = v ?? 0;
     this.dataChanged();
   }
   protected get defaultSkin() {
     return SjjlTabSkin;
   }
   protected show(): void {
-    const info = models.f_getSjjl().f_getInfo(this.#window);
+    const info = models.f_getSjjl().f_getInfo(this.#bonusId);
     this.visible = !!info;
     if (!info) return;
     const [, icon, label] = this.pieces(Image);
@@ -41,8 +41,8 @@ export class SjjlTab extends CompositePart {
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) Manager_T.$_render.f_add(this.dataChanged, this, SECOND);
     else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.dataChanged, this);
-    else if (e.type === EventType.TOUCH_TAP) goTo(ViewId.SJJL, this.#window);
+    else if (e.type === EventType.TOUCH_TAP) goTo(ViewId.SJJL, this.#bonusId);
   }
 }
 
-export const sjjlTab = (window: number, set?: Values<SjjlTab>): Part<SjjlTab> => custom(SjjlTab, { window, ...set });
+export const sjjlTab = (bonusId: number, set?: Values<SjjlTab>): Part<SjjlTab> => custom(SjjlTab, { bonusId, ...set });

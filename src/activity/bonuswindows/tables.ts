@@ -1,7 +1,7 @@
 import { byKey, ints } from '../../core/config/columns';
 import { i16, i32, row, text } from '../../framework/layout';
 
-/** Maps an activity of the server to its bonus windows. */
+/** The bonuses of an activity. The server announces activities. */
 export class SjjlIdCVO extends row({ id: i32, $_ids: ints }) {}
 
 /** The bonus of a mode and how it is displayed. */
@@ -9,14 +9,14 @@ export class SjjlCVO extends row({
   id: i16,
   $_name: text,
   $_addType: text,
-  /** Parts per 10,000. */
+  /** Discount on the costs or increase of the rewards, in parts per 10,000. */
   $_addValue: i32,
   /** {0} is replaced by the percentage. */
   $_addDesc: text,
   // Sprite names without their file extension
   $_icon: text,
   $_iconLabel: text,
-  // Picture files in the bonus folder. The frame is optional.
+  // Picture files in the folder of this feature. `$_formRes` is the frame around the bonus text; it may be empty.
   $_titleRes: text,
   bg: text,
   $_formRes: text,

@@ -26,7 +26,7 @@ export const ActivityEvent = events(
   '$_WISH_POOL',
   /** Raised on the wishing pool model when rewards have arrived. */
   '$_WISH_POOL_AWARD',
-  /** Raised on the model of `activity/bonuswindows` when another set of modes has a bonus. */
+  /** Raised on the model of `activity/bonuswindows` when other bonuses are running. */
   '$_SJJL_LIST_CHANGE',
   /** Raised on the model of `activity/bonuswindows` when the player selects another bonus. */
   '$_SJJL_CHANGE',

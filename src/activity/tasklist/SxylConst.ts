@@ -1,7 +1,10 @@
 import { events } from '../../framework/events';
 
-/** Events that the model raises. */
+/** Raised on the model when the progress of the tasks has changed. */
 export const SxylEvent = events('$_TASK_INFO');
 
-/** Task type whose text begins with the required count. The texts of other types begin with `$_param`. */
+/**
+ * Type of the tasks whose text has the required count as its first placeholder. In the texts of all other types, the count
+ * is the second placeholder and `$_param` the first one.
+ */
 export const COUNTED_TYPE = 1;

@@ -17,6 +17,7 @@ import type { SxylInfoCVO } from './tables';
 
 /** Task lists that are available for some days. */
 export class SxylModel extends BaseModel_T {
+  /** The player's progress in each task. */
   declare $_taskInfo: readonly SxylTaskInfo[];
 
   override f_init(): void {
@@ -53,7 +54,7 @@ export class SxylModel extends BaseModel_T {
     return progress >= task.$_count ? 'ready' : 'open';
   }
 
-  /** Call when the player has seen the list. Its red dot then stays off for today unless a task can be claimed. */
+  /** Call when the player opens the list. For the rest of the day, its red dot only shows if a reward can be claimed. */
   f_see(): void {
     seeToday(SaveDataUtil.$_SXYL_SIGN);
     this.f_setData();

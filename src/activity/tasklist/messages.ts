@@ -3,13 +3,14 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i16, i32, list, row, rows } from '../../framework/layout';
 
+/** The player's progress in a task. */
 export class SxylTaskInfo extends row({
   id: i16,
-  /** The count, or a special value for a claimed task; see `tasks/progress.ts`. */
+  /** The current count, or `CLAIMED` (see `tasks/progress.ts`). */
   $_progress: i32,
 }) {}
 
-/** Claims a task. The response is also pushed whenever a task makes progress. */
+/** Claims the reward of a task. The server also pushes the response whenever a task makes progress. */
 export class SxylTaskInfoCMD extends message(Protocol.$_CMD_SXYL_TASKINFO, {
   once: true,
   ask: { id: i16 },

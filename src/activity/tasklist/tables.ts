@@ -25,6 +25,7 @@ export class SxylResCVO extends row({
 /** Text of a task type. */
 export class SxylEnumCVO extends row({ $_task_type: i8, $_desc: text }) {}
 
+/** A task. */
 export class SxylInfoCVO extends row({
   $_task_id: i32,
   $_act_id: i8,
@@ -39,7 +40,7 @@ export class SxylInfoCVO extends row({
   /** Link to the place where the task can be done; 0 for none. */
   $_link: i32,
 }) {
-  // Values for the placeholders of the text, in order
+  // Values for the first and the second placeholder of the text
   get $_task_require0(): number {
     return this.$_task_type === COUNTED_TYPE ? this.$_count : this.$_param;
   }

@@ -11,7 +11,7 @@ import { activities } from '../framework/activities';
 import { SxylTaskInfo, SxylTaskInfoCMD } from './messages';
 
 const isRed = () => models.red.f_isRed(RedId.TASK_LIST);
-const first = () => models.f_getSxyl().f_getTasks(1)[0].$_task_id;
+const firstTask = () => models.f_getSxyl().f_getTasks(1)[0].$_task_id;
 
 it('a finished task can be claimed and then moves to the end', async () => {
   const game = await play({ level: 60, openDay: 8 });
@@ -23,7 +23,7 @@ it('a finished task can be claimed and then moves to the end', async () => {
 
   countDeed(game.world, game.role, 'draw', 10);
   game.run();
-  expect([isRed(), first(), game.text('$_desc'), game.text('$_count')]).toEqual([
+  expect([isRed(), firstTask(), game.text('$_desc'), game.text('$_count')]).toEqual([
     true,
     107,
     '招募英雄10次',
@@ -37,7 +37,7 @@ it('a finished task can be claimed and then moves to the end', async () => {
   // Tasks that are not in the table are ignored.
   game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
   game.run();
-  expect([isRed(), first()]).toEqual([false, 101]);
+  expect([isRed(), firstTask()]).toEqual([false, 101]);
 });
 
 it('tasks of a list without an end can be claimed', async () => {
@@ -59,7 +59,7 @@ it.each([
   [7, false],
   [14, true],
   [15, false],
-])('on server day %i it is available: %s', async (openDay, isAvailable) => {
+])('on server day %i the task list is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_SXYL, ActivityConst.$_SXYL2].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, isRed()]).toEqual([[isAvailable, false], isAvailable]);

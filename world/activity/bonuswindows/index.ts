@@ -11,7 +11,7 @@ import type { Role } from '../../server/World';
 import type { WorldFeature } from '../../WorldFeature';
 import { bonuses, ids, rows } from './tables';
 
-/** The bonus modes change every day. Each bonus lasts from midnight to midnight. */
+/** The modes with a bonus change every day. Each bonus lasts from midnight to midnight. */
 const server: Feature = (server) => {
   const sendState = (role: Role) => {
     const today = server.dayOf();
@@ -22,12 +22,12 @@ const server: Feature = (server) => {
   server.eachDay(sendState);
 };
 
-const of = (id: string) => bonuses.find((bonus) => `${bonus.id}` === id) ?? bonuses[0];
+const bonusOf = (id: string) => bonuses.find((bonus) => `${bonus.id}` === id) ?? bonuses[0];
 const art: readonly Family[] = [
-  [/^sjjl_icon_(\d+)/, (_, id) => thing(78, 78, of(id).thing)],
-  [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, of(id).name, { ...inks.title, size: 21 })],
+  [/^sjjl_icon_(\d+)/, (_, id) => thing(78, 78, bonusOf(id).thing)],
+  [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, bonusOf(id).name, { ...inks.title, size: 21 })],
 ];
-/** Scale of the character picture: it shows her from hat to belt and is clipped by the frame on the right. */
+/** Scale of the hero's picture. It shows him from hat to belt. */
 const FIGURE_SCALE = 2.9;
 const ribbon = plated({ radius: 10, fill: ['rgba(70,24,16,0.94)', 'rgba(38,12,22,0.94)'], shine: 0.1 });
 const remote: readonly Family[] = [
@@ -42,7 +42,7 @@ const remote: readonly Family[] = [
         frame();
         pen.save();
         pen.clip();
-        landscape(pen, w, h * 1.15, of(id).country);
+        landscape(pen, w, h * 1.15, bonusOf(id).landscape);
         halo(pen, 480, 270, 260);
         plate(pen, 20, 134, 296, 170, { radius: 12, fill: ['rgba(20,16,56,0.62)', 'rgba(14,12,40,0.62)'], shine: 0 });
         pen.restore();
@@ -56,13 +56,13 @@ const remote: readonly Family[] = [
     /^sjjl\/npc_(\d+)/,
     (_, id) =>
       look(458, 470, (pen, _, h) =>
-        paintFigure(pen, card(of(id).hero).figure, 196, h + 80 * FIGURE_SCALE, FIGURE_SCALE),
+        paintFigure(pen, card(bonusOf(id).hero).figure, 196, h + 80 * FIGURE_SCALE, FIGURE_SCALE),
       ),
   ],
   [
     /^sjjl\/title_(\d+)/,
     (_, id) =>
-      look(320, 96, (pen, w, h) => write(pen, `${of(id).name}加成`, w / 2, h / 2, w, { ...inks.fire, size: 66 })),
+      look(320, 96, (pen, w, h) => write(pen, `${bonusOf(id).name}加成`, w / 2, h / 2, w, { ...inks.fire, size: 66 })),
   ],
   [/^sjjl\/form1/, () => look(720, 118, ribbon)],
   [/^sjjl\/form2/, () => look(522, 66, ribbon)],

@@ -1,4 +1,5 @@
 import { SjjlCVO, SjjlIdCVO } from '../../../src/activity/bonuswindows/tables';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import type { Thing } from '../../art/things';
 import { bonusModes } from '../../content/calendar';
 import { gainsOf } from '../../content/goods';
@@ -8,27 +9,30 @@ import type { GameServer } from '../../server/GameServer';
 import { block } from '../../tables/write';
 
 interface Bonus {
+  /** One of the ids in `SjjlConst`. */
   id: number;
   name: string;
   thing: Thing;
   /** Card of the hero in the picture. */
   hero: number;
-  country: string;
-  /** Bonus on the rewards, or discount on the costs, in parts per 10,000. */
+  /** Landscape behind the hero. */
+  landscape: string;
+  /** Increase of the rewards or discount on the costs, in parts per 10,000. */
   value: number;
-  what: string;
+  /** What the bonus changes. {0} stands for the percentage. */
+  effect: string;
   link: number;
   text: string;
 }
 const DUNGEONS = linkOf(2, 5);
-const dungeon = (id: number, name: string, thing: Thing, hero: number, what: string): Bonus => ({
+const dungeon = (id: number, name: string, thing: Thing, hero: number, reward: string): Bonus => ({
   id,
   name,
   thing,
   hero,
-  country: 'dusk',
+  landscape: 'dusk',
   value: 5000,
-  what: `${what}+{0}`,
+  effect: `${reward}+{0}`,
   link: DUNGEONS,
   text: `今日${name}副本<br/>掉落大幅提升<br/>多打几次更划算`,
 });
@@ -45,9 +49,9 @@ export const bonuses: readonly Bonus[] = [
     name: '冒险',
     thing: ['treasure-map', 'brown'],
     hero: 107,
-    country: 'forest',
+    landscape: 'forest',
     value: 2000,
-    what: '情报消耗-{0}',
+    effect: '情报消耗-{0}',
     link: ownLink(Owner.ADVENTURE, 1),
     text: '商队带来了新地图<br/>出发冒险需要的<br/>情报变少了',
   },
@@ -56,9 +60,9 @@ export const bonuses: readonly Bonus[] = [
     name: '悬赏',
     thing: ['scroll-quill', 'brown'],
     hero: 206,
-    country: 'city',
+    landscape: 'city',
     value: 2000,
-    what: '派遣消耗-{0}',
+    effect: '派遣消耗-{0}',
     link: linkOf(2, 10),
     text: '酒馆老板请客<br/>派遣英雄执行悬赏<br/>花费更少',
   },
@@ -67,9 +71,9 @@ export const bonuses: readonly Bonus[] = [
     name: '地牢',
     thing: ['dungeon-gate', 'silver'],
     hero: 305,
-    country: 'lava',
+    landscape: 'lava',
     value: 5000,
-    what: '地牢奖励+{0}',
+    effect: '地牢奖励+{0}',
     link: linkOf(2, 13),
     text: '地牢深处灯火通明<br/>每一层的宝箱<br/>都装得更满',
   },
@@ -78,9 +82,9 @@ export const bonuses: readonly Bonus[] = [
     name: '首领',
     thing: ['dragon-head', 'red'],
     hero: 109,
-    country: 'snow',
+    landscape: 'snow',
     value: 5000,
-    what: '首领奖励+{0}',
+    effect: '首领奖励+{0}',
     link: 2700,
     text: '世界首领带着宝物<br/>走出了巢穴<br/>现在正是讨伐之时',
   },
@@ -89,9 +93,9 @@ export const bonuses: readonly Bonus[] = [
     name: '阵营',
     thing: ['knight-banner', 'blue'],
     hero: 209,
-    country: 'desert',
+    landscape: 'desert',
     value: 5000,
-    what: '首通奖励+{0}',
+    effect: '首通奖励+{0}',
     link: ownLink(Owner.ACTIVITIES, 6),
     text: '各阵营招募勇士<br/>首次通关的奖励<br/>更加丰厚',
   },
@@ -100,9 +104,9 @@ export const bonuses: readonly Bonus[] = [
     name: '公会',
     thing: ['castle', 'silver'],
     hero: 307,
-    country: 'guild',
+    landscape: 'guild',
     value: 5000,
-    what: '挑战奖励+{0}',
+    effect: '挑战奖励+{0}',
     link: linkOf(3, 6),
     text: '与伙伴并肩作战<br/>公会副本的<br/>挑战奖励提升',
   },
@@ -111,9 +115,9 @@ export const bonuses: readonly Bonus[] = [
     name: '对决',
     thing: ['crossed-swords', 'red'],
     hero: 309,
-    country: 'dusk',
+    landscape: 'dusk',
     value: 5000,
-    what: '对决奖励+{0}',
+    effect: '对决奖励+{0}',
     link: ownLink(Owner.ACTIVITIES, 1),
     text: '上周的最强者<br/>{0}<br/>正等着新的挑战者<br/>胜者满载而归',
   },
@@ -121,12 +125,12 @@ export const bonuses: readonly Bonus[] = [
 
 export const rows = block(
   SjjlCVO,
-  bonuses.map(({ id, name, value, what, link, text }) => ({
+  bonuses.map(({ id, name, value, effect, link, text }) => ({
     id,
     $_name: name,
-    $_addType: what.includes('-') ? '1' : '2',
+    $_addType: effect.includes('-') ? '1' : '2',
     $_addValue: value,
-    $_addDesc: what,
+    $_addDesc: effect,
     $_icon: `sjjl_icon_${id}_png`,
     $_iconLabel: `label_sjjl_${id}_png`,
     $_titleRes: `title_${id}`,
@@ -137,23 +141,24 @@ export const rows = block(
     $_desc: text,
   })),
 );
-/** The server uses the ids of the windows as activity ids, so each activity has a single window. */
+/** The server announces each bonus as an activity with the same id. */
 export const ids = block(
   SjjlIdCVO,
   bonuses.map(({ id }) => ({ id, $_ids: `${id}` })),
 );
 
-// For the modes themselves
+// For the servers of the modes
 
-const percentOf = (server: GameServer, window: number) =>
-  (bonusModes(server).includes(window) && bonuses.find(({ id }) => id === window)?.value) || 0;
-/** Returns today's cost of a mode. `window` is its id in `SjjlConst`. */
-export const costWithBonus = (server: GameServer, window: number, cost: number): number =>
-  Math.floor(cost * (1 - percentOf(server, window) / 10_000));
-/** Returns today's rewards of a mode. */
-export const rewardsWithBonus = (server: GameServer, window: number, gains: string): string => {
-  const factor = 1 + percentOf(server, window) / 10_000;
-  const more = ({ count, text }: { count: number; text: string }) =>
+/** Returns the value of a bonus in parts per 10,000; 0 if the mode has no bonus today. */
+const rateOf = (server: GameServer, bonus: number) =>
+  (bonusModes(server).includes(bonus) && bonuses.find(({ id }) => id === bonus)?.value) || 0;
+/** Returns today's cost of a mode. `bonus` is the id of the mode's bonus in `SjjlConst`. */
+export const costWithBonus = (server: GameServer, bonus: number, cost: number): number =>
+  Math.floor(cost * (1 - rateOf(server, bonus) / FULL_RATE));
+/** Returns today's rewards of a mode. `bonus` is the id of the mode's bonus in `SjjlConst`. */
+export const rewardsWithBonus = (server: GameServer, bonus: number, gains: string): string => {
+  const factor = 1 + rateOf(server, bonus) / FULL_RATE;
+  const increase = ({ count, text }: { count: number; text: string }) =>
     text.replace(/\d+ *$/, `${Math.floor(count * factor)}`);
-  return gainsOf(gains).map(more).join('|');
+  return gainsOf(gains).map(increase).join('|');
 };

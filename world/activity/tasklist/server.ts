@@ -12,10 +12,11 @@ import { taskList } from './tables';
 declare module '../../server/World' {
   interface Role {
     taskList: {
-      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
+      /** Number of the list that this state belongs to (see `EventPeriod`); 0 if none is running. */
       n: number;
-      /** The role's deed counts when the event began. Progress is counted from there. */
+      /** The role's deed counts when the list began. Progress is counted from there. */
       since: Deeds;
+      /** Ids of the tasks whose reward has been claimed. */
       claimed: number[];
     };
   }
@@ -32,22 +33,23 @@ export const eventTasks: Feature = (server) => {
   });
   const toMessage = (role: Role) => ({
     $_tasks: tasksOf(role).map(({ id, deed, count }) => {
-      const done = Math.min(count, progressOf(role, deed, role.taskList.since));
-      return new SxylTaskInfo({ id, $_progress: role.taskList.claimed.includes(id) ? CLAIMED : done });
+      const progress = Math.min(count, progressOf(role, deed, role.taskList.since));
+      return new SxylTaskInfo({ id, $_progress: role.taskList.claimed.includes(id) ? CLAIMED : progress });
     }),
   });
   const sendState = (role: Role) => push(SxylTaskInfoCMD, toMessage(role), role);
-  const nowOf = (role: Role) => currentPeriod(server, role, 'taskList')?.n ?? 0;
-  const resetForNewRun = (role: Role) => {
-    const n = nowOf(role);
+  /** Returns the number of the list that is running now; 0 if there is none. */
+  const currentListOf = (role: Role) => currentPeriod(server, role, 'taskList')?.n ?? 0;
+  const resetForNewList = (role: Role) => {
+    const n = currentListOf(role);
     if (role.taskList.n !== n) role.taskList = { n, since: todaysStart(role), claimed: [] };
   };
 
   rolePart('taskList', () => ({ n: 0, since: {}, claimed: [] }));
-  firstDay(resetForNewRun);
-  mailUnclaimed(server, '庆典任务', (role) => (nowOf(role) === role.taskList.n ? [] : [claimsOf(role)]));
+  firstDay(resetForNewList);
+  mailUnclaimed(server, '庆典任务', (role) => (currentListOf(role) === role.taskList.n ? [] : [claimsOf(role)]));
   const sendInitialState = (role: Role) => {
-    resetForNewRun(role);
+    resetForNewList(role);
     sendState(role);
   };
   eachDay(sendInitialState);
@@ -56,14 +58,14 @@ export const eventTasks: Feature = (server) => {
     if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) sendState(role);
   });
   onGrowTo((role) => {
-    resetForNewRun(role);
-    const run = currentPeriod(server, role, 'taskList');
-    if (run) role.taskList.since = deedsAgo(role, server.openDayOf(role) - run.first);
+    resetForNewList(role);
+    const period = currentPeriod(server, role, 'taskList');
+    if (period) role.taskList.since = deedsAgo(role, server.openDayOf(role) - period.first);
   });
 
   answer(SxylTaskInfoCMD, (role, { id }) => {
-    const why = claim(server, role, claimsOf(role), id, Refusal.EXPIRED);
-    if (why) refuse(server, role, why);
+    const refusal = claim(server, role, claimsOf(role), id, Refusal.EXPIRED);
+    if (refusal) refuse(server, role, refusal);
     return toMessage(role);
   });
 

@@ -7,7 +7,7 @@ import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Tasks of the week with their targets and rewards. */
+/** Tasks of each list, with the required count and the rewards. */
 const tasks: readonly (readonly [deed: Deed, count: number, gains: string])[] = [
   ['login', 5, `item,${heroItem(108)},1|${goods(100, 'gold')}`],
   ['quickFight', 10, `${goods(100, 40_000_081, 'coin')}|fanpai,2`],
@@ -20,15 +20,18 @@ const tasks: readonly (readonly [deed: Deed, count: number, gains: string])[] = 
   ['buy', 10, goods(100, 'gold')],
   ['spend', 100, goods(200, 40_000_022, 40_000_032)],
 ];
-const kinds = [...new Set(tasks.map(([deed]) => deed))];
+/** The deeds of the tasks. A task type in the client's tables is a position in this list, 1-based. */
+const taskTypes = [...new Set(tasks.map(([deed]) => deed))];
 
 interface Task {
   id: number;
+  /** Number of the list that contains the task (see `EventPeriod`). */
   n: number;
   deed: Deed;
   count: number;
   gains: string;
 }
+/** The tasks of all lists in a year. */
 export const taskList: readonly Task[] = periods('taskList').flatMap(({ n }) =>
   tasks.map(([deed, count, gains], i) => ({ id: 100 * n + i + 1, n, deed, count, gains })),
 );
@@ -44,10 +47,10 @@ export const acts = block(
     $_viewIndex: hub,
   })),
 );
-/** All types except `COUNTED_TYPE` have the count as the second placeholder of their text. */
+/** Texts of the task types. Only `COUNTED_TYPE` has the count as its first placeholder. */
 export const types = block(
   SxylEnumCVO,
-  kinds.map((deed, i) => {
+  taskTypes.map((deed, i) => {
     const { text } = deeds[deed];
     return { $_task_type: i + 1, $_desc: i + 1 === COUNTED_TYPE ? text : text.replace('{0}', '{1}') };
   }),
@@ -57,7 +60,7 @@ export const rows = block(
   taskList.map(({ id, n, deed, count, gains }) => ({
     $_task_id: id,
     $_act_id: n,
-    $_task_type: kinds.indexOf(deed) + 1,
+    $_task_type: taskTypes.indexOf(deed) + 1,
     $_count: count,
     $_gain: gains,
     $_link: deeds[deed].link,

@@ -27,7 +27,7 @@ const STAY_OPEN_SECONDS = 10;
 /** Shows one of the running bonuses, and a list for selecting another one. */
 export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   declare private list: Rows<number>;
-  /** Server time in seconds since which no bonus has been running. */
+  /** Time since which no bonus has been running, in server seconds; undefined while one is running. */
   private emptySince?: number;
 
   override f_configUI(): void {
@@ -44,10 +44,10 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawInfo);
     this.every(SECOND, this.f_drawTime);
   }
-  /** Selects the given window, or else the one that ends first. */
-  override f_show(window?: number | string): void {
+  /** Selects the given bonus, or else the one that ends first. */
+  override f_show(bonus?: number | string): void {
     const { $_data, $_fubenData } = model();
-    model().f_setSelectId(Number(window) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0));
+    model().f_setSelectId(Number(bonus) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0));
     super.f_show();
   }
   override f_getBackData(): unknown[] {
@@ -79,7 +79,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     Object.assign(this.$_form, isWide ? { x: 0, y: 489 } : { x: 99, y: 524 });
     this.$_desc.html = id === SjjlConst.$_ID_PVP_1v1 ? cvo.$_desc.replace('{0}', bestOfLastWeek()) : cvo.$_desc;
     const rows = SjjlConst.f_isFuben(id)
-      ? model().$_fubenData.flatMap((each) => model().f_getInfo(each)?.cvo ?? [])
+      ? model().$_fubenData.flatMap((dungeonBonus) => model().f_getInfo(dungeonBonus)?.cvo ?? [])
       : [cvo];
     this.$_bonus.html = word('activityIV44', rows.map(bonusText).join(','));
     this.f_drawTime();
@@ -105,6 +105,7 @@ const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}'
 /** Name of last week's winner of the cross-server ladder. */
 const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.f_getCrossPvp().$_weekRank3List?.[0]?.f_showName ?? '');
 
+/** An entry of the list: a running bonus, or all bonuses of the daily dungeons. */
 export class SjjlItem extends skinned(ScrollerItem2<number>, SjjlItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -114,8 +115,8 @@ export class SjjlItem extends skinned(ScrollerItem2<number>, SjjlItemSkin) {
     super.f_addEvent();
     this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawCheck);
   }
-  override f_drawData(window: number): void {
-    const cvo = GameManager.cvo.f_getSjjl().f_getCVO(window);
+  override f_drawData(bonus: number): void {
+    const cvo = GameManager.cvo.f_getSjjl().f_getCVO(bonus);
     this.$_icon.source = cvo?.$_icon ?? null;
     this.$_label.source = cvo?.$_iconLabel ?? null;
     this.f_drawCheck();

@@ -62,11 +62,11 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
       $_task_require1,
     );
     const state = model().stateOf(task);
-    const done = state === 'claimed' ? $_count : model().f_getProgress(task);
-    this.$_count.text = `${word('sxylIV1')}(${done}/${$_count})`;
+    const progress = state === 'claimed' ? $_count : model().f_getProgress(task);
+    this.$_count.text = `${word('sxylIV1')}(${progress}/${$_count})`;
     this.$_gains.items = task.$_gain;
     this.$_gains.effects = task.$_gain_eff;
-    // Tasks without a link complete themselves while playing, so the button leads nowhere.
+    // Tasks without a link are completed by playing anywhere in the game, so they have no button until they are complete.
     this.$_claim.canGo = !!task.$_link;
     this.$_claim.openLabel = task.$_link ? 'label_btn_qianwan1_png' : '';
     this.$_claim.state = state;

@@ -37,7 +37,7 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { type } = this;
-    this.$_bonus.window = SjjlConst.f_getFubenId(type);
+    this.$_bonus.bonusId = SjjlConst.f_getFubenId(type);
     this.$_banner.source = `${table().f_getDailyDunInfo(type, 1)?.$_nodeintro}_png`;
     this.button(() => explain(word('dungeonIV72')), this.$_help);
     this.button(openPrivilege, this.$_tequan);
