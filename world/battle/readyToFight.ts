@@ -9,7 +9,10 @@ import { Model_T } from '../../src/framework/Model_T';
 import { ObjectPoolManager_T } from '../../src/framework/ObjectPoolManager_T';
 import { dataFile } from '../tables';
 
-/** Loads what `fight` needs in a process without a client, such as the server or a benchmark. */
+/**
+ * Makes `fight` work in a process without a client, such as the server or a benchmark. Loads the tables and creates the
+ * services that battles use.
+ */
 export function readyToFight(): void {
   if (GameManager.cvo) return;
   Manager_T.$_pool = new ObjectPoolManager_T();

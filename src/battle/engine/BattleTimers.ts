@@ -15,8 +15,8 @@ export class BattleTimers {
   private list: BattleTimer[] = [];
 
   /**
-   * Calls `run` every `ms` milliseconds, or in each step if `ms` is 0. Stops after `times` calls. If `times`
-   * is 0, it never stops.
+   * Calls `run` every `ms` milliseconds, or in each step if `ms` is 0. Stops after `times` calls. If `times` is 0, it
+   * never stops.
    */
   add(ms: number, run: () => void, times = 1): BattleTimer {
     const timer: BattleTimer = {

@@ -27,8 +27,7 @@ import { PvpBattleViewData } from './PvpBattleViewData';
 import { SceneType } from './SceneType';
 import { State } from './State';
 
-/** Seconds after which the rewards of the idle battle stop growing. */
-const FULL_REWARD_SECONDS = 8 * 60 * 60;
+const EIGHT_HOURS = 8 * 60 * 60;
 /** Playback speed of the slow motion after the last hit, as a ratio. */
 const SLOW_MOTION_SPEED = 0.4;
 
@@ -99,7 +98,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_rewards: readonly (readonly [item: number, count: number])[];
   /** Coins, intelligence and experience among the rewards: the amount by item. */
   declare $_moneyData: Record<number, number>;
-  /** True after the player has been asked whether to claim the full idle rewards. */
+  /** True after `f_popUp` has asked the player to claim the idle rewards. */
   declare $_isHookTip: boolean;
   /** True while the idle battle still brings rewards. */
   declare $_hasShouYi: boolean;
@@ -141,7 +140,7 @@ export class BattleModel extends BattlePlanModel {
     this.$_moneyData = {};
     this.$_isHookTip = false;
     this.$_hasShouYi = true;
-    this.f_autoHookTime = FULL_REWARD_SECONDS;
+    this.f_autoHookTime = EIGHT_HOURS;
     this.f_fastOnHookCount = 2;
     this.$_quickFightFreeCount = this.$_quickFightBuyCount = 0;
     this.f_totalQingBao = 10_000;
@@ -371,13 +370,13 @@ export class BattleModel extends BattlePlanModel {
   }
 
   /**
-   * If the idle rewards have stopped growing, asks the player once after each login whether to claim them. Returns true
-   * if it has asked.
+   * If the player has not claimed his idle rewards for eight hours, asks him whether to do it now, once after each
+   * login. Returns true if it has asked.
    */
   override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
     const now = serverSeconds();
-    if (now - this.$_hookTime < FULL_REWARD_SECONDS) return false;
+    if (now - this.$_hookTime < EIGHT_HOURS) return false;
     this.$_isHookTip = true;
     const answers = AlertPanel.YES | AlertPanel.NO;
     const text = Manager_T.$_lang.f_getContent('commonIV86');

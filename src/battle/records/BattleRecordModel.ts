@@ -10,27 +10,30 @@ import type { ReportEntry } from './RecordControl';
 import { RecordEvent } from './RecordEvent';
 import { RecordItem, type RecordKey, type RecordPart } from './RecordItem';
 
-/** Milliseconds after the first part of a record until another record can be requested. */
+/** If a record has not arrived completely within this number of milliseconds, another record can be requested. */
 const RECEIVE_TIMEOUT = 3000;
 
 /**
- * The battle record that is being written, the one that is being played back, and those received from other players.
+ * Holds the battle record that is being written, the one that is being played back, and those that the server has sent.
  */
 export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   /** Lines of the last battle that was recorded or played back. */
   declare $_curWriteRecord: readonly string[];
+  /** Lines of the battle that is being recorded. */
   declare private writtenLines: string[];
   /** True while a record is being written. */
   declare $_wrideRecodeInit: boolean;
   /** True if the last record is complete. */
   declare $_isRecodeFinish: boolean;
   declare private $_isReplayRecord: boolean;
+  /** True while a record is played back that the server has sent. */
   declare $_isPlayOtherRecord: boolean;
   /** Outcome that is shown at the end of a replay; true for a victory. */
   declare $_isWin: boolean;
-  /** Lines of the current playback; null after the last one. */
+  /** Lines that are being played back. Null after the last one has been played. */
   declare $_curReplayRecord: readonly lines.AnyRecord[] | null;
 
+  // Values of the record that is being played back
   declare $_recordSceneId: number;
   declare $_camerStartX: number;
   declare $_myTeams: BattleCardItem[];
@@ -38,11 +41,14 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   declare $_atkerRid: number;
   declare $_deferRid: number;
 
+  /** Records from the server by their key (`f_getKey`), complete or partly received. */
   declare $_receiveRecordDic: Map<string, RecordItem>;
-  /** Fight whose record was requested, by the key of the record. */
+  /** Fights whose records have been requested, by the key of the record. */
   declare $_receiveBattlePlayDic: Map<string, ReportEntry | null>;
+  /** True while parts of a record are still missing. */
   declare $_isReceiveing: boolean;
 
+  /** Record from the server that is being played back. */
   declare $_curRecordItem: RecordItem | null;
   /** Scene and view to return to after a replay. */
   declare $_lastSceneId: number;
@@ -83,13 +89,14 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   get f_isReplayTotal(): boolean {
     return this.$_isReplayRecord && this.$_isRecodeFinish;
   }
-  /** True if the replay is computed again and recorded. */
+  /** True while a battle whose record is incomplete is computed again. It is recorded this time. */
   get f_isReplayNoRecord(): boolean {
     return this.$_isReplayRecord && !this.$_isRecodeFinish;
   }
 
   // Writing
 
+  /** Starts a new record. */
   f_initialize(
     $_sceneId: number,
     $_camerStartX: number,
@@ -142,7 +149,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   f_speedRate($_speed: number, $_isSlow: boolean): void {
     this.add(lines.BattleRecordSpeed, { $_speed, $_isSlow });
   }
-  /** Does nothing, because HP and anger can be computed from the other lines. */
+  /** Does nothing, because a playback computes HP and anger from the other lines. */
   f_blood(_unit: number, _hp: number, _anger: number): void {}
   f_attack(
     $_attack: number,
@@ -174,6 +181,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.add(lines.BattleRecordJinglingAtk, { id, $_skillId });
   }
 
+  /** Adds the line with the outcome of the battle. */
   f_battleResult(isWin: boolean): void {
     const { $_atkerRid, $_deferRid } = this.battle;
     const result = Number(isWin);
@@ -181,6 +189,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
     this.add(lines.BattleRecordResult, { $_atkerRid, $_deferRid, $_isWin: result });
   }
+  /** Completes the record. */
   f_finish(isWin: boolean): void {
     if (!this.$_wrideRecodeInit) return;
     this.f_battleResult(isWin);
@@ -190,7 +199,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
 
   // Reading
 
-  /** Returns undefined for an unknown type of line. */
+  /** Parses a line. Returns undefined if its type is unknown. */
   f_parseRecord(text: string): lines.AnyRecord | undefined {
     const Line = lines.$_recordDic.get(Number(text.split('|', 1)[0]));
     if (!Line) return undefined;
@@ -202,14 +211,17 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     return text
       .split(';')
       .filter(Boolean)
-      .map((one) => {
+      .map((combatant) => {
         const item = new BattleCardItem();
-        item.f_parse(one);
+        item.f_parse(combatant);
         return item;
       });
   }
 
-  /** Prepares the battle model for a replay. Complete records are played back; incomplete ones are computed again. */
+  /**
+   * Prepares the battle model for a replay. Complete records are played back. For incomplete records, the battle is
+   * computed again.
+   */
   f_read(item: RecordItem): void {
     const { $_initRec: start, $_team1Rec: own, $_team2Rec: enemies, $_resultRec: result, $_recordList: list } = item;
     if (!start || !own || !enemies) return;
@@ -223,7 +235,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_deferRid = result?.$_deferRid ?? 0;
     this.$_isWin = result?.$_isWin === 1;
     const { battle } = this;
-    // Records do not contain the HP that the server leaves a boss.
+    // Records do not contain `$_endHp`, the HP that a boss has at the end according to the server. Copy them.
     for (const [i, { id, $_endHp }] of battle.$_enemys.entries()) {
       const enemy = this.$_otherTeam[i];
       if (enemy?.id === id && !this.$_isPlayOtherRecord) enemy.$_endHp = $_endHp;
@@ -242,9 +254,11 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
 
   // Receiving
 
+  /** Returns the key of a record for the maps of this model. */
   f_getKey({ $_sceneType, $_smallType, $_reportId }: RecordKey): string {
     return [$_sceneType, $_smallType, $_reportId].join('_');
   }
+  /** Stores a part of a record that the server has sent. */
   f_receiveRecord(part: RecordPart): void {
     const key = this.f_getKey(part);
     let item = this.$_receiveRecordDic.get(key);
@@ -267,8 +281,8 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_isReceiveing = false;
   }
   /**
-   * Called if the rest of a record does not arrive. Keeps the parts that have arrived, so that the player can request
-   * it again.
+   * Called if the other parts of a record have not arrived in time. The player can then request the record again. The
+   * parts that have arrived are kept.
    */
   f_receiveTimeOut(): void {
     this.f_receiveEnd();

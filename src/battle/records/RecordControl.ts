@@ -13,32 +13,37 @@ import * as lines from './lines';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
 import { RecordItem, type RecordKey } from './RecordItem';
 
-/** Number of lines in one message, and the maximum number of messages, which are counted in one byte. */
+/** A record is uploaded in parts, one for each message. This is the number of lines in a part. */
 const LINES_PER_PART = 800;
+/** Maximum number of parts. The messages contain the number in one signed byte. */
 const MAX_PARTS = 127;
-/** Milliseconds between the last line of a record and the result. */
+/** Milliseconds between the last line of a record and the result screen. */
 const RESULT_DELAY = 1000;
 
+/** Value of `$_teamSign` for the player's side. */
 const OWN_SIDE = 1;
 
 /** A fight in a list of reports that the player can watch. */
 export interface ReportEntry {
+  /** Mode, one of `SceneType`. */
   readonly f_sceneType: number;
+  /** Additional part of the record's key, see `RecordKey`. */
   readonly f_smallType: number;
   readonly $_reportId: number;
   /** True if the attacker has won. */
   readonly f_isBattleWin: boolean;
+  /** Role ids of the attacker and the defender. */
   readonly f_atkerRid: number;
   readonly f_deferRid: number;
-  /** Computes the fight again from the line-ups of the report. */
+  /** Shows the fight without its record: computes it again from the line-ups of the report. */
   f_doPlayBattle(): void;
   /** Fills the header with both players, if the mode has one. */
   f_fillHeader?(): void;
 }
 
-/** Uploads records of the player's battles, downloads those of others, and plays records back. */
+/** Uploads records of the player's fights, downloads those of other players, and plays records back. */
 export class RecordControl extends BaseControl_T {
-  /** Number of lines that have been played. */
+  /** Number of lines of the current record that have been played. */
   private playedLines = 0;
 
   get f_recordMode() {
@@ -57,11 +62,11 @@ export class RecordControl extends BaseControl_T {
 
   /** Uploads the record of the last battle. */
   f_sedRecord($_sceneType: number, $_smallType: number, $_reportId: number, $_param1 = 0): void {
-    const { $_curWriteRecord: all } = this.f_recordMode;
+    const { $_curWriteRecord: lines } = this.f_recordMode;
     const key = { $_sceneType, $_smallType, $_reportId };
-    trace(`保存战报到服务端 [sceneType:${named(key)}]`);
-    const $_totalPath = Math.ceil(all.length / LINES_PER_PART);
-    // A record that is too long is not uploaded. Viewers compute the fight again.
+    trace(`保存战报到服务端 [sceneType:${describe(key)}]`);
+    const $_totalPath = Math.ceil(lines.length / LINES_PER_PART);
+    // Do not upload a record that is too long. The clients of viewers then compute the fight again.
     if ($_totalPath > MAX_PARTS) return;
     const role = models.$_role;
     const $_roleId1 = role?.id ?? 0;
@@ -76,18 +81,20 @@ export class RecordControl extends BaseControl_T {
         $_roleId2: 0,
         $_roleName2: '',
         $_param1,
-        $_lastRecord: all.slice((part - 1) * LINES_PER_PART, part * LINES_PER_PART),
+        $_lastRecord: lines.slice((part - 1) * LINES_PER_PART, part * LINES_PER_PART),
       });
     }
   }
 
   // Watching
 
+  /** Plays the record of a fight from a list of reports. */
   f_playRecordByParm2(entry: ReportEntry): void {
     this.f_playRecordByParm(entry.f_sceneType, entry.f_smallType, entry.$_reportId, 0, entry);
   }
   /**
-   * Plays the record of a fight. Requests it from the server first if necessary. `backView` is the view to return to.
+   * Plays the record of a fight, or requests it from the server if it has not been received yet. It then plays when it
+   * arrives. `backView` is the id of the view that opens after the replay; 0 for the one that is open now.
    */
   f_playRecordByParm(
     $_sceneType: number,
@@ -112,30 +119,32 @@ export class RecordControl extends BaseControl_T {
     record.$_receiveBattlePlayDic.set(key, entry);
     send(RecordReqMsgCMD, request);
   }
+  /** True while the player fights himself. Replays and the idle battle do not count. */
   private get isFighting(): boolean {
     const { f_flow, $_isBattleHook } = this.model;
     return !!f_flow && !f_flow.isOver && !$_isBattleHook && !this.f_recordMode.f_isReplayRecord;
   }
   private play(item: RecordItem, backView: number, entry: ReportEntry | null): void {
     if (entry && !item.f_isValidate(entry.f_atkerRid, entry.f_deferRid, entry.f_isBattleWin)) {
-      trace(`缓存战报无效，重新播放 sceneType:${named(item)}`);
+      trace(`缓存战报无效，重新播放 sceneType:${describe(item)}`);
       entry.f_doPlayBattle();
       return;
     }
-    trace(`播放缓存战报 sceneType:${named(item)}`);
+    trace(`播放缓存战报 sceneType:${describe(item)}`);
     const back = backView || (Manager_T.$_view.f_firstViewID ?? 0);
     Manager_T.$_view.f_saveFromArgs(ViewExtArgKey_T.$_KEY1);
     this.f_playRecord(item, true, entry);
     this.f_recordMode.$_lastViewId = back;
   }
+  /** Called if the server does not have a record. */
   f_onRecordReqNotExistsCMD(request: RecordKey): void {
-    trace(`战报[sceneType:${named(request)}]不存在，需重新计算`);
+    trace(`战报[sceneType:${describe(request)}]不存在，需重新计算`);
     const record = this.f_recordMode;
-    // This response is also ignored during a fight.
+    // A response that arrives late must not interrupt a fight.
     if (!this.isFighting) record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
   }
 
-  /** Replays the player's last battle. */
+  /** Replays the player's last battle. If its record is incomplete, the battle is computed again. */
   f_playCurRecord(isWin: boolean): void {
     const record = this.f_recordMode;
     record.$_isWin = isWin;
@@ -150,11 +159,12 @@ export class RecordControl extends BaseControl_T {
     }
   }
 
+  /** Plays a record. `isOther` is true if the server has sent it, and false for the player's last battle. */
   f_playRecord(item: RecordItem, isOther = false, entry: ReportEntry | null = null): void {
     if (!item.isPlayable) return;
     const record = this.f_recordMode;
     const { f_sceneId } = models.f_getScene();
-    // Closing views may react as if the battle were over, so close them first.
+    // Some views reset the state of the battle when they close, so close them before this state is set.
     Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     record.$_lastSceneId = f_sceneId;
     record.$_curWriteRecord = item.$_records;
@@ -172,9 +182,9 @@ export class RecordControl extends BaseControl_T {
     controls.map.f_enterMap(record.$_recordSceneId);
   }
 
-  // One step
+  // Playing the lines
 
-  /** Plays all lines that are due. */
+  /** Called in each step of the battle. Plays all lines whose time has come. */
   f_enterFrame(): void {
     const record = this.f_recordMode;
     const list = record.$_curReplayRecord;
@@ -188,6 +198,7 @@ export class RecordControl extends BaseControl_T {
     record.$_curReplayRecord = null;
     Manager_T.$_render.f_add(this.f_end, this, RESULT_DELAY, 1, null, true, this.model.f_battle);
   }
+  /** Shows the result after the last line. */
   private f_end(_elapsed: number, battle: unknown): void {
     // The player may have left the replay in the meantime.
     if (!this.f_recordMode.f_isReplayRecord || battle !== this.model.f_battle) return;
@@ -237,7 +248,8 @@ export class RecordControl extends BaseControl_T {
   }
 }
 
-function named({ $_sceneType, $_smallType, $_reportId }: RecordKey): string {
+/** Returns a description of the record for the log. */
+function describe({ $_sceneType, $_smallType, $_reportId }: RecordKey): string {
   return `${$_sceneType}, smallType:${$_smallType}, reportId:${$_reportId}`;
 }
 function trace(line: string): void {

@@ -5,14 +5,17 @@ import { getTimer } from '../../engine';
 import { PoolObject } from '../../framework/PoolObject';
 import { type AnyRecord, BattleRecordInit, BattleRecordResult, BattleRecordTeam } from './lines';
 
-/** Identifies a fight that players can watch. */
+/** Identifies the record of a fight. */
 export interface RecordKey {
+  /** Mode, one of `SceneType`. */
   readonly $_sceneType: number;
+  /** A number with which the mode tells equal report ids apart, for example a role id; 0 if it needs none. */
   readonly $_smallType: number;
   readonly $_reportId: number;
 }
 /** Part of a record as the server sends it. */
 export interface RecordPart extends RecordKey {
+  /** Number of parts of the record. */
   readonly $_totalPath: number;
   /** Number of the part, 1-based. */
   readonly $_curPath: number;
@@ -23,11 +26,12 @@ export interface RecordPart extends RecordKey {
   readonly $_lastRecord: readonly string[];
 }
 
-/** A battle record, complete or partly received. */
+/** A battle record. If the server sends it, it can be incomplete until its last part arrives. */
 export class RecordItem extends PoolObject implements RecordKey {
   $_sceneType = 0;
   $_smallType = 0;
   $_reportId = 0;
+  /** Number of parts of the record. */
   $_totalPath = 0;
   $_roleId1 = 0;
   $_roleName1 = '';
@@ -39,6 +43,7 @@ export class RecordItem extends PoolObject implements RecordKey {
   $_records: readonly string[] = [];
   $_receiveTime = 0;
 
+  // The first three lines, and the line with the result
   $_initRec: BattleRecordInit | null = null;
   $_team1Rec: BattleRecordTeam | null = null;
   $_team2Rec: BattleRecordTeam | null = null;
@@ -46,6 +51,7 @@ export class RecordItem extends PoolObject implements RecordKey {
   /** All other lines. */
   $_recordList: readonly AnyRecord[] = [];
 
+  /** Adds a part, given by its number from 1. Plays the record when all parts have arrived. */
   f_addPath(part: number, lines: readonly string[]): void {
     if (this.$_isReceiveAll) return;
     const model = models.f_getRecord();
@@ -53,9 +59,9 @@ export class RecordItem extends PoolObject implements RecordKey {
     this.$_temRecordDis.set(part, lines);
     const records: string[] = [];
     for (let i = 1; i <= this.$_totalPath; i++) {
-      const there = this.$_temRecordDis.get(i);
-      if (!there) return;
-      records.push(...there);
+      const received = this.$_temRecordDis.get(i);
+      if (!received) return;
+      records.push(...received);
     }
     this.$_isReceiveAll = true;
     this.$_receiveTime = getTimer();
@@ -81,16 +87,16 @@ export class RecordItem extends PoolObject implements RecordKey {
       else if (line instanceof BattleRecordResult) this.$_resultRec = line;
       else if (line) list.push(line);
     }
-    // A damaged line with a time after the end would block all lines that follow it.
+    // Leave out damaged lines whose time is after the end of the battle. All following lines would wait for them.
     const end = this.$_resultRec?.$_recordTime;
     this.$_recordList = end ? list.filter(({ $_recordTime }) => $_recordTime <= end) : list;
   }
 
-  /** True if the record has a valid beginning. Otherwise it cannot be shown. */
+  /** True if the first three lines are valid. Otherwise the record cannot be played. */
   get isPlayable(): boolean {
     const { $_initRec: start } = this;
-    const isWhole = !!start && !start.isBroken && !!this.$_team1Rec && !!this.$_team2Rec;
-    return isWhole && !!GameManager.cvo.f_getScene().f_getCVO(start.$_sceneId);
+    const isValid = !!start && !start.isBroken && !!this.$_team1Rec && !!this.$_team2Rec;
+    return isValid && !!GameManager.cvo.f_getScene().f_getCVO(start.$_sceneId);
   }
   /** Returns true if the record belongs to a fight between these players with this outcome for the attacker. */
   f_isValidate(attacker: number, defender: number, isWin: boolean): boolean {

@@ -1,4 +1,5 @@
-// Battle records: written line by line, shared with other players and played back.
+// Battle records. The client writes one line for each event of a battle, and can replay the battle from them. Records
+// of fights between players are uploaded, so that others can watch them.
 
 import { register } from '../../core/registry';
 import { BattleRecordModel } from './BattleRecordModel';

@@ -1,9 +1,9 @@
 import { models } from '../../core/registry/models';
 
 /**
- * A battle record is a list of lines, one for each event. A line consists of its type, the battle time in milliseconds
- * and the fields of its type, separated by "|". The numbers of the types must not change, because players exchange
- * their records.
+ * Types of lines. A battle record is a list of lines, one for each event of the battle. A line consists of its type,
+ * the battle time in milliseconds and the fields of this type, separated by "|". The numbers must not change, because
+ * players with different versions of the client exchange records.
  */
 export const BattleRecodeType = {
   $_INIT: 1,
@@ -23,8 +23,9 @@ export const BattleRecodeType = {
   $_BATTLE_RESULT: 15,
 } as const;
 
-/** Text format of a field. */
+/** Describes how a field is written as text and read from it. */
 interface Field<T> {
+  /** Value of the field in a new line. */
   readonly initial: T;
   write(value: T): string;
   /** Parses the field. `text` is undefined if the line has fewer fields. */
@@ -33,17 +34,18 @@ interface Field<T> {
 type FieldsOf<T> = { [K in keyof T]: Field<T[K]> };
 
 const toNumber = (text: string | undefined) => (text === undefined ? Number.NaN : Number(text));
+/** Any number, written without rounding. */
 const exact: Field<number> = { initial: 0, write: String, read: toNumber };
-/** Rounds to an integer. */
-const whole: Field<number> = { ...exact, write: (value) => String(Math.round(value) || 0) };
-const one: Field<number> = { ...whole, initial: 1 };
-const wholeOr = (other: number): Field<number> => ({ ...whole, read: (text) => toNumber(text) || other });
+/** A number that is rounded to an integer when it is written. */
+const integer: Field<number> = { ...exact, write: (value) => String(Math.round(value) || 0) };
+/** An integer. If it is missing, damaged or 0, the value is `other`. */
+const integerOr = (other: number): Field<number> => ({ ...integer, read: (text) => toNumber(text) || other });
 const flag: Field<boolean> = {
   initial: false,
   write: (value) => (value ? '1' : '0'),
   read: (text) => toNumber(text) === 1,
 };
-const plain: Field<string> = { initial: '', write: (value) => value, read: (text = '') => text };
+const textField: Field<string> = { initial: '', write: (value) => value, read: (text = '') => text };
 const ids: Field<readonly number[]> = {
   initial: [],
   write: (value) => value.join('+'),
@@ -77,13 +79,13 @@ export abstract class BattleRecord {
     this.$_readValue = [];
   }
   protected f_readDifferent(): void {}
-  /** True if a field is not a number, because the line is damaged. */
+  /** True if the line is damaged. One of its fields is then not a number. */
   get isBroken(): boolean {
     return Object.values(this).some((value) => Number.isNaN(value));
   }
 }
 
-/** Returns a class for one type of line, with these fields in this order. */
+/** Returns the base class for a type of line. `fields` are the fields in the order in which they are written. */
 function line<T extends object>(type: number, fields: FieldsOf<T>): new (values?: Partial<T>) => BattleRecord & T {
   const entries = Object.entries(fields) as [keyof T, Field<unknown>][];
   class Line extends BattleRecord {
@@ -109,92 +111,102 @@ function line<T extends object>(type: number, fields: FieldsOf<T>): new (values?
 }
 
 export class BattleRecordInit extends line(BattleRecodeType.$_INIT, {
-  $_sceneId: whole,
-  $_camerStartX: whole,
-  $_playRate: whole,
+  $_sceneId: integer,
+  $_camerStartX: integer,
+  $_playRate: integer,
   /** Time limit in milliseconds; 0 if there is none. */
-  $_battleTime: whole,
-  $_bossLevel: wholeOr(1),
-  $_maxBossLevel: wholeOr(1),
+  $_battleTime: integer,
+  $_bossLevel: integerOr(1),
+  $_maxBossLevel: integerOr(1),
 }) {}
 
 export class BattleRecordTeam extends line(BattleRecodeType.$_TEAM, {
   /** 1 for the player's side. */
   $_teamSign: exact,
-  $_teamStr: plain,
+  $_teamStr: textField,
 }) {}
 
-export class BattleRecordAction extends line(BattleRecodeType.$_ACTION, { $_objId: whole, $_actNameInex: whole }) {}
+export class BattleRecordAction extends line(BattleRecodeType.$_ACTION, { $_objId: integer, $_actNameInex: integer }) {}
 
 export class BattleRecordSkillEffect extends line(BattleRecodeType.$_EFFECT, {
-  $_attackId: whole,
+  $_attackId: integer,
   $_attackedIds: ids,
-  $_skillId: whole,
-  $_skillType: whole,
-  $_attackkey: whole,
+  $_skillId: integer,
+  $_skillType: integer,
+  $_attackkey: integer,
 }) {}
 
 export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
-  $_targetId: whole,
-  $_sourceId: whole,
-  $_buffId: whole,
-  $_isAdd: whole,
+  $_targetId: integer,
+  $_sourceId: integer,
+  $_buffId: integer,
+  $_isAdd: integer,
   /** 0 for buffs of passive skills. */
-  $_rate: wholeOr(0),
+  $_rate: integerOr(0),
 }) {}
 
 export class BattleRecordBuffAction extends line(BattleRecodeType.$_BUFF_ACTION, {
-  $_targetId: whole,
-  $_buffId: whole,
-  $_sourceId: whole,
-  $_attrKey: whole,
-  $_attrValue: whole,
+  $_targetId: integer,
+  $_buffId: integer,
+  $_sourceId: integer,
+  $_attrKey: integer,
+  $_attrValue: integer,
 }) {}
 
 export class BattleRecordSct extends line(BattleRecodeType.SCT, {
-  $_objId: whole,
-  $_sctType: whole,
-  $_sctValue: whole,
+  $_objId: integer,
+  $_sctType: integer,
+  $_sctValue: integer,
 }) {}
 
 export class BattleRecordMove extends line(BattleRecodeType.$_MOVE, {
-  $_objId: whole,
-  $_des: whole,
-  $_time: whole,
-  $_moveType: whole,
+  $_objId: integer,
+  $_des: integer,
+  $_time: integer,
+  $_moveType: integer,
 }) {}
 
-export class BattleRecordSpeed extends line(BattleRecodeType.$_SPEED, { $_speed: one, $_isSlow: flag }) {}
+export class BattleRecordSpeed extends line(BattleRecodeType.$_SPEED, {
+  $_speed: { ...integer, initial: 1 },
+  $_isSlow: flag,
+}) {}
 
-export class BattleRecordBlood extends line(BattleRecodeType.$_BLOOD, { $_objId: whole, hp: whole, $_anger: whole }) {}
+export class BattleRecordBlood extends line(BattleRecodeType.$_BLOOD, {
+  $_objId: integer,
+  hp: integer,
+  $_anger: integer,
+}) {}
 
 export class BattleRecordAttack extends line(BattleRecodeType.$_ATTACK, {
-  $_attack: whole,
-  $_attacked: whole,
-  $_skillId: whole,
-  $_attackSctType: whole,
-  $_attackedSctType: whole,
-  /** HP that attacker and target lose. */
-  $_attackHurt: whole,
-  $_attackedHurt: whole,
+  $_attack: integer,
+  $_attacked: integer,
+  $_skillId: integer,
+  $_attackSctType: integer,
+  $_attackedSctType: integer,
+  // HP that the attacker and the target lose
+  $_attackHurt: integer,
+  $_attackedHurt: integer,
 }) {}
 
 export class BattleRecordCamera extends line(BattleRecodeType.$_CAMERA, { $_isLock: flag }) {}
 
 export class BattleRecordCombination extends line(BattleRecodeType.$_COMBINATION, {
-  /** Models of the two heroes. */
-  id1: whole,
-  id2: whole,
-  $_skillId: whole,
+  // Ids of the figures (`$_modelID`) of both heroes
+  id1: integer,
+  id2: integer,
+  $_skillId: integer,
   $_isSelf: flag,
 }) {}
 
-export class BattleRecordJinglingAtk extends line(BattleRecodeType.$_JINGLING_ATK, { id: whole, $_skillId: whole }) {}
+export class BattleRecordJinglingAtk extends line(BattleRecodeType.$_JINGLING_ATK, {
+  id: integer,
+  $_skillId: integer,
+}) {}
 
 export class BattleRecordResult extends line(BattleRecodeType.$_BATTLE_RESULT, {
-  $_atkerRid: wholeOr(0),
-  $_deferRid: wholeOr(0),
-  $_isWin: wholeOr(0),
+  $_atkerRid: integerOr(0),
+  $_deferRid: integerOr(0),
+  $_isWin: integerOr(0),
 }) {}
 
 const classes = [

@@ -21,7 +21,7 @@ export class RecordMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD, {
   answer: key,
 }) {}
 
-/** Requests a record. The response arrives in several messages. */
+/** Requests a record. The server responds with one message for each part. */
 export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
   ask: key,
   answer: { ...part, $_lastRecord: list(text) },

@@ -18,7 +18,7 @@ import { RecordItem } from './RecordItem';
 
 /** Id of a battle map. */
 const MAP = 21;
-const REPORT = 77;
+const REPORT_ID = 77;
 
 let game: Game;
 const record = () => models.f_getRecord();
@@ -28,7 +28,7 @@ beforeEach(async () => {
   game = await play({ level: 60, values: { f_checkPoint: 6 } });
 });
 
-it('writes a line for each event and reads it back', () => {
+it('a record contains a line for each event, which can be read again', () => {
   const model = record();
   const begin = () => model.f_initialize(21, 0, 1, 60_000, 1, 2);
   // The idle battle is not recorded.
@@ -48,8 +48,8 @@ it('writes a line for each event and reads it back', () => {
     ...['8|0|3|400|800|2', '9|0|2|1', '15|0|0|0|0'],
   ]);
   const read = (line: string) => model.f_parseRecord(line);
-  const blow = { $_attackId: 3, $_attackedIds: [], $_skillId: 1011, $_skillType: 1, $_attackkey: 9 };
-  expect(read('4|12.5|3||1011|1|9')).toMatchObject({ ...blow, $_recordTime: 12.5 });
+  const skillUse = { $_attackId: 3, $_attackedIds: [], $_skillId: 1011, $_skillType: 1, $_attackkey: 9 };
+  expect(read('4|12.5|3||1011|1|9')).toMatchObject({ ...skillUse, $_recordTime: 12.5 });
   expect(read('1|0|21|0|1|0|0')).toMatchObject({ $_bossLevel: 1, $_maxBossLevel: 1 });
   expect(read('15|0|5')).toMatchObject({ $_atkerRid: 5, $_deferRid: 0, $_isWin: 0 });
   expect([read('99|0|5'), read('8|0|3')?.isBroken, read('8|0|3|1|2|0')?.isBroken]).toEqual([undefined, true, false]);
@@ -59,17 +59,17 @@ it('the player can replay his last battle from its result screen', () => {
   controls.map.f_showOnBattleBoss();
   const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
   game.runUntil(isOver, 'the result shows');
-  // The experience of the victory is added to this value.
-  const told = () => [model().f_checkPointData, model().$_startExp];
-  const first = told();
+  /** Values from which the result screen computes the gained experience. */
+  const resultData = () => [model().f_checkPointData, model().$_startExp];
+  const before = resultData();
   game.tap('$__btnReplay');
   game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
   expect(isOver()).toBe(false);
   game.runUntil(isOver, 'the result shows again');
-  expect([told(), game.server.received(BattleMainDunCMD).length]).toEqual([first, 1]);
+  expect([resultData(), game.server.received(BattleMainDunCMD).length]).toEqual([before, 1]);
 });
 
-it("a replay fills a spirit's cool-down again after each attack", () => {
+it('a spirit attacks several times during a replay', () => {
   const SPIRIT = spiritItem(7);
   reward(game.world, game.role, `item,${SPIRIT},1`);
   game.run();
@@ -91,14 +91,15 @@ it("a replay fills a spirit's cool-down again after each attack", () => {
 });
 
 /** Fights a battle between players of two servers to its end. */
-function fight(): void {
-  const combatants = (share: number) => enemiesOfWave(20, share, [501, 502, 503]).map((card) => createEnemy(card));
+function fightOtherPlayer(): void {
+  const combatants = (strength: number) =>
+    enemiesOfWave(20, strength, [501, 502, 503]).map((card) => createEnemy(card));
   const info: PlayersFight = {
     $_type: 5,
     f_atkFc: 0,
     f_defFc: 0,
     $_sceneType: SceneType.$_KUAFU_1V1,
-    $_combatId: REPORT,
+    $_combatId: REPORT_ID,
     $_isWin: true,
     $_isHisReport: false,
     f_selfs: combatants(2),
@@ -118,36 +119,42 @@ function fight(): void {
   game.runUntil(() => record().$_isRecodeFinish, 'the battle is over');
   game.run(5000);
 }
+/** Returns the entry of that fight in a list of reports. */
 const report = (f_isBattleWin = true) => ({
   f_sceneType: SceneType.$_KUAFU_1V1,
   f_smallType: game.role.id,
-  $_reportId: REPORT,
+  $_reportId: REPORT_ID,
   f_isBattleWin,
   f_atkerRid: game.role.id,
   f_deferRid: 12,
   f_doPlayBattle: vi.fn(),
 });
 
-it('a record is uploaded and can be watched by other players', () => {
-  fight();
+it('a fight between players is uploaded, so that it can be watched', () => {
+  fightOtherPlayer();
   const parts = game.server.received(RecordMsgCMD);
   const lines = record().$_curWriteRecord;
   expect(parts.flatMap((part) => part.$_lastRecord)).toEqual(lines);
-  expect(parts[0]).toMatchObject({ $_smallType: game.role.id, $_reportId: REPORT, $_curPath: 1, $_roleName1: '测试' });
+  expect(parts[0]).toMatchObject({
+    $_smallType: game.role.id,
+    $_reportId: REPORT_ID,
+    $_curPath: 1,
+    $_roleName1: '测试',
+  });
   const hp = () => controls.$_battle.f_objectList?.f_selfObjects.map((unit) => unit.f_hp);
 
   controls.map.f_showMain();
   record().$_curWriteRecord = [];
   const entry = report();
   controls.$_record.f_playRecordByParm2(entry);
-  game.runUntil(() => record().f_isReplayTotal, 'it shows');
+  game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
   expect(models.f_getScene().f_sceneId).toBe(MAP);
   const before = hp();
-  game.runUntil(() => !record().$_curReplayRecord, 'all of it has been played');
+  game.runUntil(() => !record().$_curReplayRecord, 'the last line has been played');
   expect(hp()).not.toEqual(before);
-  const shown = vi.spyOn(Manager_T.$_view, 'f_show');
+  const opened = vi.spyOn(Manager_T.$_view, 'f_show');
   game.run(1100);
-  expect(shown.mock.calls.map(([view]) => view)).toContain(ViewId.GAME_OVER_WIN);
+  expect(opened.mock.calls.map(([view]) => view)).toContain(ViewId.GAME_OVER_WIN);
   expect([model().$_isBattleWin, record().$_lastSceneId, entry.f_doPlayBattle.mock.calls]).toEqual([true, 1, []]);
   // A replay is not uploaded.
   expect(game.server.received(RecordMsgCMD)).toHaveLength(parts.length);
@@ -155,11 +162,12 @@ it('a record is uploaded and can be watched by other players', () => {
   expect(record().f_isReplayRecord).toBe(false);
 });
 
-it('a fight is computed again if its record is missing or has another outcome', () => {
-  fight();
+it('a fight is computed again if its record is missing or does not match the report', () => {
+  fightOtherPlayer();
   controls.map.f_showMain();
-  const [other, unknown] = [report(false), { ...report(), $_reportId: 5 }];
-  for (const entry of [other, unknown]) {
+  const otherOutcome = report(false);
+  const withoutRecord = { ...report(), $_reportId: 5 };
+  for (const entry of [otherOutcome, withoutRecord]) {
     controls.$_record.f_playRecordByParm2(entry);
     game.run(100);
     expect(entry.f_doPlayBattle).toHaveBeenCalledOnce();
@@ -167,7 +175,7 @@ it('a fight is computed again if its record is missing or has another outcome', 
   expect(record().f_isReplayRecord).toBe(false);
 });
 
-it('a record arrives in several parts in any order, and requests wait for them', () => {
+it('the parts of a record can arrive in any order', () => {
   const play = vi.spyOn(controls.$_record, 'f_playRecord').mockImplementation(() => {});
   const texts = ['1|0|21|0|1|0|1|1', '2|0|1|', '2|0|2|', '3|5|1|1', '15|9|1|2|1'];
   const part = ($_curPath: number, $_lastRecord: string[]) =>
@@ -183,20 +191,21 @@ it('a record arrives in several parts in any order, and requests wait for them',
       $_roleId2: 0,
       $_roleName2: '',
     });
-  const ask = () => controls.$_record.f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
+  const request = () => controls.$_record.f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
   part(2, texts.slice(3));
-  ask();
+  request();
   expect([game.toasts(), game.server.received(RecordReqMsgCMD)]).toEqual([['正在接收中，请稍等'], []]);
   game.run(3000);
-  ask();
+  request();
   game.run(100);
   expect(game.server.received(RecordReqMsgCMD)).toHaveLength(1);
   part(1, texts.slice(0, 3));
   expect(play.mock.calls[0][0]).toMatchObject({ $_records: texts, $_resultRec: { $_atkerRid: 1, $_isWin: 1 } });
 });
 
-it('a record is uploaded in parts of 800 lines, unless it has more than 127 parts', () => {
-  const sent = (count: number) => {
+it('a record is uploaded in parts of 800 lines, but not if it has more than 127 parts', () => {
+  /** Uploads a record with `count` lines and returns the number of lines in each part. */
+  const upload = (count: number) => {
     const before = game.server.received(RecordMsgCMD).length;
     record().$_curWriteRecord = Array.from({ length: count }, () => '3|0|1|1');
     controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, 1, 1);
@@ -206,23 +215,24 @@ it('a record is uploaded in parts of 800 lines, unless it has more than 127 part
       .slice(before)
       .map((part) => part.$_lastRecord.length);
   };
-  expect([sent(0), sent(800), sent(801), sent(127 * 800 + 1)]).toEqual([[], [800], [800, 1], []]);
+  expect([upload(0), upload(800), upload(801), upload(127 * 800 + 1)]).toEqual([[], [800], [800, 1], []]);
 });
 
 it('a damaged record does not affect the next fight', () => {
-  fight();
+  fightOtherPlayer();
   controls.map.f_showMain();
   const lines = [...record().$_curWriteRecord];
-  const read = (...changes: [at: number, line: string][]) => {
+  /** Reads the record after replacing some of its lines. */
+  const readWith = (...changes: [index: number, line: string][]) => {
     const item = new RecordItem();
-    item.f_parseRecords(changes.reduce((all, [at, line]) => all.with(at, line), lines));
+    item.f_parseRecords(changes.reduce((changed, [index, line]) => changed.with(index, line), lines));
     return item;
   };
-  const nowhere = read([0, '1|0|99999|0|1|60000|1|1']);
-  controls.$_record.f_playRecord(nowhere, true);
+  const unknownScene = readWith([0, '1|0|99999|0|1|60000|1|1']);
+  controls.$_record.f_playRecord(unknownScene, true);
   expect([record().f_isReplayRecord, model().f_isBattle]).toEqual([false, false]);
   // The time of this line is far beyond the end of the record.
-  const far = read([5, '3|9e99|1|1'], [6, '5|100|1|1|1001|1|undefined']);
-  expect(far.$_recordList).toHaveLength(read().$_recordList.length - 1);
-  expect(far.$_recordList.find((line) => line.$_recordTime === 100)).toMatchObject({ $_rate: 0, isBroken: false });
+  const lateLine = readWith([5, '3|9e99|1|1'], [6, '5|100|1|1|1001|1|undefined']);
+  expect(lateLine.$_recordList).toHaveLength(readWith().$_recordList.length - 1);
+  expect(lateLine.$_recordList.find((line) => line.$_recordTime === 100)).toMatchObject({ $_rate: 0, isBroken: false });
 });

@@ -12,14 +12,15 @@ import { SceneType } from '../flow/SceneType';
 
 /** Number of random battles. `BATTLES=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
 const BATTLES = Number(process.env.BATTLES ?? 60);
-const FIRST = Number(process.env.FIRST ?? 1);
+/** Seed of the first battle. If battle 12 fails, `FIRST=12 BATTLES=1` repeats only this one. */
+const FIRST_SEED = Number(process.env.FIRST ?? 1);
 
 let game: Game;
 let model: BattleModel;
 let control: BattleControl;
 const spirits: (CardConfigCVO | undefined)[] = [];
-/** HP of all units when the last battle was decided. */
-let decided = {};
+/** HP of all units at the end of the last battle. */
+let finalHp = {};
 
 beforeAll(async () => {
   game = await play({ level: 60 });
@@ -29,10 +30,10 @@ beforeAll(async () => {
   model = models.f_getBattle();
   control = controls.$_battle;
   vi.spyOn(controls.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
-  // Projectiles still arrive after that moment and change HP on the screen.
+  // Store the HP at this moment, because projectiles that are still flying change them on the screen.
   vi.spyOn(control, 'f_doEndEffect').mockImplementation((isWin) => {
     models.f_getRecord().f_finish(isWin);
-    decided = hp();
+    finalHp = hp();
   });
 });
 
@@ -51,18 +52,19 @@ function hp(): Record<string, number> {
   return Object.fromEntries(units.map((unit) => [`${unit.$_id}: ${unit.$_cardId}`, unit.f_hp]));
 }
 
+/** Fights a random battle, replays it in both ways, and checks that all three end in the same way. */
 function checkRandomBattle(seed: number): void {
-  const chance = new RandomNumbers(seed);
+  const random = new RandomNumbers(seed);
   const team = () =>
-    Array.from({ length: 1 + chance.integerBelow(6) }, () => {
-      const item = randomCombatant(chance);
+    Array.from({ length: 1 + random.integerBelow(6) }, () => {
+      const item = randomCombatant(random);
       item.$_endHp = 0;
       if (item.$_cvo) item.$_base_id = spirits.push(item.$_cvo) - 1;
       return item;
     });
-  const isContest = chance.testRate(2000);
+  const isContest = random.testRate(2000);
   const own = Array.from({ length: isContest ? 3 : 1 }, team);
-  const enemies = Array.from({ length: isContest ? 3 : 1 + chance.integerBelow(3) }, team);
+  const enemies = Array.from({ length: isContest ? 3 : 1 + random.integerBelow(3) }, team);
   const plan = () => ({ scene: 0, own, enemies, time: 180_000, isContest });
   modes.register<object>(SceneType.$_NORMAL, { plan });
   model.f_plan(SceneType.$_NORMAL, {});
@@ -70,21 +72,21 @@ function checkRandomBattle(seed: number): void {
   control.f_startBatle();
   run(() => !!model.f_flow?.isOver);
   const { isWin } = model.f_flow ?? {};
-  const after = { isWin, hp: decided };
+  const outcome = { isWin, hp: finalHp };
 
   const record = models.f_getRecord();
   const replay = () => controls.$_record.f_playCurRecord(true);
-  // A record without an end is computed again.
+  // If the record is marked as incomplete, the battle is computed again.
   record.$_isRecodeFinish = false;
   replay();
   run(() => !!model.f_flow?.isOver);
-  expect({ seed, isWin: model.f_flow?.isWin, hp: decided }).toEqual({ seed, ...after });
+  expect({ seed, isWin: model.f_flow?.isWin, hp: finalHp }).toEqual({ seed, ...outcome });
   replay();
   run(() => !record.$_curReplayRecord);
-  expect({ seed, isWin: record.$_isWin, hp: hp() }).toEqual({ seed, ...after });
+  expect({ seed, isWin: record.$_isWin, hp: hp() }).toEqual({ seed, ...outcome });
   control.out();
 }
 
-it(`a playback and a repeated computation end like the original: ${BATTLES} random battles`, () => {
-  for (let i = 0; i < BATTLES; i++) checkRandomBattle(FIRST + i);
+it(`replays of ${BATTLES} random battles end in the same way as the battles`, () => {
+  for (let i = 0; i < BATTLES; i++) checkRandomBattle(FIRST_SEED + i);
 }, 3_600_000);

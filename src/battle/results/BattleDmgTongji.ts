@@ -10,17 +10,21 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { modes } from '../flow/modes';
 import { BattleDmgTongjiSkin } from './skins';
 
-const TOP = 200;
-/** Distance from the units' feet to the buttons of the fight. The list is above them. */
-const BUTTONS = 310;
+/** Maximum y coordinate of the list. */
+const MAX_Y = 200;
+/** Distance from the units' feet to the lower edge of the list. Below it are the buttons of the fight. */
+const DISTANCE_FROM_FEET = 310;
 const MIN_SCALE = 0.7;
-const MIN_WIDTH = 240;
-const EDGE = 30;
-const TITLE = 189;
+/** Minimum width of the text, and the width of the edges on both sides together. */
+const MIN_TEXT_WIDTH = 240;
+const EDGES = 30;
+const TITLE_WIDTH = 189;
+/** Distance between the list and the ratio of damage that counts. */
 const RATIO_GAP = 10;
+/** Milliseconds for which this ratio is visible. */
 const RATIO_TIME = 2000;
 
-/** List of the damage that each hero has done so far. Open during the whole fight in modes with `damageList`. */
+/** Lists the damage that each hero has done so far. In modes with `damageList`, it is open during the whole fight. */
 export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin) {
   private get model() {
     return models.f_getBattle();
@@ -35,11 +39,11 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
   }
   override f_resize(): void {
     const { $_contentHeight, $_uiScale } = Manager_T.$_stage;
-    const room = $_contentHeight - this.model.$_objectLocationY - BUTTONS;
+    const availableHeight = $_contentHeight - this.model.$_objectLocationY - DISTANCE_FROM_FEET;
     const { height } = this.$_back;
     // The list shrinks on short screens.
-    Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(room / height, MIN_SCALE)));
-    this.f_move(0, Math.max(0, Math.min(TOP, room - height * this.scaleY)));
+    Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(availableHeight / height, MIN_SCALE)));
+    this.f_move(0, Math.max(0, Math.min(MAX_Y, availableHeight - height * this.scaleY)));
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -63,16 +67,16 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
       lines.push(`${card.f_getColorName(name, unit.f_tupo + card.f_baseStar)}${word('commonIV47')}${damage}`);
     }
     HtmlUtil_T.f_setHtmlWH(this.$_txt, lines.join('\n'));
-    const width = Math.max(this.$_txt.width, MIN_WIDTH) + EDGE;
+    const width = Math.max(this.$_txt.width, MIN_TEXT_WIDTH) + EDGES;
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
-    this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE) / 2);
-    // Placed at the right side, because there may be no room above the list.
+    this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE_WIDTH) / 2);
+    // Place it to the right of the list, because there may be no room above.
     this.$_harmGroup.x = width + RATIO_GAP;
     this.f_resize();
   }
 
-  /** Briefly shows which ratio of the damage counts. */
+  /** Shows for a moment how many stars the line-up has, and which ratio of its damage counts because of them. */
   private f_drawHarmRatio(): void {
     const { damageList } = modes.of(this.model.$_curType);
     const counted = typeof damageList === 'function' ? damageList() : undefined;

@@ -14,9 +14,12 @@ export interface ReportHero {
 /** Width in pixels of a bar with the maximum value. */
 const BAR_WIDTH = 94;
 
-/** A hero with his three values as bars, relative to the maximum of both sides. */
+/**
+ * Shows a hero with bars for damage, healing and damage taken. A full bar is the maximum among the heroes of both
+ * sides.
+ */
 export class BattleTongjiItem extends skinned(ScrollerItem2<ReportHero>, BattleTongjiItemSkin) {
-  /** Maximum of each kind in the fight that is shown. */
+  /** Maximum value of each kind among all heroes of the fight. */
   static $_tongjiMax: ReadonlyMap<number, number> = new Map();
   static f_getTongjiMax(kind: number): number {
     return BattleTongjiItem.$_tongjiMax.get(kind) ?? 0;

@@ -8,6 +8,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { BattleTongjiItem, type ReportHero } from './BattleTongjiItem';
 import { BattleTongjiViewSkin } from './skins';
 
+/** A fight between two players, with the statistics of their heroes. */
 export interface FightReport {
   readonly f_atkRoleName: string;
   readonly f_defRoleName: string;
@@ -69,11 +70,11 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
   }
 }
 
-/** Returns the maximum of each kind. */
+/** Returns the maximum value of each kind among these heroes. */
 function maximaOf(heroes: readonly ReportHero[]): Map<number, number> {
-  const most = new Map<number, number>();
+  const maxima = new Map<number, number>();
   for (const hero of heroes) {
-    for (const [kind, value] of hero.$_tongjiList) most.set(kind, Math.max(most.get(kind) ?? value, value));
+    for (const [kind, value] of hero.$_tongjiList) maxima.set(kind, Math.max(maxima.get(kind) ?? value, value));
   }
-  return most;
+  return maxima;
 }

@@ -15,13 +15,16 @@ export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou
   }
 }
 
-/** Returns the player's own hero, so that the icon shows his stars; otherwise the item of the card. */
+/**
+ * Returns the item for the icon: the hero of the line-up with this card, whose stars are shown, or else the card's
+ * item.
+ */
 function itemOf(card: number): ItemEntry | null {
   if (card === JingLingConst.$_JINGLING_MY_CARD_ID) {
     const spirits = models.f_getJingLing();
     return spirits.f_getJingLingInfoByPos(spirits.$_onBattlePos)?.cvo?.f_getItemCVO() ?? null;
   }
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
-  const own = heroes.find((hero) => hero?.f_heroCVO?.id === card);
-  return own ?? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card, false)?.f_itemCvo ?? null;
+  const inLineUp = heroes.find((hero) => hero?.f_heroCVO?.id === card);
+  return inLineUp ?? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card, false)?.f_itemCvo ?? null;
 }

@@ -33,20 +33,20 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   }
   private f_drawData(): void {
     const own = this.model.f_ownDone;
-    const most = (key: '$_attack' | '$_hpAdd' | '$_hurt') => Math.max(0, ...own.map((done) => done[key]));
-    const [$_attackMax, $_addMax, $_hurtMax] = [most('$_attack'), most('$_hpAdd'), most('$_hurt')];
+    const maxOf = (key: '$_attack' | '$_hpAdd' | '$_hurt') => Math.max(0, ...own.map((unit) => unit[key]));
+    const [$_attackMax, $_addMax, $_hurtMax] = [maxOf('$_attack'), maxOf('$_hpAdd'), maxOf('$_hurt')];
     const records: DamageRecord[] = own
-      .map((done) => ({ ...done, $_attackMax, $_addMax, $_hurtMax }))
+      .map((unit) => ({ ...unit, $_attackMax, $_addMax, $_hurtMax }))
       .sort((a, b) => a.$_idIndex - b.$_idIndex);
-    const isMain = ({ $_cvoId }: DamageRecord) =>
+    const isMainRole = ({ $_cvoId }: DamageRecord) =>
       !!GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_cvoId, false)?.f_isMainRole;
-    this.showRow(records.filter((done) => !isMain(done)));
+    this.showRow(records.filter((record) => !isMainRole(record)));
 
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
-    const leader = heroes.find((hero) => hero?.f_heroCVO?.f_isMainRole);
-    this.$__name.text = leader ? (models.$_role?.f_showNickName ?? '') : '';
-    this.$__icon.item = leader;
-    drawStatistics(this, leader ? records.find(isMain) : null);
+    const mainRole = heroes.find((hero) => hero?.f_heroCVO?.f_isMainRole);
+    this.$__name.text = mainRole ? (models.$_role?.f_showNickName ?? '') : '';
+    this.$__icon.item = mainRole;
+    drawStatistics(this, mainRole ? records.find(isMainRole) : null);
   }
 
   private showRow(records: DamageRecord[]): void {

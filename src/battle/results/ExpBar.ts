@@ -5,21 +5,25 @@ import { type Container, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import type { GameOverWin } from './GameOverWin';
 
-const WIDTH = 398;
-const FILL = 500;
+/** Width of the full bar. */
+const BAR_WIDTH = 398;
+/** Milliseconds of the animation for one level. */
+const FILL_TIME = 500;
 /** Ratio of the level's experience below which the bar changes without animation. */
 const MIN_ANIMATED_RATIO = 0.05;
+/** Position of the level-up effect. */
 const EFFECT = { x: 403, y: 799 };
 
 type Parts = Container & Pick<GameOverWin, '$__mask' | '$__value'>;
 
-/** Experience bar of a victory. It fills up level by level. */
+/** Experience bar on the result screen. It is filled by the gained experience, level by level. */
 export class ExpBar {
+  /** Level that the bar shows, and the experience in this level before the animation. */
   private $__startLv: number;
   private $__startV: number;
   /**
-   * Gained experience that remains for the next level after this one has been filled; -1 if the gain does not fill this
-   * level.
+   * Part of the gained experience that belongs to the next levels. -1 if the gain does not fill the level that is
+   * shown.
    */
   private $__getExp = 0;
   private effect: Animation_T | null = null;
@@ -30,29 +34,30 @@ export class ExpBar {
     this.$__startV = $_startExp || 0;
   }
 
+  /** Fills the bar of the present level by this gain. Continues with the next level if the bar becomes full. */
   f_doAnim(gain: number): void {
     const { $__mask: mask } = this.parts;
     const need = GameManager.cvo.f_getExp().f_getInfo(this.$__startLv)?.exp;
     if (!need) return;
-    mask.width = Math.ceil((WIDTH * this.$__startV) / need);
-    const width = Math.ceil((Math.min(need, this.$__startV + gain) / need) * WIDTH);
-    const rest = this.$__startV + gain - need;
-    this.$__getExp = rest >= 0 ? rest : -1;
-    const write = (value: number) => {
+    mask.width = Math.ceil((BAR_WIDTH * this.$__startV) / need);
+    const width = Math.ceil((Math.min(need, this.$__startV + gain) / need) * BAR_WIDTH);
+    const surplus = this.$__startV + gain - need;
+    this.$__getExp = surplus >= 0 ? surplus : -1;
+    const showValue = (value: number) => {
       this.parts.$__value.text = `${value}/${need}`;
     };
     if (gain / need <= MIN_ANIMATED_RATIO) {
-      write(models.$_role?.exp ?? 0);
+      showValue(models.$_role?.exp ?? 0);
       mask.width = width;
       return;
     }
-    const onChange = () => write(Math.floor((mask.width / WIDTH) * need));
+    const onChange = () => showValue(Math.floor((mask.width / BAR_WIDTH) * need));
     onChange();
     const reached = Math.min(need, this.$__startV + gain);
     Tween.get(mask, { onChange })
-      .to({ width }, FILL)
+      .to({ width }, FILL_TIME)
       .call(() => {
-        write(reached);
+        showValue(reached);
         this.f_checkContinue();
       });
   }
@@ -60,6 +65,7 @@ export class ExpBar {
     if (this.$__getExp < 0) return;
     this.effect = playEffect('exp_eff', this.parts, EFFECT.x, EFFECT.y, this.f_continue, this);
   }
+  /** Begins with the next level. */
   f_continue(): void {
     this.effect?.f_pool();
     this.effect = null;

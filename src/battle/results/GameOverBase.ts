@@ -24,17 +24,17 @@ const SECOND = 1000;
 export const TOUCH_PAUSE = 1000;
 
 /**
- * Base of the result screens. A tap beside the screen or the end of its count-down leads back to the place from which the
- * fight was entered.
+ * Base of the result screens. They close when the player taps beside them or when the countdown ends. Then the screen
+ * from which the fight was entered opens again.
  */
 export abstract class GameOverBase extends ScreenView {
   /** Mode of the fight, one of `SceneType`. */
   $__sceneType = 0;
-  /** Remaining seconds of the count-down. */
+  /** Remaining seconds of the countdown. */
   $__count = 0;
-  /** True if another fight follows in the same place. The scene then does not change. */
+  /** If true, the previous scene does not open when the screen closes, because another fight or a replay follows. */
   $__notBackLastScene = false;
-  /** The player may still be tapping the hero cards, so ignore touches at first. */
+  /** Milliseconds for which touches are ignored at first, because the player may still be tapping the hero cards. */
   readonly ignoreTapsFor = TOUCH_PAUSE;
 
   protected get model() {
@@ -46,12 +46,12 @@ export abstract class GameOverBase extends ScreenView {
   protected get fight() {
     return this.model.f_fight;
   }
-  /** Outcome of the fight. Null for fights between other players, which have no gains. */
+  /** Outcome of the fight. Null if the player has only watched it. */
   protected get end(): End | null {
-    return this.isReport ? null : controls.$_battle.f_end;
+    return this.isWatched ? null : controls.$_battle.f_end;
   }
-  /** True for a replay or a fight between other players. */
-  protected get isReport(): boolean {
+  /** True for a fight that the player has only watched: a past one, or one between other players. */
+  protected get isWatched(): boolean {
     return isWatched();
   }
 
@@ -74,7 +74,7 @@ export abstract class GameOverBase extends ScreenView {
     this.f_addE(this.model, BattleEvent.$_BATTLE_DAMAGE_CLOSE, this.f_countOn);
   }
 
-  // The count-down. It pauses while the player looks at the statistics.
+  // Countdown. It pauses while the player looks at the statistics
 
   protected f_countOn(): void {
     if (this.fight.countDown <= 0) return;
@@ -84,6 +84,7 @@ export abstract class GameOverBase extends ScreenView {
   protected f_countOff(): void {
     Manager_T.$_render.f_remove(this.f____render, this);
   }
+  /** Called every second of the countdown. */
   abstract f____render(): void;
 
   // Buttons
@@ -114,6 +115,7 @@ export abstract class GameOverBase extends ScreenView {
     record.f_isReplayRecord = false;
     Manager_T.$_view.f_hide(view);
   }
+  /** Shows the level-up window if the player has reached a new level during the fight. */
   protected f_announce(): void {
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
@@ -129,13 +131,13 @@ export abstract class GameOverBase extends ScreenView {
   }
   private f_leave(): void {
     const { model, record } = this;
-    // Read these values first, because they are reset when the replay ends.
-    const { isReport } = this;
+    // Read these values first, because ending the replay resets them.
+    const { isWatched } = this;
     const { $_lastSceneId, $_lastViewId } = record;
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
     record.f_isReplayRecord = false;
     const isWin = model.$_isBattleWin;
-    if (isReport) {
+    if (isWatched) {
       model.f_battleType = State.$_AUTO_HOOK;
       models.f_getScene().f_backLastScene();
       this.f_backToReport($_lastSceneId, $_lastViewId);
@@ -156,7 +158,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   private f_checkNextGuide(): void {
     const guide = models.f_getGuide();
-    const type = GUIDES.find((step) => guide.f_isGuiding(step));
+    const type = GUIDES_TO_FIGHTS.find((step) => guide.f_isGuiding(step));
     if (type) guide.f_continueGuide(type);
   }
 
@@ -167,8 +169,8 @@ export abstract class GameOverBase extends ScreenView {
   }
 }
 
-/** Guides that lead to a fight. */
-const GUIDES = [
+/** Guides that lead the player to a fight. They continue when the result screen closes. */
+const GUIDES_TO_FIGHTS = [
   GuideConst.$_TYPE_MAINLINE_BOSS,
   GuideConst.$_TYPE_WUJIN_COMBAT,
   GuideConst.$_TYPE_ARENA_COMBAT,

@@ -18,12 +18,13 @@ import { placeExitButton, placeSmallButtons, positionOfWay } from './buttonPosit
 import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
 import { GameOverFailSkin } from './skins';
 
+/** Milliseconds between the end of the screen and the offer for the first recharge. */
 const OFFER_DELAY = 200;
 
 /** Screens where heroes become stronger: heroes, recycling, recruitment, runes. */
 const WAYS = [ViewId.HERO, ViewId.HUISHOU, ViewId.ZHAOMU, ViewId.SHENWEN_MAIN] as const;
 
-/** Result of a defeat, with ways to become stronger. */
+/** Result screen for defeats. Leads to screens where the player can make his heroes stronger. */
 export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   declare $__btnExit: EUIButton;
   declare $__btnNext: EUIButton;
@@ -49,7 +50,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     }
     const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
     for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    // Hidden if no equipment can be composed.
+    // This way is about composing equipment, so hide it if nothing can be composed.
     this.$_way2.visible &&= models.eqm.f_equipComposeRed();
     const open = ways.filter(({ visible }) => visible);
     for (const [i, way] of open.entries()) Object.assign(way, positionOfWay(i, open.length));
@@ -92,7 +93,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
     else if (button === this.$__btnTongji) this.f_showDamage(false);
   }
-  /** Opens a screen where heroes become stronger. Closing it leads back to the mode. */
+  /** Opens a screen where heroes become stronger. When it closes, the screen of the mode opens again. */
   f___onClick(view: number): void {
     const back = DungeonConst.f_backAfterGameOver(this.$__sceneType);
     const { model } = this;

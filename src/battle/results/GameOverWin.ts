@@ -19,9 +19,9 @@ import { ExpBar } from './ExpBar';
 import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
 import { GameOverWinSkin } from './skins';
 
-const EXIT = 'label_btn_tuicu_png';
+const EXIT_LABEL = 'label_btn_tuicu_png';
 
-/** Result screen of a victory, in some modes also of a defeat. Shows the gains and buttons for the next step. */
+/** Result screen for victories, in some modes also for defeats. Shows the gains, and buttons such as "next fight". */
 export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   $__gains: readonly ItemEntry[] = [];
   declare $__btnExit: EUIButton;
@@ -31,17 +31,19 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private bar: ExpBar | null = null;
   /** Action of the button "next". */
   private onNext: (() => void) | null = null;
-  /** True if the player has tapped a button that closes the screen. In some modes a tap beside it is not enough. */
+  /**
+   * True if the player has tapped a button that closes the screen. In modes with `stays`, only these buttons close it.
+   */
   private isClosedByButton = false;
   /** True if the rewards have been moved down to make room for parts of the mode. */
   private areGainsLowered = false;
-  /** Name of a text with the remaining seconds, which replaces "8S". */
+  /** Key of a text with the remaining seconds, which `$__timeTxt` shows. Empty if the mode has no such text. */
   f_timeKey = '';
   get f_isWin(): boolean {
     return this.model.$_isBattleWin;
   }
 
-  /** True if the screen shows a victory. Some modes also celebrate defeats. */
+  /** True if the screen is decorated for a victory. In modes with `loss: 'victory'`, defeats look the same. */
   private get showsVictory(): boolean {
     return this.f_isWin || this.fight.loss === 'victory';
   }
@@ -53,13 +55,13 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__btnNext = this.resultButton(this.$__btnNextBack, this.$__btnNextLabel);
     this.$__btnReplay = this.resultButton(this.$__btnReplayBack, this.$__btnReplayLabel);
     this.$__btnTongji = this.resultButton(this.$__btnTongjiBack, this.$__btnTongjiLabel);
-    // Unless the player has to decide something, a tap anywhere closes the screen.
+    // In modes without `stays`, a tap anywhere closes the screen, so the exit button takes no touches.
     this.$__btnExit.f_touchEnabled = this.fight.stays;
 
     const isLost = !this.showsVictory;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
-    // If the fight was lost, the headline is "battle over" instead of "victory".
+    // After a defeat, the headline says "battle over" instead of "victory".
     if (!this.f_isWin) this.$_shenglitu.source = 'battle_end_png';
     (isLost ? this.open1 : this.open).play();
 
@@ -71,7 +73,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     for (const part of [this.$__molongLayer, this.$__expLayer, this.$_guildMingLayer]) part.visible = false;
     for (const part of [this.$__tipLeft, this.$__tipRight, this.$__tipCenter]) part.visible = false;
     this.$__tipTxt1.visible = this.$__tipTxt2.visible = false;
-    this.f_label(EXIT);
+    this.f_label(EXIT_LABEL);
     this.f_initData();
     models.f_getGame().f_afterBattle(true);
   }
@@ -86,10 +88,10 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__btnNext.f_visible = !!this.onNext;
     if (end) mode.draw?.(this, end);
   }
-  /** Shows the gains that the server has given, or by default those of the mode. */
-  f_setData(given?: Gains): void {
+  /** Shows the gains that the server has sent. If it has not sent any, shows those that the mode returns. */
+  f_setData(serverGains?: Gains): void {
     if (!this.$_isDrawInit) return;
-    const gains = this.end && (given ?? this.fight.gains(this.end));
+    const gains = this.end && (serverGains ?? this.fight.gains(this.end));
     const text = typeof gains === 'string' ? gains : '';
     this.$__gains = typeof gains === 'string' || !gains ? [] : gains;
     this.$__yaowangtext.visible = !!text;
@@ -99,12 +101,13 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
 
   // Called by the modes
 
-  /** Adds a part, which is released with the screen. */
+  /** Adds a part, which is released together with the screen. */
   f_add<T extends DisplayObject & { f_dispose(): void }>(part: T, x = 0, y = 0, parent: Container = this): T {
     part.x = x;
     part.y = y;
     return this.own(parent.addChild(part));
   }
+  /** Does the same as `f_add` for a `View_T`. */
   f_put<T extends View_T>(part: T, parent: Container = this): T {
     return this.addOwned(part, parent);
   }
@@ -125,12 +128,12 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__gainsRow.y = 748;
     this.$__itemBg.y = 735;
   }
-  /** Replaces the word on a button, by default on the exit button. */
+  /** Replaces the picture with the text of a button, by default of the exit button. */
   f_label(source: string, back = this.$__btnExitBack, label = this.$__btnExitLabel): void {
     label.source = source;
     centreLabel(back, label);
   }
-  /** Shows the growing experience bar of the role. */
+  /** Shows the player's experience bar and fills it by the gained experience. */
   f_showExp(): void {
     this.$__expLayer.visible = true;
     this.bar = this.own(new ExpBar(this));
@@ -145,7 +148,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__gainsRow.items = this.$__gains;
     this.$__itemBg.visible = this.$__gains.length > 0;
     this.$__tip.visible = this.$__itemBg.visible && !this.areGainsLowered && !this.$__tipCenter.visible;
-    if (this.isReport) this.f_hideRecordUI();
+    if (this.isWatched) this.f_hideRecordUI();
     else {
       const { replay, damage } = this.fight.buttons;
       this.$__btnReplay.f_visible = replay;
@@ -154,6 +157,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     placeExitButton(this.$__btnExit, this.$__btnNext.f_visible);
     this.f_drawLayout();
   }
+  /** Hides everything that a fight does not have if the player has only watched it. */
   private f_hideRecordUI(): void {
     this.$__molongLayer.visible = this.$__expLayer.visible = this.$__commLayer.visible = false;
     this.$__normalLayer.visible = true;
@@ -178,7 +182,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
-  /** Closes the screen after a tap on a button, even if a tap beside it would not. */
+  /** Closes the screen after a tap on a button, even in modes in which a tap beside the screen does not close it. */
   f_decide(): void {
     this.isClosedByButton = true;
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
@@ -187,7 +191,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   override f____render(): void {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.f_timeKey) this.$__timeTxt.text = word(this.f_timeKey, this.$__count);
-    // Wait while the player reads the description of a reward.
+    // Do not close the screen while the player reads the description of a reward.
     if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
     stage.input.ignoreFor(TOUCH_PAUSE);
@@ -214,6 +218,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
 }
 
+/** Returns the amount of an item among the gains. */
 function countOf(gains: readonly ItemEntry[], item: number): number {
   for (const gain of gains) {
     if (Array.isArray(gain) && gain[0] === item) return gain[1];

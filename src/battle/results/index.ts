@@ -1,4 +1,4 @@
-// Screens after a battle: victory, defeat and statistics.
+// Result screens of battles: victory, defeat and statistics.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -16,12 +16,12 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** When one of these screens closes, it opens the next screen itself, so the view manager must not go back. */
-const result = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
+/** `$_NONE`, because these screens open the next screen themselves when they close. The view manager must not do it. */
+const resultScreen = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [
   { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },
-  { id: ViewId.GAME_OVER_WIN, view: GameOverWin, ...result },
-  { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, ...result },
+  { id: ViewId.GAME_OVER_WIN, view: GameOverWin, ...resultScreen },
+  { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, ...resultScreen },
   { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 

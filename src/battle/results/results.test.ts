@@ -20,17 +20,18 @@ import { ExpBar } from './ExpBar';
 
 let game: Game;
 const model = () => models.f_getBattle();
-const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
+const runUntilResult = (view: number) => game.runUntil(() => isOpen(view), 'the result screen opens');
 const scene = () => models.f_getScene();
-/** Taps a point of the screen without any button. */
-const tapBeside = (after = 1000) => {
-  game.run(after);
+/** Waits, and then taps a point of the screen that has no button. */
+const tapBeside = (waitingTime = 1000) => {
+  game.run(waitingTime);
   stage.input.begin(0, 360, 1200);
   stage.input.end(0, 360, 1200);
   game.run(400);
 };
-function fight(share: number, gains?: BattleMode<object>['gains']): void {
-  fightRats(game, share, { countDown: 10, gains });
+/** Skips to the end of a fight against enemies with this strength, see `fightRats`. */
+function fight(strength: number, gains?: BattleMode<object>['gains']): void {
+  fightRats(game, strength, { countDown: 10, gains });
   model().f_skip();
 }
 
@@ -39,27 +40,29 @@ beforeEach(async () => {
 });
 
 describe('a victory', () => {
-  it('shows its gains and leads back to the city after a tap or ten seconds', () => {
+  it('shows its gains until the player taps the screen', () => {
     fight(0.1, () => GainLossVO.f_parse('coin,300|item,40000021,5'));
-    result(ViewId.GAME_OVER_WIN);
+    runUntilResult(ViewId.GAME_OVER_WIN);
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
     expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
-    // The player is still tapping the hero cards.
+    // Taps are ignored at first, because the player may still be tapping the hero cards.
     tapBeside(0);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
+  });
+  it('closes by itself after ten seconds', () => {
     fight(0.1);
-    result(ViewId.GAME_OVER_WIN);
+    runUntilResult(ViewId.GAME_OVER_WIN);
     game.run(9500);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.runUntil(() => !isOpen(ViewId.GAME_OVER_WIN), 'it has closed by itself');
     expect(scene().f_isShowMain).toBe(true);
-    // The player has tapped just after the screen has closed.
-    const late = models.f_getGame().$_home?.f_bottom.$_bag;
+    // Taps are ignored for a moment, because the player may have aimed at the result screen.
+    const bagButton = models.f_getGame().$_home?.f_bottom.$_bag;
     const tapBag = () => {
-      const { x = 0, y = 0 } = late?.$_layers[0].localToGlobal(40, 40) ?? {};
+      const { x = 0, y = 0 } = bagButton?.$_layers[0].localToGlobal(40, 40) ?? {};
       stage.input.begin(0, x, y);
       stage.input.end(0, x, y);
       game.run();
@@ -71,38 +74,40 @@ describe('a victory', () => {
   });
   it('pauses its countdown while the statistics are open', () => {
     fight(0.1);
-    result(ViewId.GAME_OVER_WIN);
+    runUntilResult(ViewId.GAME_OVER_WIN);
     game.run(3000);
     game.tap('$__btnTongjiBack');
-    const left = game.text('$__cdTxt');
-    const most = Math.max(...[...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf).map((d) => d.$_attack));
-    // Includes heroes who have done nothing.
+    const secondsLeft = game.text('$__cdTxt');
+    const maxDamage = Math.max(
+      ...[...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf).map((d) => d.$_attack),
+    );
+    // The statistics include heroes who have not dealt or taken damage.
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
-    const told = new Set(model().f_ownDone.map(({ $_cvoId }) => $_cvoId));
-    expect(heroes.filter((hero) => hero?.f_heroCVO && !told.has(hero.f_heroCVO.id))).toEqual([]);
-    const shown = [0, 1].map((i) => game.text('$__txt1', i));
-    expect(shown).toContain(`${(most / 1000).toFixed(2)}K`);
+    const listedCards = new Set(model().f_ownDone.map(({ $_cvoId }) => $_cvoId));
+    expect(heroes.filter((hero) => hero?.f_heroCVO && !listedCards.has(hero.f_heroCVO.id))).toEqual([]);
+    const damageTexts = [0, 1].map((i) => game.text('$__txt1', i));
+    expect(damageTexts).toContain(`${(maxDamage / 1000).toFixed(2)}K`);
     game.run(60_000);
     game.tap('$__closeBtn');
-    expect(Number.parseInt(game.text('$__cdTxt'), 10)).toBe(Number.parseInt(left, 10) - 1);
+    expect(Number.parseInt(game.text('$__cdTxt'), 10)).toBe(Number.parseInt(secondsLeft, 10) - 1);
   });
   it('can be replayed without a second report', () => {
     const report = vi.fn(() => false);
     fightRats(game, 0.1, { report });
     model().f_skip();
-    result(ViewId.GAME_OVER_WIN);
+    runUntilResult(ViewId.GAME_OVER_WIN);
     game.tap('$__btnReplayBack');
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
-    result(ViewId.GAME_OVER_WIN);
+    runUntilResult(ViewId.GAME_OVER_WIN);
     expect(report).toHaveBeenCalledOnce();
   });
-  it('shows the experience and a button for the next boss on the main line', () => {
+  it('against a boss of the main line leads to the next boss', () => {
     const before = models.$_role?.$_curBattleCheckPoint ?? 0;
     controls.$_battle.f_hoodToBoss();
     game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
     for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
     model().f_skip();
-    result(ViewId.GAME_OVER_WIN);
+    runUntilResult(ViewId.GAME_OVER_WIN);
     expect([game.sees('$__expLayer'), game.sees('$__btnNextBack')]).toEqual([true, true]);
     game.tap('$__btnNextBack');
     game.runUntil(() => controls.$_battle.f_canFight, 'the next fight begins');
@@ -112,12 +117,12 @@ describe('a victory', () => {
 
 it('the experience bar fills up level by level', () => {
   const mask = { width: 0 };
-  const seen: string[] = [];
+  const shownValues: string[] = [];
   const parts = {
     $__mask: mask,
     $__value: {
       set text(v: string) {
-        seen.push(v);
+        shownValues.push(v);
       },
     },
     addChild() {},
@@ -128,68 +133,68 @@ it('the experience bar fills up level by level', () => {
   const rest = Math.ceil(need(6) / 2);
   bar.f_doAnim(need(5) + rest);
   game.run(600);
-  expect([mask.width, seen.at(-1)]).toEqual([398, `${need(5)}/${need(5)}`]);
+  expect([mask.width, shownValues.at(-1)]).toEqual([398, `${need(5)}/${need(5)}`]);
   bar.f_continue();
   game.run(600);
-  expect([mask.width, seen.at(-1)]).toEqual([Math.ceil((rest / need(6)) * 398), `${rest}/${need(6)}`]);
+  expect([mask.width, shownValues.at(-1)]).toEqual([Math.ceil((rest / need(6)) * 398), `${rest}/${need(6)}`]);
   bar.f_dispose();
 });
 
-it('a mode that celebrates defeats shows them as victories, except for the headline', () => {
+it('a mode can decorate defeats like victories', () => {
   fightRats(game, 30, { loss: 'victory' });
   model().f_skip();
-  result(ViewId.GAME_OVER_WIN);
+  runUntilResult(ViewId.GAME_OVER_WIN);
   game.run(800);
   expect([model().$_isBattleWin, game.sees('$_shenglitu')]).toEqual([false, true]);
-  // The headline still names the real outcome.
+  // The headline says "battle over" instead of "victory".
   expect(game.part<{ source: string }>('$_shenglitu').source).toBe('battle_end_png');
   game.tap('$__btnTongjiBack');
   expect(game.part<{ source: string }>('$__title1').source).not.toContain('fail');
 });
 
 describe('a defeat', () => {
-  it('shows a countdown and ways to become stronger', () => {
+  it('leads to screens where heroes become stronger', () => {
     fight(30);
-    result(ViewId.GAME_OVER_FAIL);
+    runUntilResult(ViewId.GAME_OVER_FAIL);
     expect([game.text('$__cdTxt'), game.sees('$__btnNextBack')]).toEqual(['10S', false]);
     expect(game.sees('$__vacantTxt')).toBe(false);
     game.tap('$__click1');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
   });
-  it('mentions empty positions in the line-up and leads there', () => {
+  it('leads to the line-up if it has empty positions', () => {
     for (const card of [106, 106, 104]) giveItem(game.world, game.role, heroItem(card));
     game.run(100);
     fight(30);
-    result(ViewId.GAME_OVER_FAIL);
+    runUntilResult(ViewId.GAME_OVER_FAIL);
     expect(game.text('$__vacantTxt')).toContain('2个空位');
     game.tap('$__vacantTxt');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO)]).toEqual([false, true]);
   });
-  it('shows only ways that are unlocked', async () => {
+  it('shows only unlocked ways to become stronger', async () => {
     game = await play({ level: 13 });
     fight(30);
-    result(ViewId.GAME_OVER_FAIL);
+    runUntilResult(ViewId.GAME_OVER_FAIL);
     const ways = ['$_way1', '$_way2', '$_way3'].map((name) => game.sees(name) && game.part<{ x: number }>(name).x);
     expect(ways).toEqual([60, false, 365]);
   });
-  it('against a boss offers a new attempt, or leads to the idle map', () => {
+  it('against a boss offers another attempt', () => {
     controls.$_battle.f_hoodToBoss();
     game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
     for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     model().f_skip();
-    result(ViewId.GAME_OVER_FAIL);
+    runUntilResult(ViewId.GAME_OVER_FAIL);
     const boss = model().f_checkPointData?.id;
     game.tap('$__btnNextBack');
     game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins again');
     expect([model().f_checkPointData?.id, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([boss, false]);
     for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
-    result(ViewId.GAME_OVER_FAIL);
+    runUntilResult(ViewId.GAME_OVER_FAIL);
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_FAIL), scene().f_isShowHook, model().f_isOnHook]).toEqual([false, true, true]);
   });
 });
 
-it('a lost connection during a skipped fight leads to the city with the gains', () => {
+it('a player who loses the connection during a skipped fight still gets his gains', () => {
   controls.$_battle.f_hoodToBoss();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
@@ -232,11 +237,11 @@ it('the damage list is updated during the fight', () => {
   open(ViewId.BATTLE_DMG_TONGJI);
   game.runUntil(
     () => [...model().$_hurtStatistics.values()].some((d) => d.$_isSelf && d.$_attack > 0),
-    'somebody is hit',
+    'a hero has dealt damage',
   );
   game.run(100);
-  const [done] = [...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf && d.$_attack > 0);
-  expect(game.text('$_txt')).toContain(String(done.$_attack));
+  const [hero] = [...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf && d.$_attack > 0);
+  expect(game.text('$_txt')).toContain(String(hero.$_attack));
   Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI, false, true);
   expect(isOpen(ViewId.BATTLE_DMG_TONGJI)).toBe(true);
 });

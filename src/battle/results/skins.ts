@@ -8,21 +8,21 @@ import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { positionOfWay } from './buttonPositions';
 
-const shown = { visible: false };
+const hidden = { visible: false };
 const small = { width: 76, height: 76 };
 const wide = { width: 190, height: 62 };
 const text = { size: 24, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
 
-/** A button and the position of its label. Both are moved by code. */
-const big = (x: number, y: number, look: number) =>
+/** Returns a large button and the position of its label. `buttonPositions.ts` can move both. */
+const largeButton = (x: number, y: number, look: number) =>
   [image(`comN1_btn1_${look}_png`, { x, y, ...wide }), { x: x + 40, y: y + 12, width: 110, height: 36 }] as const;
-const [exit, exitLabel] = big(265, 966, 1);
-const [next, nextLabel] = big(419, 966, 2);
-const [giveUp, giveUpLabel] = big(111, 966, 1);
-const [occupy, occupyLabel] = big(419, 966, 2);
+const [exit, exitLabel] = largeButton(265, 966, 1);
+const [next, nextLabel] = largeButton(419, 966, 2);
+const [giveUp, giveUpLabel] = largeButton(111, 966, 1);
+const [occupy, occupyLabel] = largeButton(419, 966, 2);
 
-/** Animation in which the headline shrinks onto its wreath. All other parts are visible from the beginning. */
-const arrival = <P extends string>(part: P, y: number) => [
+/** Animation of the headline: it appears enlarged and shrinks to its normal size. */
+const headlineAnimation = <P extends string>(part: P, y: number) => [
   {
     part,
     from: { alpha: 0, scaleX: 2.2, scaleY: 2.2, y: y - 60 },
@@ -31,15 +31,15 @@ const arrival = <P extends string>(part: P, y: number) => [
     ease: 'quadOut' as const,
   },
 ];
-/** The banner scales around its centre. */
-const banner = { x: 360, y: 300, anchorX: 300, anchorY: 170, ...shown };
+/** Position of the headline. The anchor is its centre, so that the animation scales it around this point. */
+const headline = { x: 360, y: 300, anchorX: 300, anchorY: 170, ...hidden };
 
 export const GameOverWinSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_liziplay: rays({ x: 360, y: 280, size: 1000, ...shown }),
-    $_shenglitu: image('battle_win_png', { ...banner, anchorX: 350 }),
-    $_shenglitu1: image('battle_lose_png', banner),
+    $_liziplay: rays({ x: 360, y: 280, size: 1000, ...hidden }),
+    $_shenglitu: image('battle_win_png', { ...headline, anchorX: 350 }),
+    $_shenglitu1: image('battle_lose_png', headline),
     $_guildMingLayer: group({}),
     $__commLayer: group(
       {},
@@ -91,47 +91,47 @@ export const GameOverWinSkin = skin(
       },
     ),
   },
-  { timelines: { open: arrival('$_shenglitu', 300), open1: arrival('$_shenglitu1', 300) } },
+  { timelines: { open: headlineAnimation('$_shenglitu', 300), open1: headlineAnimation('$_shenglitu1', 300) } },
 );
 
-/** A hint on how to become stronger. */
+/** Button that leads to a way to become stronger. */
 const way = (i: number, icon: string) => ({
   [`_back${i}`]: image(Pic.ROW, { width: 295, height: 112 }),
   [`_icon${i}`]: image(icon, { x: 14, y: 14 }),
   [`_arrow${i}`]: image('battle_way_png', { x: 258, y: 40 }),
 });
 const clickable = group({ width: 295, height: 112 });
-const named = label({ x: 102, y: 41, width: 150, size: 26, bold: true, textColor: GameColor.$_DARK });
+const wayName = label({ x: 102, y: 41, width: 150, size: 26, bold: true, textColor: GameColor.$_DARK });
 
 export const GameOverFailSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_shenglitu1: image('battle_lose_png', { ...banner, visible: true }),
+    $_shenglitu1: image('battle_lose_png', { ...headline, visible: true }),
     $__descTxt: label({ ...buttonTextStyle, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
     $__powerTxt: label({ ...buttonTextStyle, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
     $_way1: group(positionOfWay(0), {
       ...way(0, 'battle_way_hero_png'),
-      $__content1: named,
+      $__content1: wayName,
       $__click1: clickable,
     }),
     $_way2: group(positionOfWay(1), {
       ...way(1, 'battle_way_recycle_png'),
-      $__content2: named,
+      $__content2: wayName,
       $__click2: clickable,
     }),
     $_way3: group(positionOfWay(2), {
       ...way(2, 'battle_way_recruit_png'),
-      $__content3: named,
+      $__content3: wayName,
       $__click3: clickable,
     }),
     $_way4: group(positionOfWay(3), {
       ...way(3, 'battle_way_rune_png'),
-      $__content4: named,
+      $__content4: wayName,
       $__click4: clickable,
     }),
     $__vacantTxt: label({
       ...buttonTextStyle,
-      ...shown,
+      ...hidden,
       ...{ x: 120, y: 810, width: 480, height: 50, size: 24 },
       textAlign: 'center',
       verticalAlign: 'middle',
@@ -148,21 +148,21 @@ export const GameOverFailSkin = skin(
     $__clickDes: image('label_battle_goon_png', { x: 284, y: 1036 }),
     $__cdTxt: label({ ...buttonTextStyle, x: 424, y: 1034, size: 21 }),
   },
-  { timelines: { open1: arrival('$_shenglitu1', 300) } },
+  { timelines: { open1: headlineAnimation('$_shenglitu1', 300) } },
 );
 
 // Statistics
 
 const KINDS = ['red', 'green', 'gold'];
-/** Three values with a bar each. */
-const values = (x: number, y: number, step: number) =>
+/** Texts and bars for damage, healing and damage taken. `step` is the vertical distance between them. */
+const statistics = (x: number, y: number, step: number) =>
   Object.fromEntries(
     KINDS.flatMap((look, i) => [
       [`_track${i}`, image(Pic.TRACK, { x, y: y + i * step + 24, width: 100, height: 18 })],
       [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, height: 14 })],
       [
         `$__txt${i + 1}`,
-        // Wider than the bar, because strong heroes do hundreds of millions of damage.
+        // The text is wider than the bar, because the damage of strong heroes has nine digits.
         label({ x: x - 13, y: y + i * step, width: 126, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
       ],
     ]),
@@ -189,7 +189,7 @@ export const zhandou4Skin = skin(
     $_tag1Txt: label({ word: 'commonIV147', ...tag, x: 220, y: 132 }),
     $_tag2Txt: label({ word: 'commonIV148', ...tag, x: 220, y: 192 }),
     $_tag3Txt: label({ word: 'commonIV149', ...tag, x: 220, y: 252 }),
-    ...values(350, 110, 60),
+    ...statistics(350, 110, 60),
     _low: image(Pic.ROW, { x: 30, y: 314, width: 630, height: 320 }),
     $__scroller: scrollerTT({ x: 42, y: 330, width: 606, height: 290, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__closeBtn: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
@@ -198,17 +198,17 @@ export const zhandou4Skin = skin(
 
 export const zhandou4ItemSkin = skin(
   { width: 127, height: 290 },
-  { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...values(13, 126, 50) }) },
+  { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 126, 50) }) },
 );
 
-/** Damage list during a fight, and the part of the damage that counts in the war college. */
+/** List of the damage during a fight. In the war college, `$_harmGroup` shows which ratio of it counts. */
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {
     $_back: image(Pic.DARKNESS, { width: 270, height: 60, alpha: 0.6 }),
     $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
     $_txt: label({ ...outlined, x: 15, y: 54, size: 20, lineSpacing: 6 }),
-    $_harmGroup: group(shown, {
+    $_harmGroup: group(hidden, {
       _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
       _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
       $_starTxt: label({ ...buttonTextStyle, x: 50, y: 16, size: 24 }),
@@ -248,7 +248,7 @@ export const BattleTongjiViewSkin = skin(
   },
 );
 
-const done = (i: number) => ({
+const statisticsBar = (i: number) => ({
   [`_track${i}`]: image(Pic.TRACK, { x: 13, y: 134 + i * 46, width: 98, height: 18 }),
   [`$_stripVal${i}`]: image(`battle_done_${KINDS[i]}_png`, { x: 15, y: 136 + i * 46, width: 94, height: 14 }),
   [`$_valTxt${i}`]: label({
@@ -267,7 +267,10 @@ export const BattleTongjiItemSkin = skin(
       {},
       {
         $_iconBack: itemIcon({ x: 14, y: 6 }),
-        ...(Object.assign({}, done(0), done(1), done(2)) as Record<`$_stripVal${0 | 1 | 2}`, ReturnType<typeof image>> &
+        ...(Object.assign({}, statisticsBar(0), statisticsBar(1), statisticsBar(2)) as Record<
+          `$_stripVal${0 | 1 | 2}`,
+          ReturnType<typeof image>
+        > &
           Record<`$_valTxt${0 | 1 | 2}`, ReturnType<typeof label>>),
       },
     ),

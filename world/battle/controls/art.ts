@@ -2,9 +2,10 @@ import { type Pen, shade, write } from '../../art/canvas';
 import { band, hollow, plated } from '../../art/frames';
 import { type Family, lettering, look, sign } from '../../art/looks';
 
-/** Frame of two thin bars. */
+/** Background of the bars for HP and anger on a hero card. */
 const trough = plated({ radius: 10, fill: ['#0b1430', '#16234c'], shine: 0 });
 
+/** Background of one player in the header of a fight. Its edge towards the other player is slanted. */
 const side = (pen: Pen, w: number, h: number, isLeft: boolean, colors: readonly [string, string]) => {
   const cut = 34;
   pen.fillStyle = shade(pen, 0, h, [...colors]);

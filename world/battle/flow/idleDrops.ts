@@ -1,32 +1,39 @@
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** A period of idling. `before` is the number of minutes whose rewards the player already has. */
+/** A period of the idle battle for which the player gets rewards. */
 export interface IdleTime {
   minutes: number;
+  /** Number of idle minutes before this period, for which the player already has the rewards. */
   before: number;
 }
 /**
- * Returns the number of drops in a period of idling, with one drop every `each` minutes. The minutes before the period
- * count as well, so that collecting often brings as much as collecting rarely.
+ * Returns how often something drops in a period if it drops every `interval` minutes. The intervals do not begin again
+ * with each period, so claiming the rewards often brings as much as claiming them rarely.
  */
-export const dropsIn = ({ minutes, before }: IdleTime, each: number): number =>
-  Math.floor((before + minutes) / each) - Math.floor(before / each);
+export const dropsIn = ({ minutes, before }: IdleTime, interval: number): number =>
+  Math.floor((before + minutes) / interval) - Math.floor(before / interval);
 
-/** Returns the additional gains of a period of idling as a reward text, or an empty text. */
+/** Returns what a feature adds to the rewards of a period, as a reward text. The text is empty if it adds nothing. */
 type Drop = (server: GameServer, role: Role, time: IdleTime) => string;
 const drops: Drop[] = [];
 
-/** Registers additional gains of idling. */
-export const dropsWhileIdle = (drop: Drop): void => void drops.push(drop);
-export const dropped = (...about: Parameters<Drop>): string[] => drops.map((drop) => drop(...about)).filter(Boolean);
+/** Registers a function that adds rewards of a feature to those of the idle battle. */
+export const registerIdleDrop = (drop: Drop): void => void drops.push(drop);
+/** Returns the reward texts of all these functions for a period. */
+export const idleDropTexts = (...period: Parameters<Drop>): string[] =>
+  drops.map((drop) => drop(...period)).filter(Boolean);
 
-/** Additional income of idling by the label of the money, per 10,000. */
+/**
+ * Functions that return bonuses to the idle income: by the name of the currency in reward texts, per 10,000. Features
+ * add theirs.
+ */
 export const idleBonuses: ((role: Role) => Readonly<Record<string, number>>)[] = [];
+/** Returns the sum of all these bonuses. */
 export function idleBonusOf(role: Role): Record<string, number> {
   const sum: Record<string, number> = {};
   for (const bonus of idleBonuses) {
-    for (const [label, more] of Object.entries(bonus(role))) sum[label] = (sum[label] ?? 0) + more;
+    for (const [label, rate] of Object.entries(bonus(role))) sum[label] = (sum[label] ?? 0) + rate;
   }
   return sum;
 }

@@ -28,19 +28,20 @@ import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { dropped, type IdleTime, idleBonuses, idleBonusOf } from './idleDrops';
+import { type IdleTime, idleBonuses, idleBonusOf, idleDropTexts } from './idleDrops';
 
 declare module '../../server/World' {
   interface Role {
     mainLine: {
       /** Server time in seconds since which the idle rewards accumulate. */
       since: number;
-      /** Total seconds of idling whose rewards have been claimed. */
+      /** Total number of idle seconds for which the role has claimed the rewards. */
       collected: number;
       /** Checkpoints whose award the role has claimed. */
       awards: number[];
-      /** Quick fights today: free ones that are left, and bought ones that are used. */
+      /** Number of free quick fights that are left today. */
       free: number;
+      /** Number of quick fights that the role has bought today. */
       bought: number;
     };
   }
@@ -50,50 +51,51 @@ declare module '../../server/World' {
 const MAX_IDLE_MINUTES = 16 * 60;
 idleBonuses.push(({ values }) => idleBonus(values.f_vipLevel));
 
-/** Rule of the unlock table for quick fights. */
+/** Id of the unlock rule for quick fights. */
 const QUICK_FIGHT_RULE = 45;
-/** Idle minutes whose rewards a quick fight brings. */
+/** A quick fight brings the rewards of this number of idle minutes. */
 const QUICK_FIGHT_MINUTES = 120;
 const FREE_QUICK_FIGHTS = 1;
-/** Maximum amount of intelligence (a currency) that a role can reach by idling. */
-const MOST_INTELLIGENCE = 10_000;
+/** The idle battle brings no more intelligence (a currency) when the role has this amount. */
+const MAX_INTELLIGENCE = 10_000;
 /** Idle minutes that are added with the first victory, so that the player sees some rewards. */
 const FIRST_VICTORY_MINUTES = 60;
-/** Maximum number of players in a list. */
+/** Maximum number of players that the server lists for a checkpoint or a page. */
 const MAX_LISTED_PLAYERS = 10;
-const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
+const checkpointsWithAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
-/**
- * Returns the rewards of a period of idling. Limits the intelligence, so that the role does not hold more than `most`.
- */
-function idleRewards(server: GameServer, role: Role, time: IdleTime, most = MOST_INTELLIGENCE): string {
+/** Returns the rewards of a period. They bring the role's intelligence to `maxIntelligence` at most. */
+function idleRewards(server: GameServer, role: Role, time: IdleTime, maxIntelligence = MAX_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;
-  const room = Math.max(0, most - f_qingbao);
+  const room = Math.max(0, maxIntelligence - f_qingbao);
   const gains = idleGains(f_checkPoint, time, idleBonusOf(role))
     .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
     .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
-  return [gains, ...dropped(server, role, time)].join('|');
+  return [gains, ...idleDropTexts(server, role, time)].join('|');
 }
-/** Returns two hours at a random point of a long period, so that each drop has its usual chance. */
-const quickTime = (server: GameServer): IdleTime => ({
+/** Returns the period for a quick fight. It begins at a random minute, so that rare drops have their usual chance. */
+const quickFightTime = (server: GameServer): IdleTime => ({
   minutes: QUICK_FIGHT_MINUTES,
   before: Math.floor(server.random() * DROP_CYCLE),
 });
 /**
- * Item that brings as much as a quick fight. It ignores the maximum of intelligence, because the client does not warn
- * the player about a loss.
+ * Item that brings the same rewards as a quick fight. The maximum amount of intelligence does not apply, because the
+ * client does not warn the player that he would lose some.
  */
-const TWO_HOURS = 40_000_081;
-uses.set(TWO_HOURS, (server, role) => idleRewards(server, role, quickTime(server), Number.POSITIVE_INFINITY));
+const QUICK_FIGHT_ITEM = 40_000_081;
+uses.set(QUICK_FIGHT_ITEM, (server, role) =>
+  idleRewards(server, role, quickFightTime(server), Number.POSITIVE_INFINITY),
+);
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute } = server;
-  const today = () => ({ free: FREE_QUICK_FIGHTS, bought: 0 });
-  rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...today() }));
+  const newQuickFights = () => ({ free: FREE_QUICK_FIGHTS, bought: 0 });
+  rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...newQuickFights() }));
 
+  /** Returns the number of seconds for which the rewards can be claimed now. */
   const secondsIdled = ({ mainLine: { since } }: Role) =>
     Math.min(60 * MAX_IDLE_MINUTES, Math.max(0, server.seconds - since));
-  /** Returns the accumulated rewards. Counts in seconds, so that claiming loses no part of a minute. */
+  /** Returns the rewards that can be claimed now. Counts seconds, so that the player loses no part of a minute. */
   const waitingRewards = (role: Role) => {
     const { collected } = role.mainLine;
     const before = Math.floor(collected / 60);
@@ -118,21 +120,21 @@ export const mainLine: Feature = (server) => {
   const pushProgress = (role: Role) => {
     const id = role.values.f_checkPoint;
     const others = players(server, role);
-    // Percentage of the other players who have not got as far as this role.
+    // Percentage of the other players who have passed fewer checkpoints than this role.
     const $_percent = Math.floor((100 * others.filter(({ checkpoint }) => checkpoint < id).length) / others.length);
     push(BattleCheckPointProgressCMD, { $_percent }, role);
     push(BattleCheckPointShareCMD, { $_stage: pageOf(id + 1) - 1, $_percent }, role);
   };
 
   server.onGrowTo((role) => {
-    const passed = withAward.filter(({ id }) => id <= role.values.f_checkPoint);
-    // The last award can still be claimed.
+    const passed = checkpointsWithAward.filter(({ id }) => id <= role.values.f_checkPoint);
+    // Leave the last award unclaimed, so that test roles show one.
     role.mainLine.awards = passed.slice(0, -1).map(({ id }) => id);
-    // Leaves room for some hours of idling.
-    role.values.f_qingbao = Math.min(role.values.f_qingbao, 0.8 * MOST_INTELLIGENCE);
+    // Leave room for the intelligence of some hours of idling.
+    role.values.f_qingbao = Math.min(role.values.f_qingbao, 0.8 * MAX_INTELLIGENCE);
   });
   eachDay((role) => {
-    Object.assign(role.mainLine, today());
+    Object.assign(role.mainLine, newQuickFights());
     role.mainLine.free += quickFights(server, role).free;
     pushWaitingRewards(role);
     pushQuickFights(role);
@@ -144,7 +146,7 @@ export const mainLine: Feature = (server) => {
     push(BattleCheckPointStageCMD, { $_ids: role.mainLine.awards }, role);
   });
 
-  // Players in the game see their rewards grow.
+  // Players who are in the game see how their rewards grow.
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
     for (const { role } of server.sessions) if (role?.server === serverId) pushWaitingRewards(role);
@@ -154,8 +156,8 @@ export const mainLine: Feature = (server) => {
   answer(BattleMainDunCMD, (role, { $_fought, $_isWin }) => {
     const { f_checkPoint } = role.values;
     const row = checkpoints.rows[$_fought - 1];
-    // The client repeats a report if it has not received the response.
     if (!$_isWin || !row || $_fought > f_checkPoint + 1) return { $_won: 0, $_checkPoint: f_checkPoint };
+    // The client repeats a report if it has not received the response. Give the rewards only once.
     if ($_fought > f_checkPoint) {
       role.values.f_checkPoint = $_fought;
       reward(server, role, row.$_gains);
@@ -182,14 +184,14 @@ export const mainLine: Feature = (server) => {
   });
   requireUnlock(server, QUICK_FIGHT_RULE, BattleQuickFightCMD);
   answer(BattleQuickFightCMD, (role) => {
-    const part = role.mainLine;
-    if (part.free > 0) part.free--;
-    else if (part.bought < maxBought(role) && spend(server, role, quickPrice(part.bought))) part.bought++;
+    const counts = role.mainLine;
+    if (counts.free > 0) counts.free--;
+    else if (counts.bought < maxBought(role) && spend(server, role, quickPrice(counts.bought))) counts.bought++;
     else {
       pushQuickFights(role);
       return;
     }
-    const gains = idleRewards(server, role, quickTime(server));
+    const gains = idleRewards(server, role, quickFightTime(server));
     rewardAndShow(server, role, gains);
     pushQuickFights(role);
     countDeed(server, role, 'quickFight');
@@ -197,7 +199,7 @@ export const mainLine: Feature = (server) => {
 
   answer(BattleCheckPointStageCMD, (role, { id }) => {
     const { awards: claimed } = role.mainLine;
-    const rewards = withAward.map(({ id, $_stageAward: gains }) => {
+    const rewards = checkpointsWithAward.map(({ id, $_stageAward: gains }) => {
       return { id, gains, isReached: id <= role.values.f_checkPoint };
     });
     claim(server, role, { claimed, rewards }, id);
@@ -218,6 +220,6 @@ export const mainLine: Feature = (server) => {
   }));
 
   server.onCollect('claim', ({ ask }) => {
-    for (const { id } of withAward) ask(BattleCheckPointStageCMD, { id });
+    for (const { id } of checkpointsWithAward) ask(BattleCheckPointStageCMD, { id });
   });
 };

@@ -2,11 +2,12 @@ import { RecordMsgCMD, RecordReqMsgCMD, RecordReqNotExistsCMD } from '../../../s
 import type { Feature } from '../../server/GameServer';
 
 interface StoredRecord {
-  /** Mode, small type and report id. */
+  /** See `keyOf`. */
   key: string;
+  /** Id and name of the role that has uploaded the record. */
   role: number;
   name: string;
-  /** Lines by part. Missing parts are empty. */
+  /** Lines of each part. Parts that have not arrived are empty. */
   parts: string[][];
 }
 declare module '../../server/World' {
@@ -16,15 +17,16 @@ declare module '../../server/World' {
   }
 }
 
-/** Maximum number of records. Clients compute a fight again if its record is missing. */
+/** Maximum number of records. The oldest ones are deleted; clients compute a fight again if its record is missing. */
 const MAX_RECORDS = 50;
 
-interface Key {
+interface RecordKey {
   $_sceneType: number;
   $_smallType: number;
   $_reportId: number;
 }
-const keyOf = ({ $_sceneType, $_smallType, $_reportId }: Key) => [$_sceneType, $_smallType, $_reportId].join('_');
+/** Identifies a record by its mode, its report id, and a number that the mode chooses. */
+const keyOf = ({ $_sceneType, $_smallType, $_reportId }: RecordKey) => [$_sceneType, $_smallType, $_reportId].join('_');
 
 export const recordKeeping: Feature = ({ answer, push, world }) => {
   world.records ??= [];

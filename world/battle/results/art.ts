@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, sign, sliced, thing } fr
 import { ribbon as redRibbon, wings } from '../../art/moments';
 import type { Thing } from '../../art/things';
 
-/** Symbols of the ways to become stronger. */
+/** Symbols on the buttons that lead to ways to become stronger. */
 const WAYS: Readonly<Record<string, Thing>> = {
   hero: ['upgrade', 'gold'],
   recycle: ['recycle', 'green'],
@@ -23,6 +23,7 @@ const outcome = (text: string, emblem: string, colors: Colors, ink: Colors) =>
     write(pen, text, w / 2, 232, w - 200, { size: 92, fill: ink, edge: '#2a1206', width: 12 });
   });
 
+/** Headline of a victory: text on a red ribbon, with wings and a laurel crown. */
 const victory =
   (text: string): Draw =>
   (pen, w) => {

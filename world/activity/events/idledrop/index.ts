@@ -3,7 +3,7 @@ import { GuajiwanfaResCVO } from '../../../../src/activity/events/idledrop/table
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
-import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
+import { dropsIn, registerIdleDrop } from '../../../battle/flow/idleDrops';
 import { currentPeriod, type EventName, periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroItem, moneyItem, Owner, ownLink } from '../../../content/ids';
@@ -73,7 +73,7 @@ const rows = block(
   ),
 );
 
-dropsWhileIdle((server, role, time) =>
+registerIdleDrop((server, role, time) =>
   events
     .flatMap(({ name, item, minutes: each, lastDays }) => {
       const run = currentPeriod(server, role, name);

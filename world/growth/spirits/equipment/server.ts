@@ -3,7 +3,7 @@ import { WearType } from '../../../../src/hero/equipment/EqmConst';
 import { EquipWearCMD } from '../../../../src/hero/equipment/messages';
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
 import { UseItemCMD } from '../../../../src/items/stores/messages';
-import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
+import { dropsIn, registerIdleDrop } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
 import { defineNotice, NoticeAt, notice } from '../../../core/notices';
 import { registerStartingBuffs } from '../../../core/players';
@@ -84,7 +84,7 @@ wearHandlers.push((server, role, { $_itemPos, $_eqmId, $_wearType }) => {
 });
 
 uses.set(CHEST.id, ({ random }) => `item,${randomPiece(random)},1`);
-dropsWhileIdle((_, role, time) => {
+registerIdleDrop((_, role, time) => {
   const count = canEquip(role) ? dropsIn(time, MINUTES_PER_CHEST) : 0;
   return count ? `item,${CHEST.id},${count}` : '';
 });
