@@ -1,3 +1,4 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import type { Run } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -9,18 +10,19 @@ import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import type { ZhuanshiKhLossCVO } from './tables';
 
+const { $_PANEL_FULI, $_PANEL_TITLE, $_PANEL_TITLE2 } = ActivityConst;
+
 export const ZhuanshiKhEvent = events('$_UPD_INFO', '$_ZHUAN_GAIN');
 
-/**
- * The diamond carnival: each spin costs a few diamonds and wins more. Today's recharges unlock the spins one by one.
- */
+/** The diamond carnival. Each spin requires that the player has recharged a certain amount on the same day. */
 export class ZhuanshiKhModel extends BaseModel_T {
   /** Id of the running carnival; 0 for none. */
   declare $_actId: number;
   /** Number of spins used. */
   declare $_count: number;
+  /** End in server seconds. */
   declare $_endTs: number;
-  /** Diamonds won by the last spin, until the view has shown them. */
+  /** Diamonds won by the last spin; 0 after the view has taken them. */
   declare $_addGold: number;
   /** True until the player opens the page after the login. */
   declare $_isFirstLogin: boolean;
@@ -35,7 +37,11 @@ export class ZhuanshiKhModel extends BaseModel_T {
   }
   override get reds(): Reds {
     const isRed = (hub: number) => () => this.f_isCheckViewIndex(hub) && (this.$_isFirstLogin || this.f_hasCount);
-    return { [RedId.CARNIVAL]: isRed(2), [RedId.CARNIVAL_2]: isRed(5), [RedId.CARNIVAL_3]: isRed(8) };
+    return {
+      [RedId.CARNIVAL]: isRed($_PANEL_FULI),
+      [RedId.CARNIVAL_2]: isRed($_PANEL_TITLE),
+      [RedId.CARNIVAL_3]: isRed($_PANEL_TITLE2),
+    };
   }
   f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -55,6 +61,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
     this.f_invalidRed();
     this.raise(ZhuanshiKhEvent.$_ZHUAN_GAIN);
   }
+  /** Returns the diamonds won by the last spin, and sets them to 0. */
   f_takePrize(): number {
     const { $_addGold } = this;
     this.$_addGold = 0;
@@ -67,12 +74,15 @@ export class ZhuanshiKhModel extends BaseModel_T {
   get f_runs(): Run[] {
     return this.$_actId ? [{ id: this.$_actId, at: this.table.f_getInfo(this.$_actId), end: this.$_endTs }] : [];
   }
+  /** True if this activity hub contains the page of the running carnival. */
   f_isCheckViewIndex(hub: number): boolean {
     return !!this.$_actId && this.table.f_getInfo(this.$_actId) === hub;
   }
+  /** Returns a spin. `n` is 1-based. */
   f_spin(n: number): ZhuanshiKhLossCVO | undefined {
     return this.table.f_getLoss(this.$_actId, n);
   }
+  /** The next spin; undefined if all have been used. */
   get f_next(): ZhuanshiKhLossCVO | undefined {
     return this.f_spin(this.$_count + 1);
   }
@@ -80,7 +90,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
   get f_loss() {
     return (this.f_next ?? this.table.f_getLastLoss(this.$_actId))?.$_loss ?? [];
   }
-  /** True if an unused spin is unlocked. */
+  /** True if the player can spin. */
   get f_hasCount(): boolean {
     const { $_dailyGold } = models.f_getCharge();
     for (let n = this.$_count + 1; ; n++) {
@@ -88,7 +98,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
       if (!spin || spin.$_chargeGold <= $_dailyGold) return !!spin;
     }
   }
-  /** Number of consecutive unlocked spins, and the first locked one, if any. */
+  /** Number of spins that today's recharges have unlocked, and the first locked one, if any. */
   get f_unlocked(): { count: number; locked?: ZhuanshiKhLossCVO } {
     const { $_dailyGold } = models.f_getCharge();
     for (let n = 1; ; n++) {

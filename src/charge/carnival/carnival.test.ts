@@ -11,7 +11,7 @@ import { ZhuanshiKhInfoCMD, ZhuanshiKhZhuanGainCMD } from './messages';
 const isRed = () => models.red.f_isRed(RedId.CARNIVAL_2);
 const digits = [0, 1, 2, 3, 4].map((i) => `$_num${i}`);
 
-test("a spin wins more than it costs, and today's recharges unlock the next one", async () => {
+test('a spin of the diamond carnival wins more diamonds than it costs', async () => {
   const game = await play({ level: 40, openDay: 23, paid: { gold: 100 }, values: { f_gold: 500 } as never });
   Manager_T.$_view.f_hideAll();
   expect(isRed()).toBe(true);
@@ -49,7 +49,7 @@ test("a spin wins more than it costs, and today's recharges unlock the next one"
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
 });
 
-test('on a new day it shows the recharge for the next spin, not for those already used', async () => {
+test('on a new day, the diamond carnival shows the missing recharge for the next unused spin', async () => {
   const game = await play({ level: 40, openDay: 23 });
   const { $_actId, $_endTs } = models.f_getZhuanshiKh();
   game.server.push(ZhuanshiKhInfoCMD, { $_actId, $_count: 3, $_endTs });

@@ -3,7 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32 } from '../../framework/layout';
 
-/** Pushed at login, and when a carnival begins or ends. `$_actId` is 0 if none is running. */
+/**
+ * Pushed at login, and when a carnival begins or ends: its id (0 if none is running), the number of used spins, and the
+ * end in server seconds.
+ */
 export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, {
   answer: { $_actId: i32, $_count: i8, $_endTs: i32 },
 }) {
@@ -12,7 +15,10 @@ export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, 
   }
 }
 
-/** Spins once. If no spin is available, the server responds with `ZhuanshiKhInfoCMD` instead. */
+/**
+ * Spins once. The answer contains the number of used spins and the won diamonds. If no spin is available, the server
+ * answers with `ZhuanshiKhInfoCMD` instead.
+ */
 export class ZhuanshiKhZhuanGainCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_ZHUAN_GAIN, {
   once: Protocol.$_CMD_ZHUANSHI_KF_INFO,
   ask: { $_actId: i32 },

@@ -2,18 +2,26 @@ import { byKey, byPair } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row } from '../../framework/layout';
 
-/** A carnival, with its group of spins and the activity hub that contains it. */
-export class ZhuanshiKhCVO extends row({ id: i32, $_lossId: i32, $_info: i32 }) {}
-
-/** A spin of a group. */
-export class ZhuanshiKhLossCVO extends row({
+/** A carnival. */
+export class ZhuanshiKhCVO extends row({
   id: i32,
-  /** Number of the spin, 1-based. */
+  /** Group of its spins. */
+  $_lossId: i32,
+  /** Activity hub that contains its page. */
+  $_info: i32,
+}) {}
+
+/** A spin. */
+export class ZhuanshiKhLossCVO extends row({
+  /** Group that contains the spin. */
+  id: i32,
+  /** Position in the group, 1-based. */
   $_count: i8,
-  /** Diamonds that must have been recharged today. */
+  /** Diamonds that the player must have recharged today. */
   $_chargeGold: i32,
+  /** Cost. */
   $_loss: gains,
-  /** Maximum number of diamonds to win. */
+  /** Maximum number of diamonds that the spin can win. */
   $_showGold: i32,
 }) {}
 
@@ -28,13 +36,14 @@ export class ZhuanshiKhDicCVO extends row({
   f_getLossId(activity: number): number {
     return this.$_activities.f_get(activity)?.$_lossId ?? 0;
   }
+  /** Returns the activity hub of a carnival. */
   f_getInfo(activity: number): number | undefined {
     return this.$_activities.f_get(activity)?.$_info;
   }
   f_getLoss(activity: number, spin: number): ZhuanshiKhLossCVO | undefined {
     return this.$_losses[this.f_getLossId(activity)]?.[spin];
   }
-  /** Returns the spin with the highest number. */
+  /** Returns the last spin of the group. */
   f_getLastLoss(activity: number): ZhuanshiKhLossCVO | undefined {
     return Object.values(this.$_losses[this.f_getLossId(activity)] ?? {}).at(-1);
   }

@@ -1,6 +1,11 @@
 import { events } from '../../framework/events';
 
-/**
- * Raised on the model: all offers have been updated, a new offer has arrived, and the available offer may have changed.
- */
-export const DxlbEvent = events('$_ALLINFO', '$_INFO', '$_CHANGE_INFO');
+/** Events of `Dxlbmodel`. */
+export const DxlbEvent = events(
+  // The server has sent all offers.
+  '$_ALLINFO',
+  // The server has made a new offer.
+  '$_INFO',
+  // Raised after both.
+  '$_CHANGE_INFO',
+);

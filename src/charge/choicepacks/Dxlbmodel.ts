@@ -10,10 +10,11 @@ import type { DxlbInfo } from './messages';
 
 /** Offers of several packs, of which the player can buy one. */
 export class Dxlbmodel extends BaseModel_T {
+  /** All offers that the server has sent, also ended ones. */
   declare $_allinfo: readonly DxlbInfo[];
   /** The latest new offer. */
   declare $_info: DxlbInfo | null;
-  /** True if the latest offer waits to be shown as soon as no window is open. */
+  /** True if the latest offer should open as soon as no window is open. */
   declare $_isTanchu: boolean;
 
   override f_init(): void {
@@ -58,6 +59,7 @@ export class Dxlbmodel extends BaseModel_T {
   override f_popUp(): boolean {
     return this.f_openView();
   }
+  /** Opens the latest offer if that is due. Returns true if it has done so. */
   f_openView(): boolean {
     if (!this.$_isTanchu || !this.f_selectInfo()) return false;
     this.$_isTanchu = false;

@@ -9,7 +9,7 @@ import { DxlbAloneInfoCMD } from './messages';
 
 const model = () => models.f_getdxlb();
 
-test('an offer opens once by itself, and the player can buy one of its packs', async () => {
+test('the player can buy only one of the choice packs of an offer', async () => {
   const game = await play({ level: 30, openDay: 7 });
   // The icon shows immediately, the window opens after some minutes.
   game.run(60_000);
@@ -36,7 +36,7 @@ test('an offer opens once by itself, and the player can buy one of its packs', a
   expect(isOpen(ViewId.DXLB)).toBe(false);
 });
 
-test('does not sell an offer that has just ended', async () => {
+test('choice packs cannot be bought after their offer has ended', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
   const end = game.world.seconds + 10;

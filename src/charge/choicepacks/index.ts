@@ -1,5 +1,5 @@
-// Choice packs (`Dxlb`): the server occasionally offers several packs for a limited time, of which the player can buy
-// one.
+// Choice packs (`Dxlb`): from time to time, the server makes an offer of several packs. The player can buy one of them
+// until the offer ends.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -10,6 +10,7 @@ export class DxlbInfo extends row({
   $_endTime: i32,
 }) {}
 
+/** Requests all offers. Also pushed when they change. */
 export class DxlbAllInfoCMD extends message(Protocol.$_CMD_DUOXUANLIBAO_ALLINFO, {
   ask: {},
   answer: { $_offers: list(rows(DxlbInfo)) },

@@ -24,7 +24,7 @@ export const dxylb2Skin = skin(
     $_float1: image('dxylb_crown_png', { x: 300, y: 218 }),
     $_float2: image('label_dxylb_title_png', { x: 180, y: 316 }),
     $_text: label({ x: 60, y: 420, width: 600, size: 22, textAlign: 'center', textColor: 0xfff4d8, ...outlined }),
-    // Behind the selected pack
+    // The highlight behind the selected pack
     _boxes: group({ y: 132 }, { $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }) }),
     $_slot0: group(slot(200, 452), { _plate0: plate, $_light0: light, $_name0: name, $_gains0: contents() }),
     $_slot1: group(slot(520, 452), { _plate1: plate, $_light1: light, $_name1: name, $_gains1: contents() }),

@@ -18,16 +18,17 @@ const DIAMONDS = [
   [40, 806, 74],
 ] as const;
 
+/** Draws the spin button. It is lower while it is pressed. */
 const button = (isDown: boolean) =>
   look(320, 118, (pen, w, h) => {
-    const drop = isDown ? 7 : 0;
+    const offset = isDown ? 7 : 0;
     pen.fillStyle = '#5a1c08';
     pen.beginPath();
     pen.roundRect(4, 12, w - 8, h - 14, 34);
     pen.fill();
-    pen.fillStyle = shade(pen, drop, h - 12 + drop, ['#ffe9a0', '#f9b636', '#d9701c']);
+    pen.fillStyle = shade(pen, offset, h - 12 + offset, ['#ffe9a0', '#f9b636', '#d9701c']);
     pen.beginPath();
-    pen.roundRect(4, 2 + drop, w - 8, h - 16, 34);
+    pen.roundRect(4, 2 + offset, w - 8, h - 16, 34);
     pen.fill();
     pen.lineWidth = 3;
     pen.strokeStyle = '#fff3c8';

@@ -10,12 +10,12 @@ import { carnivalSpins } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** Number of the event run, and spins used in it. */
+    /** Number of the last carnival (1-based), and spins that the role has used in it. */
     carnival: { n: number; count: number };
   }
 }
 
-/** The minimum win is this multiple of the cost. */
+/** A spin wins at least this many times its cost. */
 const MIN_WIN_FACTOR = 1.2;
 
 export const carnivalServer: Feature = (server) => {
@@ -40,10 +40,10 @@ export const carnivalServer: Feature = (server) => {
       sendState(role);
       return undefined;
     }
-    const least = MIN_WIN_FACTOR * gainsOf(spin.$_loss)[0].count;
-    // Multiply two random numbers, so that high wins are rare
+    const minWin = MIN_WIN_FACTOR * gainsOf(spin.$_loss)[0].count;
+    // The product of two random numbers is rarely high, so high wins are rare.
     const luck = server.random() * server.random();
-    const $_addGold = Math.round(least + (spin.$_showGold - least) * luck);
+    const $_addGold = Math.round(minWin + (spin.$_showGold - minWin) * luck);
     reward(server, role, `gold,${$_addGold}`);
     return { $_actId, $_count: ++carnival.count, $_addGold };
   });

@@ -2,11 +2,12 @@ import { ZhuanshiKhCVO, ZhuanshiKhLossCVO } from '../../../src/charge/carnival/t
 import { periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 
+/** Id of the only group of spins. */
 const GROUP = 1;
-/** For each spin: the recharge of the day that unlocks it, its cost and its maximum win, all in diamonds. */
+/** For each spin: amount that must be recharged on the same day, cost, and maximum win, all in diamonds. */
 const spins = [
   [0, 20, 60],
-  // Unlocked by the smallest purchase
+  // Even the cheapest offer unlocks this spin.
   [10, 60, 180],
   [300, 200, 600],
   [680, 500, 1500],

@@ -5,6 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { choicePackServer as server } from './server';
 import { nameOf, choicePacks as rows } from './tables';
 
+/** Symbol on each pack. */
 const things: readonly Thing[] = [
   ['card-pickup', 'purple'],
   ['spell-book', 'blue'],

@@ -4,9 +4,11 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-const SHINE = 'diamond_orange1';
+/** Effect around the items. */
+const ITEM_EFFECT = 'diamond_orange1';
+/** Duration of an offer in hours. */
 const HOURS = 24;
-/** Names and contents of the packs of an offer. */
+/** The packs of each offer: name and goods. */
 const contents = [
   { name: '召唤礼包', kinds: ['gold', 40_000_001] },
   { name: '养成礼包', kinds: ['gold', 40_000_021, 'hero_exp'] },
@@ -15,9 +17,9 @@ const contents = [
 ] as const;
 export const nameOf = (n: number): string => contents[n - 1]?.name ?? '';
 
-/** Price of the packs of each offer. The offers alternate. */
+/** Price of the packs of each offer, in the local currency. The server makes these offers in turn. */
 const prices = [30, 68, 98];
-export const OFFERS = prices.length;
+export const OFFER_COUNT = prices.length;
 export const choicePacks = block(
   DxlbCVO,
   prices.flatMap((money, group) =>
@@ -27,7 +29,7 @@ export const choicePacks = block(
       $_ctype: PayKind.CHOICE_PACKS,
       ...costs(money),
       $_gain: pack(money, ...kinds),
-      $_gaineff: `${SHINE}|${SHINE}`,
+      $_gaineff: `${ITEM_EFFECT}|${ITEM_EFFECT}`,
       $_time: HOURS,
       $_textpic: `dxylb_pack_${i + 1}`,
       $_dispic: `dxylb_pack_${i + 1}`,

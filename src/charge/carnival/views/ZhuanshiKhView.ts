@@ -36,7 +36,8 @@ const model = () => models.f_getZhuanshiKh();
 
 /** Page of the diamond carnival. */
 export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
-  declare private spin: EUIButton;
+  declare private spinButton: EUIButton;
+  /** Diamonds that the digits show: the prize of the last spin. */
   private prize = 0;
   /** Rolling digits, from left to right. */
   private rollingDigits: Animation_T[] = [];
@@ -50,10 +51,10 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     super.f_configUI();
     model().$_isFirstLogin = false;
     model().f_invalidRed();
-    this.spin = this.button(this.f_onSpin, this.$_btnBack, this.$_btnLabel, this.$_btnCost);
-    this.spin.f_setDownStyle(0, 'source', 'zskh_btn1_png', 'zskh_btn2_png');
-    this.spin.f_setDisplayOffset(0, 0, 0);
-    for (const part of [1, 2]) this.spin.f_setDisplayOffset(part, 0, PRESSED_OFFSET);
+    this.spinButton = this.button(this.f_onSpin, this.$_btnBack, this.$_btnLabel, this.$_btnCost);
+    this.spinButton.f_setDownStyle(0, 'source', 'zskh_btn1_png', 'zskh_btn2_png');
+    this.spinButton.f_setDisplayOffset(0, 0, 0);
+    for (const part of [1, 2]) this.spinButton.f_setDisplayOffset(part, 0, PRESSED_OFFSET);
     this.button(() => explain(word('zhuanshiKhIV7'), true), this.$_help);
     this.draw();
   }
@@ -78,21 +79,25 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     this.drawTime();
     const { f_next: next, f_unlocked, $_count, f_loss } = model();
     const { count } = f_unlocked;
-    // Used spins are counted over all days, recharges only today. So more spins may have been used than are unlocked
-    // now.
+    // Used spins count for the whole carnival, but recharges only count on their day. So the player may have used more
+    // spins than are unlocked today.
     const locked = count < $_count ? next : f_unlocked.locked;
-    const rest = Math.max(0, count - $_count);
-    this.$_des.visible = !rest;
+    const spinsLeft = Math.max(0, count - $_count);
+    this.$_des.visible = !spinsLeft;
     if (next && locked) {
-      const isFirst = model().f_spin(locked.$_count - 1)?.$_chargeGold === 0;
+      // After the free spins, any recharge is enough.
+      const isAnyRechargeEnough = model().f_spin(locked.$_count - 1)?.$_chargeGold === 0;
       const missing = locked.$_chargeGold - models.f_getCharge().$_dailyGold;
-      this.$_des.html = isFirst ? word('zhuanshiKhIV1') : word('zhuanshiKhIV2', missing);
+      this.$_des.html = isAnyRechargeEnough ? word('zhuanshiKhIV1') : word('zhuanshiKhIV2', missing);
     } else this.$_des.html = word('zhuanshiKhIV3');
-    this.$_money.visible = rest > 0;
+    this.$_money.visible = spinsLeft > 0;
     this.$_moneyTxt.text = `${next?.$_showGold ?? 0}`;
     this.$_btnCost.text = `${f_loss[0]?.num ?? 0}`;
     this.$_btnCost.textColor = GainLossVO.f_isAllEnough(f_loss) ? 0xffffff : GameColor.$_RED;
-    this.$_countTxt.html = word('zhuanshiKhIV4', rest ? HtmlUtil_T.f_addColorTag(`${rest}`, GameColor.$_GREEN3) : rest);
+    this.$_countTxt.html = word(
+      'zhuanshiKhIV4',
+      spinsLeft ? HtmlUtil_T.f_addColorTag(`${spinsLeft}`, GameColor.$_GREEN3) : spinsLeft,
+    );
 
     const won = model().f_takePrize();
     if (won) this.prize = won;
@@ -106,12 +111,13 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
 
   private startRolling(): void {
     this.isRolling = true;
-    this.spin.f_setEnable(false);
+    this.spinButton.f_setEnable(false);
     this.$_shine.effect = 'zskh_eff_sanguang';
     this.rollingDigits = this.digits.map((digit, i) => {
       digit.visible = false;
       const effect = GameManager.$_animation.f_createEffect('zskh_eff_num', false);
       effect.f_move(digit.x + DIGIT_CENTER[0], digit.y + DIGIT_CENTER[1]);
+      // Each digit starts at another frame.
       effect.f_gotoAndPlay(1 + i * 7);
       return this.addOwned(effect, this.$_rolls);
     });
@@ -128,7 +134,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
       return;
     }
     this.isRolling = false;
-    this.spin.f_setEnable(true);
+    this.spinButton.f_setEnable(true);
     this.$_shine.effect = '';
     Manager_T.$_render.f_add(this.showPrize, this, DIGIT_DELAY, 1);
     this.draw();

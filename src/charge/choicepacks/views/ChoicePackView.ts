@@ -40,7 +40,7 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
     const { $_allinfo } = models.f_getdxlb();
     return $_allinfo.find(({ $_groupid, $_endTime }) => $_groupid === this.pack?.$_groupid && $_endTime > now);
   }
-  /** Closes the window when the offer is gone, for example because the pack has been bought. */
+  /** Closes the window if the offer has ended, for example because the pack has been bought. */
   private check(): void {
     if (!this.offer) this.close();
   }

@@ -13,12 +13,13 @@ import { DxlbEvent } from '../DxlbConst';
 import { dxylb2Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
 
-/** Number of pixels by which the window is placed below the center of the screen. */
+/** Distance in pixels from the center of the screen down to the center of the window. */
 const OFFSET_BELOW_CENTER = 50;
+/** Two decorations move up and down: distance in pixels, and duration of each movement in milliseconds. */
 const FLOAT = { distance: 5, ms: 500 };
-/** Vertical position of the box effect in a slot. */
-const BOX_EFFECT_Y = -32;
-/** Seconds before the end during which purchases are blocked, because they might arrive too late. */
+/** Y of the effect on the selected pack, relative to the pack. */
+const SELECTION_EFFECT_Y = -32;
+/** In the last seconds of an offer, packs cannot be selected, because the purchase might arrive too late. */
 const CLOSED_SECONDS = 2;
 
 /** The packs of an offer. The player selects one. */
@@ -26,7 +27,8 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   private packs: readonly DxlbCVO[] = [];
   private chosen: DxlbCVO | undefined;
 
-  private get slots(): [place: Group, light: Image, name: Image, gains: GainRow][] {
+  /** The parts that show each pack. */
+  private get slots(): [slot: Group, light: Image, name: Image, gains: GainRow][] {
     return [
       [this.$_slot0, this.$_light0, this.$_name0, this.$_gains0],
       [this.$_slot1, this.$_light1, this.$_name1, this.$_gains1],
@@ -76,7 +78,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     if (!this.chosen) return;
     const [{ x, y, width }] = this.slots[index];
     this.$_box.x = x + width / 2;
-    this.$_box.y = y + BOX_EFFECT_Y;
+    this.$_box.y = y + SELECTION_EFFECT_Y;
   }
   private f_onChoose(): void {
     const now = serverSeconds();
@@ -95,6 +97,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   }
 }
 
+/** Moves a decoration up and down until its tween is removed. */
 function float(part: DisplayObject): void {
   const { y } = part;
   Tween.get(part, { loop: true })
