@@ -24,13 +24,19 @@ import { RandomNumbers } from './RandomNumbers';
  */
 const HOLD_DURATION = 750;
 
-/** Damage, damage taken and healing of one unit during a battle. */
+/** Statistics of one unit during a battle. */
 export interface BattleHurtStatistics {
+  /** Id of the unit. */
   $_idIndex: number;
+  /** Id of its card. */
   $_cvoId: number;
+  /** True for the player's side. */
   $_isSelf: boolean;
+  /** Damage that the unit has dealt. */
   $_attack: number;
+  /** Damage that the unit has taken. */
   $_hurt: number;
+  /** HP that the unit has regained. */
   $_hpAdd: number;
 }
 
@@ -101,6 +107,7 @@ export class Battle {
   $_attackKey = 0;
   /** X coordinate of the ground that is at the left edge of the screen. */
   f_cameraX = 0;
+  /** Statistics by unit id. */
   readonly $_hurtStatistics = new Map<number, BattleHurtStatistics>();
 
   private steps = 0;
@@ -163,8 +170,8 @@ export class Battle {
     return damage;
   }
 
-  /** Adds damage dealt, damage taken and healing to the statistics of a unit. */
-  f_setStatistics(unit: CardGameObject, dealt: number, taken: number, healed: number): void {
+  /** Adds damage dealt, damage taken and regained HP to the statistics of a unit. */
+  f_setStatistics(unit: CardGameObject, dealt: number, taken: number, regained: number): void {
     // The idle battle shows no statistics, and damage after the end of a battle has no effect.
     if (this.f_isOnHook || this.isDecided) return;
     let statistics = this.$_hurtStatistics.get(unit.$_id);
@@ -181,7 +188,7 @@ export class Battle {
     }
     statistics.$_attack += dealt;
     statistics.$_hurt += taken;
-    statistics.$_hpAdd += healed;
+    statistics.$_hpAdd += regained;
     this.raise(BattleEvent.$_BATTLE_STATISTICS);
   }
 }

@@ -25,7 +25,7 @@ export interface UnitShow {
   // Bar with the progress of a unit's revival
   f_showReliveStrip(show: boolean): void;
   f_updReliveStrip(passed: number, whole: number): void;
-  /** Enlarges the figure for a moment, when the unit begins a great skill. */
+  /** Enlarges the figure for a moment, when the unit begins an anger or combination skill. */
   f_doScale(): void;
   /** Throws the figure up; it lands after `ms` milliseconds. */
   f_knock(ms: number): void;
@@ -58,7 +58,7 @@ export interface BattleStage {
   f_playBuffAction(holder: CardGameObject, buff: number): void;
   /** Shows a banner with both heroes who use a combination skill, given by the ids of their figures. */
   f_createComposeEff(model1: number, model2: number, skill: number, isSelf: boolean): void;
-  /** Darkens the ground behind a unit that uses a great skill. */
+  /** Darkens the ground behind a unit that uses an anger or combination skill. */
   f_showFaceMask(unit: CardGameObject): void;
   /** Shakes the screen. */
   f_shake(): void;

@@ -32,7 +32,7 @@ export interface FightResult {
   dead: number;
   /** Units of the last wave, the player's side first. */
   units: UnitResult[];
-  /** Damage and healing of all units, by unit id. */
+  /** Damage, damage taken and regained HP of all units, by unit id. */
   statistics: ReadonlyMap<number, BattleHurtStatistics>;
 }
 

@@ -233,7 +233,7 @@ export class BattleModel extends BattlePlanModel {
     return this.f_flow?.$_resultArr ?? [];
   }
 
-  /** Damage, damage taken and healing by unit. */
+  /** Statistics of all units, by unit id. */
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }

@@ -15,7 +15,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  * Each kind of battle, such as the arena, is a mode. Its feature registers one object with everything that is special
  * about the mode. Only `plan` is required. Example, the endless tower:
  *
- *   const goUp = () => {
+ *   const fightNextFloor = () => {
  *     const next = floor(tower().f_towerId + 1);
  *     if (next) enterTower(next);
  *     else modes.leave(SceneType.$_WUJIN, true);
@@ -25,8 +25,8 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *     buttons: { auto: true, exit: (row) => row.$_canExit },
  *     report: ({ isWin, data }) => isWin && sendReliably(TowerFinishCMD, { $_missionId: data.id }),
  *     gains: ({ data }) => data.$_gain,
- *     next: ({ data }) => !!floor(data.id + 1) && goUp,
- *     timeUp: goUp,
+ *     next: ({ data }) => !!floor(data.id + 1) && fightNextFloor,
+ *     timeUp: fightNextFloor,
  *     countDown: 10,
  *     back: ViewId.TOWER,
  *   });

@@ -7,7 +7,7 @@ import { BattleTongjiItemSkin } from './skins';
 /** A hero in the statistics of a fight. */
 export interface ReportHero {
   f_getItemsModelInfo(): ItemsModelInfo;
-  /** Damage, healing and damage taken (kinds 1 to 3). A kind can occur several times. */
+  /** Damage, regained HP and damage taken (kinds 1 to 3). A kind can occur several times. */
   readonly $_tongjiList: readonly (readonly [kind: number, value: number])[];
 }
 
@@ -15,7 +15,7 @@ export interface ReportHero {
 const BAR_WIDTH = 94;
 
 /**
- * Shows a hero with bars for damage, healing and damage taken. A full bar is the maximum among the heroes of both
+ * Shows a hero with bars for damage, regained HP and damage taken. A full bar is the maximum among the heroes of both
  * sides.
  */
 export class BattleTongjiItem extends skinned(ScrollerItem2<ReportHero>, BattleTongjiItemSkin) {

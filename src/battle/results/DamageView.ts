@@ -10,7 +10,7 @@ import { DamageItemView } from './DamageItemView';
 import { zhandou4Skin } from './skins';
 import { type DamageRecord, drawStatistics } from './statisticsBars';
 
-/** Statistics of the player's heroes after a battle: damage, healing and damage taken. */
+/** Statistics of the player's heroes after a battle: damage, regained HP and damage taken. */
 export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   private get model() {
     return models.f_getBattle();

@@ -154,7 +154,7 @@ export const GameOverFailSkin = skin(
 // Statistics
 
 const KINDS = ['red', 'green', 'gold'];
-/** Texts and bars for damage, healing and damage taken. `step` is the vertical distance between them. */
+/** Texts and bars for damage, regained HP and damage taken. `step` is the vertical distance between them. */
 const statistics = (x: number, y: number, step: number) =>
   Object.fromEntries(
     KINDS.flatMap((look, i) => [

@@ -4,7 +4,7 @@ import type { BattleHurtStatistics } from '../engine/Battle';
 /** Width of a full bar. */
 const BAR_WIDTH = 96;
 
-/** Texts and bars for damage, healing and damage taken. */
+/** Texts and bars for damage, regained HP and damage taken. */
 export interface StatisticsParts {
   readonly $__txt1: Label;
   readonly $__txt2: Label;
