@@ -50,7 +50,7 @@ interface Tap {
 
 const MAX_FINGERS = 2;
 /** Maximum time between the two taps of a double tap, in milliseconds. */
-export const DOUBLE_TAP = 300;
+export const DOUBLE_TAP_TIME = 300;
 /** Maximum distance between the two taps of a double tap, in stage units. */
 const DOUBLE_TAP_DISTANCE = 40;
 
@@ -121,7 +121,7 @@ export class TouchInput {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
     const blocking = this.#blockingTap;
     const distance = Math.hypot(x - blocking.x, y - blocking.y);
-    const isBlocked = Math.abs(time - blocking.time) < DOUBLE_TAP && distance < DOUBLE_TAP_DISTANCE;
+    const isBlocked = Math.abs(time - blocking.time) < DOUBLE_TAP_TIME && distance < DOUBLE_TAP_DISTANCE;
     this.#ignoredFinger = isBlocked ? id : undefined;
     if (isBlocked) this.#blockingTap = { x, y, time };
     if (isBlocked || this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;

@@ -1,4 +1,4 @@
-import { type DisplayObject, DOUBLE_TAP, EventType, getTimer, stage, type TouchEvent, typing } from '../../engine';
+import { type DisplayObject, DOUBLE_TAP_TIME, EventType, getTimer, stage, type TouchEvent, typing } from '../../engine';
 import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -531,7 +531,7 @@ export class ViewManager_T extends ViewRegistry {
     // This tap only closed the keyboard, so the dialog stays open.
     if (this.hasEndedTyping) return;
     // Ignore the second half of the double tap that opened the view.
-    const { ignoreTapsFor = DOUBLE_TAP } = this.$_openningViews.get(this.$_modalViewID) ?? {};
+    const { ignoreTapsFor = DOUBLE_TAP_TIME } = this.$_openningViews.get(this.$_modalViewID) ?? {};
     if (time - this.modalShown < ignoreTapsFor) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
