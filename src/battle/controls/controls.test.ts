@@ -137,15 +137,18 @@ describe('the buttons of a fight', () => {
     game.run(1000);
     expect(model().$_battlePassTime).toBeGreaterThan(before);
   });
-  it.each([['$_btnYes'], []])('a fight that is won stays won if the player is asked whether to escape', (...answer) => {
-    fightRats(game, 0.1);
-    runUntilMet();
-    game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
-    game.tap('$_exit');
-    for (const button of answer) game.tap(button);
-    game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
-    expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
-  });
+  it.each([['$_btnYes'], []])(
+    'a victory counts even if the question of the escape button is open when the fight ends',
+    (...answer) => {
+      fightRats(game, 0.1);
+      runUntilMet();
+      game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
+      game.tap('$_exit');
+      for (const button of answer) game.tap(button);
+      game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
+      expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
+    },
+  );
   it('the word "new" above the speed button disappears when the player uses the button', () => {
     const passed: number[] = [];
     const { red } = models;

@@ -45,12 +45,13 @@ export interface BattleHost {
   f_met?(startFight: () => void): void;
   /** Called when the next wave of enemies has appeared. */
   f_wave?(): void;
+  /** Called when the battle is decided. */
   f_over?(isWin: boolean): void;
 }
 
 /**
  * Runs a battle from beginning to end: both sides walk in, meet and fight. When all enemies are dead, the next wave
- * appears. The player wins when the last wave is dead, and loses when his own fighters are dead or the time is up. The
+ * appears. The player wins when the last wave is dead, and loses when his own heroes are dead or the time is up. The
  * idle battle repeats the same wave endlessly. In a contest, all bouts take place, whoever wins them.
  */
 export class BattleFlow {
@@ -113,7 +114,7 @@ export class BattleFlow {
   /** Begins the battle. The units are already on the ground. */
   f_begin(): void {
     const { battle } = this;
-    // Passive skills with a special effect do not work in the idle battle.
+    // Special passive skills (`skills/passives/`) do not work in the idle battle.
     if (!battle.f_isOnHook) {
       battle.$_passSkill.f_init();
       battle.raise(BattleEvent.$_START_BATTLE);
@@ -239,4 +240,5 @@ export class BattleFlow {
 }
 
 const COMPANIONS: readonly (number | undefined)[] = [CardType.$_PET, CardType.$_JINGLING];
+/** Returns true for combatants who can be hurt and die: all except pets and spirits. */
 const isFighter = ({ f_cvo }: BattleCardItem): boolean => !COMPANIONS.includes(f_cvo?.$_type);

@@ -200,7 +200,7 @@ export interface BattleMode<D> {
 
 const UNKNOWN_MODE: Partial<BattleMode<unknown>> = {};
 
-/** Opens the screen of gained items, unless there are none. If the screen is already open, adds the items to it. */
+/** Opens the window of gained items, unless there are none. If the window is already open, adds the items to it. */
 export function showGains(gains: Gains): void {
   if (!gains?.length || typeof gains === 'string') return;
   const { $_sceneType, $_extData } = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE) ?? {};
