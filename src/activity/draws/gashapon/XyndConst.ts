@@ -17,5 +17,5 @@ export const XyndConst = {
   $_VIEWINDEX2: ActivityConst.$_PANEL_TITLE2,
 } as const;
 
-/** Type of the grand prizes, which can be chosen. All other types are small prizes. */
+/** Value of `$_type` for grand prizes. The player chooses one of them. All other values mean small prizes. */
 export const GRAND_PRIZE = 3;

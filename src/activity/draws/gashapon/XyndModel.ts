@@ -13,20 +13,25 @@ import { showDrawRewards } from '../showDrawRewards';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
 import { GRAND_PRIZE, XyndConst, XyndEvent } from './XyndConst';
 
-/** A capsule machine. One capsule contains the grand prize that the player has chosen. */
+/**
+ * The capsule machine. One capsule contains the grand prize that the player has chosen, the others contain small
+ * prizes. When he has drawn the grand prize, the machine is filled again.
+ */
 export class XyndModel extends BaseModel_T {
-  /** The chosen grand prize; 0 for none. */
+  /** Id of the chosen grand prize; 0 for none. */
   declare $_chooseid: number;
-  /** Result of the last draw; 0 for none. */
+  /** Id of the prize from the last draw; 0 for none. */
   declare $_eggid: number;
-  /** Number of draws since the machine was filled, and their results. */
+  /** Number of draws since the machine was last filled. */
   declare $_count: number;
+  /** Ids of the prizes from these draws. */
   declare $_idarr: readonly number[];
-  /** The activity whose page was open last. */
+  /** Id of the activity whose page was open last. */
   declare $_shown: number;
   /**
-   * The open page, if any. It shows the result of a draw; without a page the model does. A closing page must only
-   * clear this field if it still contains that page: the hub creates the next page before it disposes the old one.
+   * The open page of the machine, or null. The page shows the prize of a draw; if no page is open, the model shows it.
+   * A page that closes must only clear this field if the field still contains that page, because the hub creates the
+   * next page before it disposes the old one.
    */
   declare $_page: object | null;
 
@@ -85,7 +90,7 @@ export class XyndModel extends BaseModel_T {
   f_prize(activity: number, award: number): XyndRewardCVO | undefined {
     return this.prizes(activity).find(({ $_awardid }) => $_awardid === award);
   }
-  /** Returns the number of capsules that are left. The grand prize is won after this many draws at the latest. */
+  /** Returns the number of capsules in the machine. The player wins the grand prize within this number of draws. */
   f_getLeft(activity: number): number {
     return Math.max(1, this.f_smallPrizes(activity).length + 1 - this.$_count);
   }
@@ -93,12 +98,16 @@ export class XyndModel extends BaseModel_T {
   f_price({ $_loss1, $_loss2 }: XyndResCVO): GainLossVO | undefined {
     return $_loss2?.f_isEnough() ? $_loss2 : $_loss1;
   }
+  /** Gain from the last draw; empty for none. */
   get f_won(): GainLossVO[] {
     const { $_gain } = this.f_prize(this.$_shown || (this.f_runs[0]?.id ?? 0), this.$_eggid) ?? {};
     return $_gain ? [$_gain] : [];
   }
 
-  /** True if the red dot should show. The first running activity decides for both tabs. */
+  /**
+   * True if the player has not chosen a grand prize yet, or has enough tickets for a draw. The first running activity
+   * decides about the red dots of both tabs.
+   */
   private get isReady(): boolean {
     const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
     return !!row && (!this.$_chooseid || !!row.$_loss2?.f_isEnough());

@@ -30,7 +30,7 @@ async function openWithPrizeChosen(gold: number, date?: Date) {
   return game;
 }
 
-it('draws small prizes without repeats until the grand prize comes', async () => {
+it('the player draws each small prize at most once before the grand prize', async () => {
   const game = await openWithPrizeChosen(100);
   expect([game.server.received(XyndChooseCMD), isRed(), game.text('$_counttext')]).toEqual([
     [{ $_chooseid: 101 }],
@@ -49,7 +49,7 @@ it('draws small prizes without repeats until the grand prize comes', async () =>
     '最多再扭24次\n必得大奖',
   ]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  // The player has nothing left to pay with.
+  // The player has neither tickets nor diamonds, so the game asks whether he wants to recharge.
   game.tap('扭一次');
   expect([draws(game), game.sees('取消')]).toEqual([1, true]);
   game.tap('取消');
@@ -70,15 +70,16 @@ it('draws small prizes without repeats until the grand prize comes', async () =>
   expect([model().$_idarr, model().$_count, amountHeld(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
 });
 
-it('shows no result if the server refuses the draw', async () => {
+it('the page shows no prize if the server refuses a draw', async () => {
   const game = await openWithPrizeChosen(0);
   game.server.push(XyndTurnCMD, { $_eggid: 0 });
   game.run(3000);
   expect([isOpen(GONG_XI_HUO_DE), game.sees('$_item')]).toEqual([false, true]);
 });
 
-it('still animates a draw before showing its result after midnight has replaced the page', async () => {
+it('a draw after midnight still plays its animation before the prize shows', async () => {
   const game = await openWithPrizeChosen(500, new Date(2024, 4, 8, 23, 59, 30));
+  // At midnight, the hub replaces the page with a new one.
   game.run(60_000);
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('扭一次');
@@ -94,7 +95,7 @@ it.each([
   [8, true],
   [14, true],
   [15, false],
-])('on server day %i it is available: %s', async (openDay, isAvailable) => {
+])('on server day %i, the capsule machine is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const icon = (activities.runsOfIcon(DailyActivityId.$_NIUCDAN)?.length ?? 0) > 0;
   expect([icon, activities.f_getIsOpenByIndex(ActivityConst.$_XYND), isRed()]).toEqual([

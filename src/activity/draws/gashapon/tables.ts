@@ -2,14 +2,14 @@ import { byGroup, byKey } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** A capsule machine: when it is open, which prizes it contains, and what a draw costs. */
+/** Schedule, prizes and prices of a capsule machine. */
 export class XyndResCVO extends row({
   $_act_id: i32,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
-  /** The prizes are the rows of `XyndRewardCVO` with the same pool. */
+  /** The machine contains the prizes that have the same pool in `XyndRewardCVO`. */
   $_poolid: i32,
   /** Price of a draw in diamonds. */
   $_loss1: gain,
@@ -27,10 +27,11 @@ export class XyndResCVO extends row({
   }
 }
 
+/** A prize of a capsule machine. */
 export class XyndRewardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GRAND_PRIZE` for the prizes from which the player chooses one; all others are small prizes. */
+  /** `GRAND_PRIZE` for the prizes from which the player chooses one. */
   $_type: i8,
   $_gain: gain,
   /** Effect on the icon; empty for none. */

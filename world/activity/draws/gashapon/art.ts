@@ -10,14 +10,14 @@ const HUES: Readonly<Record<string, Colors>> = {
   purple: ['#e6d2ff', '#9a5ee0', '#542a94'],
   red: ['#ffd0c4', '#ee5a48', '#9c2420'],
 };
-const colors = Object.keys(HUES);
+const colorNames = Object.keys(HUES);
 
-/** A capsule with a colored lower half and a transparent upper half. */
-function capsule(pen: Pen, x: number, y: number, radius: number, color: string, turn = 0): void {
+/** A capsule with a coloured lower half and a transparent upper half. `rotation` is in radians. */
+function capsule(pen: Pen, x: number, y: number, radius: number, color: string, rotation = 0): void {
   const [light, middle, dark] = HUES[color];
   pen.save();
   pen.translate(x, y);
-  pen.rotate(turn);
+  pen.rotate(rotation);
   disc(pen, 0, 0, radius, style.edge);
   disc(
     pen,
@@ -39,6 +39,7 @@ function capsule(pen: Pen, x: number, y: number, radius: number, color: string, 
   pen.restore();
 }
 
+/** The glass ball that contains the capsules. */
 const DOME = { x: 220, y: 150, radius: 142 };
 
 /** The machine without the moving capsules. */
@@ -51,9 +52,9 @@ function machine(pen: Pen, w: number, h: number): void {
   pen.arc(x, y, radius - 4, 0, Math.PI * 2);
   pen.clip();
   for (let i = 0; i < 22; i++) {
-    const [line, place] = [Math.floor(i / 7), i % 7];
-    const at = { x: x - 132 + place * 44 + (line % 2) * 22, y: y + 138 - line * 36 };
-    capsule(pen, at.x, at.y, 30, colors[(i * 5) % colors.length], pseudoRandom(`capsule ${i}`) * 6);
+    const [row, column] = [Math.floor(i / 7), i % 7];
+    const [capsuleX, capsuleY] = [x - 132 + column * 44 + (row % 2) * 22, y + 138 - row * 36];
+    capsule(pen, capsuleX, capsuleY, 30, colorNames[(i * 5) % colorNames.length], pseudoRandom(`capsule ${i}`) * 6);
   }
   pen.restore();
   // Body
@@ -73,7 +74,7 @@ function machine(pen: Pen, w: number, h: number): void {
   pen.fill();
   disc(pen, x, 360, 62, style.edge);
   disc(pen, x, 360, 58, shade(pen, 300, 420, ['#fff6d8', '#e8b64c', '#9a5c18']));
-  // Hatch
+  // Opening for the drawn capsule
   pen.fillStyle = style.edge;
   pen.beginPath();
   pen.roundRect(x - 62, 430, 124, 46, 16);
@@ -83,7 +84,7 @@ function machine(pen: Pen, w: number, h: number): void {
   pen.roundRect(x - 56, 435, 112, 36, 12);
   pen.fill();
 }
-/** Drawn over the capsules: reflections on the dome, and its lid. */
+/** Reflections on the dome, and its lid. This picture covers the capsules. */
 function glass(pen: Pen): void {
   const { x, y, radius } = DOME;
   disc(
@@ -119,14 +120,15 @@ function fair(pen: Pen, w: number, h: number): void {
     ]);
     pen.fillRect(x * w - radius, y * h - radius, 2 * radius, 2 * radius);
   }
-  for (const [from, sag] of [
+  // Two lines of bunting that hang down in the middle
+  for (const [top, sag] of [
     [150, 40],
     [210, 66],
   ]) {
-    const at = (way: number) => from + sag * 4 * way * (1 - way);
     for (let i = 0; i < 15; i++) {
-      const [x, y] = [(w * i) / 15, at((i + 0.5) / 15)];
-      pen.fillStyle = HUES[colors[(i + from) % colors.length]][1];
+      const fraction = (i + 0.5) / 15;
+      const [x, y] = [(w * i) / 15, top + sag * 4 * fraction * (1 - fraction)];
+      pen.fillStyle = HUES[colorNames[(i + top) % colorNames.length]][1];
       pen.beginPath();
       pen.moveTo(x + 4, y);
       pen.lineTo(x + 44, y);

@@ -11,11 +11,11 @@ import { acts, grandPrizes, lotsFor } from './tables';
 declare module '../../../server/World' {
   interface Role {
     gashapon: {
-      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
+      /** Number of the round of the event to which this state belongs, 1-based; 0 if no round is running. */
       n: number;
       /** Id of the chosen grand prize; 0 for none. */
       chosen: number;
-      /** Draws since the machine was filled, which happens after each grand prize. */
+      /** Draws since the machine was last filled. It is filled again after each grand prize. */
       drawn: DrawHistory;
     };
   }
@@ -25,7 +25,7 @@ const initialState = (n: number) => ({ n, chosen: 0, drawn: noDraws() });
 export const gashapon: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
 
-  const resetForNewRun = (role: Role) => {
+  const resetForNewRound = (role: Role) => {
     const n = currentPeriod(server, role, 'gashapon')?.n ?? 0;
     if (role.gashapon.n !== n) role.gashapon = initialState(n);
   };
@@ -35,17 +35,17 @@ export const gashapon: Feature = (server) => {
     push(XyndListCMD, { $_idarr: Object.keys(won).map(Number) }, role);
   };
   const sendInitialState = (role: Role) => {
-    resetForNewRun(role);
+    resetForNewRound(role);
     push(XyndChooseCMD, { $_chooseid: role.gashapon.chosen }, role);
     sendState(role);
   };
   rolePart('gashapon', () => initialState(0));
-  eachRole(resetForNewRun);
+  eachRole(resetForNewRound);
   eachDay(sendInitialState);
   onEnter(sendInitialState);
   /** Test roles have already chosen a grand prize. */
   onGrowTo((role) => {
-    resetForNewRun(role);
+    resetForNewRound(role);
     if (role.gashapon.n) role.gashapon.chosen = grandPrizes[0].id;
   });
 
@@ -59,12 +59,15 @@ export const gashapon: Feature = (server) => {
     const state = role.gashapon;
     const act = acts.rows.find(({ $_act_id }) => $_act_id === state.n);
     const lots = lotsFor(state.chosen);
-    const isPaid = act && lots && (spend(server, role, act.$_loss2) || spend(server, role, act.$_loss1));
-    const lot = isPaid && drawLot(server.random, lots, state.drawn);
-    if (!lot) {
-      refuse(server, role, !act ? Refusal.OVER : !lots ? Refusal.WRONG : Refusal.DIAMONDS);
+    const refused = (reason: number) => {
+      refuse(server, role, reason);
       return { $_eggid: 0 };
-    }
+    };
+    if (!act) return refused(Refusal.OVER);
+    if (!lots) return refused(Refusal.WRONG);
+    const isPaid = spend(server, role, act.$_loss2) || spend(server, role, act.$_loss1);
+    const lot = isPaid && drawLot(server.random, lots, state.drawn);
+    if (!lot) return refused(Refusal.DIAMONDS);
     reward(server, role, lot.gains);
     if (lot.isGrandPrize) state.drawn = noDraws();
     sendState(role);

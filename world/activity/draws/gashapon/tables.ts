@@ -13,14 +13,14 @@ const POOL = 1;
 /** Price of a draw in diamonds. */
 const PRICE = 100;
 
-/** Grand prizes. All are worth the same, so the player can choose what he needs. */
+/** The grand prizes from which the player chooses one. All are worth about the same. */
 export const grandPrizes = [
   ...heroes.filter(({ quality }) => quality === 'SS').map(({ id }) => `item,${heroItem(id)},1`),
   ...['item,40000001,20', 'item,40000002,13', 'item,40000022,100', 'item,40000061,200'],
 ].map((gains, i) => ({ id: 101 + i, gains }));
 
 /** Small prizes. The machine contains each of them once. */
-const small = [
+const smallPrizes = [
   ...['item,40000001,1', 'item,40000081,1', 'item,40000022,3', 'item,40000022,2', 'item,40000032,5', 'item,40000061,5'],
   ...[
     'item,40000062,5',
@@ -41,24 +41,27 @@ const small = [
   ...['coin,50000', 'coin,40000', 'hero_exp,5000', 'hero_exp,4000', 'qingbao,3000', 'reward_coin,3000'],
 ].map((gains, i) => ({ id: 1 + i, gains }));
 
-/** Relative chance of each prize that is left in the machine. */
+/** Relative chances of the prizes in the machine: of the grand prize, and of each small prize. */
 const WEIGHT = { grandPrize: 1, small: 10 };
-export const CAPSULES = small.length + 1;
-/**
- * Average chances per draw, from filling the machine until the grand prize: of the grand prize, and of each small
- * prize.
- */
-const smallPerDraw = WEIGHT.small / (WEIGHT.small + WEIGHT.grandPrize);
-export const grandPrizeRate = 1 / (1 + small.length * smallPerDraw);
-export const smallRate = smallPerDraw * grandPrizeRate;
+/** Number of capsules in a full machine. */
+export const CAPSULES = smallPrizes.length + 1;
 
-/** Returns the content of the machine; undefined if `chosen` is not a grand prize. */
+/** Chance that the player draws a certain small prize before he draws the grand prize. */
+const chanceBeforeGrandPrize = WEIGHT.small / (WEIGHT.small + WEIGHT.grandPrize);
+/** Share of grand prizes among all draws. The player needs 1 / `grandPrizeRate` draws on average. */
+export const grandPrizeRate = 1 / (1 + smallPrizes.length * chanceBeforeGrandPrize);
+/** Share of a certain small prize among all draws. */
+export const smallRate = chanceBeforeGrandPrize * grandPrizeRate;
+
+/**
+ * Returns the content of a full machine, given the id of the grand prize. Returns undefined if there is no such prize.
+ */
 export function lotsFor(chosen: number): Lot[] | undefined {
   const prize = grandPrizes.find(({ id }) => id === chosen);
   return (
     prize && [
       { ...prize, rate: WEIGHT.grandPrize, isGrandPrize: true },
-      ...small.map((lot) => ({ ...lot, rate: WEIGHT.small, cap: 1 })),
+      ...smallPrizes.map((lot) => ({ ...lot, rate: WEIGHT.small, cap: 1 })),
     ]
   );
 }
@@ -76,6 +79,7 @@ export const acts = block(
     $_viewIndex: ActivityConst.$_PANEL_TITLE,
   })),
 );
+/** Colours of the capsules with small prizes. */
 const COLORS = ['blue', 'pink', 'green', 'purple', 'red'];
 const awards = block(XyndRewardCVO, [
   ...grandPrizes.map(({ id, gains }) => ({
@@ -86,7 +90,7 @@ const awards = block(XyndRewardCVO, [
     $_eff: 'diamond_orange1',
     $_eggpic: 'xynd_egg_gold',
   })),
-  ...small.map(({ id, gains }) => ({
+  ...smallPrizes.map(({ id, gains }) => ({
     $_poolid: POOL,
     $_awardid: id,
     $_type: 1,

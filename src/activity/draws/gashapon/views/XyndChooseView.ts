@@ -6,7 +6,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { PrizeChoice } from '../../PrizeChoice';
 import { xynd2Skin } from '../skins';
 
-/** The dialog for choosing the grand prize of the machine. */
+/** The dialog in which the player chooses the grand prize. */
 export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
   protected get columns(): number {
     return 4;
@@ -15,12 +15,12 @@ export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
     super.f_configUI();
     this.prizes.show(models.f_getXynd().f_grandPrizes(this.id));
   }
-  protected choose(award: number): void {
-    if (!award) {
+  protected choose(awardId: number): void {
+    if (!awardId) {
       FloatMsg.f_show(word('xyndIV2'));
       return;
     }
-    controls.$_xynd.f_eggChoose(award);
+    controls.$_xynd.f_eggChoose(awardId);
     this.close();
   }
 }

@@ -8,10 +8,13 @@ import { xyndOpenSkin } from '../skins';
 import type { XyndRewardCVO } from '../tables';
 import { GRAND_PRIZE } from '../XyndConst';
 
+/** Time in milliseconds in which the closed capsule grows. Then it opens. */
 const GROW_TIME = 200;
+/** The label pops up in two steps that take this number of milliseconds each. */
 const POP_TIME = 100;
-const ROCK = { ms: 700, degrees: 6 };
 const LABEL_Y = 330;
+/** The open capsule swings from side to side: angle to each side, and duration of a swing. */
+const SWING = { degrees: 6, ms: 700 };
 const FIREWORKS = [
   { x: 180, y: 420 },
   { x: 540, y: 360 },
@@ -19,16 +22,18 @@ const FIREWORKS = [
 ];
 const scaled = (scale: number) => ({ scaleX: scale, scaleY: scale });
 
-/** Opens the drawn capsule above all screens. The first tap shortens the animation, the next one closes it. */
+/**
+ * The opening of the drawn capsule, above all screens. A tap opens the capsule at once, the next one calls `onClose`.
+ */
 export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
-  declare private drawn: XyndRewardCVO;
-  declare private done: () => void;
+  declare private prize: XyndRewardCVO;
+  declare private onClose: () => void;
   declare private fireworks: Effects;
   private isOpen = false;
 
-  static show(drawn: XyndRewardCVO, done: () => void): XyndOpening {
+  static show(prize: XyndRewardCVO, onClose: () => void): XyndOpening {
     const opening = new XyndOpening();
-    Object.assign(opening, { drawn, done });
+    Object.assign(opening, { prize, onClose });
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, opening);
     return opening;
   }
@@ -43,7 +48,7 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
     $_stage.f_updateScale(this);
     this.fireworks = this.own(new Effects(() => this.$_fire));
     for (const part of [this.$_prize, this.$_label, this.$_goOn]) part.visible = false;
-    this.$_eggImg.source = `${this.drawn.$_eggpic}_png`;
+    this.$_eggImg.source = `${this.prize.$_eggpic}_png`;
     Object.assign(this.$_egg, scaled(0.5));
     Object.assign(this.$_glow, scaled(0.75));
     Tween.get(this.$_egg).to(scaled(0.8), GROW_TIME, Ease.quadOut);
@@ -53,14 +58,14 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_cover, EventType.TOUCH_TAP, () => (this.isOpen ? this.done() : this.open()));
+    this.f_addE(this.$_cover, EventType.TOUCH_TAP, () => (this.isOpen ? this.onClose() : this.open()));
   }
 
   private open(): void {
     if (this.isOpen) return;
     this.isOpen = true;
-    const { $_egg, $_glow, $_label, drawn } = this;
-    const isGrandPrize = drawn.$_type === GRAND_PRIZE;
+    const { $_egg, $_glow, $_label, prize } = this;
+    const isGrandPrize = prize.$_type === GRAND_PRIZE;
     this.$_labelImg.source = isGrandPrize ? 'label_xynd_dajiang_png' : 'label_xynd_xiaojiang_png';
     for (const part of [this.$_prize, $_label, this.$_goOn]) part.visible = true;
     Object.assign($_label, scaled(0.7), { y: LABEL_Y + 60 });
@@ -69,15 +74,15 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
       .to({ ...scaled(1), y: LABEL_Y }, POP_TIME);
     for (const [part, scale] of [[$_egg, 2] as const, [$_glow, 2.8] as const]) {
       Tween.removeTweens(part);
-      Object.assign(part, scaled(scale), { rotation: -ROCK.degrees });
+      Object.assign(part, scaled(scale), { rotation: -SWING.degrees });
       Tween.get(part, { loop: true })
-        .to({ rotation: ROCK.degrees }, ROCK.ms, Ease.quadInOut)
-        .to({ rotation: -ROCK.degrees }, ROCK.ms, Ease.quadInOut);
+        .to({ rotation: SWING.degrees }, SWING.ms, Ease.quadInOut)
+        .to({ rotation: -SWING.degrees }, SWING.ms, Ease.quadInOut);
     }
-    this.$_icon.item = drawn.$_gain;
-    this.$_light.effect = drawn.$_eff;
+    this.$_icon.item = prize.$_gain;
+    this.$_light.effect = prize.$_eff;
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(isGrandPrize ? 'win' : 'kaibaoxiang'));
-    if (isGrandPrize) for (const place of FIREWORKS) this.fireworks.play('xynd_yanhua_eff', place);
+    if (isGrandPrize) for (const position of FIREWORKS) this.fireworks.play('xynd_yanhua_eff', position);
   }
 
   override f_dispose(): void {

@@ -25,22 +25,26 @@ import type { XyndResCVO, XyndRewardCVO } from '../tables';
 import { XyndEvent } from '../XyndConst';
 import { XyndOpening } from './XyndOpening';
 
-/** Draws are closed for the last 60 seconds of the activity. */
-const CLOSED_SECONDS = 60;
-/** Number of animation steps while the capsules tumble and the lever turns twice. */
-const STEPS = 60;
-const DURATION = 900;
-/** Maximum distance in pixels that a tumbling capsule moves from its place. */
-const TUMBLE = { x: 46, y: 60 };
+/** The player can no longer draw when the activity ends in this number of seconds. */
+const NO_DRAW_SECONDS = 60;
+/** During a draw, the capsules tumble and the lever turns twice, in this number of steps. */
+const TUMBLE_STEPS = 60;
+/** Duration of this movement in milliseconds. */
+const TUMBLE_TIME = 900;
+/** Maximum distance that a tumbling capsule moves from its place. */
+const TUMBLE_DISTANCE = { x: 46, y: 60 };
 /** Position at which the drawn capsule drops out of the machine. */
 const EXIT = { x: 250, y: 580 };
-const EFFECT_CENTER = 400;
+/** X and y of the centre in the pictures of the effect. */
+const EFFECT_CENTRE = 400;
+/** The arrow next to the grand prize moves to the right by `distance` and back, in `ms` milliseconds each. */
 const ARROW = { distance: 14, ms: 500 };
-/** Distance in pixels that a tap on an arrow scrolls the list of prizes. */
+/** Distance by which a tap on an arrow scrolls the list of small prizes. */
 const SCROLL_DISTANCE = 540;
 
 interface SmallPrize {
   prize: XyndRewardCVO;
+  /** True if the player has already drawn it. */
   isTaken: boolean;
 }
 const model = () => models.f_getXynd();
@@ -48,11 +52,13 @@ const picture = (name: string) => GameManager.$_path.f_getxyndpath(name, 'png');
 
 /** Page of the capsule machine. */
 export class XyndView extends skinned(EUIView_T, xynd1Skin) {
+  /** Id of the activity. */
   $_id = 0;
   declare private prizes: Rows<SmallPrize>;
   declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   private opening: XyndOpening | null = null;
+  /** The capsules that tumble, with their original positions. */
   private capsules: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
   /** True from the arrival of a draw's result until the animation has ended and the prize is shown. */
   $_isplayEnd = false;
@@ -92,6 +98,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private get row(): XyndResCVO | undefined {
     return GameManager.cvo.f_getXynd().f_getSinglyInfo(this.$_id);
   }
+  /** End of the activity in server seconds; 0 if it is not running, `Infinity` if it has no end. */
   private get end(): number {
     const window = this.row && windowOf(this.row);
     return window ? (window[1] ?? Number.POSITIVE_INFINITY) : 0;
@@ -104,13 +111,13 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_drawInfo();
   }
   /**
-   * True from the request until the prize is shown. The server may send the new list of prizes before the result of the
-   * draw, and the page must not show it before the animation has ended.
+   * True from the request until the prize is shown. Meanwhile, the page must not update the list of small prizes,
+   * because the player would see the result before the animation has ended.
    */
   private get isDrawing(): boolean {
     return this.$_isplayEnd || isPending(XyndTurnCMD);
   }
-  /** Shows the chosen prize and the price. During a draw, they do not change. */
+  /** Updates the chosen prize and the price, except during a draw. */
   f_drawInfo(): void {
     const { row, $_isplayEnd } = this;
     const chosen = model().f_prize(this.$_id, model().$_chooseid);
@@ -124,12 +131,12 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_draw.price = model().f_price(row);
     this.$_draw.isRed = !!row.$_loss2?.f_isEnough();
   }
-  /** Shows the small prizes. Those that are still in the machine come first. */
+  /** Shows the small prizes. Prizes that are still in the machine come first. */
   f_updateUpList(): void {
     if (this.isDrawing) return;
     const isTaken = ({ $_awardid }: XyndRewardCVO) => model().$_idarr.includes($_awardid);
-    const small = model().f_smallPrizes(this.$_id);
-    const sorted = [...small.filter((prize) => !isTaken(prize)), ...small.filter(isTaken)];
+    const prizes = model().f_smallPrizes(this.$_id);
+    const sorted = [...prizes.filter((prize) => !isTaken(prize)), ...prizes.filter(isTaken)];
     this.prizes.show(sorted.map((prize) => ({ prize, isTaken: isTaken(prize) })));
   }
 
@@ -140,7 +147,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const { row } = this;
     const price = row && model().f_price(row);
     const draw = () => controls.$_xynd.f_ehhTurn();
-    if (!row || this.end - serverSeconds() <= CLOSED_SECONDS) FloatMsg.f_show(word('xyndIV4'));
+    if (!row || this.end - serverSeconds() <= NO_DRAW_SECONDS) FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
     else if (this.$_isplayEnd) this.speedUp();
     else if (!price?.f_isEnough()) {
@@ -149,7 +156,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     else draw();
   }
 
-  // Draw animation: the capsules tumble, one drops out and opens
+  // Animation of a draw: the capsules tumble, then one drops out of the machine and opens
 
   private animateResult(): void {
     if (this.$_isplayEnd) this.showPrize();
@@ -160,36 +167,41 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_isplayEnd = true;
     this.$_scroller.touchChildren = false;
     this.f_drawInfo();
-    this.animation.run({ from: 0, to: STEPS, ms: DURATION, onStep: (at) => this.tumble(at / STEPS) });
+    const onStep = (step: number) => this.tumble(step / TUMBLE_STEPS);
+    this.animation.run({ from: 0, to: TUMBLE_STEPS, ms: TUMBLE_TIME, onStep });
   }
+  /** Moves the capsules and the lever. All are in their original positions if `progress` is 0 or 1. */
   private tumble(progress: number): void {
     this.$_lever.rotation = progress * 720;
     const strength = Math.sin(progress * Math.PI);
     for (const [i, [capsule, x, y]] of this.capsules.entries()) {
-      const at = progress * Math.PI * 6 + i * 1.7;
-      capsule.x = x + strength * TUMBLE.x * Math.sin(at);
-      capsule.y = y - strength * TUMBLE.y * Math.abs(Math.cos(at * 1.3));
+      const angle = progress * Math.PI * 6 + i * 1.7;
+      capsule.x = x + strength * TUMBLE_DISTANCE.x * Math.sin(angle);
+      capsule.y = y - strength * TUMBLE_DISTANCE.y * Math.abs(Math.cos(angle * 1.3));
     }
   }
+  /** Shows how the drawn capsule drops out of the machine. */
   private playBurst(): void {
     if (!this.$_isplayEnd) return;
     this.$_eggs.visible = false;
     this.burst = this.own(
-      playEffect('niudan_eff', this.$_magic, EXIT.x, EXIT.y, () => this.open(), this, EFFECT_CENTER),
+      playEffect('niudan_eff', this.$_magic, EXIT.x, EXIT.y, () => this.open(), this, EFFECT_CENTRE),
       this.burst,
     );
   }
+  /** Opens the drawn capsule. */
   private open(): void {
     this.burst = this.own(null, this.burst);
-    const drawn = model().f_prize(this.$_id, model().$_eggid);
-    if (!drawn || this.opening) return;
-    this.opening = this.own(XyndOpening.show(drawn, () => this.showPrize()));
+    const prize = model().f_prize(this.$_id, model().$_eggid);
+    if (!prize || this.opening) return;
+    this.opening = this.own(XyndOpening.show(prize, () => this.showPrize()));
   }
   private speedUp(): void {
     if (!this.$_isplayEnd) return;
     if (this.animation.isRunning) this.animation.speedUp();
     else this.open();
   }
+  /** Ends the animation and shows the prize. */
   private showPrize(): void {
     this.$_isplayEnd = false;
     this.animation.end();
@@ -211,7 +223,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
 }
 
-/** A small prize, gray if the player has already drawn it. */
+/** A small prize. It is grey if the player has already drawn it. */
 class XyndItem extends skinned(ScrollerItem2<SmallPrize>, xynd1ItemSkin) {
   override f_drawData({ prize, isTaken }: SmallPrize): void {
     this.$_icon.item = prize.$_gain;
