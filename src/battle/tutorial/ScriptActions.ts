@@ -14,7 +14,7 @@ import { DUST, type GuideBattleCVO } from './tables';
 /** Label in the guide table that contains the initial anger of the player's heroes. */
 const START_ANGER = 3;
 /** Fills the anger of any hero, because it is above the maximum of every card. */
-const FULL_ANGER = 10_000;
+export const FULL_ANGER = 10_000;
 // Durations in milliseconds
 const EFFECT_TIME = 1000;
 /** Default duration of an enemy's entrance. */
@@ -31,7 +31,7 @@ const ESCAPE_DISTANCE = 720;
 const DEFAULT_X = 250;
 
 /** Kinds of movements. Any other number stands for walking. */
-const Kind = { GLIDE: 401 } as const;
+const MoveKind = { GLIDE: 401 } as const;
 /**
  * Entrances of enemies by their kind. `walks`: they walk instead of gliding; `isForced`: also if they are still doing
  * something else; `alpha`: they fade in from this alpha; `dust`: they raise dust at the end.
@@ -51,7 +51,7 @@ const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; 
  * what a position consists of.
  */
 export class ScriptActions {
-  readonly show = new ScriptShow();
+  readonly effects = new ScriptShow();
 
   constructor(private readonly flow: TutorialFlow) {}
 
@@ -69,7 +69,7 @@ export class ScriptActions {
     return x + this.battle.f_cameraX;
   }
   /** Prevents the camera from following the figures. */
-  private f_takeCamera(): void {
+  private lockCamera(): void {
     const { camera } = this.flow;
     camera.$_isAuto = false;
     camera.$_isLock = true;
@@ -136,7 +136,7 @@ export class ScriptActions {
   private moveEvenly(unit: CardGameObject, x: number, y: number, ms: number, withDust = false): void {
     unit.moveEvenly(x, y, ms, () => {
       unit.f_setAction(FigureAction.$_STAND, true);
-      if (withDust) this.show.f_burst(DUST, x, y);
+      if (withDust) this.effects.playOnce(DUST, x, y);
     });
   }
   /**
@@ -144,7 +144,7 @@ export class ScriptActions {
    * because a late hit may stop the movement before its end.
    */
   private continueAfter(ms: number): void {
-    const end = this.flow.f_wait();
+    const end = this.flow.waitForLine();
     this.flow.$_guideMoveCount++;
     this.battle.timers.add(ms, () => {
       this.flow.$_guideMoveCount--;
@@ -160,19 +160,19 @@ export class ScriptActions {
    * duration in milliseconds.
    */
   f_doSelfMove(line: GuideBattleCVO): void {
-    const [camera, , who, target] = line.f_getArgs();
+    const [camera, , heroes, target] = line.f_getArgs();
     const ms = line.f_getNumber(4);
-    const named = who === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.findOwnUnit(id) ?? []);
+    const named = heroes === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.findOwnUnit(id) ?? []);
     const units = named.filter((unit) => unit.f_aliveFlag);
     for (const unit of units) unit.f_tscaleX = 1;
     this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
-    if (camera === 'lock') this.f_takeCamera();
+    if (camera === 'lock') this.lockCamera();
     else {
       this.flow.camera.$_isAuto = true;
       this.flow.camera.$_isLock = false;
     }
     this.continueAfter(ms);
-    if (line.f_getNumber(1) === Kind.GLIDE) {
+    if (line.f_getNumber(1) === MoveKind.GLIDE) {
       const [x, y] = line.f_getNumbers(3);
       for (const unit of units) this.moveEvenly(unit, x, y, ms, true);
       return;
@@ -199,13 +199,13 @@ export class ScriptActions {
     const [kind] = line.f_getArgs();
     const [left = 0, y = 0] = line.f_getNumbers(1);
     const x = this.toGroundX(left);
-    const { show } = this;
+    const { effects } = this;
     const { $_TYPE_EFF_EYE, $_TYPE_EFF_PIC, $_TYPE_EFF_SHIKONG, $_TYPE_BLACK, $_TYPE_WHITE } = GuideBattleEffView1;
-    show.f_closeGuideAction8Ani();
+    effects.f_closeGuideAction8Ani();
     switch (kind) {
       case '101':
-        this.f_takeCamera();
-        show.f_stage('guide_heidong', x, y, { isBelow: true });
+        this.lockCamera();
+        effects.showEffect('guide_heidong', x, y, { isBelow: true });
         break;
       case '102':
         this.showFullScreenEffect($_TYPE_EFF_EYE);
@@ -220,35 +220,35 @@ export class ScriptActions {
         this.showFullScreenEffect($_TYPE_EFF_SHIKONG);
         break;
       case 'black':
-        this.showFullScreenEffect($_TYPE_BLACK, this.flow.f_wait());
+        this.showFullScreenEffect($_TYPE_BLACK, this.flow.waitForLine());
         break;
       case 'white':
-        this.showFullScreenEffect($_TYPE_WHITE, this.flow.f_wait());
+        this.showFullScreenEffect($_TYPE_WHITE, this.flow.waitForLine());
         break;
       case '401': {
         const [fromX = 0, fromY = 0] = line.f_getNumbers(2);
-        show.f_stageFlying('buff_3016', [this.toGroundX(fromX), fromY], [x, y], line.f_getNumber(3));
+        effects.showFlyingEffect('buff_3016', [this.toGroundX(fromX), fromY], [x, y], line.f_getNumber(3));
         break;
       }
       case '501':
       case '601':
-        show.f_stage('guide_bianfu', x, y, { isBelow: true });
+        effects.showEffect('guide_bianfu', x, y, { isBelow: true });
         this.endEffectAfter(EFFECT_TIME);
         break;
       case '502': {
         const hero = this.findOwnUnit(0);
-        show.f_stage('guide_bianshen', hero?.x ?? x, hero?.y ?? y);
+        effects.showEffect('guide_bianshen', hero?.x ?? x, hero?.y ?? y);
         this.endEffectAfter(EFFECT_TIME);
         break;
       }
       case '602':
-        show.f_stage('guide_sandian', x, y, { isBelow: true, centre: 400 });
+        effects.showEffect('guide_sandian', x, y, { isBelow: true, centre: 400 });
         this.endEffectAfter(EFFECT_TIME);
         break;
       case '603': {
         const wait = line.f_getNumber(2);
-        show.f_stage('guide_huoyan', x, y, { isBelow: true });
-        this.battle.timers.add(wait, () => show.f_fadeStaged(FADE_TIME));
+        effects.showEffect('guide_huoyan', x, y, { isBelow: true });
+        this.battle.timers.add(wait, () => effects.fadeEffect(FADE_TIME));
         this.endEffectAfter(wait + FADE_TIME);
         break;
       }
@@ -256,15 +256,15 @@ export class ScriptActions {
   }
   /** Lets the script wait for `ms` milliseconds, and then removes the current effect. */
   private endEffectAfter(ms: number): void {
-    const end = this.flow.f_wait();
-    const effect = this.show.$_guideAction8Ani;
+    const end = this.flow.waitForLine();
+    const effect = this.effects.$_guideAction8Ani;
     this.battle.timers.add(ms, () => {
-      if (effect && effect === this.show.$_guideAction8Ani) this.show.f_closeGuideAction8Ani();
+      if (effect && effect === this.effects.$_guideAction8Ani) this.effects.f_closeGuideAction8Ani();
       end();
     });
   }
   private showFullScreenEffect(type: number, end?: () => void): void {
-    this.f_takeCamera();
+    this.lockCamera();
     const view = open(ViewId.GUIDE_BATTLE_EFF1, type);
     if (!end) return;
     if (view instanceof GuideBattleEffView1) view.f_setCallback(end, this);
@@ -274,16 +274,16 @@ export class ScriptActions {
   /** Shows a mark above each of the player's heroes. Argument: duration in milliseconds; 0 if the marks stay. */
   f_doAction9ShowEff(line: GuideBattleCVO): void {
     const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK_HEIGHT }));
-    this.show.f_mark('guide_hehe', places);
+    this.effects.showMarks('guide_hehe', places);
     const ms = line.f_getNumber(0);
     if (ms <= 0 || this.marksEnd) return;
-    this.marksEnd = this.flow.f_wait();
+    this.marksEnd = this.flow.waitForLine();
     this.battle.timers.add(ms, () => this.f_delayCloseAction9Eff());
   }
   /** Continues the script that waits for the marks; null if it does not wait. */
   private marksEnd: (() => void) | null = null;
   private f_delayCloseAction9Eff(): void {
-    this.show.f_closeGuideAction9Anis();
+    this.effects.f_closeGuideAction9Anis();
     const end = this.marksEnd;
     this.marksEnd = null;
     end?.();
@@ -299,13 +299,13 @@ export class ScriptActions {
     const leaving = [...this.list.$_otherCaches];
     const [kind] = line.f_getArgs();
     if (!leaving.length) {
-      this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.f_wait());
+      this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.waitForLine());
       return;
     }
     this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
-    this.f_takeCamera();
+    this.lockCamera();
     for (const unit of leaving) unit.$__elementShow?.f_fade(1, 0);
-    if (kind === 'run') this.runAway(leaving, line.f_getNumber(1), this.flow.f_wait());
+    if (kind === 'run') this.runAway(leaving, line.f_getNumber(1), this.flow.waitForLine());
     else if (kind === '501') {
       const vanishing = leaving.find((unit) => unit.$_cardId === line.f_getNumber(1));
       this.runAway(
@@ -313,13 +313,13 @@ export class ScriptActions {
         line.f_getNumber(2),
       );
       if (vanishing) this.vanish(vanishing, vanishing.x + 100, vanishing.y);
-      else this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.f_wait());
+      else this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.waitForLine());
     } else if (kind === '601') {
       const [x = 0, y = 0] = line.f_getNumbers(1);
       for (const [i, unit] of leaving.entries()) {
         unit.f_setAction(FigureAction.$_STAND, true);
         unit.f_setAction(FigureAction.$_WALK);
-        const end = this.flow.f_wait();
+        const end = this.flow.waitForLine();
         unit.moveEvenly(this.toGroundX(x), y, ENTRANCE_TIME, () => {
           this.f_onEscape601Complete(unit, i === 0, this.toGroundX(x), y);
           end();
@@ -334,9 +334,9 @@ export class ScriptActions {
   private runAway(units: CardGameObject[], speed: number, end?: () => void): void {
     const sorted = units.sort((a, b) => b.x - a.x);
     for (const [i, unit] of sorted.entries()) {
-      const way = ESCAPE_DISTANCE + Math.max(this.battle.f_cameraX - unit.x, 0);
+      const distance = ESCAPE_DISTANCE + Math.max(this.battle.f_cameraX - unit.x, 0);
       unit.f_tscaleX = 1;
-      unit.f_moveDistance(way, Math.ceil(speed > 0 ? (way * speed) / 10_000 : way), () => {
+      unit.f_moveDistance(distance, Math.ceil(speed > 0 ? (distance * speed) / 10_000 : distance), () => {
         this.list.f_delObject(unit);
         if (!i) end?.();
       });
@@ -349,7 +349,7 @@ export class ScriptActions {
   /** Removes a unit and plays an effect in its place. The script waits for the effect. */
   private vanish(unit: CardGameObject, x: number, y: number): void {
     this.list.f_delObject(unit);
-    this.show.f_stage('guide_bianfu', x, y, { isBackwards: true });
+    this.effects.showEffect('guide_bianfu', x, y, { isBackwards: true });
     this.endEffectAfter(EFFECT_TIME);
   }
 
@@ -361,8 +361,8 @@ export class ScriptActions {
    * career.
    */
   f_doAction12Bianshen(line: GuideBattleCVO): void {
-    const who = line.f_getNumber(0);
-    const item = who ? this.model.$_selfs.find(({ id }) => id === who) : this.mainRole;
+    const card = line.f_getNumber(0);
+    const item = card ? this.model.$_selfs.find(({ id }) => id === card) : this.mainRole;
     if (!item) return;
     const old = this.list.f_getCardByItem(item);
     const { x, y } = old ?? { x: this.toGroundX(DEFAULT_X), y: 0 };

@@ -51,16 +51,16 @@ export class ScriptShow {
   }
 
   /** Replaces the current effect by another one. */
-  f_stage(name: string, x: number, y: number, how?: EffectOptions): void {
+  showEffect(name: string, x: number, y: number, options?: EffectOptions): void {
     this.f_closeGuideAction8Ani();
-    this.$_guideAction8Ani = this.createEffect(name, x, y, how);
+    this.$_guideAction8Ani = this.createEffect(name, x, y, options);
   }
   /** Fades out the current effect within `ms` milliseconds. */
-  f_fadeStaged(ms: number): void {
+  fadeEffect(ms: number): void {
     if (this.$_guideAction8Ani) Tween.get(this.$_guideAction8Ani).to({ alpha: 0 }, ms);
   }
   /** Replaces the current effect by one that flies from one point to another within `ms` milliseconds. */
-  f_stageFlying(name: string, from: readonly number[], to: readonly number[], ms: number): void {
+  showFlyingEffect(name: string, from: readonly number[], to: readonly number[], ms: number): void {
     this.f_closeGuideAction8Ani();
     const { layer } = this;
     if (!layer) return;
@@ -85,7 +85,7 @@ export class ScriptShow {
   }
 
   /** Shows a mark at each of these points. Lower marks are drawn in front of higher ones. */
-  f_mark(name: string, places: readonly { readonly x: number; readonly y: number }[]): void {
+  showMarks(name: string, places: readonly { readonly x: number; readonly y: number }[]): void {
     this.f_closeGuideAction9Anis();
     const sorted = [...places].sort((a, b) => a.y - b.y);
     this.$_guildAction9Anis = sorted.flatMap(({ x, y }) => this.createEffect(name, x, y) ?? []);
@@ -96,7 +96,7 @@ export class ScriptShow {
   }
 
   /** Plays an effect once, in addition to the current one. */
-  f_burst(name: string, x: number, y: number): void {
+  playOnce(name: string, x: number, y: number): void {
     this.createEffect(name, x, y, { isBrief: true });
   }
 

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
@@ -11,7 +12,7 @@ import { BattleResultType } from '../flow/BattleResultType';
 import { SceneType } from '../flow/SceneType';
 import { State } from '../flow/State';
 import type { CardGameObject } from '../units/CardGameObject';
-import { ScriptActions } from './ScriptActions';
+import { FULL_ANGER, ScriptActions } from './ScriptActions';
 import { type GuideBattleCVO, ScriptAction } from './tables';
 
 /** Milliseconds between the end of a fight and the next step of the script. */
@@ -142,7 +143,7 @@ export class TutorialFlow extends BattleFlow {
     }
     const lines = GameManager.cvo.f_getGuide().f_battleActions(battle, step);
     if (!lines) {
-      this.end();
+      this.endScript();
       return;
     }
     const report = { subType: ReportType2.$_NewGuildBattle, checkpointId: battle, guideIndex: step };
@@ -150,14 +151,14 @@ export class TutorialFlow extends BattleFlow {
     this.pendingLines = 0;
     for (const line of lines) this.runLine(line);
     const { ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM } = ScriptAction;
-    const coming: readonly number[] = [ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM];
-    if (lines.some((line) => coming.includes(line.$_action))) this.battle.stage.f_sortAll();
+    const addingActions: readonly number[] = [ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM];
+    if (lines.some((line) => addingActions.includes(line.$_action))) this.battle.stage.f_sortAll();
   }
 
   /**
    * Call when a line begins that takes time. The next step of the script waits until the returned function is called.
    */
-  f_wait(): () => void {
+  waitForLine(): () => void {
     const { model } = this;
     const step = model.$_guideIndex1;
     model.$_guideIndex3 = step + 1;
@@ -176,8 +177,8 @@ export class TutorialFlow extends BattleFlow {
     const [first] = line.f_getArgs();
     switch (line.$_action) {
       case ScriptAction.ADD_MAIN_ROLE: {
-        const own = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.id ?? 1;
-        const card = line.f_getNumbers(1)[own % 2 ? 0 : 1] || own;
+        const ownCard = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.id ?? 1;
+        const card = line.f_getNumbers(1)[ownCard % 2 ? 0 : 1] || ownCard;
         actions.f_addSelfObj(card, card, line.f_getNumbers(0));
         break;
       }
@@ -193,7 +194,7 @@ export class TutorialFlow extends BattleFlow {
         actions.f_doSelfMove(line);
         break;
       case ScriptAction.STORY: {
-        const end = this.f_wait();
+        const end = this.waitForLine();
         this.isStoryOpen = true;
         controls.$_story.f_showStory(line.f_getNumber(0), () => {
           this.isStoryOpen = false;
@@ -202,7 +203,7 @@ export class TutorialFlow extends BattleFlow {
         break;
       }
       case ScriptAction.FIGHT:
-        this.fight(first === '1');
+        this.startFight(first === '1');
         break;
       case ScriptAction.EFFECT:
         actions.f_doAction8ShowEff(line);
@@ -215,13 +216,13 @@ export class TutorialFlow extends BattleFlow {
         break;
       case ScriptAction.ANGER_FULL:
         battle.$_isAngerFull = first === '1';
-        for (const item of model.$_selfs) item.$_curAng = 10_000;
+        for (const item of model.$_selfs) item.$_curAng = FULL_ANGER;
         break;
       case ScriptAction.TRANSFORM:
         actions.f_doAction12Bianshen(line);
         break;
       case ScriptAction.WAIT:
-        battle.timers.add(line.f_getNumber(0), this.f_wait());
+        battle.timers.add(line.f_getNumber(0), this.waitForLine());
         break;
       case ScriptAction.HP_ANGER_GUIDE:
         this.$_guideHpAngerHero = line.f_getNumber(0);
@@ -235,7 +236,7 @@ export class TutorialFlow extends BattleFlow {
         this.$_checkHpCnt = line.f_getNumber(2);
         break;
       case ScriptAction.FIGHT_ON:
-        this.fightOn();
+        this.continueFight();
         break;
       case ScriptAction.ANGER_GUIDE:
         this.$_angerGuideObj.set(line.f_getNumber(0), line.f_getNumber(1) || 1);
@@ -247,7 +248,7 @@ export class TutorialFlow extends BattleFlow {
   }
 
   /** Ends the battle after the last step. */
-  private end(): void {
+  private endScript(): void {
     const { model, battle } = this;
     this.$_isAngerGuiding = this.$_isToGuideAnger = this.$_isToGuideAngerFirst = false;
     battle.f_canFight = false;
@@ -266,7 +267,7 @@ export class TutorialFlow extends BattleFlow {
   // A fight
 
   /** Starts a fight. If `isDieLie` is true, dead enemies stay on the ground. */
-  private fight(isDieLie: boolean): void {
+  private startFight(isDieLie: boolean): void {
     const { battle, model, camera } = this;
     battle.$_isDieLie = isDieLie;
     for (const group of [model.$_selfs, model.$_enemys].flatMap((items) => battle.ground.f_updatePos(items))) {
@@ -282,10 +283,10 @@ export class TutorialFlow extends BattleFlow {
     camera.$_isLock = false;
     camera.$_selfFastObj = null;
     this.$_isAngerGuiding = false;
-    this.fightOn();
+    this.continueFight();
   }
   /** Starts or continues a fight. */
-  private fightOn(): void {
+  private continueFight(): void {
     this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
     this.$_isGuideBattleEnd = false;
     this.battle.f_canFight = true;
@@ -296,7 +297,7 @@ export class TutorialFlow extends BattleFlow {
   }
 
   /** Returns the number of living fighters of a side. */
-  private count(isSelf: boolean): number {
+  private countFighters(isSelf: boolean): number {
     let count = 0;
     for (const unit of this.list.f_getObjects(isSelf)) {
       if (unit.f_aliveFlag && !unit.f_aliveLimit && !unit.f_isJingLing && !unit.f_isPet) count++;
@@ -306,8 +307,8 @@ export class TutorialFlow extends BattleFlow {
   f_checkGuideBattleEnd(): void {
     const { battle, list } = this;
     if (this.$_isGuideBattleEnd) return;
-    const isWin = !this.count(false);
-    if (!isWin && this.count(true)) return;
+    const isWin = !this.countFighters(false);
+    if (!isWin && this.countFighters(true)) return;
     battle.f_canFight = false;
     for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) if (unit.f_aliveFlag) unit.f_battleEnd(false);
     if (battle.$_isDieLie) {
@@ -349,8 +350,8 @@ export class TutorialFlow extends BattleFlow {
     const { $_guideHpAngerHero: card } = this;
     if (!card && !this.$_isCheckHeroHp) return;
     const units = this.list.f_selfObjects;
-    const below = (part: number) => units.filter((unit) => unit.f_hp * 10_000 < part * unit.$_lastHpMax).length;
-    const isDue = (part: number, count: number) => below(part) >= Math.min(units.length, count);
+    const below = (limit: number) => units.filter((unit) => unit.f_hp * FULL_RATE < limit * unit.$_lastHpMax).length;
+    const isDue = (limit: number, count: number) => below(limit) >= Math.min(units.length, count);
     if (card && !this.$_isToGuideHpAnger && isDue(this.$_guideHpPer, this.$_guideHpCnt)) {
       this.$_isToGuideHpAnger = true;
       const hero = units.find((unit) => unit.$_cardId === card);
@@ -396,15 +397,15 @@ export class TutorialFlow extends BattleFlow {
         continue;
       }
       if (this.f_isFullAngerGuide(unit.$_cardId)) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
-      const waited = (this.stepsWithFullAnger.get(unit) ?? 0) + 1;
-      this.stepsWithFullAnger.set(unit, waited);
-      if (waited === STEPS_BEFORE_AUTO_SKILL) unit.$_isAutoAnger = true;
+      const stepCount = (this.stepsWithFullAnger.get(unit) ?? 0) + 1;
+      this.stepsWithFullAnger.set(unit, stepCount);
+      if (stepCount === STEPS_BEFORE_AUTO_SKILL) unit.$_isAutoAnger = true;
     }
   }
 
   override f_leave(): void {
     this.battle.removeListener(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
-    this.actions.show.f_clear();
+    this.actions.effects.f_clear();
     if (this.isStoryOpen) controls.$_story.f_close();
     super.f_leave();
   }

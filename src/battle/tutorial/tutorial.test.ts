@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { enemyId } from '../../../world/content/ids';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -10,7 +11,7 @@ import { BattleMainDunCMD } from '../flow/messages';
 import { State } from '../flow/State';
 import type { CardGameObject } from '../units/CardGameObject';
 import type { TutorialFlow } from './TutorialFlow';
-import { ScriptAction as Do, GuideBattleCVO } from './tables';
+import { ScriptAction as Action, GuideBattleCVO } from './tables';
 
 let game: Game;
 const model = () => models.f_getBattle();
@@ -34,10 +35,10 @@ function followHint(): void {
 
 it('a player who follows the hints wins the first battle with a transformed hero', () => {
   begin();
-  const great: number[] = [];
+  const combinationUsers: number[] = [];
   script().battle.addListener(
     BattleEvent.$_USE_ANGER_SKILL,
-    (unit: CardGameObject) => unit.f_getAction() === 'atk3' && great.push(unit.$_cardId),
+    (unit: CardGameObject) => unit.f_getAction() === 'atk3' && combinationUsers.push(unit.$_cardId),
     script().battle,
   );
   game.runUntil(() => script().$_isAngerGuiding, 'the first hint shows');
@@ -45,10 +46,10 @@ it('a player who follows the hints wins the first battle with a transformed hero
   game.runUntil(() => {
     followHint();
     return game.server.received(BattleMainDunCMD).length > 0;
-  }, 'it is over');
+  }, 'the battle is over');
   expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
-  // The transformed main hero has used the combination skill with the archer.
-  expect([enemyId(5, 60), enemyId(6, 60)]).toContain(great[0]);
+  // The transformed main role has used the combination skill with the archer.
+  expect([enemyId(5, 60), enemyId(6, 60)]).toContain(combinationUsers[0]);
   expect(script().endTime).toBeLessThan(30_000);
   game.run(1000);
   expect([game.role.values.f_checkPoint, model().f_battleType]).toEqual([1, State.$_AUTO_HOOK]);
@@ -58,7 +59,7 @@ it('the first battle cannot be lost', () => {
   begin();
   const control = controls.$_battle;
   vi.spyOn(control, 'f_sendResult').mockImplementation(() => {});
-  // Closes full-screen effects at once.
+  // Do not show full-screen effects.
   vi.spyOn(Manager_T.$_view, 'f_show').mockImplementation(() => undefined as never);
   const times = Array.from({ length: 40 }, (_, i) => {
     model().f_setGuideData(1, null);
@@ -85,97 +86,104 @@ function write(...steps: [action: number, args?: string][][]): void {
   vi.spyOn(GameManager.cvo.f_getGuide(), 'f_battleActions').mockImplementation((_, step) => lines[step - 1]);
   begin(2);
 }
-const at = (step: number) => game.runUntil(() => model().$_guideIndex1 === step, `step ${step} runs`);
+const runUntilStep = (step: number) => game.runUntil(() => model().$_guideIndex1 === step, `step ${step} runs`);
 const rat = enemyId(501, 0);
 
-it('a step begins when all lines of the previous one have ended', () => {
+it('a step of the script begins when all lines of the previous step have ended', () => {
   write(
     [
-      [Do.ADD_HERO, '101|100,700'],
-      [Do.MOVE, 'lock|0|101|100|400'],
-      [Do.WAIT, '900'],
+      [Action.ADD_HERO, '101|100,700'],
+      [Action.MOVE, 'lock|0|101|100|400'],
+      [Action.WAIT, '900'],
     ],
-    [[Do.MOVE, 'lock|401|101|300,650|300']],
-    [[Do.WAIT, '5000']],
+    [[Action.MOVE, 'lock|401|101|300,650|300']],
+    [[Action.WAIT, '5000']],
   );
-  const since = script().battle.$_battlePassTime;
-  at(2);
-  expect(script().battle.$_battlePassTime - since).toBeGreaterThanOrEqual(900);
+  const startTime = script().battle.$_battlePassTime;
+  runUntilStep(2);
+  expect(script().battle.$_battlePassTime - startTime).toBeGreaterThanOrEqual(900);
   expect([Math.round((list().f_getCardByID(101)?.x ?? 0) / 100), script().$_guideMoveCount]).toEqual([2, 1]);
-  // The ground is shown again, which must not restart the script.
+  // This happens when the ground is shown again. It must not restart the script.
   controls.$_battle.f_startBatle();
-  at(3);
+  runUntilStep(3);
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
 });
 
-it('helpers join when the HP are low, and their steps are skipped if the fight ends before', () => {
-  const steps = (part: number): [number, string?][][] => [
+/** Writes a script in which another hero joins the fight when the first one has less than this rate of his HP. */
+function writeFightWithHelper(hpRate: number): void {
+  write(
     [
-      [Do.ADD_HERO, '101|200,700'],
-      [Do.ADD_ENEMY, `${rat}|400,700`],
-      [Do.HP_CHECK, `401|${part}|1`],
-      [Do.FIGHT, '0'],
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.HP_CHECK, `401|${hpRate}|1`],
+      [Action.FIGHT, '0'],
     ],
     [
-      [Do.ADD_HERO, '403|100,750'],
-      [Do.WAIT, '100'],
+      [Action.ADD_HERO, '403|100,750'],
+      [Action.WAIT, '100'],
     ],
-    [[Do.FIGHT_ON]],
-    [[Do.WAIT, '5000']],
-  ];
-  write(...steps(10_000));
-  at(2);
+    [[Action.FIGHT_ON]],
+    [[Action.WAIT, '5000']],
+  );
+}
+
+it('a helper joins the fight when the hero has few HP left', () => {
+  writeFightWithHelper(FULL_RATE);
+  runUntilStep(2);
   expect(list().f_aliveCount(false)).toBe(1);
-  at(4);
+  runUntilStep(4);
   expect([list().f_getCardByID(403)?.f_aliveFlag, list().f_aliveCount(false)]).toEqual([true, 0]);
-  write(...steps(1));
-  at(4);
+});
+
+it('no helper joins if the fight ends before the hero needs one', () => {
+  writeFightWithHelper(1);
+  runUntilStep(4);
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
 it('several enemies with the same card die and escape separately', () => {
   write(
     [
-      [Do.ADD_HERO, '101|200,700'],
-      [Do.ADD_ENEMY, `${rat}|400,700`],
-      [Do.ADD_ENEMY, `${rat}|420,760`],
-      [Do.FIGHT, '1'],
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.ADD_ENEMY, `${rat}|420,760`],
+      [Action.FIGHT, '1'],
     ],
-    [[Do.ESCAPE, 'run|1000']],
-    [[Do.WAIT, '5000']],
+    [[Action.ESCAPE, 'run|1000']],
+    [[Action.WAIT, '5000']],
   );
-  at(2);
+  runUntilStep(2);
   expect(list().$_otherCaches.map(({ f_aliveFlag }) => f_aliveFlag)).toEqual([false, false]);
-  at(3);
+  runUntilStep(3);
   expect(list().$_otherCaches).toEqual([]);
 });
 
 it('a hero who transforms during a fight keeps his hero card', () => {
   write(
     [
-      [Do.ADD_HERO, '101|200,700'],
-      [Do.ADD_ENEMY, `${rat}|400,700`],
-      [Do.HP_CHECK, '401|10000|1'],
-      [Do.FIGHT, '0'],
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.HP_CHECK, '401|10000|1'],
+      [Action.FIGHT, '0'],
     ],
     [
-      [Do.TRANSFORM, '101|402,401'],
-      [Do.WAIT, '100'],
+      [Action.TRANSFORM, '101|402,401'],
+      [Action.WAIT, '100'],
     ],
-    [[Do.FIGHT_ON]],
+    [[Action.FIGHT_ON]],
   );
-  at(3);
+  runUntilStep(3);
   const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
   expect(cards.map(({ f_card: unit }) => unit)).toEqual(list().f_selfObjects);
 });
 
 /** Creates a hero with full anger in a fight against one enemy, with a hint for his anger skill. */
-function angryHero(): CardGameObject {
+function createHeroWithHint(): CardGameObject {
   write([
-    [Do.ADD_HERO, '101|200,700'],
-    [Do.ADD_ENEMY, `${rat}|400,700`],
-    [Do.ANGER_GUIDE, '101'],
-    [Do.FIGHT, '0'],
+    [Action.ADD_HERO, '101|200,700'],
+    [Action.ADD_ENEMY, `${rat}|400,700`],
+    [Action.ANGER_GUIDE, '101'],
+    [Action.FIGHT, '0'],
   ]);
   game.runUntil(() => script().battle.f_canFight, 'they fight');
   const hero = list().f_getCardByID(101) as CardGameObject;
@@ -184,7 +192,7 @@ function angryHero(): CardGameObject {
 }
 
 it('a hint pauses the fight until the player has followed it', () => {
-  const hero = angryHero();
+  const hero = createHeroWithHint();
   expect(script().f_isFullAngerGuide(101)).toBe(true);
   script().f_beginGuideAnter();
   const hp = () => list().f_otherObjects.map((unit) => unit.f_hp);
@@ -199,7 +207,7 @@ it('a hint pauses the fight until the player has followed it', () => {
 });
 
 it('a hint follows its card when the screen size changes', () => {
-  const hero = angryHero();
+  const hero = createHeroWithHint();
   game.runUntil(() => script().$_isAngerGuiding, 'the hint shows');
   const { $_stage } = Manager_T;
   for (const height of [1000, 1280]) {
@@ -212,11 +220,11 @@ it('a hint follows its card when the screen size changes', () => {
 
 it('a hint closes when its hero dies', () => {
   write([
-    [Do.ADD_HERO, '101|200,700'],
-    [Do.ADD_HERO, '403|100,700'],
-    [Do.ADD_ENEMY, `${rat}|400,700`],
-    [Do.ANGER_GUIDE, '101'],
-    [Do.FIGHT, '0'],
+    [Action.ADD_HERO, '101|200,700'],
+    [Action.ADD_HERO, '403|100,700'],
+    [Action.ADD_ENEMY, `${rat}|400,700`],
+    [Action.ANGER_GUIDE, '101'],
+    [Action.FIGHT, '0'],
   ]);
   game.runUntil(() => script().battle.f_canFight, 'they fight');
   const hero = list().f_getCardByID(101) as CardGameObject;
@@ -226,24 +234,24 @@ it('a hint closes when its hero dies', () => {
   expect([script().$_isAngerGuiding, script().battle.f_canFight]).toEqual([false, true]);
 });
 
-it('the script lets enemies escape, transforms a hero and removes figures', () => {
+it('the lines of a script change and remove the figures on the ground', () => {
   write(
     [
-      [Do.ADD_HERO, '101|200,700'],
-      [Do.ADD_HERO, '403|100,700'],
-      [Do.ADD_ENEMY, `${rat}|400,700`],
-      [Do.FIGHT, '1'],
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_HERO, '403|100,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.FIGHT, '1'],
     ],
-    [[Do.ESCAPE, 'run|5000']],
+    [[Action.ESCAPE, 'run|5000']],
     [
-      [Do.TRANSFORM, '101|402,401'],
-      [Do.REMOVE, '402|all'],
-      [Do.WAIT, '5000'],
+      [Action.TRANSFORM, '101|402,401'],
+      [Action.REMOVE, '402|all'],
+      [Action.WAIT, '5000'],
     ],
   );
-  at(2);
+  runUntilStep(2);
   const [lying] = list().$_otherCaches;
-  at(3);
+  runUntilStep(3);
   expect(lying.x).toBeGreaterThan(1000);
   const [only] = list().f_selfObjects;
   expect([list().f_selfObjects.length, only.$_cardId, only.f_hp === only.$_lastHpMax]).toEqual([1, 402, true]);
@@ -253,13 +261,13 @@ it('the script lets enemies escape, transforms a hero and removes figures', () =
 it('a late hit does not stop the script', () => {
   write(
     [
-      [Do.ADD_HERO, '101|100,700'],
-      [Do.MOVE, 'lock|0|101|100|400'],
+      [Action.ADD_HERO, '101|100,700'],
+      [Action.MOVE, 'lock|0|101|100|400'],
     ],
-    [[Do.WAIT, '5000']],
+    [[Action.WAIT, '5000']],
   );
-  at(1);
+  runUntilStep(1);
   list().f_getCardByID(101)?.f_beatBack(20);
-  at(2);
+  runUntilStep(2);
   expect(script().$_guideMoveCount).toBe(0);
 });

@@ -1,8 +1,8 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { guests } from './script';
+import { scriptCards } from './script';
 
 export const battleTutorial: WorldFeature = {
-  tables: { monster_data: [guests] },
+  tables: { monster_data: [scriptCards] },
   effects: {
     // Mark above the heads of the heroes
     guide_hehe: { look: 'star' },

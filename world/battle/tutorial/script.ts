@@ -1,4 +1,4 @@
-import { ScriptAction as Do, GuideBattleCVO } from '../../../src/battle/tutorial/tables';
+import { ScriptAction as Action, GuideBattleCVO } from '../../../src/battle/tutorial/tables';
 import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
 import { CardType, card as cardOf, sizeOf } from '../../content/cast';
 import { enemyStats } from '../../content/curve';
@@ -9,7 +9,7 @@ import { block } from '../../tables/write';
 type Line = readonly [action: number, ...args: readonly (string | number | readonly (string | number)[])[]];
 
 /** Builds the script of a battle from its steps. All lines of a step run at the same time. */
-const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
+const toRows = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   steps.flatMap((lines, i) =>
     lines.map(([$_action, ...args]) => ({
       $_battleId,
@@ -29,9 +29,9 @@ const LEFT = -1;
  * Returns the id of a hero or monster that only this script uses. Other features use the ids of the ranks up to 59, see
  * `enemyId`.
  */
-const own = (card: number) => enemyId(card, 60);
+const scriptId = (card: number) => enemyId(card, 60);
 /** These heroes and monsters: card, rank that sets their strength, and HP if they differ from those of the rank. */
-const figures: readonly (readonly [card: number, rank: number, hp?: number])[] = [
+const combatants: readonly (readonly [card: number, rank: number, hp?: number])[] = [
   [5, 28],
   [6, 28],
   [403, 28],
@@ -41,14 +41,14 @@ const figures: readonly (readonly [card: number, rank: number, hp?: number])[] =
   [506, 2, 2400],
   [507, 2, 2400],
 ];
-export const guests = block(
+export const scriptCards = block(
   MonsterRow,
-  figures.map(([id, rank, hp]) => {
+  combatants.map(([id, rank, hp]) => {
     const card = cardOf(id);
     const { type: $_type } = card;
     const $_skillModel = $_type === CardType.HERO;
     const row = {
-      id: own(id),
+      id: scriptId(id),
       $_heroBase: id,
       $_scale: sizeOf($_type),
       $_type,
@@ -64,9 +64,9 @@ const COMPANION = 103;
 /**
  * Cards into which the main role transforms: the first one if the id of his own card is odd, otherwise the second one.
  */
-const GROWN = [own(5), own(6)];
+const TRANSFORMED = [scriptId(5), scriptId(6)];
 /** Hero who joins later and has a combination skill with the main role. */
-const ARCHER = own(403);
+const ARCHER = scriptId(403);
 
 /**
  * First battle of a new player. After two easy enemies, a dragon comes with four monsters. The main role then
@@ -74,35 +74,35 @@ const ARCHER = own(403);
  */
 export const scripts = block(
   GuideBattleCVO,
-  battle(1, [
+  toRows(1, [
     [
-      [Do.SCENE, Scene.BATTLE],
-      [Do.ADD_MAIN_ROLE, [-130, MIDDLE, RIGHT]],
-      [Do.ADD_HERO, COMPANION, [-60, UP, RIGHT]],
-      [Do.ADD_ENEMY, enemyId(502, 0), [500, UP, LEFT]],
-      [Do.ADD_ENEMY, enemyId(503, 0), [560, DOWN, LEFT]],
-      [Do.MOVE, 'lock', 0, 'all', 300, 1000],
-      [Do.EFFECT, 'black'],
+      [Action.SCENE, Scene.BATTLE],
+      [Action.ADD_MAIN_ROLE, [-130, MIDDLE, RIGHT]],
+      [Action.ADD_HERO, COMPANION, [-60, UP, RIGHT]],
+      [Action.ADD_ENEMY, enemyId(502, 0), [500, UP, LEFT]],
+      [Action.ADD_ENEMY, enemyId(503, 0), [560, DOWN, LEFT]],
+      [Action.MOVE, 'lock', 0, 'all', 300, 1000],
+      [Action.EFFECT, 'black'],
     ],
-    [[Do.FIGHT, 0]],
+    [[Action.FIGHT, 0]],
     [
-      [Do.ADD_ENEMY, own(601), [600, MIDDLE, LEFT], [502, 800, 200, 500]],
-      [Do.ADD_ENEMY, own(502), [460, UP - 40, LEFT], [402, 800, UP - 40, 700]],
-      [Do.ADD_ENEMY, own(506), [430, DOWN + 40, LEFT], [402, 800, DOWN + 40, 700]],
-      [Do.ADD_ENEMY, own(503), [610, UP - 100, LEFT], [402, 900, UP - 100, 700]],
-      [Do.ADD_ENEMY, own(507), [580, DOWN + 100, LEFT], [402, 900, DOWN + 100, 700]],
-    ],
-    [
-      [Do.ANGER_FULL, 1],
-      [Do.ADD_HERO, ARCHER, [-100, DOWN, RIGHT]],
-      [Do.MOVE, 'lock', 0, ARCHER, 200, 500],
-      [Do.EFFECT, 502, [200, MIDDLE]],
+      [Action.ADD_ENEMY, scriptId(601), [600, MIDDLE, LEFT], [502, 800, 200, 500]],
+      [Action.ADD_ENEMY, scriptId(502), [460, UP - 40, LEFT], [402, 800, UP - 40, 700]],
+      [Action.ADD_ENEMY, scriptId(506), [430, DOWN + 40, LEFT], [402, 800, DOWN + 40, 700]],
+      [Action.ADD_ENEMY, scriptId(503), [610, UP - 100, LEFT], [402, 900, UP - 100, 700]],
+      [Action.ADD_ENEMY, scriptId(507), [580, DOWN + 100, LEFT], [402, 900, DOWN + 100, 700]],
     ],
     [
-      [Do.TRANSFORM, 0, GROWN],
-      [Do.EFFECT, 'white'],
+      [Action.ANGER_FULL, 1],
+      [Action.ADD_HERO, ARCHER, [-100, DOWN, RIGHT]],
+      [Action.MOVE, 'lock', 0, ARCHER, 200, 500],
+      [Action.EFFECT, 502, [200, MIDDLE]],
     ],
-    [[Do.FIGHT, 0]],
-    [[Do.MARKS, 1200]],
+    [
+      [Action.TRANSFORM, 0, TRANSFORMED],
+      [Action.EFFECT, 'white'],
+    ],
+    [[Action.FIGHT, 0]],
+    [[Action.MARKS, 1200]],
   ]),
 );
