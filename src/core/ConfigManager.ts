@@ -5,7 +5,9 @@ import { Model_T } from '../framework/Model_T';
 /** API folders of the channels that use another channel's folder. All other folders have the name of their channel. */
 const API_FOLDERS: Partial<Record<string, string>> = { varnexH5: 'ostraleH5' };
 
-/** Returns the settings of the page (`settings.ts`). They are read each time, because start-up may still change them. */
+/**
+ * Returns the settings of the page (`settings.ts`). They are read each time, because start-up may still change them.
+ */
 export class ConfigManager {
   readonly $_defaultFont = 'Microsoft YaHei';
 
@@ -14,7 +16,9 @@ export class ConfigManager {
     this.f_checkEUIImage();
   }
 
-  /** Tells the loader whenever an image begins or stops to show a picture, so that it can release unused sprite sheets. */
+  /**
+   * Tells the loader whenever an image begins or stops to show a picture, so that it can release unused sprite sheets.
+   */
   f_checkEUIImage(): void {
     assets.onHold = (name, isHeld) => Manager_T.$_loader.f_makeCount(Model_T.$_resConfig.f_getURL(name), isHeld);
   }

@@ -1,6 +1,7 @@
 /**
- * Ids of the views. The view manager, links, unlock rules and the server refer to views by these numbers. Most names come
- * from the class of the view: `MailContentView` has the id `MAIL_CONTENT`.
+ * Ids of the views. The view manager, links, unlock rules and the server refer to views by these numbers. Most names
+ * come from the class of the view: `MailContentView` has the id `MAIL_CONTENT`. If a feature has several views, its
+ * name is before the colon: "Guild escort: map".
  */
 export const ViewId = {
   /** Toasts (short messages that disappear by themselves) */
@@ -63,7 +64,7 @@ export const ViewId = {
   GUILD_SCENE: 30,
   /** Gift from which the player chooses one reward */
   ITEM_GIFT_SELECT: 31,
-  /** Possible rewards of such a gift */
+  /** Possible rewards of a gift, without a choice */
   ITEM_GIFT_TIPS: 32,
   /** Rewards that a box or a goal will give */
   PRE_GAIN_TIP: 33,
@@ -199,7 +200,7 @@ export const ViewId = {
   CROSS_PVP_GOD: 100,
   /** Cross-server ladder: rewards */
   CROSS_PVP_AWARD: 101,
-  /** Cross-server ladder: hint in the city that the player has lost ranks */
+  /** Cross-server ladder: hint on the home screen that the player has lost ranks */
   CROSS_PVP_MAIN_TIPS: 102,
   /** Weekly championship */
   KF1V1_WEEK: 103,
@@ -279,7 +280,7 @@ export const ViewId = {
   MAO_XIAN: 141,
   /** Adventure: choice of the difficulty */
   MAO_XIAN_DIFF_SELECT: 142,
-  /** Sweets: ranking of the players for a hero */
+  /** Sweets (adventure items that players give to heroes): ranking of the players for a hero */
   MAO_XIAN_SWEET: 143,
   /** Sweets: heroes that like them */
   MAO_XIAN_SWEET1: 144,
@@ -661,7 +662,7 @@ export const ViewId = {
   ZHOUKA_VIEW: 338,
   /** Suggestion to recharge, with its benefits */
   FFTS: 339,
-  /** Pointer to the feature that such a suggestion advertises */
+  /** Pointer to the feature that a suggestion to recharge advertises */
   FFTS_GUIDE: 340,
   /** Endless tower: special rewards */
   TOWER_SHOW: 341,
@@ -683,7 +684,7 @@ export const ViewId = {
   PAY_TABLE: 349,
   /** Holy artifacts: awakened artifact */
   AIM_GOD_UN_LOCK_TIP: 350,
-  /** Goal race: hint in the city that the player has lost ranks */
+  /** Goal race: hint on the home screen that the player has lost ranks */
   QUAN_MING_MAIN_TIPS: 351,
   /** Idle-drop event: exchange */
   GUAJIWANFA_DUIHUAN: 352,

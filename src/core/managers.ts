@@ -14,8 +14,8 @@ import { PreloadManager } from './resources/PreloadManager';
 import { LocalStorageManager } from './save/LocalStorageManager';
 import { SaveDataUtil } from './save/SaveDataUtil';
 
-// The managers are created in this order. The configuration tables are loaded later, so constructors of controls must not
-// read them.
+// The managers are created in this order. The configuration tables are loaded later, so constructors of controls must
+// not read them.
 const makers: ManagerMakers = {
   $_animation: () => new AnimationManager(),
   $_config: () => new ConfigManager(),

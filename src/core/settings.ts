@@ -72,7 +72,10 @@ export interface Settings {
 
   // For developers
   isRelease?: boolean;
-  /** False to mark labels whose text comes from the skin. It may be a placeholder that the view has forgotten to replace. */
+  /**
+   * False to mark labels whose text comes from the skin. It may be a placeholder that the view has forgotten to
+   * replace.
+   */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;
@@ -111,7 +114,9 @@ export function isMiniGame(): boolean {
   return Config.platform === 'wxgame' || Config.platform === 'qqgame';
 }
 
-/** Whether the game runs in the page of a channel whose players mostly use phones. It then releases resources sooner. */
+/**
+ * Whether the game runs in the page of a channel whose players mostly use phones. It then releases resources sooner.
+ */
 export function isWebGame(): boolean {
   return (Config.platform === 'korvesh' || Config.platform === 'tavrinH5') && Number(Config.packageType) === 0;
 }

@@ -6,8 +6,8 @@ import { Manager_T } from '../../framework/Manager_T';
  * The configuration data (data.txt), split into its named sections.
  *
  * The file begins with the number of sections (i8). Each section has a name (text), a length (i32) and that many bytes.
- * Most sections begin with the number of their blocks (i8). Each block has a number of rows (i16), followed by the rows. A
- * table has one or more blocks.
+ * Most sections begin with the number of their blocks (i8). Each block has a number of rows (i16), followed by the
+ * rows. A table has one or more blocks.
  */
 export class CVOModel_T {
   $_dic = new Map<string, ByteArrayExtend_T>();
@@ -58,8 +58,8 @@ export class CVOModel_T {
     return this.$_dic.get(name) ?? this.$_dic.get(name.toLowerCase());
   }
   /**
-   * Releases a section. Once half of the shared memory is no longer needed, the remaining sections are copied, so that it
-   * can be freed.
+   * Releases a section. Once half of the shared memory is no longer needed, the remaining sections are copied, so that
+   * it can be freed.
    */
   f_clearCVOData(name: string): void {
     const section = this.$_dic.get(name);

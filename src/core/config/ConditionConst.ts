@@ -9,5 +9,7 @@ export const ConditionConst = {
   $_TIPS_MAP_ICON: 7,
 } as const;
 
-/** True to tell the player why a condition is not met. A place (`ConditionConst`) does so with the text for that place. */
+/**
+ * True to tell the player why a condition is not met. A place (`ConditionConst`) does so with the text for that place.
+ */
 export type MessageFlag = boolean | number;

@@ -6,7 +6,8 @@ import { GainLossVO } from './GainLossVO';
 
 /**
  * A constant of a feature, stored as text. There is a method for each format that the text can have. The first call
- * parses the text, and later calls return the same value, even with other separators. Do not change the returned arrays.
+ * parses the text, and later calls return the same value, even with other separators. Do not change the returned
+ * arrays.
  */
 export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
   $_numVal?: number;

@@ -37,9 +37,9 @@ export class TimeRuleVO {
   f_init(text: string | null | undefined): void {
     if (!text) return;
     this.$_timeStr = text;
-    const [type, ...rest] = text.replace(/[{}\s]/g, '').split(',');
+    const [type, ...values] = text.replace(/[{}\s]/g, '').split(',');
     this.$_type = type;
-    const numbers = rest.map(Number);
+    const numbers = values.map(Number);
     const clock = serverClock();
     const day = clock.f_serverOpenDays;
     switch (type) {
@@ -51,7 +51,7 @@ export class TimeRuleVO {
       }
       case TimeRuleVO.$_OPEN: {
         const [first, last] = numbers;
-        if (!rest[1]) {
+        if (!values[1]) {
           this.$_condition = day >= first;
           this.$_time = 0;
           break;

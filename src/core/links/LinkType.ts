@@ -1,6 +1,6 @@
 /**
- * Types of links. The type decides what a link opens. Link texts and the jump-link table contain these numbers. Comments
- * translate the Chinese names.
+ * Types of links. The type decides what a link opens. Link texts and the jump-link table contain these numbers.
+ * Comments translate the Chinese names.
  */
 export const LinkType = {
   /** Refers to a row of the jump-link table. */

@@ -83,8 +83,8 @@ export class ModuleManager {
   f_onViewShow(view: number, opened: boolean): void {
     if (GameManager.$_config.f_isTrace) {
       const { $_view, $_log } = Manager_T;
-      const what = `${opened ? '打开' : '关闭'}界面, view_id:${view}, class: ${$_view.f_getViewClsName(view)}`;
-      $_log.f_trace(LogType_T.$_INFO, `------ 已${what}, viewLevel:${$_view.f_getViewLevelName(view)}`);
+      const event = `${opened ? '打开' : '关闭'}界面, view_id:${view}, class: ${$_view.f_getViewClsName(view)}`;
+      $_log.f_trace(LogType_T.$_INFO, `------ 已${event}, viewLevel:${$_view.f_getViewLevelName(view)}`);
     }
     const scene = models.find('f_getScene');
     // There is no scene yet on the login screen.

@@ -84,22 +84,22 @@ export class HttpManager {
   }
 
   static f_onPostComplete(e: EngineEvent): void {
-    const done = HttpManager.takeRequest(e);
-    done?.cb?.call(done.$_thisObj, done.req.response as string);
+    const request = HttpManager.takeRequest(e);
+    request?.cb?.call(request.$_thisObj, request.req.response as string);
   }
   static f_onPostIOError(e: EngineEvent): void {
-    const done = HttpManager.takeRequest(e);
-    done?.$_failCb?.call(done.$_thisObj, done.req.response as string | null);
+    const request = HttpManager.takeRequest(e);
+    request?.$_failCb?.call(request.$_thisObj, request.req.response as string | null);
   }
 
   /**
    * Removes the request from the list before its callback runs, because the callback may throw or send another request.
    */
   private static takeRequest(e: EngineEvent): HttpObj | undefined {
-    const at = HttpManager.$_requests.findIndex((r) => r.req === e.target);
-    if (at < 0) return undefined;
-    const [done] = HttpManager.$_requests.splice(at, 1);
-    done.req.offAll(HttpManager);
-    return done;
+    const index = HttpManager.$_requests.findIndex(({ req }) => req === e.target);
+    if (index < 0) return undefined;
+    const [request] = HttpManager.$_requests.splice(index, 1);
+    request.req.offAll(HttpManager);
+    return request;
   }
 }

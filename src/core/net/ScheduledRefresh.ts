@@ -5,8 +5,8 @@ import { serverSeconds } from './serverTime';
 const FIRST_INTERVAL = 10;
 
 /**
- * Requests new data at a time that the server has announced. The request is repeated at growing intervals until a response
- * announces a later time.
+ * Requests new data at a time that the server has announced. The request is repeated at growing intervals until a
+ * response announces a later time.
  *
  *   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
  *   this.season.checkDue(model.$_endTs); // may be called as often as you like

@@ -37,16 +37,16 @@ const MAX_DOWNLOAD_DELAY = 60_000;
 /** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
 const SLOW_RESPONSE = 1000;
 /**
- * Milliseconds between a request that spends or claims something and the heartbeat after it. If the server does not answer
- * the request, its answer to the heartbeat shows that it has processed the request.
+ * Milliseconds between a request that spends or claims something and the heartbeat after it. If the server does not
+ * answer the request, its answer to the heartbeat shows that it has processed the request.
  */
 const HEARTBEAT_DELAY = 500;
 
 /**
- * The single connection to the game server. Incoming frames (`TCPPacketIn_T`) are queued, and read in their order on the
- * next tick; each packet is read by the message class that is registered for its id. If the server is silent, heartbeats
- * are sent. A lost connection is reopened until that succeeds, unless `$_needReconnect` is false. After `f_close`, only
- * `f_connect` opens a connection.
+ * The single connection to the game server. Incoming frames (`TCPPacketIn_T`) are queued, and read in their order on
+ * the next tick; each packet is read by the message class that is registered for its id. If the server is silent,
+ * heartbeats are sent. A lost connection is reopened until that succeeds, unless `$_needReconnect` is false. After
+ * `f_close`, only `f_connect` opens a connection.
  */
 export class SocketManager_T {
   $_handContent = GREETING;
@@ -127,8 +127,8 @@ export class SocketManager_T {
     return this.f_isConnected && !this.isEntering;
   }
   /**
-   * True while files are being downloaded. On a slow network, they delay the messages of the server, so its silence does
-   * not mean that the connection is lost.
+   * True while files are being downloaded. On a slow network, they delay the messages of the server, so its silence
+   * does not mean that the connection is lost.
    */
   get isDownloading(): boolean {
     const now = getTimer();
@@ -174,8 +174,8 @@ export class SocketManager_T {
     this.$_ignoreProtocl = protocol;
   }
   /**
-   * Turns on heartbeats. `interval` is the silence in milliseconds after which one is sent. `wait` is the minimum time in
-   * milliseconds to wait for its answer.
+   * Turns on heartbeats. `interval` is the silence in milliseconds after which one is sent. `wait` is the minimum time
+   * in milliseconds to wait for its answer.
    */
   f_setHeart(protocol: number, interval = 5000, wait = 2000): void {
     this.$_heartId = protocol;
@@ -186,8 +186,8 @@ export class SocketManager_T {
 
   /**
    * Sets the ids of the requests with which the role enters the game. On each new connection, only these are sent until
-   * `f_enter` is called. All others wait, even if the connection is lost again in between, so a player with open screens
-   * does not notice a short interruption.
+   * `f_enter` is called. All others wait, even if the connection is lost again in between, so a player with open
+   * screens does not notice a short interruption.
    */
   f_setEntry(protocols: readonly number[]): void {
     this.entryIds = protocols;

@@ -2,8 +2,8 @@ import { protectText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
 /**
- * One WebSocket frame from the server. It consists of whole packets, each with the length of its body in bytes (u16), the
- * id of the message (i16) and the body.
+ * One WebSocket frame from the server. It consists of whole packets, each with the length of its body in bytes (u16),
+ * the id of the message (i16) and the body.
  */
 export class TCPPacketIn_T extends ByteArrayExtend_T {
   /** Id of the message that is being read. */

@@ -29,8 +29,8 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
   }
 
   /**
-   * Writes the length of the body and the number of the packet. Call immediately before sending, because the packets are
-   * numbered in the order in which they are sent.
+   * Writes the length of the body and the number of the packet. Call immediately before sending, because the packets
+   * are numbered in the order in which they are sent.
    */
   f_writePacketLenAndVerify(): void {
     const count = this.length - TCPPacketOut_T.$_COMMON_TOTAL_LEN;

@@ -22,9 +22,9 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
- * Set `once` for everything that spends or claims. The same request is then not sent again until the server has answered
- * it, or a later request if it does not answer this one at all. If the server answers with another message, set `once` to
- * the id of that message.
+ * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
+ * answered it, or a later request if it does not answer this one at all. If the server answers with another message,
+ * set `once` to the id of that message.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
  * this name for a field with another meaning. `showError` explains in which table a code is looked up; set
@@ -92,8 +92,8 @@ export function isPending(type: { protocol: number }): boolean {
 }
 
 /**
- * Describes a body by its fields, in the order in which they are transmitted. `more` returns further fields that depend on
- * the values of the first ones.
+ * Describes a body by its fields, in the order in which they are transmitted. `more` returns further fields that depend
+ * on the values of the first ones.
  *
  *   answer: fields({ $_result: i8, $_id: i64 }, (a) => a.$_result === 0 && { $_name: text })
  */
@@ -163,8 +163,8 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
     return undefined;
   }
   /**
-   * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost. Show
-   * the player here what he has missed. He is on the home screen.
+   * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost.
+   * Show the player here what he has missed. He is on the home screen.
    */
   f_wasProcessed(_ask: A): void {}
 

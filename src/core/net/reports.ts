@@ -42,7 +42,9 @@ export const ReportType = {
 } as const;
 export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 
-/** Values of the field `subType` in reports of the type `$_NewGuild`, which describe the progress in the guided battles. */
+/**
+ * Values of the field `subType` in reports of the type `$_NewGuild`, which describe the progress in the guided battles.
+ */
 export const ReportType2 = {
   $_NewGuildFirstEnter: 1,
   /** Sent with the fields `checkpointId` and `guideIndex`. */
