@@ -10,6 +10,7 @@ export const ConditionConst = {
 } as const;
 
 /**
- * True to tell the player why a condition is not met. A place (`ConditionConst`) does so with the text for that place.
+ * True to tell the player why a condition is not met. A number from `ConditionConst` also tells him, with the text for
+ * that place.
  */
 export type MessageFlag = boolean | number;
