@@ -4,7 +4,7 @@ import type { SkillRows } from './rows';
 
 const own = (n: number) => ownSkill(Owner.BATTLE, n);
 
-/** Buffs that skills and talents use. Other features can use them, too. */
+/** Ids of the buffs that skills and talents add. Other features can use them, too. */
 export const Buff = {
   SHIELD: own(1),
   STUN: own(2),
@@ -18,7 +18,7 @@ export const Buff = {
   DRAIN: own(10),
   REFLECT: own(11),
   RAGE: own(12),
-  /** Weakens or poisons one enemy. */
+  // Curses, which add `WEAKEN` or `POISON` to one enemy of the holder
   WEAKEN_ONE: own(13),
   POISON_ONE: own(14),
   // Buffs of talents
@@ -32,16 +32,18 @@ export const Buff = {
 } as const;
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
-/** Values for the unit whose attribute determines the strength of a buff. */
+// The strength of a buff can depend on an attribute of the unit that has the buff, or of the unit that has added it.
 const OF_HOLDER = 1;
 const OF_GIVER = 2;
 
 interface Look {
+  /** Effect that is shown on the unit while the buff lasts. */
   effect?: string;
   /** Position of the effect: 1 feet, 2 body, 3 head. */
   at?: number;
 }
 type BuffRow = NonNullable<SkillRows['buffs']>[number];
+/** Creates the row of a buff. `more` contains further columns and its look. */
 const buff = (
   id: number,
   $_name: string,
@@ -66,9 +68,10 @@ const buff = (
   };
 };
 const good = { $_gain: true };
-/** Acts once, immediately. */
+/** The buff acts once, immediately. */
 const once = { ...good, $_doEffectTotal: 1 };
 const forever = { $_lastTime: -1 };
+/** The buff acts again and again at this interval. */
 const each = (seconds: number) => ({ $_doEffectSpace: 1000 * seconds });
 
 export const buffs: readonly BuffRow[] = [

@@ -21,7 +21,9 @@ import type { SkillRows } from './rows';
 
 type Row<K extends keyof SkillRows> = NonNullable<SkillRows[K]>[number];
 
+/** Damage of combination skills, as a percentage of the attack. */
 const COMBINATION_PERCENT = 130;
+/** Anger that a hero gains with each normal attack. */
 const NORMAL_ANGER = 250;
 
 const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
@@ -32,17 +34,26 @@ const attackOf = (card: Card): number =>
 
 // Additional effects of anger skills
 
+/** Returns an id for a trigger or extension. Both have their own table, so they can use the same ids. */
 const trigger = (n: number) => ownSkill(Owner.BATTLE, n);
+/** Units that get a buff: the caster, each target, or the caster's whole side. */
 const Who = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
+/** Value of `$_timing`: the buff is added before the hits. */
 const BEFORE = 1;
+/** Value of `$_condition`: without an equation it only requires that the skill has hit. */
 const IF_HIT = 1;
 
+/** A buff that an anger skill adds. */
 interface AdditionalEffect {
   buff: number;
+  /** One of `Who`; by default the targets. */
   who?: number;
+  /** End of the skill's description. */
   text: string;
+  /** Further columns of the trigger. */
   more?: Row<'triggers'>;
 }
+/** Condition: the caster has less than this percentage of his HP. */
 const hpBelow = (percent: number) => ({
   $_condition: 1,
   $_equationL: 1,
@@ -52,7 +63,10 @@ const hpBelow = (percent: number) => ({
   $_equationR1: SkillTiggerType1.$_MAX_HP,
   $_equationValue: `2:${100 * percent}`,
 });
-/** Additional effects by name and target. "may stun" is the stun of a skill with three targets. */
+/**
+ * Additional effects. The keys consist of the fields `extra` and `on` of a card's anger skill. "may stun" replaces
+ * "stun" if the skill has three targets.
+ */
 const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   'shield self': { buff: Buff.SHIELD, who: Who.CASTER, text: '并为自己施加护盾' },
   'shield side': { buff: Buff.REFUGE, who: Who.SIDE, text: '并为全体友方施加护盾' },
@@ -100,12 +114,16 @@ export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) =>
   };
 });
 
-/** Two extensions that increase damage or healing by 50 % while a unit has less than half of its HP. */
+/**
+ * Ids of two extensions for skills whose additional effect is "need". Healing increases by 50 % if the target has less
+ * than half of its HP, damage if the caster has less than half of his HP.
+ */
 const NEED = { heals: trigger(1), hits: trigger(2) };
 export const extensions: readonly Row<'extensions'>[] = [
   { id: NEED.heals, $_ratio: 100, ...casterOrTargetHpBelowHalf(2), $_attackAttrAdds: 'heal_add,5000' },
   { id: NEED.hits, $_ratio: 100, ...casterOrTargetHpBelowHalf(1), $_attackAttrAdds: 'hurt_add,5000' },
 ];
+/** Condition: a unit has less than half of its HP. `whose` is 1 for the caster, 2 for the target. */
 function casterOrTargetHpBelowHalf(whose: number) {
   const { $_condition, ...equation } = hpBelow(50);
   return { ...equation, $_equationL: whose, $_equationR: whose };
@@ -113,25 +131,24 @@ function casterOrTargetHpBelowHalf(whose: number) {
 
 // Skills
 
-/** Part of the effect names, by camp. */
+/** Last part of the names of hit effects and projectiles, by camp. */
 const ELEMENTS: Readonly<Record<number, string>> = {
   [Camp.DAWN]: 'light',
   [Camp.NIGHT]: 'dark',
   [Camp.CHAOS]: 'fire',
   [Camp.NONE]: 'star',
 };
+// Maximum distances in pixels from which heroes attack
 const RANGED_DISTANCE = 540;
 const FRONT_DISTANCE = 250;
-/**
- * Range of melee fighters in the centre row. It is long enough to attack from behind the front row, so that the figures
- * do not overlap.
- */
+/** Warriors and main roles attack from behind the front row, so that the figures do not overlap. */
 const CENTRE_DISTANCE = 340;
-/** Range in pixels that reaches every position. */
+/** Reaches every unit on the ground. */
 const ANYWHERE = 2000;
 const distanceOf = (card: Card) =>
   isBackRow(card) ? RANGED_DISTANCE : card.place === Place.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE;
 
+/** Returns the columns that all skills of a card have in common. */
 function common(card: Card): Row<'skills'> {
   const flies = isBackRow(card);
   return {
@@ -200,6 +217,7 @@ function angerOf(card: Card): Row<'skills'> {
   };
 }
 
+/** Returns the description of a card's anger skill. */
 function describe(card: Card): string {
   const { anger } = card;
   const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
@@ -216,6 +234,7 @@ function describe(card: Card): string {
 }
 const textOf = (anger: Anger): string => (anger.extra ? additionalEffects[effectNameOf(anger)].text : '');
 
+/** Describes which heroes can be the partner for a combination skill. */
 function partnerText(card: Card): string {
   const places = partners(card).split('+')[1].split('|');
   return `天生5星（S级）以上的${places.map((place) => whoStands(Number(place))).join('或')}`;

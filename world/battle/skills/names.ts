@@ -2,6 +2,7 @@ import { Camp, type Card, CardType, Place } from '../../content/cast';
 
 // Names of skills
 
+/** Anger skills by card. */
 const ANGER: Readonly<Record<number, string>> = {
   1: '勇气斩',
   2: '勇气斩',
@@ -46,6 +47,7 @@ const ANGER: Readonly<Record<number, string>> = {
   402: '岁月之锚',
   403: '恒弦双响',
 };
+/** Normal attacks of heroes by the location of their card. */
 const NORMAL: Readonly<Record<number, string>> = {
   [Place.TANK]: '重击',
   [Place.WARRIOR]: '斩击',
@@ -53,6 +55,7 @@ const NORMAL: Readonly<Record<number, string>> = {
   [Place.RANGED]: '射击',
   [Place.SUPPORT]: '灵光弹',
 };
+/** Anger skills of monsters by the location of their card. */
 const BEAST_ANGER: Readonly<Record<number, string>> = {
   [Place.TANK]: '横冲直撞',
   [Place.WARRIOR]: '凶猛撕咬',

@@ -3,24 +3,30 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** Targets of the buff */
+// Units that get the buff: the one that the hero attacks or that attacks him, or the hero himself
 const OTHER = 0;
 const SELF = 1;
 
 /**
- * A passive skill with several ranks. In `say`, "{0}" is replaced by the number of the rank.
+ * A passive skill with several ranks. Each rank has another number, for example a higher chance:
  *
- *   { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], does: onAttack(Buff.BREAK) }
+ *     { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], does: onAttack(Buff.BREAK) }
  */
 export interface RankedPassive {
   name: string;
+  /** Description. "{0}" is replaced by the number of the rank. */
   say: string;
+  /** The numbers of all ranks. */
   ranks: readonly number[];
+  /** Returns the columns of the table row that produce the effect with this number. */
   does: (n: number) => Row;
 }
+/** Returns the description of a rank, 1-based. */
 export const textOf = ({ say, ranks }: RankedPassive, rank: number): string => say.replace('{0}', `${ranks[rank - 1]}`);
 
-/** Adds a buff with a chance of `n` % per attack: to the target, or to the hero himself if `own` is true. */
+// Effects for `does`
+
+/** Each attack adds a buff with a chance of `n` %: to the target, or to the hero himself if `own` is true. */
 export const onAttack =
   (buff: number, cd = 8, own = false) =>
   (n: number): Row => ({

@@ -11,7 +11,7 @@ import { block, type TableRows } from '../../tables/write';
 
 type Rows<F extends Fields> = Parameters<typeof block<F>>[1];
 
-/** Rows of the tables that battles use. */
+/** Rows that a feature adds to the tables of skills, passive skills, buffs and summons. */
 export interface SkillRows {
   skills?: Rows<(typeof SkillCVO)['fields']>;
   triggers?: Rows<(typeof SkillTriggerCVO)['fields']>;
@@ -27,6 +27,7 @@ export function registerSkills(rows: SkillRows): void {
   registeredRows.push(rows);
 }
 
+/** Returns the rows of all features for one of these tables. Throws an error if an id occurs twice. */
 function all<K extends keyof SkillRows>(kind: K): NonNullable<SkillRows[K]> {
   const rows = registeredRows.flatMap((part) => (part[kind] ?? []) as readonly { id?: number }[]);
   const ids = new Set<number | undefined>();
@@ -37,7 +38,7 @@ function all<K extends keyof SkillRows>(kind: K): NonNullable<SkillRows[K]> {
   return rows as unknown as NonNullable<SkillRows[K]>;
 }
 
-/** Tables with the rows of all features. Getters, because they are collected when the data file is written. */
+/** The tables with the rows of all features. Getters collect the rows when the data file is written, not earlier. */
 export const skillTables: TableRows = {
   get f_getSkill() {
     return [block(SkillCVO, all('skills'))];

@@ -8,7 +8,10 @@ import { hasCombinationSkill } from './cards';
 
 beforeEach(setUpBattles);
 
-/** Lets a card use a skill. It has three wounded friends and five enemies, who do nothing. */
+/**
+ * Lets a unit use a skill, and returns what happens within a second. The unit has three wounded friends and five
+ * enemies, and nobody else acts. `hpLeft` is the ratio of HP that the unit has.
+ */
 function use(card: Card, skill: number, hpLeft = 1) {
   const hp = { [AttrType.$_hp_Max]: 100_000, [AttrType.$_attack]: 1000 };
   const friends = [card.id, 103, 105, 201].map((id) => combatant(id, hp));

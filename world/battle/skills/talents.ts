@@ -6,14 +6,19 @@ import { angerSkill, normalSkill, talent } from '../../content/ids';
 import { Buff } from './buffs';
 import type { SkillRows } from './rows';
 
+// Talents: the passive skills of cards. A hero gains one with each phase.
+
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** Targets of a talent's buff */
+// Units that get the buff of a talent: the one that the hero attacks or that attacks him, or the hero himself
 const OTHER = 0;
 const SELF = 1;
 
+/** Creates a talent that adds attributes. */
 const stat = ($_name: string, $_des0: string, $_attrVO: string): Row => ({ $_name, $_des0, $_isAttr: true, $_attrVO });
+/** Creates a talent that has an effect in battles. */
 const act = ($_name: string, $_des0: string, more: Row): Row => ({ $_name, $_des0, ...more });
+/** Creates a talent with an effect that has its own class in `src/battle/skills/passives`. */
 const special = ($_name: string, $_des0: string, $_special: number, ...params: readonly (number | string)[]): Row => ({
   $_name,
   $_des0,
@@ -22,7 +27,9 @@ const special = ($_name: string, $_des0: string, $_special: number, ...params: r
   $_condition: On.$_COUNT_TRIGGER2,
 });
 
-/** Talents by position and phase. Attributes and battle effects alternate. */
+/**
+ * Talents of warriors and main roles, in the order in which they are gained. Attributes and battle effects alternate.
+ */
 const warriorTalents: readonly Row[] = [
   stat('锋锐', '攻击提高2%', 'atk_per,200'),
   act('连斩', '每攻击4次，攻击提高10%，持续4秒', {
@@ -39,6 +46,7 @@ const warriorTalents: readonly Row[] = [
   stat('破敌', '伤害提高2%', 'hurt_add,200'),
   special('复仇', '友方倒下时攻击提高30%，持续6秒', Special.$_PS_FenLu, Buff.RAGE),
 ];
+/** Talents of heroes by the location of their card. */
 const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
   [Place.TANK]: [
     stat('体魄', '生命提高2%', 'hp_per,200'),
@@ -103,7 +111,7 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
     }),
   ],
 };
-/** Passive skills of enemies, in modes that use them. */
+/** Talents of monsters. Only some modes use them. */
 const monsterTalents: readonly Row[] = [
   act('困兽', '生命低于30%时攻击提高30%', {
     $_condition: On.$_HPLESS_TRIGGER,
@@ -112,6 +120,7 @@ const monsterTalents: readonly Row[] = [
     $_buffData: `${SELF},${Buff.RAGE}`,
   }),
 ];
+/** Talents of bosses. Only some modes use them. */
 const bossTalents: readonly Row[] = [
   special('巨兽之躯', '不会被击退或击飞', Special.$_PS_FanKan),
   special('狂怒', '每损失20%生命，攻击提高5%', Special.$_PS_FenNu, 1, 2000, Buff.WRATH),
@@ -124,13 +133,14 @@ function rowsOf(card: Card): readonly Row[] {
   return talentsByPlace[card.place].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
 }
 
-/** Returns the ids of a card's passive skills, one for each phase. */
+/** Returns the ids of a card's talents. A hero gains one with each phase. */
 export const talentsOf = (card: Card): number[] => rowsOf(card).map((_, i) => talent(card.id, i + 1));
 
+/** Table rows of the talents of all cards. */
 export const talents: readonly Row[] = cards.flatMap((card) =>
   rowsOf(card).map((row, i): Row => {
     const id = talent(card.id, i + 1);
-    // Talents with a battle effect need the id of a skill, otherwise a hero does not bring them into battle.
+    // Without the id of a skill, the client would not use a talent in battles.
     const skill = row.$_condition === On.$_SKILL_TRIGGER ? angerSkill(card.id) : normalSkill(card.id);
     return { id, $_skillIcon: String(id), ...(!row.$_isAttr && { $_skillId: String(skill) }), ...row };
   }),
