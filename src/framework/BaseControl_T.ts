@@ -25,6 +25,7 @@ export class BaseControl_T {
     for (const control of BaseControl_T.$_dic) callSafely(control.f_logout, control);
   }
 
+  /** Called by the constructor. Override it to register messages with `f_addCMD`. */
   f_initCMD(): void {}
   f_onLogin(): void {}
   /** Override it to clear everything that belongs to the role. */

@@ -4,14 +4,14 @@ import { EventFunManager } from './EventFunManager';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
-/** Delay between the first mark and the redraw, in milliseconds. */
+/** Delay between the first call of `f_invalidate` and the redraw, in milliseconds. */
 const DRAW_DELAY = 300;
-/** Value of `$_invalid` in which everything is marked as changed. */
+/** Value of `$_invalid` that marks everything as changed. */
 const EVERY_BIT = -1;
 
-/** State of a red dot. If several places share the dot, their states by place number. */
+/** True if the red dot shows. If several places share the id of the dot, such as battle positions, one value for each of them. */
 type RedState = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
-/** Functions that return the state of each red dot, by `RedId`. */
+/** For each `RedId`, a function that returns the state of the red dot. */
 export type Reds = Readonly<Record<number, (() => RedState) | undefined>>;
 
 type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
@@ -20,8 +20,8 @@ type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
  * Base class of a feature's data. It raises the feature's events through `EventFunManager`.
  *
  * `f_init` runs inside the constructor and again after each logout. So subclasses declare their fields and set the initial
- * values there; otherwise the next role would see the data of the previous one. Fields that must survive a logout are set with
- * `??=`.
+ * values in `f_init`; otherwise the next role would see the data of the previous one. Fields that must survive a logout are set
+ * with `??=`.
  */
 export class BaseModel_T extends EventDispatcher {
   static readonly $_EMPTY = 0;
@@ -31,8 +31,9 @@ export class BaseModel_T extends EventDispatcher {
   /** Called after each redraw of a model. `home/red` uses it to update the red dots. */
   static $_onDrawn?: (model: BaseModel_T) => void;
 
+  /** What has changed since the last redraw: bits of `InvalidationType_T` or of the model. */
   declare $_invalid: number;
-  /** True after a new day or level. The next redraw then updates all red dots, not only those of the marked changes. */
+  /** True after a new day or level. The next redraw then updates all red dots, not only those that depend on `$_invalid`. */
   declare private areRedsDue: boolean;
 
   constructor() {
@@ -51,7 +52,10 @@ export class BaseModel_T extends EventDispatcher {
       callSafely(model.f_init, model);
     }
   }
-  /** Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. */
+  /**
+   * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After a login or
+   * a new day, `f_ask` is called as well.
+   */
   static notifyAll<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
       callSafely(model[moment], model, args);
@@ -92,7 +96,7 @@ export class BaseModel_T extends EventDispatcher {
     EventFunManager.f_dispatchFun(this, event, ...args);
   }
 
-  /** Marks what has changed. `f_draw` runs 300 ms after the first mark. */
+  /** Adds bits to `$_invalid`. `f_draw` runs 300 ms after the first call. */
   f_invalidate(bits: number): void {
     this.$_invalid |= bits;
     this.f_startCallLater();
@@ -115,19 +119,19 @@ export class BaseModel_T extends EventDispatcher {
     return isInvalid(this.$_invalid, bits, ...more);
   }
   /**
-   * Override it to update the data that are marked as changed in `$_invalid`. All marks are cleared afterwards,
-   * including those that are set during this call.
+   * Override it to update the data that are marked as changed in `$_invalid`. All bits are cleared afterwards, including those
+   * that are set during this call.
    */
   f_draw(): void {}
 
   /**
-   * The red dots of this model. They are updated after each `f_draw`, and nowhere else:
+   * The red dots of this model. They are updated after each `f_draw` and at no other time:
    *
    *   override get reds(): Reds {
    *     return { [RedId.ARENA]: () => this.canFight };
    *   }
    *
-   * If the calculation is expensive, return only the red dots that the current marks affect.
+   * If the calculation is expensive, return only the red dots that depend on the changes in `$_invalid`.
    */
   get reds(): Reds | undefined {
     return undefined;

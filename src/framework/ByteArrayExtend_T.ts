@@ -40,7 +40,7 @@ export class ByteArrayExtend_T extends PoolObject {
     // `slice` of a Node buffer does not copy, so use the constructor.
     this.f_view(content instanceof Uint8Array ? new Uint8Array(content) : content.slice(0));
   }
-  /** Uses this data without copying it, so it must not be modified any more. Moves the cursor to the start. */
+  /** Replaces the content without copying the data, so the caller must not modify them later. Moves the cursor to the start. */
   f_view(content: ArrayBuffer | Uint8Array): void {
     const { buffer, byteOffset, length } = content instanceof Uint8Array ? content : new Uint8Array(content);
     this.#bytes = new Uint8Array(buffer, byteOffset, length);
@@ -48,7 +48,7 @@ export class ByteArrayExtend_T extends PoolObject {
     this.#length = this.#bytes.length;
     this.#position = 0;
   }
-  /** Reads the next bytes without copying them. */
+  /** Reads the next bytes. The result shares its memory with this buffer. */
   f_readPart(count: number): Uint8Array {
     const at = this.next(count);
     return this.#bytes.subarray(at, at + count);
@@ -77,7 +77,7 @@ export class ByteArrayExtend_T extends PoolObject {
     this.clear();
   }
 
-  /** Makes sure that the content reaches to `end`. */
+  /** Extends the content to a length of `end` bytes if it is shorter. */
   private room(end: number): void {
     if (end > this.#bytes.length) {
       const grown = new Uint8Array(Math.max(end, this.#bytes.length * 2, 64));
@@ -87,6 +87,7 @@ export class ByteArrayExtend_T extends PoolObject {
     }
     if (end > this.#length) this.#length = end;
   }
+  /** Moves the cursor past the next `width` bytes and returns where they begin. Throws if the content ends earlier. */
   private next(width: number): number {
     const at = this.#position;
     if (width < 0 || at + width > this.#length) {
@@ -95,6 +96,7 @@ export class ByteArrayExtend_T extends PoolObject {
     this.#position = at + width;
     return at;
   }
+  /** Like `next`, but extends the content if it ends earlier. */
   private put(width: number): number {
     const at = this.#position;
     this.room(at + width);
@@ -135,7 +137,7 @@ export class ByteArrayExtend_T extends PoolObject {
   readUTFBytes(count: number): string {
     return decoder.decode(this.f_readPart(count));
   }
-  /** Copies `count` bytes into another buffer at `offset`; 0 copies all remaining bytes. */
+  /** Reads `count` bytes, or all remaining ones if `count` is 0, and copies them into `target` at `offset`. */
   readBytes(target: ByteArrayExtend_T, offset = 0, count = 0): void {
     target.overwrite(offset, this.f_readPart(count || this.bytesAvailable));
   }
@@ -177,6 +179,7 @@ export class ByteArrayExtend_T extends PoolObject {
   writeUTFBytes(v: string): void {
     this.append(encoder.encode(v));
   }
+  /** Writes `count` bytes of `source`, or all if `count` is 0, beginning at its byte `offset`. */
   writeBytes(source: ByteArrayExtend_T, offset = 0, count = 0): void {
     this.append(source.#bytes.subarray(offset, count ? Math.min(offset + count, source.#length) : source.#length));
   }

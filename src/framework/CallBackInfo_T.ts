@@ -44,7 +44,8 @@ export class CallBackInfo_T extends PoolObject {
   }
 
   /**
-   * Calls the function with `callSafely`. The arguments are passed as an array, because the frame loop reuses the same array.
+   * Calls the function; if it throws, the error is reported and not passed on. The arguments are an array, because
+   * `RenderManager_T` passes the same one in each frame.
    */
   f_runApart(args = this.$_args): void {
     callSafely(this.$_callBack, this.$_target, args);
@@ -66,7 +67,7 @@ export function callSafely(fun: CallBack | null, target: unknown, args = NONE): 
   }
 }
 
-/** Releases the old callback and returns the new one, or null if there is no function. */
+/** Returns the old callback to the pool. Creates and returns the new one, or returns null if there is no function. */
 export function replaceCallback(
   old: CallBackInfo_T | null,
   fun: CallBack | null | undefined,

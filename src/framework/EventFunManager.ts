@@ -10,13 +10,13 @@ export interface Hashed {
   readonly hashCode: number;
 }
 
-/** One listener of `EventFunManager`. */
+/** One subscription: `owner` raises the event `type`, and `doFun` is then called with `thisObject`, the listener, as `this`. */
 export class EventFunObj extends PoolObject {
   owner: Hashed | null = null;
   type = '';
   doFun: CallBack | null = null;
   thisObject: Hashed | null = null;
-  /** Number of the dispatch that has last called this listener, or during which it was added. */
+  /** Number of the dispatch that last called the function, or during which the subscription was added. */
   runCnt = 0;
 
   static create(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): EventFunObj {
@@ -46,13 +46,13 @@ export class EventFunObj extends PoolObject {
  * its subscriptions at once.
  */
 export class EventFunManager {
-  /** Listeners by sender key and event name, in order of subscription. */
+  /** Subscriptions by sender key (`f_ownerKey`) and event name, oldest first. */
   static dic = new Map<string, Map<string, EventFunObj[]>>();
   /** Keys of the senders that each listener is subscribed to, by listener key. */
   static typeKeys = new Map<string, string[]>();
   /** Number of subscriptions by listener key and sender key. */
   static typeKeyCnt = new Map<string, Map<string, number>>();
-  /** Number of the latest dispatch. */
+  /** Number of the latest dispatch. Each call of `f_dispatchFun` increases it. */
   static runCnt = 1;
 
   static f_ownerKey(o: Hashed): string {
@@ -105,8 +105,8 @@ export class EventFunManager {
   }
 
   /**
-   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners and the
-   * outer one then ends.
+   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners, and the
+   * outer one then calls no more.
    */
   static f_dispatchFun(owner: Hashed, type: string, ...args: unknown[]): void {
     const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(owner));
@@ -126,13 +126,14 @@ export class EventFunManager {
     }
   }
 
+  /** Removes the listener's subscriptions to all events of one sender. */
   private static dropAll(ownerKey: string, thisObject: Hashed): void {
     for (const type of [...(EventFunManager.dic.get(ownerKey)?.keys() ?? [])]) {
       EventFunManager.drop(ownerKey, type, (o) => o.thisObject === thisObject);
     }
   }
 
-  /** Modifies the list in place, because a dispatch may be iterating over it. */
+  /** Removes the matching subscriptions. Modifies the list in place, because a dispatch may be iterating over it. */
   private static drop(ownerKey: string, type: string, test: (o: EventFunObj) => boolean): void {
     const names = EventFunManager.dic.get(ownerKey);
     const list = names?.get(type);
@@ -143,6 +144,7 @@ export class EventFunManager {
     if (!names.size) EventFunManager.dic.delete(ownerKey);
   }
 
+  /** Adds `change` to the number of subscriptions that a listener has to one sender. */
   private static count(key: string, ownerKey: string, change: number): void {
     let counts = EventFunManager.typeKeyCnt.get(key);
     let owners = EventFunManager.typeKeys.get(key);

@@ -4,12 +4,12 @@ import { isOfFeature } from './events';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
 /**
- * Adds and removes the event listeners of views. Events of features are registered with `EventFunManager`, all others with the
- * engine object itself. Engine listeners are stored by owner, so that a closing view can remove them at once. The manager is
- * itself a dispatcher for global events.
+ * Adds and removes the event listeners of views. Listeners for events of features are added to `EventFunManager`, all others to
+ * the engine object (`target`) that raises the event. The manager remembers these objects for each view (`owner`), so that a
+ * closing view can remove all its listeners at once. The manager itself raises global events (`f_disE`).
  */
 export class EventManager_T extends EventDispatcher {
-  /** The objects that each owner listens to, by owner key, without duplicates. */
+  /** Engine objects to which an owner listens, by the key of the owner. */
   $_eventDisplayList = new Map<string, EventDispatcher[]>();
 
   f_ownerKey(o: Hashed): string {
@@ -37,12 +37,14 @@ export class EventManager_T extends EventDispatcher {
     else if (!targets.includes(dispatcher)) targets.push(dispatcher);
   }
 
-  /** Removes all engine listeners of the owner. Its subscriptions in `EventFunManager` remain. */
+  /** Removes the owner's listeners from all engine objects. Its subscriptions in `EventFunManager` remain. */
   f_remove(owner: Hashed): void {
     const key = this.f_ownerKey(owner);
     for (const target of this.$_eventDisplayList.get(key) ?? []) target.offAll(owner);
     this.$_eventDisplayList.delete(key);
   }
+
+  // Global events
 
   f_disE(event: EngineEvent): boolean {
     return this.emit(event);

@@ -23,7 +23,7 @@ type Class<T = object> = new () => T;
 class IdleObjects {
   private readonly known = new Set<object>();
   private readonly list: object[] = [];
-  /** Index of the oldest object. Entries before it have been taken. */
+  /** Index of the oldest unused object. The entries before it have been taken and are still in the list. */
   private first = 0;
 
   get size(): number {
@@ -63,7 +63,7 @@ export class ObjectPoolManager_T {
     if (!pool) this.$_objects.set(type, new IdleObjects());
     return pool?.take() as T | undefined;
   }
-  /** Returns the pool of the object's exact class, or undefined if it is full or the class is not pooled. */
+  /** Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested. */
   private room(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
     return pool && pool.size < this.$_MAX_NUM ? pool : undefined;
@@ -251,7 +251,7 @@ export class ObjectPoolManager_T {
 
 const PLAIN_BITMAP = { scale9Grid: null, smoothing: true, fillMode: 'scale', pixelHitTest: false };
 
-/** Undefined restores the current default. */
+/** Properties of a new text field. Undefined sets the default value of the engine. */
 const PLAIN_TEXT = {
   text: '',
   size: undefined,

@@ -7,9 +7,12 @@ export abstract class PoolObject {
   /** Releases everything that the object refers to. */
   abstract f_disposeSelf(): void;
 
+  /** Returns the object to the pool. The caller must not use it any more. */
   f_pool(): void {
     Manager_T.$_pool.f_push(this);
   }
+  // Called by the pool: when it hands out a used object, when it takes an object back, and when it has no room for it
+
   f_reuse(): void {
     this.f_start();
   }

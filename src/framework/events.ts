@@ -9,7 +9,7 @@ export function events<Name extends string>(...names: Name[]): Readonly<Record<N
   return Object.fromEntries(names.map((name) => [name, `${name} ${++count}`])) as Record<Name, string>;
 }
 
-/** Returns true for names created by `events`. They contain a space, unlike those of the engine. */
+/** Returns true if `events` has created the name. These names contain a space, unlike those of engine events. */
 export function isOfFeature(event: string): boolean {
   return event.includes(' ');
 }

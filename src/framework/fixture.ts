@@ -17,7 +17,7 @@ export function setUpBasics(): void {
 
 let now = 0;
 
-/** Runs this many frames of the given length. */
+/** Runs `count` frames, each of them `ms` milliseconds after the previous one. */
 export function frames(count: number, ms = 33): void {
   for (let i = 0; i < count; i++) {
     now += ms;
