@@ -52,7 +52,7 @@ export interface BattleHost {
 /**
  * Runs a battle from beginning to end: both sides walk in, meet and fight. When all enemies are dead, the next wave
  * appears. The player wins when the last wave is dead, and loses when his own heroes are dead or the time is up. The
- * idle battle repeats the same wave endlessly. In a contest, all bouts take place, whoever wins them.
+ * idle battle repeats the same wave endlessly. In a contest, all bouts take place, even if the player loses some.
  */
 export class BattleFlow {
   readonly hashCode = nextHashCode();

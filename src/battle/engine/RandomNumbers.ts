@@ -1,3 +1,5 @@
+import { FULL_RATE } from '../../core/config/rates';
+
 /** Random numbers of a battle. The same seed always gives the same sequence. */
 export class RandomNumbers {
   private state: number;
@@ -17,7 +19,7 @@ export class RandomNumbers {
 
   /** Returns true with a probability of `rate` per 10,000. */
   testRate(rate: number): boolean {
-    return this.next() * 10000 < rate;
+    return this.next() * FULL_RATE < rate;
   }
 
   /**

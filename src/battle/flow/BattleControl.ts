@@ -53,7 +53,7 @@ const WALK_DISTANCE = 500;
  * `BattleReport`.
  */
 export class BattleControl extends BaseControl_T implements BattleHost {
-  /** Returns the object that draws a battle. Set by `battle/stage/index.ts`. */
+  /** Creates the object that draws a battle. Set by `battle/stage/index.ts`. */
   static makeStage: () => BattleStage = () => noStage;
 
   /** True while the application is in the background. */
@@ -62,10 +62,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   $_isPrelad = false;
   /** True while the skip button is enabled. */
   $_canSkip = false;
-  /**
-   * Milliseconds of battle time by which the battle still has to advance. Less than one step is left over after a
-   * frame.
-   */
+  /** Milliseconds of battle time that did not fill a whole step in the last frame. The next frame adds them. */
   private pendingTime = 0;
   private readonly report = new BattleReport((isWin, gains) => this.f_showResult(isWin, gains));
   private readonly interrupted = new InterruptedFight();
@@ -82,7 +79,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
   }
-  /** The flow of a scripted battle, which determines when the hero cards show hints. Undefined in other battles. */
+  /** Runs a scripted battle, and decides when the hero cards show hints. Undefined in other battles. */
   get f_guide(): TutorialFlow | undefined {
     return this.f_battleModel.f_fight.isScripted ? (this.flow as TutorialFlow | undefined) : undefined;
   }
@@ -164,7 +161,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     // An idle battle needs enemies. Any other fight without enemies is won at once.
     if (!model.$_enemys.length && model.$_isBattleHook) return;
     this.$_canSkip = true;
-    // Keep these values during a replay, so that its result shows the same gain of experience as the fight.
+    // Do not change these values for a replay, so that its result shows the same gain of experience as the fight.
     if (!isReplay()) {
       const { $_role } = models;
       model.$_startLv = $_role?.f_level ?? 0;
@@ -227,6 +224,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     while (battle.$_battlePassTime < $_passed && !flow.isOver && this.flow === flow) flow.f_step();
     model.$_isSkiping = false;
   }
+  /** Resets the state of the previous battle and starts the record. */
   private f_enter(): void {
     const model = this.f_battleModel;
     this.$_isOnPause = false;

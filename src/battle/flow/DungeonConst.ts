@@ -24,7 +24,7 @@ const CONDITION_TEXTS: Partial<Record<string, string>> = {
   time: 'dungeonIV45',
 };
 
-/** Conditions under which a fight brings stars, constants of the dungeon crawl, and the return from a battle. */
+/** Conditions for the stars of a fight, constants of the dungeon crawl, and the way back from a battle. */
 export class DungeonConst {
   // Names of the conditions for stars. Each checks one value of the battle
   /** 1 for a victory. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { enemiesOfWave } from '../../../world/content/curve';
+import { FULL_RATE } from '../../core/config/rates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -250,7 +251,7 @@ it('a fight against a boss ends with the outcome and the HP that the server has 
   const [hero] = models.f_getItems().f_getHeroStore().f_getBattleList();
   const attack = hero?.f_getAttrVO()?.f_getAttrValue(AttrType.$_attack) ?? 0;
   expect(attack).toBeGreaterThan(0);
-  expect(info.f_selfs?.[0].f_getAttr(AttrType.$_attack)).toBe(Math.floor((attack * 11_500) / 10_000));
+  expect(info.f_selfs?.[0].f_getAttr(AttrType.$_attack)).toBe(Math.floor((attack * 11_500) / FULL_RATE));
   model.f_plan(SceneType.$_VIVO, info);
   control.f_startBatle();
   const [unit] = control.f_objectList?.f_otherObjects ?? [];

@@ -107,7 +107,7 @@ export abstract class GameOverBase extends ScreenView {
 
   // Leaving
 
-  /** Closes the result screen without returning to the previous scene, because something else follows. */
+  /** Closes the result screen without returning to the previous scene, because another fight or screen follows. */
   protected f_goOn(view: number): void {
     this.$__notBackLastScene = true;
     const { record } = this;
