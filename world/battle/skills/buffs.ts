@@ -2,39 +2,39 @@ import { BuffType } from '../../../src/battle/skills/buffTable';
 import { Owner, ownSkill } from '../../content/ids';
 import type { SkillRows } from './rows';
 
-const own = (n: number) => ownSkill(Owner.BATTLE, n);
+const buffId = (n: number) => ownSkill(Owner.BATTLE, n);
 
 /** Ids of the buffs that skills and talents add. Other features can use them, too. */
 export const Buff = {
-  SHIELD: own(1),
-  STUN: own(2),
-  WEAKEN: own(3),
-  SILENCE: own(4),
-  BURN: own(5),
-  POISON: own(6),
-  ANGER: own(7),
-  REVIVE: own(8),
-  TAUNT: own(9),
-  DRAIN: own(10),
-  REFLECT: own(11),
-  RAGE: own(12),
+  SHIELD: buffId(1),
+  STUN: buffId(2),
+  WEAKEN: buffId(3),
+  SILENCE: buffId(4),
+  BURN: buffId(5),
+  POISON: buffId(6),
+  ANGER: buffId(7),
+  REVIVE: buffId(8),
+  TAUNT: buffId(9),
+  DRAIN: buffId(10),
+  REFLECT: buffId(11),
+  RAGE: buffId(12),
   // Curses, which add `WEAKEN` or `POISON` to one enemy of the holder
-  WEAKEN_ONE: own(13),
-  POISON_ONE: own(14),
+  WEAKEN_ONE: buffId(13),
+  POISON_ONE: buffId(14),
   // Buffs of talents
-  GUARD: own(21),
-  POWER: own(22),
-  WRATH: own(23),
-  BREAK: own(24),
-  REGROWTH: own(25),
-  UNITY: own(26),
-  REFUGE: own(27),
+  GUARD: buffId(21),
+  POWER: buffId(22),
+  WRATH: buffId(23),
+  BREAK: buffId(24),
+  REGROWTH: buffId(25),
+  UNITY: buffId(26),
+  REFUGE: buffId(27),
 } as const;
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
 // The strength of a buff can depend on an attribute of the unit that has the buff, or of the unit that has added it.
 const OF_HOLDER = 1;
-const OF_GIVER = 2;
+const OF_SOURCE = 2;
 
 interface Look {
   /** Effect that is shown on the unit while the buff lasts. */
@@ -67,16 +67,16 @@ const buff = (
     ...rest,
   };
 };
-const good = { $_gain: true };
+const helpful = { $_gain: true };
 /** The buff acts once, immediately. */
-const once = { ...good, $_doEffectTotal: 1 };
+const once = { ...helpful, $_doEffectTotal: 1 };
 const forever = { $_lastTime: -1 };
 /** The buff acts again and again at this interval. */
-const each = (seconds: number) => ({ $_doEffectSpace: 1000 * seconds });
+const every = (seconds: number) => ({ $_doEffectSpace: 1000 * seconds });
 
 export const buffs: readonly BuffRow[] = [
   buff(Buff.SHIELD, '护盾', '吸收相当于生命上限15%的伤害', `${BuffType.$_ABSORB}_1500+0`, 8, {
-    ...good,
+    ...helpful,
     $_script2: `${OF_HOLDER}|hp`,
     effect: 'buff_shield',
   }),
@@ -84,13 +84,13 @@ export const buffs: readonly BuffRow[] = [
   buff(Buff.WEAKEN, '虚弱', '攻击降低20%', `${$_ATTR_CHANGE}_atk_per,-2000`, 6, { effect: 'buff_weaken', at: 1 }),
   buff(Buff.SILENCE, '沉默', '无法使用怒气技能', `${BuffType.$_SILENT}`, 5, { effect: 'buff_silence', at: 3 }),
   buff(Buff.BURN, '灼烧', '每秒受到伤害', `${$_ATTR_CHANGE_INTERVAL}_now_hp,-1500+0`, 3, {
-    ...each(1),
-    $_script2: `${OF_GIVER}|atk`,
+    ...every(1),
+    $_script2: `${OF_SOURCE}|atk`,
     effect: 'buff_fire',
   }),
   buff(Buff.POISON, '中毒', '每2秒受到伤害', `${$_ATTR_CHANGE_INTERVAL}_now_hp,-1500+0`, 8, {
-    ...each(2),
-    $_script2: `${OF_GIVER}|atk`,
+    ...every(2),
+    $_script2: `${OF_SOURCE}|atk`,
     effect: 'buff_poison',
   }),
   buff(Buff.ANGER, '鼓舞', '获得150点怒气', `${$_ATTR_CHANGE_INTERVAL}_anger,0+150`, 1, {
@@ -102,36 +102,40 @@ export const buffs: readonly BuffRow[] = [
     $_doEffectResource: 'buff_revive',
   }),
   buff(Buff.TAUNT, '嘲讽', '敌人优先攻击自己，受到的伤害降低20%', `${BuffType.$_TAUNT}_hurt_dec,2000`, 5, {
-    ...good,
+    ...helpful,
     effect: 'buff_taunt',
     at: 3,
   }),
-  buff(Buff.DRAIN, '汲取', '造成伤害时恢复生命', `${BuffType.$_BloodSucking}_4000+0`, 1.5, good),
+  buff(Buff.DRAIN, '汲取', '造成伤害时恢复生命', `${BuffType.$_BloodSucking}_4000+0`, 1.5, helpful),
   buff(Buff.REFLECT, '反弹', '反弹25%受到的伤害', `${BuffType.$_REBOUND}_2500+0`, 6, {
-    ...good,
+    ...helpful,
     effect: 'buff_reflect',
   }),
-  buff(Buff.RAGE, '狂怒', '攻击提高30%', `${$_ATTR_CHANGE}_atk_per,3000`, 6, { ...good, effect: 'buff_rage', at: 1 }),
+  buff(Buff.RAGE, '狂怒', '攻击提高30%', `${$_ATTR_CHANGE}_atk_per,3000`, 6, {
+    ...helpful,
+    effect: 'buff_rage',
+    at: 1,
+  }),
   buff(Buff.WEAKEN_ONE, '诅咒', '使一名敌人虚弱', `${BuffType.$_CURSE}_${Buff.WEAKEN},1`, 1, once),
   buff(Buff.POISON_ONE, '毒咒', '使一名敌人中毒', `${BuffType.$_CURSE}_${Buff.POISON},1`, 1, once),
 
-  buff(Buff.GUARD, '坚守', '双防提高20%', `${$_ATTR_CHANGE}_pdef_per,2000|mdef_per,2000`, 5, good),
-  buff(Buff.POWER, '激昂', '攻击提高10%', `${$_ATTR_CHANGE}_atk_per,1000`, 4, good),
+  buff(Buff.GUARD, '坚守', '双防提高20%', `${$_ATTR_CHANGE}_pdef_per,2000|mdef_per,2000`, 5, helpful),
+  buff(Buff.POWER, '激昂', '攻击提高10%', `${$_ATTR_CHANGE}_atk_per,1000`, 4, helpful),
   buff(Buff.WRATH, '战意', '攻击提高5%，可叠加4层', `${$_ATTR_CHANGE}_atk_per,500`, 0, {
-    ...good,
+    ...helpful,
     ...forever,
     $_superposition: 4,
   }),
   buff(Buff.BREAK, '破甲', '双防降低15%', `${$_ATTR_CHANGE}_pdef_per,-1500|mdef_per,-1500`, 5, {}),
   buff(Buff.REGROWTH, '回春', '每2秒恢复生命', `${$_ATTR_CHANGE_INTERVAL}_now_hp,3000+0`, 6, {
-    ...good,
-    ...each(2),
-    $_script2: `${OF_GIVER}|atk`,
+    ...helpful,
+    ...every(2),
+    $_script2: `${OF_SOURCE}|atk`,
     effect: 'buff_heal',
   }),
-  buff(Buff.UNITY, '同袍', '受到的伤害降低5%', `${$_ATTR_CHANGE}_hurt_dec,500`, 0, { ...good, ...forever }),
+  buff(Buff.UNITY, '同袍', '受到的伤害降低5%', `${$_ATTR_CHANGE}_hurt_dec,500`, 0, { ...helpful, ...forever }),
   buff(Buff.REFUGE, '庇护', '吸收相当于生命上限10%的伤害', `${BuffType.$_ABSORB}_1000+0`, 10, {
-    ...good,
+    ...helpful,
     $_script2: `${OF_HOLDER}|hp`,
     effect: 'buff_shield',
   }),

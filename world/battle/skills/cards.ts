@@ -2,6 +2,7 @@ import { SkillTiggerType1, SkillTiggerType2 } from '../../../src/battle/skills/e
 import { SkillSubType } from '../../../src/battle/skills/tables';
 import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
 import { TargetOrder } from '../../../src/battle/units/targetOrder';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import {
   ALL,
   type Anger,
@@ -35,9 +36,9 @@ const attackOf = (card: Card): number =>
 // Additional effects of anger skills
 
 /** Returns an id for a trigger or extension. Both have their own table, so they can use the same ids. */
-const trigger = (n: number) => ownSkill(Owner.BATTLE, n);
+const effectId = (n: number) => ownSkill(Owner.BATTLE, n);
 /** Units that get a buff: the caster, each target, or the caster's whole side. */
-const Who = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
+const Receiver = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
 /** Value of `$_timing`: the buff is added before the hits. */
 const BEFORE = 1;
 /** Value of `$_condition`: without an equation it only requires that the skill has hit. */
@@ -46,8 +47,8 @@ const IF_HIT = 1;
 /** A buff that an anger skill adds. */
 interface AdditionalEffect {
   buff: number;
-  /** One of `Who`; by default the targets. */
-  who?: number;
+  /** One of `Receiver`; by default the targets. */
+  receiver?: number;
   /** End of the skill's description. */
   text: string;
   /** Further columns of the trigger. */
@@ -68,31 +69,31 @@ const hpBelow = (percent: number) => ({
  * "stun" if the skill has three targets.
  */
 const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
-  'shield self': { buff: Buff.SHIELD, who: Who.CASTER, text: '并为自己施加护盾' },
-  'shield side': { buff: Buff.REFUGE, who: Who.SIDE, text: '并为全体友方施加护盾' },
+  'shield self': { buff: Buff.SHIELD, receiver: Receiver.CASTER, text: '并为自己施加护盾' },
+  'shield side': { buff: Buff.REFUGE, receiver: Receiver.SIDE, text: '并为全体友方施加护盾' },
   shield: { buff: Buff.SHIELD, text: '并施加护盾' },
   stun: { buff: Buff.STUN, text: '并使其眩晕2秒' },
   'may stun': { buff: Buff.STUN, text: '并有35%几率使其眩晕2秒', more: { $_ratio: 35 } },
   weaken: { buff: Buff.WEAKEN, text: '并使其攻击降低20%' },
-  'weaken foe': { buff: Buff.WEAKEN_ONE, who: Who.CASTER, text: '并使一名敌人攻击降低20%' },
+  'weaken foe': { buff: Buff.WEAKEN_ONE, receiver: Receiver.CASTER, text: '并使一名敌人攻击降低20%' },
   silence: { buff: Buff.SILENCE, text: '并使其沉默5秒' },
   burn: { buff: Buff.BURN, text: '并使其灼烧3秒' },
   poison: { buff: Buff.POISON, text: '并使其中毒8秒' },
-  'poison foe': { buff: Buff.POISON_ONE, who: Who.CASTER, text: '并使一名敌人中毒8秒' },
+  'poison foe': { buff: Buff.POISON_ONE, receiver: Receiver.CASTER, text: '并使一名敌人中毒8秒' },
   anger: { buff: Buff.ANGER, text: '并提供150点怒气' },
-  'anger side': { buff: Buff.ANGER, who: Who.SIDE, text: '并为全体友方提供150点怒气' },
-  revive: { buff: Buff.REVIVE, who: Who.CASTER, text: '并复活一名倒下的友方' },
-  'taunt self': { buff: Buff.TAUNT, who: Who.CASTER, text: '并嘲讽敌人5秒' },
+  'anger side': { buff: Buff.ANGER, receiver: Receiver.SIDE, text: '并为全体友方提供150点怒气' },
+  revive: { buff: Buff.REVIVE, receiver: Receiver.CASTER, text: '并复活一名倒下的友方' },
+  'taunt self': { buff: Buff.TAUNT, receiver: Receiver.CASTER, text: '并嘲讽敌人5秒' },
   'drain self': {
     buff: Buff.DRAIN,
-    who: Who.CASTER,
+    receiver: Receiver.CASTER,
     text: '并恢复相当于伤害40%的生命',
     more: { $_timing: BEFORE },
   },
-  'reflect self': { buff: Buff.REFLECT, who: Who.CASTER, text: '并在6秒内反弹25%受到的伤害' },
+  'reflect self': { buff: Buff.REFLECT, receiver: Receiver.CASTER, text: '并在6秒内反弹25%受到的伤害' },
   'rage self': {
     buff: Buff.RAGE,
-    who: Who.CASTER,
+    receiver: Receiver.CASTER,
     text: '，自己受过伤时攻击提高30%',
     more: { $_timing: BEFORE, ...hpBelow(99) },
   },
@@ -102,14 +103,14 @@ const effectNameOf = ({ extra, on, targets }: Anger): string =>
 const effectNames = Object.keys(additionalEffects);
 
 export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) => {
-  const { buff, who = Who.TARGETS, more } = additionalEffects[name];
-  const isHarm = who === Who.TARGETS && !['shield', 'anger'].includes(name);
+  const { buff, receiver = Receiver.TARGETS, more } = additionalEffects[name];
+  const isHarmful = receiver === Receiver.TARGETS && !['shield', 'anger'].includes(name);
   return {
-    id: trigger(i + 1),
+    id: effectId(i + 1),
     $_ratio: 100,
-    $_targetSelectType1: who,
+    $_targetSelectType1: receiver,
     $_behavior: buff,
-    ...(isHarm && { $_condition: IF_HIT }),
+    ...(isHarmful && { $_condition: IF_HIT }),
     ...more,
   };
 });
@@ -118,15 +119,15 @@ export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) =>
  * Ids of two extensions for skills whose additional effect is "need". Healing increases by 50 % if the target has less
  * than half of its HP, damage if the caster has less than half of his HP.
  */
-const NEED = { heals: trigger(1), hits: trigger(2) };
+const NEED_EXTENSIONS = { heals: effectId(1), hits: effectId(2) };
 export const extensions: readonly Row<'extensions'>[] = [
-  { id: NEED.heals, $_ratio: 100, ...casterOrTargetHpBelowHalf(2), $_attackAttrAdds: 'heal_add,5000' },
-  { id: NEED.hits, $_ratio: 100, ...casterOrTargetHpBelowHalf(1), $_attackAttrAdds: 'hurt_add,5000' },
+  { id: NEED_EXTENSIONS.heals, $_ratio: 100, ...hpBelowHalf(2), $_attackAttrAdds: 'heal_add,5000' },
+  { id: NEED_EXTENSIONS.hits, $_ratio: 100, ...hpBelowHalf(1), $_attackAttrAdds: 'hurt_add,5000' },
 ];
-/** Condition: a unit has less than half of its HP. `whose` is 1 for the caster, 2 for the target. */
-function casterOrTargetHpBelowHalf(whose: number) {
+/** Condition: a unit has less than half of its HP. `unit` is 1 for the caster, 2 for the target. */
+function hpBelowHalf(unit: number) {
   const { $_condition, ...equation } = hpBelow(50);
-  return { ...equation, $_equationL: whose, $_equationR: whose };
+  return { ...equation, $_equationL: unit, $_equationR: unit };
 }
 
 // Skills
@@ -180,7 +181,7 @@ const normalOf = (card: Card): Row<'skills'> => ({
   f_skillName: normalName(card),
   f_desc: `对最近的敌人造成攻击力100%的${kindOf(card)}伤害`,
   $_angerAdd: NORMAL_ANGER,
-  $_hurtSet: 10_000,
+  $_hurtSet: FULL_RATE,
   $_ackDis: distanceOf(card),
   $_targetNums: 1,
 });
@@ -188,8 +189,8 @@ const normalOf = (card: Card): Row<'skills'> => ({
 function angerOf(card: Card): Row<'skills'> {
   const { anger } = card;
   const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
-  const gift = extra && effectNames.indexOf(effectNameOf(anger));
-  const isNeedy = extra === 'need';
+  const effectIndex = extra && effectNames.indexOf(effectNameOf(anger));
+  const hasNeedBonus = extra === 'need';
   return {
     ...common(card),
     id: angerSkill(card.id),
@@ -211,8 +212,8 @@ function angerOf(card: Card): Row<'skills'> {
     // One large effect in the middle of all targets
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}` }),
     ...(blows > 1 && { $_multHurt: `${blows}_200` }),
-    ...(!isNeedy && typeof gift === 'number' && { $_relationBuff: String(trigger(gift + 1)) }),
-    ...(isNeedy && { $_relationExtends: String(heals ? NEED.heals : NEED.hits) }),
+    ...(!hasNeedBonus && typeof effectIndex === 'number' && { $_relationBuff: String(effectId(effectIndex + 1)) }),
+    ...(hasNeedBonus && { $_relationExtends: String(heals ? NEED_EXTENSIONS.heals : NEED_EXTENSIONS.hits) }),
     $_shake: !heals && (targets === 1 || targets === ALL),
   };
 }

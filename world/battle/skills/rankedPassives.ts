@@ -1,4 +1,4 @@
-import { PassiveSkillDicCvo as On } from '../../../src/battle/skills/tables';
+import { PassiveSkillDicCvo as Condition } from '../../../src/battle/skills/tables';
 import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
@@ -26,20 +26,20 @@ export const textOf = ({ say, ranks }: RankedPassive, rank: number): string => s
 
 // Effects for `does`
 
-/** Each attack adds a buff with a chance of `n` %: to the target, or to the hero himself if `own` is true. */
+/** Each attack adds a buff with a chance of `n` %: to the target, or to the hero himself if `toSelf` is true. */
 export const onAttack =
-  (buff: number, cd = 8, own = false) =>
+  (buff: number, cd = 8, toSelf = false) =>
   (n: number): Row => ({
-    $_condition: On.$_ATTACK_TRIGGER,
+    $_condition: Condition.$_ATTACK_TRIGGER,
     $_rate: n,
     cd,
-    $_buffData: `${own ? SELF : OTHER},${buff}`,
+    $_buffData: `${toSelf ? SELF : OTHER},${buff}`,
   });
 /** Adds a buff to the hero with a chance of `n` % each time he is hit. */
 export const onHitTaken =
   (buff: number) =>
   (n: number): Row => ({
-    $_condition: On.$_ATTACKED_TRIGGER,
+    $_condition: Condition.$_ATTACKED_TRIGGER,
     $_rate: n,
     cd: 10,
     $_buffData: `${SELF},${buff}`,
@@ -48,7 +48,7 @@ export const onHitTaken =
 export const everyNthAttack =
   (buff: number) =>
   (n: number): Row => ({
-    $_condition: On.$_COUNT_TRIGGER,
+    $_condition: Condition.$_COUNT_TRIGGER,
     $_condParam: n,
     $_buffData: `${SELF},${buff}`,
   });
@@ -56,7 +56,7 @@ export const everyNthAttack =
 export const atLowHp =
   (buff: number) =>
   (n: number): Row => ({
-    $_condition: On.$_HPLESS_TRIGGER,
+    $_condition: Condition.$_HPLESS_TRIGGER,
     $_condParam: n,
     cd: 20,
     $_buffData: `${SELF},${buff}`,

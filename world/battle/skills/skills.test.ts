@@ -41,9 +41,9 @@ function use(card: Card, skill: number, hpLeft = 1) {
   return { battle, caster, own, enemies, targets, change, holders };
 }
 
-const cast = [...mainRoles, ...heroes, ...monsters.slice(0, 4), bosses[0]];
+const testedCards = [...mainRoles, ...heroes, ...monsters.slice(0, 4), bosses[0]];
 test('each anger skill has the effect that its card describes', () => {
-  for (const card of cast) {
+  for (const card of testedCards) {
     const { heals, targets: count, percent, isFar, extra } = card.anger;
     const { targets, enemies, own, change } = use(card, angerSkill(card.id), heals ? 0.9 : 1);
     const amount = heals ? percent * (extra === 'need' ? 1.5 : 1) : -percent;
@@ -73,29 +73,42 @@ test.each([
   expect(new Set(result.holders(buff).map((unit) => unit.$_id))).toEqual(new Set(expected.map((unit) => unit.$_id)));
 });
 
-test('the other additional effects: curses, anger, rage, drain, need and revival', () => {
-  const result = (id: number, hpLeft?: number) => use(cardOf(id), angerSkill(id), hpLeft);
-  for (const [id, buff] of [
-    [204, Buff.WEAKEN],
-    [308, Buff.POISON],
-  ]) {
-    const { holders } = result(id);
-    expect(holders(buff).map((unit) => unit.$_isSelf)).toEqual([false]);
-  }
-  const { own } = result(306);
-  expect(own.map((unit) => unit.f_anger)).toEqual([150, 150, 150, 150]);
-  expect([result(305).holders(Buff.RAGE).length, result(305, 0.9).holders(Buff.RAGE).length]).toEqual([0, 1]);
-  const drained = result(111, 0.5);
-  expect(drained.change(drained.caster)).toBe(104);
-  const hurt = result(311, 0.4);
-  expect(hurt.change(hurt.targets[0])).toBe(-390);
+const useAngerSkill = (card: number, hpLeft?: number) => use(cardOf(card), angerSkill(card), hpLeft);
 
-  const { battle, caster, own: friends } = result(401);
-  const [fallen] = friends.filter((unit) => unit !== caster);
-  fallen.f_hp = 0;
+test.each([
+  [204, Buff.WEAKEN],
+  [308, Buff.POISON],
+])('the anger skill of card %i adds a harmful buff to one enemy', (id, buff) => {
+  const { holders } = useAngerSkill(id);
+  expect(holders(buff).map((unit) => unit.$_isSelf)).toEqual([false]);
+});
+
+test('the anger skill of card 306 gives anger to all friends', () => {
+  expect(useAngerSkill(306).own.map((unit) => unit.f_anger)).toEqual([150, 150, 150, 150]);
+});
+
+test('the anger skill of card 305 strengthens the caster only if he is wounded', () => {
+  const stacks = (hpLeft?: number) => useAngerSkill(305, hpLeft).holders(Buff.RAGE).length;
+  expect([stacks(), stacks(0.9)]).toEqual([0, 1]);
+});
+
+test('the anger skill of card 111 heals the caster by a part of the damage', () => {
+  const { change, caster } = useAngerSkill(111, 0.5);
+  expect(change(caster)).toBe(104);
+});
+
+test('the anger skill of card 311 does more damage while the caster has few HP left', () => {
+  const { change, targets } = useAngerSkill(311, 0.4);
+  expect(change(targets[0])).toBe(-390);
+});
+
+test('the anger skill of card 401 revives a dead friend', () => {
+  const { battle, caster, own } = useAngerSkill(401);
+  const [dead] = own.filter((unit) => unit !== caster);
+  dead.f_hp = 0;
   battle.attacks.f_doAttacks(caster.$_id, [caster.$_id], angerSkill(401), 1, 2);
   advance(battle, 100);
-  expect(fallen.f_hp).toBe(40_000);
+  expect(dead.f_hp).toBe(40_000);
 });
 
 test('a combination skill hits all enemies', () => {

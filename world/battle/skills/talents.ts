@@ -1,5 +1,5 @@
 import { PassSkillType as Special } from '../../../src/battle/skills/passives/PassSkillType';
-import { PassiveSkillDicCvo as On } from '../../../src/battle/skills/tables';
+import { PassiveSkillDicCvo as Condition } from '../../../src/battle/skills/tables';
 import { type Card, CardType, cards, Place, qualities } from '../../content/cast';
 import { LAST_PHASE } from '../../content/curve';
 import { angerSkill, normalSkill, talent } from '../../content/ids';
@@ -24,7 +24,7 @@ const special = ($_name: string, $_des0: string, $_special: number, ...params: r
   $_des0,
   $_special,
   $_specialParam: params.join('_'),
-  $_condition: On.$_COUNT_TRIGGER2,
+  $_condition: Condition.$_COUNT_TRIGGER2,
 });
 
 /**
@@ -33,7 +33,7 @@ const special = ($_name: string, $_des0: string, $_special: number, ...params: r
 const warriorTalents: readonly Row[] = [
   stat('锋锐', '攻击提高2%', 'atk_per,200'),
   act('连斩', '每攻击4次，攻击提高10%，持续4秒', {
-    $_condition: On.$_COUNT_TRIGGER,
+    $_condition: Condition.$_COUNT_TRIGGER,
     $_condParam: 4,
     $_buffData: `${SELF},${Buff.POWER}`,
   }),
@@ -51,14 +51,14 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
   [Place.TANK]: [
     stat('体魄', '生命提高2%', 'hp_per,200'),
     act('坚守', '受到攻击时有20%几率使双防提高20%，持续5秒', {
-      $_condition: On.$_ATTACKED_TRIGGER,
+      $_condition: Condition.$_ATTACKED_TRIGGER,
       $_rate: 20,
       cd: 8,
       $_buffData: `${SELF},${Buff.GUARD}`,
     }),
     stat('铁壁', '双防提高2%', 'pdef_per,200|mdef_per,200'),
     act('不屈', '生命低于30%时获得护盾', {
-      $_condition: On.$_HPLESS_TRIGGER,
+      $_condition: Condition.$_HPLESS_TRIGGER,
       $_condParam: 30,
       cd: 20,
       $_buffData: `${SELF},${Buff.SHIELD}`,
@@ -74,12 +74,12 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
   [Place.MAIN]: warriorTalents,
   [Place.RANGED]: [
     stat('专注', '攻击提高2%', 'atk_per,200'),
-    act('蓄力', '【{anger_skill}】的伤害提高10%', { $_condition: On.$_SKILL_TRIGGER, $_percent: 1000 }),
+    act('蓄力', '【{anger_skill}】的伤害提高10%', { $_condition: Condition.$_SKILL_TRIGGER, $_percent: 1000 }),
     stat('洞察', '暴击率提高2%', 'crit,200'),
     special('散射', '攻击单个目标时有20%几率攻击2个目标', Special.$_PS_ShanShe, 2000, 2),
     stat('锐眼', '命中率提高2%', 'hit,200'),
     act('破甲', '攻击时有20%几率使敌人双防降低15%，持续5秒', {
-      $_condition: On.$_ATTACK_TRIGGER,
+      $_condition: Condition.$_ATTACK_TRIGGER,
       $_rate: 20,
       cd: 6,
       $_buffData: `${OTHER},${Buff.BREAK}`,
@@ -104,7 +104,7 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
     },
     stat('福泽', '受到的治疗提高3%', 'heal_in,300'),
     act('守望', '生命低于30%时持续恢复生命', {
-      $_condition: On.$_HPLESS_TRIGGER,
+      $_condition: Condition.$_HPLESS_TRIGGER,
       $_condParam: 30,
       cd: 15,
       $_buffData: `${SELF},${Buff.REGROWTH}`,
@@ -114,7 +114,7 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
 /** Talents of monsters. Only some modes use them. */
 const monsterTalents: readonly Row[] = [
   act('困兽', '生命低于30%时攻击提高30%', {
-    $_condition: On.$_HPLESS_TRIGGER,
+    $_condition: Condition.$_HPLESS_TRIGGER,
     $_condParam: 30,
     cd: 10,
     $_buffData: `${SELF},${Buff.RAGE}`,
@@ -140,8 +140,8 @@ export const talentsOf = (card: Card): number[] => rowsOf(card).map((_, i) => ta
 export const talents: readonly Row[] = cards.flatMap((card) =>
   rowsOf(card).map((row, i): Row => {
     const id = talent(card.id, i + 1);
-    // Without the id of a skill, the client would not use a talent in battles.
-    const skill = row.$_condition === On.$_SKILL_TRIGGER ? angerSkill(card.id) : normalSkill(card.id);
+    // The client only uses a passive skill in battles if the row names a skill or a buff.
+    const skill = row.$_condition === Condition.$_SKILL_TRIGGER ? angerSkill(card.id) : normalSkill(card.id);
     return { id, $_skillIcon: String(id), ...(!row.$_isAttr && { $_skillId: String(skill) }), ...row };
   }),
 );
