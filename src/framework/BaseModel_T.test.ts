@@ -39,7 +39,7 @@ test('a model draws once, 300 ms after the first change', () => {
   expect(shop.draws).toEqual([3, 4]);
 });
 
-test('a flag is set if all of its bits are; with several flags, one is enough', () => {
+test('f_isInvalid returns true if all bits of one of its arguments are set', () => {
   const shop = new Shop();
   shop.f_invalidate(1);
   expect([shop.f_isInvalid(3), shop.f_isInvalid(3, 1)]).toEqual([false, true]);
@@ -59,21 +59,25 @@ test('a reset restores the initial state of every model, even if one of them thr
   expect(faults.report).toHaveBeenCalledExactlyOnceWith('Shop fail', new Error('broken'));
 });
 
-test('a logout cancels pending draws, and lifecycle methods are called on every model', () => {
-  faults.report = vi.fn();
-  const broken = new Shop();
+test('a reset cancels pending draws', () => {
   const shop = new Shop();
   shop.f_invalidate(1);
   BaseModel_T.f_reset();
   frames(2, 300);
   expect(shop.draws).toEqual([]);
-  broken.f_newLevel = fail;
-  const heard = vi.spyOn(shop, 'f_newLevel');
-  BaseModel_T.notifyAll('f_newLevel', 3, 4);
-  expect(heard).toHaveBeenCalledExactlyOnceWith(3, 4);
 });
 
-test('a new day updates every red dot, including those that depend on marks', () => {
+test('a lifecycle method is called on every model, even if one of them throws', () => {
+  faults.report = vi.fn();
+  const broken = new Shop();
+  const shop = new Shop();
+  broken.f_newLevel = fail;
+  const newLevel = vi.spyOn(shop, 'f_newLevel');
+  BaseModel_T.notifyAll('f_newLevel', 3, 4);
+  expect(newLevel).toHaveBeenCalledExactlyOnceWith(3, 4);
+});
+
+test('after a new day, the red dots are updated as if all data of the model had changed', () => {
   const shop = new Shop();
   const asked: boolean[] = [];
   BaseModel_T.$_onDrawn = (model) => model === shop && asked.push(shop.f_isInvalid(4));
@@ -88,7 +92,7 @@ test('a new day updates every red dot, including those that depend on marks', ()
   expect(shop.draws).toEqual([1, 0, 1]);
 });
 
-test('controls register their messages when created and are notified of the login in order', () => {
+test('all controls are told about the login in order, even if one of them throws', () => {
   const seen: unknown[] = [];
   Manager_T.$_socket = {
     f_addCMD: (id: number) => seen.push(id),

@@ -14,7 +14,7 @@ type RedState = boolean | undefined | Readonly<Record<number, boolean | undefine
 /** For each `RedId`, a function that returns the state of the red dot. */
 export type Reds = Readonly<Record<number, (() => RedState) | undefined>>;
 
-type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
+type LifecycleMethod = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
 
 /**
  * Base class of a feature's data. It raises the feature's events through `EventFunManager`.
@@ -56,14 +56,14 @@ export class BaseModel_T extends EventDispatcher {
    * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After a login or
    * a new day, `f_ask` is called as well.
    */
-  static notifyAll<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
+  static notifyAll<M extends LifecycleMethod>(method: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
-      callSafely(model[moment], model, args);
-      if (moment !== 'f_newDay' && moment !== 'f_newLevel') continue;
+      callSafely(model[method], model, args);
+      if (method !== 'f_newDay' && method !== 'f_newLevel') continue;
       model.areRedsDue = true;
       model.f_startCallLater();
     }
-    if (moment === 'f_afterLogin' || moment === 'f_newDay') BaseModel_T.notifyAll('f_ask');
+    if (method === 'f_afterLogin' || method === 'f_newDay') BaseModel_T.notifyAll('f_ask');
   }
 
   f_init(): void {}

@@ -28,7 +28,7 @@ export class ByteArrayExtend_T extends PoolObject {
   }
   /** A position beyond the end extends the content with zeros. */
   set position(v: number) {
-    if (v > this.#length) this.room(v);
+    if (v > this.#length) this.extendTo(v);
     this.#position = v;
   }
   get bytesAvailable(): number {
@@ -38,25 +38,25 @@ export class ByteArrayExtend_T extends PoolObject {
   /** Replaces the content with a copy of this data and moves the cursor to the start. */
   f_setArrayBuffer(content: ArrayBuffer | Uint8Array): void {
     // `slice` of a Node buffer does not copy, so use the constructor.
-    this.f_view(content instanceof Uint8Array ? new Uint8Array(content) : content.slice(0));
+    this.f_wrap(content instanceof Uint8Array ? new Uint8Array(content) : content.slice(0));
   }
   /** Replaces the content without copying the data, so the caller must not modify them later. Moves the cursor to the start. */
-  f_view(content: ArrayBuffer | Uint8Array): void {
+  f_wrap(content: ArrayBuffer | Uint8Array): void {
     const { buffer, byteOffset, length } = content instanceof Uint8Array ? content : new Uint8Array(content);
     this.#bytes = new Uint8Array(buffer, byteOffset, length);
     this.#view = new DataView(buffer, byteOffset, length);
     this.#length = this.#bytes.length;
     this.#position = 0;
   }
-  /** Reads the next bytes. The result shares its memory with this buffer. */
+  /** Reads the startRead bytes. The result shares its memory with this buffer. */
   f_readPart(count: number): Uint8Array {
-    const at = this.next(count);
+    const at = this.startRead(count);
     return this.#bytes.subarray(at, at + count);
   }
   /** Copies the content, so that the larger buffer that it belongs to can be freed. */
   f_detach(): void {
     const at = this.#position;
-    this.f_view(this.f_buffer);
+    this.f_wrap(this.f_buffer);
     this.#position = at;
   }
   /** A copy of the content. */
@@ -78,7 +78,7 @@ export class ByteArrayExtend_T extends PoolObject {
   }
 
   /** Extends the content to a length of `end` bytes if it is shorter. */
-  private room(end: number): void {
+  private extendTo(end: number): void {
     if (end > this.#bytes.length) {
       const grown = new Uint8Array(Math.max(end, this.#bytes.length * 2, 64));
       grown.set(this.#bytes.subarray(0, this.#length));
@@ -87,8 +87,8 @@ export class ByteArrayExtend_T extends PoolObject {
     }
     if (end > this.#length) this.#length = end;
   }
-  /** Moves the cursor past the next `width` bytes and returns where they begin. Throws if the content ends earlier. */
-  private next(width: number): number {
+  /** Moves the cursor past the startRead `width` bytes and returns where they begin. Throws if the content ends earlier. */
+  private startRead(width: number): number {
     const at = this.#position;
     if (width < 0 || at + width > this.#length) {
       throw new RangeError(`cannot read ${width} bytes at ${at}: the content has ${this.#length}`);
@@ -96,38 +96,38 @@ export class ByteArrayExtend_T extends PoolObject {
     this.#position = at + width;
     return at;
   }
-  /** Like `next`, but extends the content if it ends earlier. */
-  private put(width: number): number {
+  /** Like `startRead`, but extends the content if it ends earlier. */
+  private startWrite(width: number): number {
     const at = this.#position;
-    this.room(at + width);
+    this.extendTo(at + width);
     this.#position = at + width;
     return at;
   }
 
   readByte(): number {
-    return this.#view.getInt8(this.next(1));
+    return this.#view.getInt8(this.startRead(1));
   }
   readUnsignedByte(): number {
-    return this.#view.getUint8(this.next(1));
+    return this.#view.getUint8(this.startRead(1));
   }
   readBoolean(): boolean {
-    return this.#view.getUint8(this.next(1)) !== 0;
+    return this.#view.getUint8(this.startRead(1)) !== 0;
   }
   readShort(): number {
-    return this.#view.getInt16(this.next(2));
+    return this.#view.getInt16(this.startRead(2));
   }
   readUnsignedShort(): number {
-    return this.#view.getUint16(this.next(2));
+    return this.#view.getUint16(this.startRead(2));
   }
   readInt(): number {
-    return this.#view.getInt32(this.next(4));
+    return this.#view.getInt32(this.startRead(4));
   }
   readUnsignedInt(): number {
-    return this.#view.getUint32(this.next(4));
+    return this.#view.getUint32(this.startRead(4));
   }
   /** Reads an integer from 0 to 2^53 - 1. */
   f_readInt64(): number {
-    const at = this.next(8);
+    const at = this.startRead(8);
     return this.#view.getUint32(at) * TWO_32 + this.#view.getUint32(at + 4);
   }
   /** Reads the number of bytes (u16) and then the text in UTF-8. */
@@ -143,26 +143,26 @@ export class ByteArrayExtend_T extends PoolObject {
   }
 
   writeByte(v: number): void {
-    const at = this.put(1);
+    const at = this.startWrite(1);
     this.#view.setInt8(at, v);
   }
   writeBoolean(v: boolean): void {
     this.writeByte(v ? 1 : 0);
   }
   writeShort(v: number): void {
-    const at = this.put(2);
+    const at = this.startWrite(2);
     this.#view.setInt16(at, v);
   }
   writeInt(v: number): void {
-    const at = this.put(4);
+    const at = this.startWrite(4);
     this.#view.setInt32(at, v);
   }
   writeUnsignedInt(v: number): void {
-    const at = this.put(4);
+    const at = this.startWrite(4);
     this.#view.setUint32(at, v);
   }
   f_writeInt64(v: number): void {
-    const at = this.put(8);
+    const at = this.startWrite(8);
     this.#view.setUint32(at, Math.floor(v / TWO_32));
     this.#view.setUint32(at + 4, v % TWO_32);
   }
@@ -170,26 +170,26 @@ export class ByteArrayExtend_T extends PoolObject {
     const bytes = encoder.encode(v);
     if (bytes.length > 65535) throw new RangeError(`the text has ${bytes.length} bytes, but the maximum is 65535`);
     this.writeShort(bytes.length);
-    this.append(bytes);
+    this.writeRaw(bytes);
   }
   /** Like `writeUTF`, but accepts null and undefined as an empty text. */
   f_writeUTF(v: string | null | undefined): void {
     this.writeUTF(v ?? '');
   }
   writeUTFBytes(v: string): void {
-    this.append(encoder.encode(v));
+    this.writeRaw(encoder.encode(v));
   }
   /** Writes `count` bytes of `source`, or all if `count` is 0, beginning at its byte `offset`. */
   writeBytes(source: ByteArrayExtend_T, offset = 0, count = 0): void {
-    this.append(source.#bytes.subarray(offset, count ? Math.min(offset + count, source.#length) : source.#length));
+    this.writeRaw(source.#bytes.subarray(offset, count ? Math.min(offset + count, source.#length) : source.#length));
   }
 
-  private append(bytes: Uint8Array): void {
-    const at = this.put(bytes.length);
+  private writeRaw(bytes: Uint8Array): void {
+    const at = this.startWrite(bytes.length);
     this.#bytes.set(bytes, at);
   }
   private overwrite(offset: number, bytes: Uint8Array): void {
-    this.room(offset + bytes.length);
+    this.extendTo(offset + bytes.length);
     this.#bytes.set(bytes, offset);
   }
 }

@@ -5,13 +5,13 @@ import { PoolObject } from './PoolObject';
 // biome-ignore lint/suspicious/noExplicitAny: a callback declares the arguments that it expects
 export type CallBack = (...args: any[]) => unknown;
 
-const NONE: unknown[] = [];
+const NO_ARGUMENTS: unknown[] = [];
 
 /** A callback with its `this` object and optional arguments. */
 export class CallBackInfo_T extends PoolObject {
   $_callBack: CallBack | null = null;
   $_target: unknown = null;
-  $_args = NONE;
+  $_args = NO_ARGUMENTS;
 
   static f_create(callBack: CallBack, target?: unknown, ...args: unknown[]): CallBackInfo_T {
     const info = Manager_T.$_pool.f_create(CallBackInfo_T);
@@ -47,19 +47,19 @@ export class CallBackInfo_T extends PoolObject {
    * Calls the function; if it throws, the error is reported and not passed on. The arguments are an array, because
    * `RenderManager_T` passes the same one in each frame.
    */
-  f_runApart(args = this.$_args): void {
+  f_callSafely(args = this.$_args): void {
     callSafely(this.$_callBack, this.$_target, args);
   }
 
   override f_disposeSelf(): void {
     this.$_callBack = null;
     this.$_target = null;
-    this.$_args = NONE;
+    this.$_args = NO_ARGUMENTS;
   }
 }
 
 /** Calls a function. If it throws, the error is reported and not passed on, so that the remaining callbacks still run. */
-export function callSafely(fun: CallBack | null, target: unknown, args = NONE): void {
+export function callSafely(fun: CallBack | null, target: unknown, args = NO_ARGUMENTS): void {
   try {
     fun?.apply(target, args);
   } catch (error) {

@@ -59,57 +59,57 @@ export class EventFunManager {
     return `${ObjectUtil_T.f_className(o)}@${o.hashCode}`;
   }
 
-  static f_addFun(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): void {
-    const ownerKey = EventFunManager.f_ownerKey(owner);
-    let names = EventFunManager.dic.get(ownerKey);
+  static f_addFun(sender: Hashed, type: string, doFun: CallBack, listener: Hashed): void {
+    const senderKey = EventFunManager.f_ownerKey(sender);
+    let names = EventFunManager.dic.get(senderKey);
     if (!names) {
       names = new Map();
-      EventFunManager.dic.set(ownerKey, names);
+      EventFunManager.dic.set(senderKey, names);
     }
     let list = names.get(type);
     if (!list) {
       list = [];
       names.set(type, list);
     }
-    if (list.some((o) => o.thisObject === thisObject && o.doFun === doFun)) return;
-    const added = EventFunObj.create(owner, type, doFun, thisObject);
+    if (list.some((o) => o.thisObject === listener && o.doFun === doFun)) return;
+    const added = EventFunObj.create(sender, type, doFun, listener);
     // Prevents a running dispatch from calling the new listener, even if removals move it within the list.
     added.runCnt = EventFunManager.runCnt;
     list.push(added);
-    EventFunManager.count(EventFunManager.f_ownerKey(thisObject), ownerKey, 1);
+    EventFunManager.count(EventFunManager.f_ownerKey(listener), senderKey, 1);
   }
 
-  static f_removeFun(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): void {
-    const ownerKey = EventFunManager.f_ownerKey(owner);
-    const list = EventFunManager.dic.get(ownerKey)?.get(type);
-    const found = list?.find((o) => o.thisObject === thisObject && o.doFun === doFun);
+  static f_removeFun(sender: Hashed, type: string, doFun: CallBack, listener: Hashed): void {
+    const senderKey = EventFunManager.f_ownerKey(sender);
+    const list = EventFunManager.dic.get(senderKey)?.get(type);
+    const found = list?.find((o) => o.thisObject === listener && o.doFun === doFun);
     if (!found) return;
-    EventFunManager.drop(ownerKey, type, (o) => o === found);
-    EventFunManager.count(EventFunManager.f_ownerKey(thisObject), ownerKey, -1);
+    EventFunManager.drop(senderKey, type, (o) => o === found);
+    EventFunManager.count(EventFunManager.f_ownerKey(listener), senderKey, -1);
   }
 
   /** Removes all subscriptions of the listener. */
-  static f_removeFunAll2(thisObject: Hashed): void {
-    const key = EventFunManager.f_ownerKey(thisObject);
-    for (const ownerKey of EventFunManager.typeKeys.get(key) ?? []) EventFunManager.dropAll(ownerKey, thisObject);
+  static f_removeFunAll2(listener: Hashed): void {
+    const key = EventFunManager.f_ownerKey(listener);
+    for (const senderKey of EventFunManager.typeKeys.get(key) ?? []) EventFunManager.dropAll(senderKey, listener);
     EventFunManager.typeKeys.delete(key);
     EventFunManager.typeKeyCnt.delete(key);
   }
 
   /** Removes all subscriptions of the listener to one sender. */
-  static f_removeFunAll(owner: Hashed, thisObject: Hashed): void {
-    const key = EventFunManager.f_ownerKey(thisObject);
-    const ownerKey = EventFunManager.f_ownerKey(owner);
-    EventFunManager.dropAll(ownerKey, thisObject);
-    EventFunManager.count(key, ownerKey, -(EventFunManager.typeKeyCnt.get(key)?.get(ownerKey) ?? 0));
+  static f_removeFunAll(sender: Hashed, listener: Hashed): void {
+    const key = EventFunManager.f_ownerKey(listener);
+    const senderKey = EventFunManager.f_ownerKey(sender);
+    EventFunManager.dropAll(senderKey, listener);
+    EventFunManager.count(key, senderKey, -(EventFunManager.typeKeyCnt.get(key)?.get(senderKey) ?? 0));
   }
 
   /**
    * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners, and the
    * outer one then calls no more.
    */
-  static f_dispatchFun(owner: Hashed, type: string, ...args: unknown[]): void {
-    const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(owner));
+  static f_dispatchFun(sender: Hashed, type: string, ...args: unknown[]): void {
+    const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(sender));
     if (!names) return;
     const serial = ++EventFunManager.runCnt;
     const list = names.get(type);
@@ -121,45 +121,45 @@ export class EventFunManager {
       try {
         o.doFun?.apply(o.thisObject, args);
       } catch (error) {
-        faults.report(`${ObjectUtil_T.f_className(o.thisObject)} ${ObjectUtil_T.f_className(owner)}.${type}`, error);
+        faults.report(`${ObjectUtil_T.f_className(o.thisObject)} ${ObjectUtil_T.f_className(sender)}.${type}`, error);
       }
     }
   }
 
   /** Removes the listener's subscriptions to all events of one sender. */
-  private static dropAll(ownerKey: string, thisObject: Hashed): void {
-    for (const type of [...(EventFunManager.dic.get(ownerKey)?.keys() ?? [])]) {
-      EventFunManager.drop(ownerKey, type, (o) => o.thisObject === thisObject);
+  private static dropAll(senderKey: string, listener: Hashed): void {
+    for (const type of [...(EventFunManager.dic.get(senderKey)?.keys() ?? [])]) {
+      EventFunManager.drop(senderKey, type, (o) => o.thisObject === listener);
     }
   }
 
   /** Removes the matching subscriptions. Modifies the list in place, because a dispatch may be iterating over it. */
-  private static drop(ownerKey: string, type: string, test: (o: EventFunObj) => boolean): void {
-    const names = EventFunManager.dic.get(ownerKey);
+  private static drop(senderKey: string, type: string, test: (o: EventFunObj) => boolean): void {
+    const names = EventFunManager.dic.get(senderKey);
     const list = names?.get(type);
     if (!names || !list) return;
     for (let i = list.length - 1; i >= 0; i--) if (test(list[i])) EventFunObj.f_dispose(list.splice(i, 1)[0]);
     if (!list.length) names.delete(type);
     // Delete empty entries, because views and scrollers are senders too and would accumulate.
-    if (!names.size) EventFunManager.dic.delete(ownerKey);
+    if (!names.size) EventFunManager.dic.delete(senderKey);
   }
 
   /** Adds `change` to the number of subscriptions that a listener has to one sender. */
-  private static count(key: string, ownerKey: string, change: number): void {
+  private static count(key: string, senderKey: string, change: number): void {
     let counts = EventFunManager.typeKeyCnt.get(key);
-    let owners = EventFunManager.typeKeys.get(key);
-    if (!counts || !owners) {
+    let senders = EventFunManager.typeKeys.get(key);
+    if (!counts || !senders) {
       if (change <= 0) return;
       counts = new Map();
-      owners = [];
+      senders = [];
       EventFunManager.typeKeyCnt.set(key, counts);
-      EventFunManager.typeKeys.set(key, owners);
+      EventFunManager.typeKeys.set(key, senders);
     }
-    const before = counts.get(ownerKey) ?? 0;
-    counts.set(ownerKey, before + change);
-    if (before === 0 && change > 0) owners.push(ownerKey);
-    if (before > 0 && before + change === 0) ArrayUtil_T.f_deleteObject(owners, ownerKey);
-    if (!owners.length) {
+    const before = counts.get(senderKey) ?? 0;
+    counts.set(senderKey, before + change);
+    if (before === 0 && change > 0) senders.push(senderKey);
+    if (before > 0 && before + change === 0) ArrayUtil_T.f_deleteObject(senders, senderKey);
+    if (!senders.length) {
       EventFunManager.typeKeyCnt.delete(key);
       EventFunManager.typeKeys.delete(key);
     }

@@ -69,7 +69,7 @@ test('listeners can be added and removed during an event', () => {
   expect(raised()).toEqual(['new', 'c']);
 });
 
-test('an event that is raised again by a listener calls all listeners again and ends the outer dispatch', () => {
+test('if a listener raises the same event again, the outer dispatch calls no more listeners', () => {
   const other = new EventDispatcher();
   view('a');
   const b = view('b', () => {
@@ -107,7 +107,7 @@ test('an exception in a listener is reported and does not stop the others', () =
   expect(faults.report).toHaveBeenCalledWith(`View EventDispatcher.${A}`, new Error('no part'));
 });
 
-test("feature events and engine events are registered separately, and an owner's engine listeners can be removed together", () => {
+test("removing a view's listeners from engine objects keeps its subscriptions to events of features", () => {
   const service = new EventManager_T();
   const button = new EventDispatcher();
   const model = new BaseModel_T();

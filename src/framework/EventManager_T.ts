@@ -1,6 +1,6 @@
 import { type EngineEvent, EventDispatcher, type ListenerFun } from '../engine';
 import { EventFunManager, type Hashed } from './EventFunManager';
-import { isOfFeature } from './events';
+import { isFeatureEvent } from './events';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
 /**
@@ -25,7 +25,7 @@ export class EventManager_T extends EventDispatcher {
     capture = false,
     priority = 0,
   ): void {
-    if (isOfFeature(type)) {
+    if (isFeatureEvent(type)) {
       EventFunManager.f_addFun(target, type, fun, thisObject);
       return;
     }

@@ -64,7 +64,7 @@ export class ObjectPoolManager_T {
     return pool?.take() as T | undefined;
   }
   /** Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested. */
-  private room(o: object): IdleObjects | undefined {
+  private poolFor(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
     return pool && pool.size < this.$_MAX_NUM ? pool : undefined;
   }
@@ -79,7 +79,7 @@ export class ObjectPoolManager_T {
   f_push(o: Poolable | null | undefined): void {
     if (!o) return;
     ObjectUtil_T.f_checkAnyE(o);
-    const pool = this.room(o);
+    const pool = this.poolFor(o);
     if (pool) {
       if (o instanceof DisplayObject) this.f_pushDisplayObject(o);
       o.f_unuse();
@@ -181,7 +181,7 @@ export class ObjectPoolManager_T {
   }
 
   private pushPlain(o: object | null | undefined): void {
-    if (o) this.room(o)?.add(o);
+    if (o) this.poolFor(o)?.add(o);
   }
 
   private pushDisplay(o: DisplayObject | null | undefined, type: Class): void {
@@ -189,7 +189,7 @@ export class ObjectPoolManager_T {
     o.removeFromParent();
     ObjectUtil_T.f_checkAnyE(o);
     this.checkClass(o, type);
-    const pool = this.room(o);
+    const pool = this.poolFor(o);
     if (pool) {
       if (o instanceof Container) {
         o.removeChildren();

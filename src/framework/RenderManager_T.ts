@@ -154,7 +154,7 @@ export class RenderManager_T {
       this.f_render(info, elapsed);
       info.$_interval = 0;
       if (info.$_repeat > 0 && --info.$_repeat === 0) {
-        info.$_end?.f_runApart();
+        info.$_end?.f_callSafely();
         info.$_alive = false;
       }
       i += this.$_addRenderCount;
@@ -169,6 +169,6 @@ export class RenderManager_T {
     if (!render) return;
     // Reuse the array of arguments, so that a frame allocates no memory.
     render.$_args[0] = elapsed;
-    render.f_runApart();
+    render.f_callSafely();
   }
 }

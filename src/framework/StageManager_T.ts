@@ -65,7 +65,7 @@ export class StageManager_T {
     for (const list of [this.$_callBacks0, this.$_callBacks1]) {
       // Copy the list, because callbacks may add and remove others.
       for (const info of [...list].reverse()) {
-        if (list.includes(info)) info.f_runApart([this.$_contentWidth, this.$_contentHeight]);
+        if (list.includes(info)) info.f_callSafely([this.$_contentWidth, this.$_contentHeight]);
       }
     }
     for (const o of [...this.$_scaleList].reverse()) this.f_updateScale(o);

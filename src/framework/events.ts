@@ -10,6 +10,6 @@ export function events<Name extends string>(...names: Name[]): Readonly<Record<N
 }
 
 /** Returns true if `events` has created the name. These names contain a space, unlike those of engine events. */
-export function isOfFeature(event: string): boolean {
+export function isFeatureEvent(event: string): boolean {
   return event.includes(' ');
 }

@@ -5,7 +5,7 @@ import { events } from './events';
 export const ServerEvent = events('$_BACK', '$_NEW_DAY');
 
 /** Notifies views that data from the server may be out of date. The models have already been notified. */
-class Line extends EventDispatcher {
+class ServerEvents extends EventDispatcher {
   /** Call after a reconnection. */
   connectionRestored(): void {
     EventFunManager.f_dispatchFun(this, ServerEvent.$_BACK);
@@ -15,4 +15,4 @@ class Line extends EventDispatcher {
     EventFunManager.f_dispatchFun(this, ServerEvent.$_NEW_DAY);
   }
 }
-export const serverEvents = new Line();
+export const serverEvents = new ServerEvents();

@@ -126,7 +126,7 @@ export class GuideBattleEffView1 extends Component_T {
   private f_onAlphaEnd(): void {
     const callBack = this.$_callBack;
     this.$_callBack = null;
-    callBack?.f_runApart();
+    callBack?.f_callSafely();
     callBack?.f_pool();
     Manager_T.$_view.f_hide(this.f_viewID);
   }

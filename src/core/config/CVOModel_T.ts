@@ -34,7 +34,7 @@ export class CVOModel_T {
   f_parse(content: ArrayBuffer | Uint8Array | ByteArrayExtend_T): void {
     const pool = Manager_T.$_pool;
     const file = content instanceof ByteArrayExtend_T ? content : pool.f_createByteArray();
-    if (!(content instanceof ByteArrayExtend_T)) file.f_view(content);
+    if (!(content instanceof ByteArrayExtend_T)) file.f_wrap(content);
     this.sharedSize = this.unreadSize = file.length;
     let name = '';
     this.f_isWhole = false;
@@ -42,7 +42,7 @@ export class CVOModel_T {
       for (let n = file.readByte(); n > 0; n--) {
         name = file.readUTF();
         const section = pool.f_createByteArray();
-        section.f_view(file.f_readPart(file.readInt()));
+        section.f_wrap(file.f_readPart(file.readInt()));
         this.$_dic.set(name, section);
         this.$_cvoNameList.push(name);
       }

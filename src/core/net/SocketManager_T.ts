@@ -248,7 +248,7 @@ export class SocketManager_T {
       for (const packet of this.waitingPackets.splice(0)) packet.f_pool();
     }
     const isCut = openRequests.connectionLost(this.waitingPackets);
-    if (isCut && !stopTimers) this.$_breakNetCall?.f_runApart([true]);
+    if (isCut && !stopTimers) this.$_breakNetCall?.f_callSafely([true]);
     this.setSlow(false);
     const socket = this.$_socket;
     this.$_socket = null;
@@ -283,11 +283,11 @@ export class SocketManager_T {
       else this.transmit(packet);
       return true;
     }
-    if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
+    if (failed) CallBackInfo_T.f_create(failed, thisObject).f_callSafely();
     // A feature may still send something after the player has left the server. Then there is no connection to restore.
     if (this.$_ip) {
-      if (request !== this.$_heartId) this.$_breakNetCall?.f_runApart();
-      if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_runApart();
+      if (request !== this.$_heartId) this.$_breakNetCall?.f_callSafely();
+      if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_callSafely();
       Manager_T.$_render.f_add(this.f_renderReconnect, this, RECONNECT_DELAY, 1, undefined, true, true);
     }
     if (typeof request !== 'number') request.f_pool();
@@ -390,7 +390,7 @@ export class SocketManager_T {
       }
       Manager_T.$_pool.f_pushByteArray(text);
     }
-    this.$_connnectFun?.f_runApart();
+    this.$_connnectFun?.f_callSafely();
     this.resetHeart();
   }
 
@@ -504,7 +504,7 @@ export class SocketManager_T {
 
   /** Closes a connection that does not work any more, and opens another one. */
   f_reconnectNow(): void {
-    this.$_lossFun?.f_runApart();
+    this.$_lossFun?.f_callSafely();
     this.dropDeadConnection();
   }
   /** Also restarts downloads that have stopped, because they would delay the new connection. */
@@ -534,7 +534,7 @@ export class SocketManager_T {
     this.$_reConnectCount++;
     log(LogType_T.$_DEBUG, 'restart connecting socket ...', this.$_reConnectCount);
     this.open();
-    if (this.$_reConnectCount > ATTEMPTS_BEFORE_MESSAGE) this.$_lossFun?.f_runApart();
+    if (this.$_reConnectCount > ATTEMPTS_BEFORE_MESSAGE) this.$_lossFun?.f_callSafely();
   }
 }
 

@@ -138,7 +138,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.f_loadcomplete2();
   }
   f_loadcomplete2(): void {
-    this.$_loadCompleteFun?.f_runApart();
+    this.$_loadCompleteFun?.f_callSafely();
     this.arrived();
   }
   /** Called when loading has failed. Tries again as long as the effect is needed. */
@@ -184,7 +184,7 @@ export class Animation_T extends framePlayer(Component_T) {
     $_image.y = frame.$_offY - $_cvo.$_offsetY;
     $_image.source = frame.$_texture;
     $_image.blendMode = this.$_blendModel ?? 'normal';
-    this.$_indexFun?.f_runApart([this, at]);
+    this.$_indexFun?.f_callSafely([this, at]);
   }
 
   // Releasing

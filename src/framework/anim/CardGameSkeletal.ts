@@ -22,7 +22,7 @@ export class CardGameSkeletal extends SkeletalAnimation {
     const isEffect = FigureAction.f_getWrapMode(action) === WrapMode.$_DISPOSE;
     if (!isEffect) this.f_play(FigureAction.$_STAND);
     const { generation } = this;
-    this.$_playComplete?.f_runApart([FigureAction.$_STAND]);
+    this.$_playComplete?.f_callSafely([FigureAction.$_STAND]);
     // The callback may have released the figure.
     if (isEffect && this.$_isAutoDispose && generation === this.generation) this.f_dispose();
   }

@@ -139,7 +139,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     protected arrived(): void {
       const actions = this.$_loadCompletes.splice(0);
       for (const action of actions) {
-        action.f_runApart();
+        action.f_callSafely();
         action.f_pool();
       }
       if (!actions.length && this.$_autoPlay) this.f_play();
@@ -186,7 +186,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
         this.resetCycles();
       }
       const { generation } = this;
-      this.$_playCompleteFun?.f_runApart();
+      this.$_playCompleteFun?.f_callSafely();
       if (this.$_playCompleteDispose && generation === this.generation) this.f_pool();
     }
 

@@ -247,7 +247,7 @@ export class SkeletalAnimation extends Component_T {
     if (mode === WrapMode.$_ONCE && this.$_defAction) this.f_play(this.$_defAction);
     const complete = this.$_playComplete;
     this.$_playComplete = null;
-    complete?.f_runApart();
+    complete?.f_callSafely();
     complete?.f_pool();
   }
   f___onFrameEvent(e: EngineEvent): void {

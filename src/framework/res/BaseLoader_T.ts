@@ -185,7 +185,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     Manager_T.$_loader.lastDataAt = getTimer();
     this.progressed(e.target as HttpRequest);
     this.$_httpReqProgress[this.f_getHttpReqIndex(e.target as HttpRequest)] = [loaded, total];
-    for (const c of [...this.$_propressCB]) c.f_runApart([loaded, total]);
+    for (const c of [...this.$_propressCB]) c.f_callSafely([loaded, total]);
   }
 
   f_httpReqComplete(e: EngineEvent): void {
@@ -297,7 +297,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.$_reloadCound = BaseLoader_T.$_RELOAD_MAX_ERROR;
       if (!this.$_dispatchLoadErrorEvent) this.f_errorCallBack();
     }
-    for (const c of [...this.$_errorCallBacks2]) c.f_runApart([this]);
+    for (const c of [...this.$_errorCallBacks2]) c.f_callSafely([this]);
     this.isCallingBack = false;
     if (this.f_canErroReload) return;
     this.removeCallbacks();

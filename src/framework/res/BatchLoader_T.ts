@@ -52,17 +52,17 @@ export class BatchLoader_T extends PoolObject {
 
   f_loadOneComplete(loader: BaseLoader_T): void {
     this.$_succeedNum++;
-    this.$_oneComplete?.f_runApart([loader]);
+    this.$_oneComplete?.f_callSafely([loader]);
     this.f_oneComplete();
   }
   f_error(loader: BaseLoader_T): void {
     this.$_failNum++;
-    this.$_oneError?.f_runApart([loader]);
+    this.$_oneError?.f_callSafely([loader]);
     this.f_oneComplete();
   }
   private f_oneComplete(): void {
     if (!this.$_paths || this.$_succeedNum + this.$_failNum < this.$_total) return;
-    this.$_callBack?.f_runApart();
+    this.$_callBack?.f_callSafely();
     this.f_pool();
   }
 

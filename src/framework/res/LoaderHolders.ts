@@ -98,7 +98,7 @@ export abstract class LoaderHolders extends PoolObject {
   /** Takes the callbacks from the list one by one, because a callback may remove others. */
   private callAll(list: CallBackInfo_T[]): void {
     for (let c = list.shift(); c; c = list.shift()) {
-      c.f_runApart([this]);
+      c.f_callSafely([this]);
       c.f_pool();
     }
   }
