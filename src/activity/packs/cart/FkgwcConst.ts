@@ -8,5 +8,10 @@ export const FkgwcConst = {
   $_viewIndex2: ActivityConst.$_PANEL_TITLE2,
 } as const;
 
-/** Raised on the model when the content of the cart has changed, and when the purchase counts have changed. */
-export const FkgwcEvent = events('$_INFO', '$_BUY_INFO');
+/** Raised on the model. */
+export const FkgwcEvent = events(
+  /** The content of the cart has changed. */
+  '$_INFO',
+  /** The purchase counts have changed. */
+  '$_BUY_INFO',
+);

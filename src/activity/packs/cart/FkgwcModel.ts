@@ -42,7 +42,7 @@ interface CartPrice {
 export class FkgwcModel extends BaseModel_T {
   /** Content of the cart. All hubs share one cart. */
   declare $_infoArr: readonly FkgwcInfo[];
-  /** Purchase counts. */
+  /** How many of each item the player has bought. */
   declare $_buyInfoArr: readonly FkgwcInfo[];
   /**
    * Changes that the server has not confirmed yet, each with its timeout. The server responds in the order of the
@@ -64,6 +64,7 @@ export class FkgwcModel extends BaseModel_T {
   }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
+    // The response confirms the oldest change.
     this.$_puts = this.$_puts.filter(({ until }) => clock.now() < until).slice(1);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FkgwcEvent.$_INFO);
@@ -82,6 +83,7 @@ export class FkgwcModel extends BaseModel_T {
 
   // Items for sale
 
+  /** Returns all items that an activity sells. */
   private poolOf(activity: number): readonly FkgwcPoolCVO[] {
     const table = GameManager.cvo.f_getFkgwc();
     return table.f_getPoolInfo(table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
@@ -115,9 +117,10 @@ export class FkgwcModel extends BaseModel_T {
   }
   /** Returns the amount in the cart, including changes that are not confirmed yet. */
   f_getAmount(id: number): number {
-    const put = this.f_isWaiting ? this.$_puts.findLast((one) => one.id === id) : undefined;
-    return put?.amount ?? this.$_infoArr.find((one) => one.id === id)?.$_num ?? 0;
+    const change = this.f_isWaiting ? this.$_puts.findLast((put) => put.id === id) : undefined;
+    return change?.amount ?? this.$_infoArr.find((info) => info.id === id)?.$_num ?? 0;
   }
+  /** Changes the amount of an item in the cart. */
   f_put(id: number, amount: number): void {
     const isSent = controls.$_fkgwc.f_sendPutInfo(id, amount);
     if (isSent) this.$_puts.push({ id, amount, until: clock.now() + RESPONSE_TIMEOUT });
@@ -130,27 +133,28 @@ export class FkgwcModel extends BaseModel_T {
   f_computePrize(activity: number): CartPrice {
     const table = GameManager.cvo.f_getFkgwc();
     const lines = this.f_getCarArr(activity);
-    const own = lines.reduce((sum, { $_cvo, $_num }) => sum + $_cvo.f_price * $_num, 0);
-    const isOwn = ({ id }: FkgwcInfo) => lines.some(({ $_cvo }) => $_cvo.$_itemid === id);
-    const others = lines.length ? this.$_infoArr.filter((info) => !isOwn(info)) : [];
-    const otherActivities = others.reduce((sum, { id, $_num }) => sum + (table.f_getGood(id)?.f_price ?? 0) * $_num, 0);
+    const ownTotal = lines.reduce((sum, { $_cvo, $_num }) => sum + $_cvo.f_price * $_num, 0);
+    const isFromActivity = ({ id }: FkgwcInfo) => lines.some(({ $_cvo }) => $_cvo.$_itemid === id);
+    const others = lines.length ? this.$_infoArr.filter((info) => !isFromActivity(info)) : [];
+    const othersTotal = others.reduce((sum, { id, $_num }) => sum + (table.f_getGood(id)?.f_price ?? 0) * $_num, 0);
 
     const tiers = table
       .f_getDisInfo(table.f_getSinglyInfo(activity)?.$_disCountId ?? 0)
       .filter(({ $_reduce }) => $_reduce)
       .sort((a, b) => a.$_min - b.$_min);
-    const reached = tiers.findLast(({ $_min }) => own >= $_min);
-    const next = tiers.find(({ $_min }) => own < $_min);
+    const reached = tiers.findLast(({ $_min }) => ownTotal >= $_min);
+    const next = tiers.find(({ $_min }) => ownTotal < $_min);
     return {
-      total: own + otherActivities,
+      total: ownTotal + othersTotal,
       reduce: reached?.$_reduce ?? 0,
-      missing: next ? next.$_min - own : reached ? -1 : 0,
+      missing: next ? next.$_min - ownTotal : reached ? -1 : 0,
       next: next?.$_reduce ?? 0,
     };
   }
 
   // Red dots: shown if the player has not opened the page today or has left items in the cart
 
+  /** Call when the player opens the page. */
   f_see(): void {
     seeToday(SaveDataUtil.$_FKGWC_RED);
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -17,14 +17,14 @@ import { activities } from '../../framework/activities';
 import { FkgwcBuyCMD, FkgwcCMD, FkgwcInfo } from './messages';
 import { FkgwcDisCountCVO } from './tables';
 
-const [run] = periods('cart');
-const goods = pools.rows.filter(({ $_groupid }) => $_groupid === run.n);
+const [period] = periods('cart');
+const goods = pools.rows.filter(({ $_groupid }) => $_groupid === period.n);
 const TAB = ActivityConst.$_DREVIKGOUWUCHE2;
 const model = () => models.f_getFkgwc();
 const isRed = () => models.red.f_isRed(RedId.CART_3);
 const texts = (game: Game, ...parts: string[]) => parts.map((part) => game.text(part));
 
-async function openCart(openDay = run.first, date?: Date): Promise<Game> {
+async function openCart(openDay = period.first, date?: Date): Promise<Game> {
   const game = await play({ level: 60, openDay, date });
   setValues(game.world, game.role, { f_gold: 100_000 });
   Manager_T.$_view.f_hideAll();
@@ -66,10 +66,10 @@ test('the discount grows with the total price', async () => {
     false,
   ]);
   // Sold-out items come last, and their button explains why they cannot be bought.
-  expect(model().f_sortShopList(run.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
+  expect(model().f_sortShopList(period.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
 });
 
-test('only sells the confirmed content of the cart, no matter how slow the connection is', async () => {
+test('a purchase waits until the server has confirmed all changes of the cart', async () => {
   const game = await openCart();
   put(game, 0, '4');
   put(game, 3, '1');
@@ -88,7 +88,7 @@ test('only sells the confirmed content of the cart, no matter how slow the conne
   ]);
 });
 
-test('keeps the amount that the player is typing when the response to an earlier change arrives', async () => {
+test('a response from the server does not overwrite the amount that the player is typing', async () => {
   const game = await openCart();
   for (const cell of [0, 1, 2]) put(game, cell, '4');
   game.tap('$_btncar');
@@ -121,9 +121,9 @@ test('keeps the amount that the player is typing when the response to an earlier
 });
 
 test.each([
-  ['first', run.first, new Date(2024, 4, 8, 0, 1)],
-  ['last', run.last, new Date(2024, 4, 8, 22)],
-])('every combination of items costs the displayed price, on the %s day', async (_, day, date) => {
+  ['first', period.first, new Date(2024, 4, 8, 0, 1)],
+  ['last', period.last, new Date(2024, 4, 8, 22)],
+])('on the %s day, every combination of items costs the displayed price', async (_, day, date) => {
   const game = await openCart(day, date);
   const [a, b, c, d, ...others] = goods;
   const reductions = new Set<number>();
@@ -132,14 +132,14 @@ test.each([
     (all, amounts) => all.flatMap((cart) => amounts.map((amount) => [...cart, amount])),
     [[]],
   );
-  for (const areAll of [false, true]) {
+  for (const includesOthers of [false, true]) {
     for (const cart of carts) {
-      const amounts = [...cart, ...others.map(({ $_limit }) => (areAll ? $_limit : 0))];
+      const amounts = [...cart, ...others.map(({ $_limit }) => (includesOthers ? $_limit : 0))];
       game.role.cart = { lines: [], bought: {} };
       game.role.values.f_gold = 100_000;
       for (const [n, amount] of amounts.entries()) if (amount) model().f_put(goods[n].$_itemid, amount);
       game.run(100);
-      const { total, reduce } = model().f_computePrize(run.n);
+      const { total, reduce } = model().f_computePrize(period.n);
       const shown = Number(game.text('$_discountprize') || game.text('$_originalprize'));
       controls.$_fkgwc.f_sendBuy();
       game.run(66);
@@ -150,8 +150,8 @@ test.each([
   expect([...reductions].sort((x, y) => x - y)).toEqual(discounts.rows.map(({ $_reduce }) => $_reduce));
 });
 
-test('refuses purchases above the limit, without enough diamonds, and after the last day', async () => {
-  const game = await openCart(run.last, new Date(2024, 4, 8, 23, 58));
+test('purchases above the limit, without enough diamonds or after the last day are refused', async () => {
+  const game = await openCart(period.last, new Date(2024, 4, 8, 23, 58));
   const { world, role } = game;
   for (const $_num of [-1, 21]) world.askAs(role, FkgwcCMD, { id: goods[0].$_itemid, $_num });
   expect(role.cart.lines).toEqual([]);
@@ -179,21 +179,22 @@ test('refuses purchases above the limit, without enough diamonds, and after the 
   expect(role.values.f_gold).toBe(500);
 });
 
-test('uses the highest discount reached, and adds items from other activities at full price', async () => {
+test('items from other activities are part of the total, but do not count towards the discount', async () => {
   const game = await openCart();
   const table = GameManager.cvo.f_getFkgwc();
   const tier = ($_min: number, $_max: number, $_reduce: number) => new FkgwcDisCountCVO({ $_min, $_max, $_reduce });
   table.$_discounts = new Map([[1, [tier(200, 299, 20), tier(500, 999, 60)]]]);
-  const prize = (...lines: [id: number, amount: number][]) => {
+  /** Fills the cart and returns the four values of `CartPrice`. */
+  const price = (...lines: [id: number, amount: number][]) => {
     game.server.push(FkgwcCMD, { $_list: lines.map(([id, $_num]) => new FkgwcInfo({ id, $_num })) });
-    return Object.values(model().f_computePrize(run.n));
+    return Object.values(model().f_computePrize(period.n));
   };
-  const [own, foreign] = [goods[0].$_itemid, goods[0].$_itemid + 100];
-  expect(prize([own, 1])).toEqual([100, 0, 100, 20]);
+  const [item, itemOfOtherActivity] = [goods[0].$_itemid, goods[0].$_itemid + 100];
+  expect(price([item, 1])).toEqual([100, 0, 100, 20]);
   // The total is between two tiers.
-  expect(prize([own, 4])).toEqual([400, 20, 100, 60]);
-  expect(prize([own, 20], [foreign, 3])).toEqual([2300, 60, -1, 0]);
-  prize([foreign, 3]);
+  expect(price([item, 4])).toEqual([400, 20, 100, 60]);
+  expect(price([item, 20], [itemOfOtherActivity, 3])).toEqual([2300, 60, -1, 0]);
+  price([itemOfOtherActivity, 3]);
   game.tap('$_btn');
   expect([game.toasts(), game.text('$_originalprize'), game.text('$_cartext')]).toEqual([
     ['购物车是空的，先放入喜欢的商品吧'],

@@ -6,7 +6,7 @@ import { i32, list, row, rows } from '../../../framework/layout';
 /** An item and its amount, either in the cart or bought so far. */
 export class FkgwcInfo extends row({ id: i32, $_num: i32 }) {}
 
-/** Sets the amount of an item in the cart; 0 removes it. The response is the whole cart. */
+/** Sets the amount of an item in the cart; 0 removes it. The response contains the whole cart. */
 export class FkgwcCMD extends message(Protocol.$_CMD_GOUWUCHE_INFO, {
   ask: { id: i32, $_num: i32 },
   answer: { $_list: list(rows(FkgwcInfo)) },

@@ -110,7 +110,7 @@ export const fkgwc1CarItemSkin = skin(
     _amount: group(
       { touchChildren: true },
       {
-        // Positions the amount buttons as in the purchase dialog, from which they are reused.
+        // The buttons for the amount come from the purchase dialog. This group puts them at the same position.
         _place: group({ x: 256, y: -302, touchChildren: true }, steps),
       },
     ),

@@ -18,7 +18,7 @@ export class FkgwcResCVO extends row({
   $_viewIndex: i8,
 }) {}
 
-/** Discount for a range of total prices. */
+/** Discount in diamonds (`$_reduce`) for total prices from `$_min` to `$_max`. */
 export class FkgwcDisCountCVO extends row({ $_disGroupCountId: i32, $_min: i32, $_max: i32, $_reduce: i32 }) {}
 
 /** An item for sale. The first cost is the price in diamonds, the first gain is the item. */

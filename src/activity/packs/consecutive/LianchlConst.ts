@@ -1,4 +1,9 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model when its state has arrived, and when a claim has been answered (with 0 or the error code). */
-export const LianchlEvent = events('$_INFO', '$_GETREWARD');
+/** Raised on the model. */
+export const LianchlEvent = events(
+  /** The state of the packs has changed. */
+  '$_INFO',
+  /** The server has answered a claim. Passes 0, or the reason for refusing. */
+  '$_GETREWARD',
+);

@@ -22,10 +22,11 @@ const MIN_LEVEL = 20;
 
 /** One pack per day, and rewards for the number of packs bought. */
 export class LianchlModel extends BaseModel_T {
+  /** Last state that the server has sent; null until then. */
   declare $_InfoArr: LianChongData1 | null;
   /** The packs of all days, ordered by id. */
   declare $_actArr: readonly LianChongData[];
-  /** False once the player has opened the screen since the login. */
+  /** False if the player has opened the screen since he logged in, otherwise null. */
   declare $_isRed: boolean | null;
 
   override f_init(): void {
@@ -69,6 +70,7 @@ export class LianchlModel extends BaseModel_T {
   private get rewards(): readonly LianchongProgressCVO[] {
     return GameManager.cvo.f_getlianchongextra().$_data;
   }
+  /** Number of claimed rewards. */
   get f_claimed(): number {
     return this.$_InfoArr?.$_arr2.length ?? 0;
   }
@@ -112,6 +114,7 @@ export class LianchlModel extends BaseModel_T {
     const isNew = () => this.f_isOpen() && this.$_isRed === null && !isSeenToday(SaveDataUtil.$_LIANCHL_SIGN);
     return { [RedId.DAILY_PURCHASE]: () => this.f_isAdmitted && (isNew() || this.f_canClaim) };
   }
+  /** Call when the player opens the screen. */
   f_see(): void {
     this.$_isRed = false;
     seeToday(SaveDataUtil.$_LIANCHL_SIGN);

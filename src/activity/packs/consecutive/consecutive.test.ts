@@ -19,7 +19,7 @@ const isRed = () => models.red.f_isRed(RedId.DAILY_PURCHASE);
 const isAvailable = () => !!activities.runsOfIcon(DailyActivityId.$_LCHL)?.length;
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-it('sells one pack per day and rewards the third one', async () => {
+it('the player can buy one pack per day, and gets a reward for the third one', async () => {
   const bought = [11, 12];
   const game = await play({ level: 30, openDay: FIRST_DAY + 2, consecutivePacks: { n: 1, bought } });
   const { role } = game;
@@ -64,7 +64,7 @@ it('sells one pack per day and rewards the third one', async () => {
   expect([isOpen(ViewId.LIANCHL), isAvailable()]).toEqual([false, false]);
 });
 
-it('shows the next pack at midnight before the player can pay, and mails unclaimed rewards at the end', async () => {
+it('at midnight the screen shows the pack of the new day', async () => {
   const date = new Date(2024, 4, 8, 23, 59, 40);
   const game = await play({
     level: 30,
@@ -76,17 +76,20 @@ it('shows the next pack at midnight before the player can pay, and mails unclaim
   const view = game.open<LianchlView>(ViewId.LIANCHL);
   game.run(400);
   expect(view.$_id).toBe(16);
-  const late = order(game.world, game.role, PayKind.DAILY_PACKS, 16);
+  // The player orders a pack before midnight and pays for it after midnight.
+  const lateOrder = order(game.world, game.role, PayKind.DAILY_PACKS, 16);
   game.run(20_000);
-  // Ordered before midnight, paid after it
-  paid(game.world, late?.id ?? '');
+  paid(game.world, lateOrder?.id ?? '');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(16);
   game.run();
   closeGains();
   game.tap('$_buy');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(17);
-  closeGains();
-  // Move the server a week ahead. The next heartbeat notices it.
+});
+
+it('unclaimed rewards are mailed when the sale ends', async () => {
+  const game = await play({ level: 30, openDay: FIRST_DAY + 6, consecutivePacks: { n: 1, bought: [11, 12, 13] } });
+  // Move the server a week ahead. The client notices it at the next heartbeat.
   game.role.openTime -= 7 * 86_400;
   game.role.day = 0;
   game.run(10_000);

@@ -8,16 +8,17 @@ import { LianchlEvent } from './LianchlConst';
 export class LianChongData extends row({ id: i32, $_is_buy: i8, $_start_time: i32, $_end_time: i32 }) {}
 
 /**
- * Requests the state of the packs. Also pushed after each purchase and claim, and when the packs begin or end. The list
- * is empty when they have ended.
+ * Requests the state of the packs. The server also pushes it after each purchase and claim, and when the sale begins or
+ * ends. The list of packs is empty when the sale has ended.
  */
 export class LiancInfoCMD extends message(Protocol.$_CMD_LIANCHONG_INFO, {
   ask: {},
   answer: {
     /** Number of packs that the player has bought. */
     $_count: i16,
+    /** Packs of all days. */
     $_arr1: list(rows(LianChongData)),
-    /** Claimed rewards. */
+    /** Ids of the claimed rewards. */
     $_arr2: list(i32),
   },
 }) {

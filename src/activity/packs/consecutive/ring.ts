@@ -19,14 +19,19 @@ const RING_OF_SIX: readonly RingPosition[] = [
   [110, 454],
 ];
 const MIN_POSITIONS = 3;
+/** Scale of a day at each position. */
 export const SCALES = [1, 0.85, 0.8, 0.8, 0.7, 0.8, 0.85] as const;
 /** Center of the ring, where all days fly when the reward is claimed. */
 export const CENTRE: RingPosition = [280, 395];
 
+/** Returns the positions of the days for a number of packs. */
 export const ringOf = (packs: number): readonly RingPosition[] =>
   packs >= RING_OF_SEVEN.length ? RING_OF_SEVEN : RING_OF_SIX.slice(0, Math.max(MIN_POSITIONS, packs));
 
-/** Returns the position of a day in the ring. `counted` days have been bought; the next one is in front. */
-export function ringIndex(ring: readonly RingPosition[], day: number, counted: number): number {
-  return (((day - counted) % ring.length) + ring.length) % ring.length;
+/**
+ * Returns the index of a day's position in the ring. `boughtDays` is the number of days whose pack has been bought. The
+ * day after them is in front.
+ */
+export function ringIndex(ring: readonly RingPosition[], day: number, boughtDays: number): number {
+  return (((day - boughtDays) % ring.length) + ring.length) % ring.length;
 }

@@ -31,7 +31,7 @@ export class LchlDicCVO extends row({ $_rows: byKey(LianchonghlCVO, (r) => r.id)
 export class LianchongProgressCVO extends row({
   id: i32,
   $_progress: i32,
-  // Picture from the feature's folder, or effect, that shows the reward
+  // The reward is shown by a picture from the feature's folder or by an effect. The other column is empty.
   pic: text,
   eff: text,
   $_reward: gains,

@@ -7,10 +7,12 @@ import { runningOnDays } from '../../framework/onDays';
 import type { SzlbInfo } from './messages';
 import type { SzlbCVO } from './tables';
 
+/** Raised on the model when the purchase counts have changed. */
 export const SzlbEvent = events('$_INFO');
 
 /** Costume packs that cost money, each available for some days. */
 export class SzlbModel extends BaseModel_T {
+  /** Purchase counts. */
   declare $_Info: readonly SzlbInfo[];
 
   override f_init(): void {
@@ -31,6 +33,7 @@ export class SzlbModel extends BaseModel_T {
   f_checkisActid(viewIndex: number): number {
     return this.f_runs.find(({ at }) => at === viewIndex)?.id ?? 0;
   }
+  /** Returns how often the player can still buy a pack. */
   f_rest({ id, $_count }: SzlbCVO): number {
     const bought = this.$_Info.find((info) => info.id === id)?.$_count ?? 0;
     return Math.max(0, $_count - bought);

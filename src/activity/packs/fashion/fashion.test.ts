@@ -33,7 +33,7 @@ it('the costume shown on the hero can be bought once', async () => {
   expect(runCommand(game.world, game.role, 'pay 16 1')).not.toContain('已支付');
 });
 
-it('cannot be bought after the last day, even if the page is still open', async () => {
+it('the costume cannot be bought after the last day, even if the page is still open', async () => {
   const game = await play({ level: 40, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 50) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY_TITLE2, TAB);

@@ -6,7 +6,7 @@ import { i16, i32, list, row, rows } from '../../../framework/layout';
 /** Purchase count of a pack. */
 export class SzlbInfo extends row({ id: i16, $_count: i32 }) {}
 
-/** Requests the purchase counts. Also pushed after each purchase. */
+/** Requests the purchase counts. The server also pushes them after each purchase. */
 export class SzlbInfoCMD extends message(Protocol.$_CMD_SZLB_INFO, {
   ask: {},
   answer: { $_packs: list(rows(SzlbInfo)) },

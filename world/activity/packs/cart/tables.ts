@@ -5,7 +5,7 @@ import { goods } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-/** Price in diamonds, purchase limit and item. Each item is worth somewhat more than its price. */
+/** The items for sale, with price in diamonds and purchase limit. Each item is worth somewhat more than its price. */
 const pool: readonly (readonly [price: number, limit: number, gain: string])[] = [
   [100, 20, 'item,40000001,1'],
   [150, 10, 'item,40000002,1'],
@@ -18,7 +18,7 @@ const pool: readonly (readonly [price: number, limit: number, gain: string])[] =
   [90, 10, 'item,40000032,10'],
   [90, 10, 'item,40000042,10'],
 ];
-/** Minimum total and discount of each tier, up to 30 percent. */
+/** Discount tiers, each with the minimum total and the discount in diamonds. The highest discount is 30 percent. */
 const tiers = [
   [0, 0],
   [500, 50],
@@ -27,8 +27,9 @@ const tiers = [
   [6000, 1500],
   [12_000, 3600],
 ] as const;
-const DISCOUNT = 1;
-const NO_END = 2 ** 31 - 1;
+const DISCOUNT_GROUP = 1;
+/** Highest number that the column can hold. */
+const NO_MAXIMUM = 2 ** 31 - 1;
 
 export const activities = block(
   FkgwcResCVO,
@@ -37,7 +38,7 @@ export const activities = block(
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,
     $_end: `${last}`,
-    $_disCountId: DISCOUNT,
+    $_disCountId: DISCOUNT_GROUP,
     $_poolid: n,
     $_viewIndex: hub,
   })),
@@ -45,13 +46,13 @@ export const activities = block(
 export const discounts = block(
   FkgwcDisCountCVO,
   tiers.map(([$_min, $_reduce], i) => ({
-    $_disGroupCountId: DISCOUNT,
+    $_disGroupCountId: DISCOUNT_GROUP,
     $_min,
     $_reduce,
-    $_max: (tiers[i + 1]?.[0] ?? NO_END + 1) - 1,
+    $_max: (tiers[i + 1]?.[0] ?? NO_MAXIMUM + 1) - 1,
   })),
 );
-/** Each event run has items with their own ids, so purchase counts never have to be reset. */
+/** The items have other ids in each period of the event, so the purchase counts never have to be reset. */
 export const pools = block(
   FkgwcPoolCVO,
   periods('cart').flatMap(({ n }) =>

@@ -6,12 +6,15 @@ import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { stateOfRun } from '../runState';
+import { stateInPeriod } from '../stateInPeriod';
 import { DAYS, dailyPackOf, dailyPacks, progressRewards } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** State of the last event run: bought packs and claimed rewards. */
+    /**
+     * State in the last period of the event (number `n`, see `EventPeriod`): ids of the bought packs and of the claimed
+     * rewards.
+     */
     consecutivePacks: { n: number; bought: number[]; claimed: number[] };
   }
 }
@@ -21,19 +24,19 @@ const MIN_LEVEL = 20;
 /** Title of the mail with unclaimed rewards. */
 const MAIL_TITLE = '每日连充';
 
-function stateOf(server: GameServer, role: Role) {
-  const run = currentPeriod(server, role, 'dailyPacks');
-  const { bought, claimed } = ownOf(server, role);
-  const today = server.dayOf() - server.openDayOf(role);
-  const $_arr1 = Array.from({ length: run ? DAYS : 0 }, (_, i) => {
-    const id = dailyPackOf(run?.n ?? 0, i + 1);
-    const day = today + (run?.first ?? 0) + i;
+function toMessage(server: GameServer, role: Role) {
+  const period = currentPeriod(server, role, 'dailyPacks');
+  const { bought, claimed } = stateOf(server, role);
+  const dayBeforeOpening = server.dayOf() - server.openDayOf(role);
+  const $_arr1 = Array.from({ length: period ? DAYS : 0 }, (_, i) => {
+    const id = dailyPackOf(period?.n ?? 0, i + 1);
+    const day = dayBeforeOpening + (period?.first ?? 0) + i;
     const [$_start_time, $_end_time] = [server.secondsAt(day), server.secondsAt(day + 1)];
     return new LianChongData({ id, $_is_buy: Number(bought.includes(id)), $_start_time, $_end_time });
   });
-  return { $_count: run ? bought.length : 0, $_arr1, $_arr2: run ? claimed : [] };
+  return { $_count: period ? bought.length : 0, $_arr1, $_arr2: period ? claimed : [] };
 }
-const sendState = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
+const sendState = (server: GameServer, role: Role) => server.push(LiancInfoCMD, toMessage(server, role), role);
 
 const claimsOf = ({ bought, claimed }: Role['consecutivePacks']): Claims => ({
   claimed,
@@ -42,22 +45,22 @@ const claimsOf = ({ bought, claimed }: Role['consecutivePacks']): Claims => ({
   }),
 });
 const initialState = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claimed: [] });
-const ownOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
-  stateOfRun(server, role, 'dailyPacks', role.consecutivePacks, initialState);
+const stateOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
+  stateInPeriod(server, role, 'dailyPacks', role.consecutivePacks, initialState);
 
 registerOffers(
   PayKind.DAILY_PACKS,
   dailyPacks.rows,
   (server, role, { id, $_gain }) => {
-    ownOf(server, role).bought.push(id);
+    stateOf(server, role).bought.push(id);
     sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
   (server, role, { id }) => {
-    const run = currentPeriod(server, role, 'dailyPacks');
-    const isToday = !!run && id === dailyPackOf(run.n, server.openDayOf(role) - run.first + 1);
+    const period = currentPeriod(server, role, 'dailyPacks');
+    const isToday = !!period && id === dailyPackOf(period.n, server.openDayOf(role) - period.first + 1);
     const isAdmitted = role.values.f_level >= MIN_LEVEL || role.values.f_chargeAll > 0;
-    return !isToday || !isAdmitted || ownOf(server, role).bought.includes(id);
+    return !isToday || !isAdmitted || stateOf(server, role).bought.includes(id);
   },
   (server, role) => {
     mailLateClaims(server, role, MAIL_TITLE);
@@ -71,13 +74,13 @@ export const dailyPackServer: Feature = (server) => {
   mailUnclaimed(server, MAIL_TITLE, (role) =>
     role.consecutivePacks.n === currentPeriod(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
-  onEnter((role) => void ownOf(server, role));
-  eachDay((role) => pushOptional(LiancInfoCMD, stateOf(server, role), role));
+  onEnter((role) => void stateOf(server, role));
+  eachDay((role) => pushOptional(LiancInfoCMD, toMessage(server, role), role));
 
-  answer(LiancInfoCMD, (role) => stateOf(server, role));
+  answer(LiancInfoCMD, (role) => toMessage(server, role));
   answer(LiancIJinduCMD, (role, { id }) => {
-    const own = ownOf(server, role);
-    const $_result = own.n ? claim(server, role, claimsOf(own), id, Refusal.NOT_DONE) : Refusal.OVER;
+    const state = stateOf(server, role);
+    const $_result = state.n ? claim(server, role, claimsOf(state), id, Refusal.NOT_DONE) : Refusal.OVER;
     if (!$_result) sendState(server, role);
     return { id, $_result };
   });

@@ -10,11 +10,12 @@ import { heroItem } from '../../../content/ids';
 import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
 
+/** Price of each pack in money. */
 const PRICE = 12;
 export const DAYS = 7;
 const SHINE = 'diamond_orange1';
 /** Content of each day's pack. The first item is the main one. */
-const kinds: readonly (readonly (number | string)[])[] = [
+const contents: readonly (readonly (number | string)[])[] = [
   [40_000_001, 'gold', 'coin'],
   [40_000_021, 'gold', 'coin'],
   [40_000_031, 'gold', 'hero_exp'],
@@ -24,17 +25,17 @@ const kinds: readonly (readonly (number | string)[])[] = [
   [40_000_001, 40_000_022, 'gold'],
 ];
 
-/** Returns the id of a pack. Each event run has its own ids. */
+/** Returns the id of the pack for a day (1-based) in the nth period of the event. */
 export const dailyPackOf = (n: number, day: number): number => 10 * n + day;
 export const dailyPacks = block(
   LianchonghlCVO,
   periods('dailyPacks').flatMap(({ n }) =>
-    kinds.map((held, i) => ({
+    contents.map((items, i) => ({
       id: dailyPackOf(n, i + 1),
       $_ctype: PayKind.DAILY_PACKS,
       ...costs(PRICE),
       $_group: n,
-      $_gain: goods(20 * PRICE, ...held),
+      $_gain: goods(20 * PRICE, ...items),
       $_gain_eff: SHINE,
       bg: 'ground',
       $_daystr: `label_lianchong_day_${i + 1}`,
@@ -42,6 +43,7 @@ export const dailyPacks = block(
   ),
 );
 
+/** Card of the hero that a player gets for buying all packs. */
 export const HERO = 106;
 export const progressRewards = block(LianchongProgressCVO, [
   { id: 1, $_progress: 3, pic: 'prize_1', $_reward: 'item,40000002,2' },
@@ -49,5 +51,5 @@ export const progressRewards = block(LianchongProgressCVO, [
 ]);
 export const dayPictures = block(
   LianchongDayCVO,
-  kinds.map((_, i) => ({ $_text1string: `lianchong_dark_${i + 1}`, $_text2string: `lianchong_lit_${i + 1}` })),
+  contents.map((_, i) => ({ $_text1string: `lianchong_dark_${i + 1}`, $_text2string: `lianchong_lit_${i + 1}` })),
 );

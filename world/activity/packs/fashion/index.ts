@@ -11,6 +11,7 @@ import type { Role } from '../../../server/World';
 import type { WorldFeature } from '../../../WorldFeature';
 import { fashionPacks } from './tables';
 
+/** Returns how often a role has bought a pack. */
 const boughtBy = (role: Role, id: number): number => timesPaid(role, PayKind.FASHION_PACKS, id);
 const stateOf = (role: Role) => ({
   $_packs: fashionPacks.rows.flatMap(({ id }) => {
@@ -42,7 +43,7 @@ export const fashion: WorldFeature = {
       /^szsd\/title_(\d+)/,
       (_, id) => lettering(500, 84, costumes.find((one) => one.id === Number(id))?.name ?? '', inks.fire),
     ],
-    // Stage in the colors of the costume
+    // Background in the colours of the costume, with a pedestal for the hero
     [
       /^szsd\/di_(\d+)/,
       (path, n) =>

@@ -11,12 +11,12 @@ import { block } from '../../../tables/write';
 
 /** Costume ids in order of sale. Costumes for common heroes come first. */
 const ORDER = [8, 9, 10, 12, 11, 13, 15, 16, 17, 18, 19, 20, 21];
-/** Price in money by grade. */
+/** Price in money, by grade of the costume. */
 const PRICES: Readonly<Record<number, number>> = { 5: 68, 6: 128, 7: 198 };
 /** Returns the other rewards of the pack. Their value depends on the price and on the value of the costume. */
 const extras = ({ grade }: Costume) => goods(30 * PRICES[grade] - worthOfQuality(grade), THREAD, 40_000_001, 'gold');
 
-/** Returns the costume that is sold in the nth event run. */
+/** Returns the costume that is sold in the nth period of the event. */
 export const costumeIn = (n: number): Costume => {
   const id = ORDER[(n - 1) % ORDER.length];
   return costumes.find((one) => one.id === id) ?? costumes[0];

@@ -8,7 +8,7 @@ import { PayKind, registerOffers } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { stateOfRun } from '../runState';
+import { stateInPeriod } from '../stateInPeriod';
 import { packGroups } from './tables';
 
 interface Bought {
@@ -55,7 +55,7 @@ function sendState(server: GameServer, role: Role): void {
 
 const initialState = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
 const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
-  stateOfRun(server, role, 'packGroup', role.packGroup, initialState);
+  stateInPeriod(server, role, 'packGroup', role.packGroup, initialState);
 
 registerOffers(
   PayKind.PACK_GROUP,

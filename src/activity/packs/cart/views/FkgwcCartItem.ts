@@ -40,10 +40,10 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     this.$_price.text = word('fkgwcIV5', $_cvo.f_price * amount);
   }
   /** Returns false if the amount did not change. */
-  private f_setAmount(wanted: number): boolean {
+  private f_setAmount(newAmount: number): boolean {
     const { $_data, amount } = this;
     if (!$_data) return false;
-    const allowed = wholeAmount(wanted, model().f_getRest($_data.$_cvo));
+    const allowed = wholeAmount(newAmount, model().f_getRest($_data.$_cvo));
     if (allowed !== amount) model().f_put($_data.$_cvo.$_itemid, allowed);
     this.f_drawData($_data);
     return allowed !== amount;

@@ -11,7 +11,9 @@ import { wholeAmount } from '../amounts';
 import type { FkgwcPoolCVO } from '../tables';
 
 const model = () => models.f_getFkgwc();
-/** Position of the price. This dialog has no other label in that row. */
+/**
+ * Position of the price. The skin comes from the purchase dialog, which has two prices in this row; this dialog has one.
+ */
 const PRICE_X = 60;
 
 /** The dialog in which the player chooses how many of an item to put into the cart. */

@@ -26,23 +26,25 @@ const model = () => models.f_getFkgwc();
 const VISIBLE_TIERS = 4;
 /** Number of items in a row. */
 const COLUMNS = 3;
-/** Seconds before the end during which purchases are blocked, because they might arrive too late. */
+/** The player cannot buy during the last seconds of the activity, because the request might arrive too late. */
 const CLOSED_SECONDS = 10;
-/** Layout of the cart panel for one, two, and three or more lines. More than three lines scroll. */
-const PANEL = [
-  { list: 90, back: 128, y: 680 },
-  { list: 180, back: 262, y: 580 },
-  { list: 250, back: 324, y: 483 },
+/** Layout of the cart panel if the cart has one, two, or more lines. If it has more than three, the list scrolls. */
+const PANEL_LAYOUTS = [
+  { listHeight: 90, height: 128, y: 680 },
+  { listHeight: 180, height: 262, y: 580 },
+  { listHeight: 250, height: 324, y: 483 },
 ];
+/** Position of the closed panel, below the visible area. */
 const HIDDEN_Y = 1280;
 /** Duration of the panel's slide animations in milliseconds. */
-const SLIDE_DURATION = { up: 150, down: 500, shut: 100 };
+const SLIDE_DURATION = { open: 150, closeByCartButton: 500, closeByCloseButton: 100 };
 const PRICE_COLOR = 0xffffff;
 const CROSSED_OUT_COLOR = 0x9b7d59;
-const GAP = 12;
+/** Distance between the original price and the reduced one. */
+const PRICE_GAP = 12;
 const TEN_THOUSAND = 10_000;
 
-/** Formats a number. From ten thousand on, 15000 becomes "1.5" followed by the character for ten thousand. */
+/** Formats a number. From ten thousand on, it is shortened: 15000 becomes 1.5万. */
 function formatAmount(n: number): string {
   return n < TEN_THOUSAND ? `${n}` : `${Math.round((10 * n) / TEN_THOUSAND) / 10}${word('fkgwcIV3')}`;
 }
@@ -95,7 +97,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   declare private tiers: Rows<Tier>;
   declare private goods: Rows<FkgwcShopInfo>;
   declare private lines: Rows<FkgwcCarInfo>;
-  private readonly shownLines = new ChangeDetector();
+  /** Detects when other items are in the cart than before. */
+  private readonly cartItems = new ChangeDetector();
 
   f_setData(activity: number): void {
     this.id = activity;
@@ -111,15 +114,15 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.button(this.f_onBuy, this.$_btn);
     this.button(() => explain(word('fkgwcIV1'), true), this.$_btntip);
     this.button(this.f_onCart, this.$_btncar);
-    this.button(() => this.f_lower(SLIDE_DURATION.shut), this.$_btnclose);
-    this.button(() => this.turn(-1), this.$_toLeftImg);
-    this.button(() => this.turn(1), this.$_toRightImg);
+    this.button(() => this.f_lower(SLIDE_DURATION.closeByCloseButton), this.$_btnclose);
+    this.button(() => this.scrollTiers(-1), this.$_toLeftImg);
+    this.button(() => this.scrollTiers(1), this.$_toRightImg);
     model().f_see();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.f_reFresh);
-    // Continues a waiting purchase, also if the server never confirms the change.
+    // A purchase that waits for the server continues after a while, even if the server never confirms the change.
     this.every(1000, () => this.isBuying && this.f_onBuy());
   }
   override f_dispose(): void {
@@ -153,7 +156,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.tiers.show(tiers);
     for (const arrow of [this.$_toLeftImg, this.$_toRightImg]) arrow.visible = tiers.length > VISIBLE_TIERS;
   }
-  private turn(pages: number): void {
+  private scrollTiers(pages: number): void {
     const { viewport, width } = this.$_textscroller;
     this.$_textscroller.f_scrollTo(viewport.scrollH + pages * width);
   }
@@ -176,7 +179,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.$_discountprize.text = reduce ? `${total - reduce}` : '';
     this.$_xian.visible = reduce > 0;
     this.$_xian.width = this.$_originalprize.textWidth + 4;
-    this.$_discountprize.x = this.$_originalprize.x + this.$_originalprize.textWidth + GAP;
+    this.$_discountprize.x = this.$_originalprize.x + this.$_originalprize.textWidth + PRICE_GAP;
     const [reduced, more] = count ? this.reductions : [];
     this.$_reducetext0.html = reduced || more || '';
     this.$_reducetext1.html = reduced ? (more ?? '') : '';
@@ -194,17 +197,18 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     // Do not rebuild the list while the player is typing into a line, because he would lose his input.
     if (this.lines.f_showItems.some((line) => line instanceof FkgwcCartItem && line.isTyping)) return;
     const lines = model().f_getCarArr(this.id);
-    const place = PANEL[Math.min(lines.length, PANEL.length) - 1];
-    if (!place) {
+    const layout = PANEL_LAYOUTS[Math.min(lines.length, PANEL_LAYOUTS.length) - 1];
+    if (!layout) {
       this.f_lower(0);
       return;
     }
-    this.$_carscroller.height = place.list;
-    this.$_carback.height = place.back;
-    // Replace the lines only if others are shown, because existing lines redraw themselves.
-    if (this.shownLines.hasChanged(lines.map(({ $_cvo }) => $_cvo.$_itemid))) this.lines.show(lines);
-    this.f_slide(place.y, SLIDE_DURATION.up);
+    this.$_carscroller.height = layout.listHeight;
+    this.$_carback.height = layout.height;
+    // Rebuild the list only if the cart contains other items than before. Changed amounts redraw themselves.
+    if (this.cartItems.hasChanged(lines.map(({ $_cvo }) => $_cvo.$_itemid))) this.lines.show(lines);
+    this.f_slide(layout.y, SLIDE_DURATION.open);
   }
+  /** Closes the cart panel. `ms` is the duration of the animation. */
   private f_lower(ms: number): void {
     this.$_isTouchCarBtn = false;
     this.f_slide(HIDDEN_Y, ms);
@@ -216,7 +220,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
   private f_onCart(): void {
     if (!model().$_infoArr.length) FloatMsg.f_show(word('fkgwcIV10'));
-    else if (this.$_isTouchCarBtn) this.f_lower(SLIDE_DURATION.down);
+    else if (this.$_isTouchCarBtn) this.f_lower(SLIDE_DURATION.closeByCartButton);
     else {
       this.$_isTouchCarBtn = true;
       this.f_updateHideView();

@@ -17,8 +17,10 @@ import { CENTRE, ringIndex, ringOf, SCALES } from '../ring';
 import { lianchl3Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
+/** Time in milliseconds in which a day moves to another position. */
 const MOVE_DURATION = 1000;
-const FLOAT = { distance: 8, ms: 500 };
+/** The days float up and down by `distance` pixels. Each of the four movements takes `duration` milliseconds. */
+const FLOAT = { distance: 8, duration: 500 };
 const model = () => models.f_getLianchl();
 
 /** Today's pack, and the next reward inside a ring of the days that count towards it. */
@@ -60,12 +62,12 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
 
   private f_drawInfo(): void {
     const { $_actArr, f_today } = model();
-    const shown = f_today ?? $_actArr.at(-1);
-    if (!shown) {
+    const pack = f_today ?? $_actArr.at(-1);
+    if (!pack) {
       this.close();
       return;
     }
-    this.$_id = shown.id;
+    this.$_id = pack.id;
     this.f_updateItem();
     if (!this.isFlying) this.f_initText();
     const isBought = !!f_today && f_today.$_is_buy === 1;
@@ -95,23 +97,25 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
 
   // Ring of days
 
+  /** Places the days in the ring, or moves them to their new positions. */
   private f_initText(): void {
     const { $_actArr, $_InfoArr, f_next, f_counted } = model();
     const ring = ringOf($_actArr.length);
-    const isBeyond = ($_InfoArr?.$_count ?? 0) > f_next.$_progress;
+    // The first day is in front if the player has bought more packs than the next reward requires.
+    const isFirstInFront = ($_InfoArr?.$_count ?? 0) > f_next.$_progress;
     for (const [day, image] of this.$_imageArr.entries()) {
       Tween.removeTweens(image);
       image.visible = day < Math.min($_actArr.length, ring.length);
       if (!image.visible) continue;
-      const place = isBeyond ? day : ringIndex(ring, day, f_counted);
-      const [x, y] = ring[place];
-      const target = { x, y, scaleX: SCALES[place], scaleY: SCALES[place] };
+      const index = isFirstInFront ? day : ringIndex(ring, day, f_counted);
+      const [x, y] = ring[index];
+      const target = { x, y, scaleX: SCALES[index], scaleY: SCALES[index] };
       const float = () => {
         Tween.get(image, { loop: true })
-          .to({ y: y + FLOAT.distance }, FLOAT.ms)
-          .to({ y }, FLOAT.ms)
-          .to({ y: y - FLOAT.distance }, FLOAT.ms)
-          .to({ y }, FLOAT.ms);
+          .to({ y: y + FLOAT.distance }, FLOAT.duration)
+          .to({ y }, FLOAT.duration)
+          .to({ y: y - FLOAT.distance }, FLOAT.duration)
+          .to({ y }, FLOAT.duration);
       };
       if (this.isPlaced) Tween.get(image).to(target, MOVE_DURATION).call(float);
       else {
@@ -153,6 +157,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     }
     Manager_T.$_render.f_add(this.f_landed, this, MOVE_DURATION, 1);
   }
+  /** Called when the days have reached the reward. */
   private f_landed(): void {
     this.isFlying = false;
     this.isPlaced = false;

@@ -18,14 +18,15 @@ import type { SzlbCVO } from '../tables';
 
 type Attribute = readonly [id: number, value: number];
 
+/** Texts for the attributes that the page shows. */
 const LABELS: Readonly<Record<number, string>> = {
   [AttrType.$_attack]: 'szlbIV3',
   [AttrType.$_hp_Max]: 'szlbIV4',
   [AttrType.$_phy_Def]: 'szlbIV5',
   [AttrType.$_mag_Def]: 'szlbIV6',
 };
-/** This pedestal picture is higher than the others, by `by` pixels. */
-const HIGH_PEDESTAL = { name: 'di_bg2', by: 5 };
+/** The pedestal in this picture is higher than in the others, so the picture is moved up by `offset` pixels. */
+const HIGH_PEDESTAL = { name: 'di_bg2', offset: 5 };
 
 /** An attribute bonus of the costume. */
 export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) {
@@ -66,7 +67,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     const { $_path, cvo } = GameManager;
     this.$_title.url = $_path.f_getSzsdpath(row.$_text, 'png');
     this.$_base.url = $_path.f_getSzsdpath(row.$_dibg, 'png');
-    this.$_base.y = row.$_dibg === HIGH_PEDESTAL.name ? -HIGH_PEDESTAL.by : 0;
+    this.$_base.y = row.$_dibg === HIGH_PEDESTAL.name ? -HIGH_PEDESTAL.offset : 0;
     const { f_keys, f_attrs } = row.$_attr;
     this.attributes.show(f_keys.filter((id) => id in LABELS).map((id) => [id, f_attrs[id]]));
     this.$_timetext.end = windowOf(row)?.[1];
