@@ -17,27 +17,34 @@ import { SaleList } from './messages';
 import type { QianggouCVO } from './tables';
 
 const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP, $_WEEKLY, $_MONTH } = GameConst;
-const INDEXES = [1, 2, 3];
+/** Each schedule type has three tabs. */
+const TAB_INDEXES = [1, 2, 3];
+// In seconds
 const HOUR = 3600;
 const MINUTE = 60;
 
+/** Numbers by id of a pack or a personal sale. */
 type Counts = ReadonlyMap<number, number>;
 /**
- * Returns the id of a group of packs. Each group has its own tab. `type` is the schedule type, `index` the 1-based tab
- * among those of the same type.
+ * Returns the id of the packs that belong to the same tab. `type` is their schedule type, `index` the number of the tab
+ * among those of this type (1 to 3).
  */
 export const saleGroup = (type: number, index: number): number => 10 * type + index;
 
-/** Packs with a limited time and a purchase limit, and the personal sales that the server opens for the player. */
+/**
+ * The packs of the flash sales, and the personal sales (`../starsales`): packs that the server offers to this player
+ * alone.
+ */
 export class QianggouModel extends BaseModel_T {
-  /** Purchase counts of the packs. */
+  /** How often the player has bought each pack. */
   declare private $_buyList: Counts;
-  /** Purchase counts of the personal sales. */
+  /** How often he has bought each personal sale. */
   declare private $_extraList: Counts;
-  /** End of each personal sale in server seconds, and purchase limit of each one, both by id. */
+  /** End of each personal sale in server seconds. */
   declare private $_extraOpenList: Counts;
+  /** How often each personal sale can be bought. */
   declare $_extraOpenMax: Counts;
-  /** True if a new personal sale waits to be shown as soon as no window is open. */
+  /** True if a new personal sale should open as soon as no window is open, and its id. */
   declare $_preOpen: boolean;
   declare $_openId: number;
 
@@ -52,18 +59,19 @@ export class QianggouModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Called every minute, because the marks of personal sales depend on the time. */
+  /** Called every minute, because the red dot and the "new" label of personal sales depend on the time. */
   f_heartPost(): void {
     if (this.$_extraOpenList.size) this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override get reds(): Reds {
-    const isFree = (type: number, indexes: readonly number[]) => () => indexes.some((i) => this.f_hasFree(type, i));
+    const hasFreePack = (type: number, indexes: readonly number[]) => () =>
+      indexes.some((i) => this.f_hasFree(type, i));
     return {
-      [RedId.FLASH_WEEKLY]: isFree($_WEEKLY, INDEXES),
-      [RedId.FLASH_MONTHLY]: isFree($_MONTH, INDEXES),
-      [RedId.FLASH_SALE]: isFree($_NORMAL_TIME, [1]),
-      [RedId.FLASH_SALE_2]: isFree($_NORMAL_TIME, [2]),
-      [RedId.FLASH_SALE_3]: isFree($_NORMAL_TIME, [3]),
+      [RedId.FLASH_WEEKLY]: hasFreePack($_WEEKLY, TAB_INDEXES),
+      [RedId.FLASH_MONTHLY]: hasFreePack($_MONTH, TAB_INDEXES),
+      [RedId.FLASH_SALE]: hasFreePack($_NORMAL_TIME, [1]),
+      [RedId.FLASH_SALE_2]: hasFreePack($_NORMAL_TIME, [2]),
+      [RedId.FLASH_SALE_3]: hasFreePack($_NORMAL_TIME, [3]),
       [RedId.STAR_SALES]: () => this.f_extraRed(),
       [RedId.STAR_SALES_NEW]: () => this.f_extraNew(),
     };
@@ -81,18 +89,19 @@ export class QianggouModel extends BaseModel_T {
   get f_buyList(): Counts {
     return this.$_buyList;
   }
+  /** Returns the packs of a tab that are on sale, each with the time of its sale. */
   private current(type: number, index: number) {
     const rows = GameManager.cvo.f_getQianggou().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType, $_index }) => $_timeType === type && $_index === index));
   }
-  /** Returns the packs of a group that are on sale, ordered by id. */
+  /** Returns the packs of a tab that are on sale, ordered by id. */
   f_getIds(type: number, index: number): QianggouCVO[] {
     return this.current(type, index).map(([row]) => row);
   }
-  /** Groups with packs on sale. */
+  /** A run for each tab with packs on sale. */
   get f_runs(): Run[] {
     return [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP, $_WEEKLY, $_MONTH].flatMap((type) =>
-      INDEXES.flatMap((index) => {
+      TAB_INDEXES.flatMap((index) => {
         const [first] = this.current(type, index);
         const id = saleGroup(type, index);
         return first ? { id, at: id, begin: first[1][0], end: first[1][1] } : [];
@@ -118,6 +127,7 @@ export class QianggouModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ChargeEvent.$_QIANGGOU_LIST);
   }
+  /** Returns how often a personal sale can still be bought. */
   f_extraRest(id: number): number {
     return Math.max(0, (this.$_extraOpenMax.get(id) ?? 0) - (this.$_extraList.get(id) ?? 0));
   }
@@ -131,8 +141,8 @@ export class QianggouModel extends BaseModel_T {
   }
   /** Ids of the personal sales that can be bought, latest first. */
   get f_extraIds(): number[] {
-    const open = this.extras.filter(({ row }) => this.f_extraRest(row.id) > 0);
-    return open.sort((a, b) => b.begin - a.begin || a.row.id - b.row.id).map(({ row }) => row.id);
+    const available = this.extras.filter(({ row }) => this.f_extraRest(row.id) > 0);
+    return available.sort((a, b) => b.begin - a.begin || a.row.id - b.row.id).map(({ row }) => row.id);
   }
   get f_extraRuns(): Run[] {
     const ends = this.f_extraIds.map((id) => this.$_extraOpenList.get(id) ?? 0);
@@ -161,7 +171,7 @@ export class QianggouModel extends BaseModel_T {
     return this.f_openView();
   }
   f_openView(): boolean {
-    // Wait until the list contains the new sale. Return false so that other pop-ups can show in the meantime.
+    // The new sale opens once the server has sent its end. Return false so that other windows can open in the meantime.
     if (!this.$_preOpen || !this.$_extraOpenList.has(this.$_openId)) return false;
     this.$_preOpen = false;
     return this.f_showTishi(this.$_openId);

@@ -18,8 +18,8 @@ function buy(game: Game, row: number): void {
   game.run(2000);
 }
 
-test('gives the free pack once a week and sells the others up to their limits', async () => {
-  // A Sunday
+test('weekly packs can be claimed or bought a limited number of times', async () => {
+  // Sunday, a few minutes before the next week begins
   const game = await play({ level: 30, date: new Date(2024, 4, 12, 23, 55) });
   expect(isRed()).toBe(true);
   game.open(ViewId.CHONGZHI, $_QIANGGOU_WEEKLY);
@@ -42,7 +42,7 @@ test('gives the free pack once a week and sells the others up to their limits', 
   expect([isRed(), game.text('$_limit', 1)]).toEqual([true, '剩余次数：3']);
 });
 
-test('does not sell packs that have ended while the page is open', async () => {
+test('a pack cannot be bought after its sale has ended, even if the page still shows it', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);

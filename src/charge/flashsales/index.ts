@@ -1,4 +1,5 @@
-// Flash sales (`Qianggou`): packs in the activity hubs and the recharge hub, for some days, a week or a month.
+// Flash sales (`Qianggou`): packs that are sold for some days, a week or a month, each a limited number of times. They
+// have tabs in the activity hubs and the recharge hub.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { type ActivityTab, activities } from '../../activity/framework/activities';
@@ -31,11 +32,10 @@ register({
   links: { [LinkType.$_QIANGGOU]: toTab(ActivityConst.$_QIANGGOU_NORMAL) },
 });
 
-/** Creates the three tabs of a schedule type, numbered from `first`. */
+/** Creates the three tabs of a schedule type, with the ids from `first` on. `reds` are the ids of their red dots. */
 const tabs = (first: number, type: number, reds: readonly number[] = []): Record<number, ActivityTab> =>
   Object.fromEntries([0, 1, 2].map((i) => [first + i, { at: saleGroup(type, i + 1), red: reds[i] }]));
 const { FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3, FLASH_WEEKLY, FLASH_MONTHLY } = RedId;
-const each = (red: number) => [red, red, red];
 
 activities.register({
   runs: () => models.f_getQianggou().f_runs,
@@ -43,8 +43,9 @@ activities.register({
     ...tabs(ActivityConst.$_QIANGGOU_NORMAL, GameConst.$_NORMAL_TIME, [FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3]),
     ...tabs(ActivityConst.$_QIANGGOU_SERVER_TIME, GameConst.$_SERVER_TIME),
     ...tabs(ActivityConst.$_QIANGGOU_LOOP, GameConst.$_LOOP),
-    ...tabs(ActivityConst.$_QIANGGOU_WEEKLY, GameConst.$_WEEKLY, each(FLASH_WEEKLY)),
-    ...tabs(ActivityConst.$_QIANGGOU_MONTH, GameConst.$_MONTH, each(FLASH_MONTHLY)),
+    ...tabs(ActivityConst.$_QIANGGOU_WEEKLY, GameConst.$_WEEKLY, [FLASH_WEEKLY, FLASH_WEEKLY, FLASH_WEEKLY]),
+    ...tabs(ActivityConst.$_QIANGGOU_MONTH, GameConst.$_MONTH, [FLASH_MONTHLY, FLASH_MONTHLY, FLASH_MONTHLY]),
   },
+  // `id` is the `saleGroup` that the tab shows.
   page: ({ id = 0 }) => new QianggouView(Math.floor(id / 10), id % 10),
 });

@@ -3,10 +3,13 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, map } from '../../framework/layout';
 
-/** The lists of purchase counts: packs in the hubs, and personal sales. */
+/** What a list of purchase counts is about: the packs in the hubs, or the personal sales (`../starsales`). */
 export const SaleList = { PACKS: 1, EXTRA: 2 } as const;
 
-/** Purchase counts of a list. Pushed at login and when they have changed. */
+/**
+ * Pushed at login and after purchases: how often the player has bought each pack. `$_type` is one of `SaleList`,
+ * `$_list` contains the counts by id.
+ */
 export class QiangGouCMD extends message(Protocol.$_CMD_QIANGGOU_LIST, {
   answer: { $_type: i8, $_list: map(i32, i32) },
 }) {
@@ -15,7 +18,7 @@ export class QiangGouCMD extends message(Protocol.$_CMD_QIANGGOU_LIST, {
   }
 }
 
-/** Claims a free pack. The server responds with `QiangGouCMD`. */
+/** Claims a free pack. The server answers with `QiangGouCMD`. */
 export class QiangGouAwardCMD extends message(Protocol.$_CMD_QIANGGOU_AWARD, {
   once: Protocol.$_CMD_QIANGGOU_LIST,
   ask: { id: i32 },

@@ -2,28 +2,34 @@ import { byKey, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A pack with a limited time and a purchase limit. */
+/** A pack that is sold for a limited time. For the columns about its price, see `PaidOffer`. */
 export class QianggouCVO extends row({
   id: i32,
   $_ctype: i8,
-  /** 0 for a free pack. */
+  /** Price in money; 0 for a free pack. */
   $_money: i32,
   $_gold: i32,
+  /** How often the pack can be bought. */
   $_amount: i8,
   $_gain: gains,
+  /** Names of the effects around the items. */
   $_gainEff: texts,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates, rounds, weeks or months. */
   $_timeType: i8,
-  /** Tab among those of the same schedule type, 1-based. */
+  /** Number of the tab that contains the pack, among the tabs of the same schedule type: 1 to 3. */
   $_index: i8,
+  // Schedule: see `TimedRow` in `activity/framework/running.ts`
   $_round: i8,
   $_begin: text,
   $_end: text,
+  /** Pictures that advertise the value of the pack: background and text. */
   $_discountBg: text,
   $_discountRes: text,
+  // The client does not use these three columns.
   $_iconRes: text,
   $_titleRes: text,
   $_titleWidth: i16,
+  /** Picture above the packs of the tab. */
   $_backRes: text,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,

@@ -1,4 +1,12 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. The last two are raised by the home screen when the position of the icon changes. */
-export const FftsEvent = events('$_INFO', '$_SHOWEFF', '$_UPDATE_FFTS_LOCAL_UP', '$_UPDATE_FFTS_LOCAL_DOWN');
+/** Events of `FftsModel`. */
+export const FftsEvent = events(
+  // The accepted offers have changed.
+  '$_INFO',
+  // The icon must be redrawn.
+  '$_SHOWEFF',
+  // Raised by the home screen to move the icon up or down.
+  '$_UPDATE_FFTS_LOCAL_UP',
+  '$_UPDATE_FFTS_LOCAL_DOWN',
+);

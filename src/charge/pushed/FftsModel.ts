@@ -13,19 +13,23 @@ import type { FftsResCVO } from './tables';
 /** Value of a setting that has never been saved. */
 const NOT_SAVED = '-1';
 
-/** Suggests the next recharge, depending on what the player has recharged so far. */
+/**
+ * Offers that suggest what the player should recharge next. They belong to a series, in which each offer is meant for
+ * players whose total recharge is in a certain range. An offer is accepted when the player has recharged enough; the
+ * server decides that.
+ */
 export class FftsModel extends BaseModel_T {
-  /** Offers that the player has accepted, in ascending order. */
+  /** Ids of the accepted offers, in ascending order. */
   declare $_idArr: readonly number[];
-  /** True while the icon draws attention. */
+  /** True if a ring around the icon should draw attention to it. */
   declare $_isShow: boolean;
-  /** Total recharge as last reported, to detect a change. */
-  declare private total: number | undefined;
+  /** Total recharge at the last update, in diamonds; undefined before the first one. */
+  declare private lastTotal: number | undefined;
 
   override f_init(): void {
     this.$_idArr = [];
     this.$_isShow = false;
-    this.total = undefined;
+    this.lastTotal = undefined;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_isCharge, this);
   }
   /** Redraws the icon, because another offer may be available from today on. */
@@ -38,13 +42,13 @@ export class FftsModel extends BaseModel_T {
     this.raise(FftsEvent.$_SHOWEFF);
   }
   private f_isCharge(): void {
-    const { total } = this;
-    this.total = models.f_getCharge().f_chargeGold;
-    // The total is also sent at login, which is not a change.
-    if (total !== undefined && total !== this.total) this.$_isShow = this.f_isOpen();
+    const total = models.f_getCharge().f_chargeGold;
+    // The first total arrives at login and does not mean that the player has recharged.
+    if (this.lastTotal !== undefined && this.lastTotal !== total) this.$_isShow = this.f_isOpen();
+    this.lastTotal = total;
     this.raise(FftsEvent.$_SHOWEFF);
   }
-  /** Call when the player opens the offer. */
+  /** Called when the player opens the window with the offer. */
   f_see(): void {
     GameManager.$_save.put(SaveDataUtil.$_FFTS_LEVEL, 1);
     this.$_isShow = false;
@@ -57,20 +61,22 @@ export class FftsModel extends BaseModel_T {
 
   /** Ids of the running offer series, in ascending order. */
   f_getActIDArr(): number[] {
-    const pushes = GameManager.cvo.f_getfufei().f_getAllInfo();
-    const byDays = pushes.filter(({ $_timeType }) => $_timeType === GameConst.$_SERVER_TIME);
-    return runningRows(byDays)
+    const series = GameManager.cvo.f_getfufei().f_getAllInfo();
+    const byServerDays = series.filter(({ $_timeType }) => $_timeType === GameConst.$_SERVER_TIME);
+    return runningRows(byServerDays)
       .map(([{ $_pushid }]) => $_pushid)
       .sort((a, b) => a - b);
   }
+  /** Offers of the first running series. */
   private get offers(): readonly FftsResCVO[] {
-    const [push] = this.f_getActIDArr();
-    return push === undefined ? [] : GameManager.cvo.f_getfufei().f_getSinglyResInfo(push);
+    const [series] = this.f_getActIDArr();
+    return series === undefined ? [] : GameManager.cvo.f_getfufei().f_getSinglyResInfo(series);
   }
   private isAccepted({ $_onlyid }: FftsResCVO): boolean {
     return this.$_idArr.includes($_onlyid);
   }
 
+  /** True if there is an offer for the player. */
   f_isOpen(): boolean {
     const { offers } = this;
     const last = offers.at(-1);
@@ -78,25 +84,25 @@ export class FftsModel extends BaseModel_T {
       !!last &&
       OpenCVO.f_isOpenOne(OpenCVO.$_FFTS) &&
       models.f_getCharge().f_chargeGold < last.$_scope[1] &&
-      !offers.every((one) => this.isAccepted(one))
+      !offers.every((offer) => this.isAccepted(offer))
     );
   }
   /**
-   * The offer that is shown. Until the player has accepted one, this is the first offer. Later it is the next one that
-   * he has not accepted, beginning with the one for his total recharge.
+   * The offer that the player sees. As long as he has accepted none, this is the first offer. Later, the search begins
+   * with the offer for his total recharge and returns the first one that he has not accepted.
    */
   get f_offer(): FftsResCVO | undefined {
     const { offers } = this;
     const gold = models.f_getCharge().f_chargeGold;
-    if (!offers.some((one) => this.isAccepted(one))) return offers[0];
+    if (!offers.some((offer) => this.isAccepted(offer))) return offers[0];
     for (const { $_scope, $_onlyid } of offers) {
       if (gold < $_scope[0] || gold >= $_scope[1]) continue;
-      const found = offers.find((one) => one.$_onlyid >= $_onlyid && !this.isAccepted(one));
-      if (found) return found;
+      const next = offers.find((offer) => offer.$_onlyid >= $_onlyid && !this.isAccepted(offer));
+      if (next) return next;
     }
     return offers[0];
   }
-  /** Returns the amount that is missing for the VIP level that the offer advertises. */
+  /** Returns the amount that the player must recharge for the VIP level of the offer, in the local currency. */
   f_missing({ $_vip }: FftsResCVO): number {
     const needed = GameManager.cvo.f_getVip().f_getCVO($_vip)?.$_glod ?? 0;
     return Math.max(0, Math.floor((needed - models.f_getCharge().f_vipExp) / 10));

@@ -1,5 +1,5 @@
-// Recharge suggestions (`Ffts`, `Fufei`), depending on what the player has recharged so far: an icon on the left of the
-// home screen, the offer window, and a finger that points at the advertised feature.
+// Recharge offers (`Ffts`, `Fufei`): an icon on the left of the home screen opens a window that suggests what the
+// player should recharge next. From there, he gets to the suggested diamond pack, and a finger points at it.
 
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';

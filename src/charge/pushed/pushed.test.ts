@@ -8,7 +8,7 @@ import { FftsInfoCMD } from './messages';
 
 const model = () => models.f_getFufeits();
 
-test('suggests the next VIP level and points at the product that is enough for it', async () => {
+test('a recharge offer points at the diamond pack that is enough for the next VIP level', async () => {
   const game = await play({ level: 52 });
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, false]);
   runCommand(game.world, game.role, 'level 53');
@@ -29,7 +29,7 @@ test('suggests the next VIP level and points at the product that is enough for i
   runCommand(game.world, game.role, 'pay 1 2');
   game.run();
   expect([model().$_idArr, model().f_offer?.$_vip, model().$_isShow]).toEqual([[1, 2], 3, true]);
-  // Once the player has seen the suggestion, a new role level does not show it again.
+  // After the player has opened the offer, a new role level does not draw attention to it again.
   game.open(ViewId.FFTS);
   runCommand(game.world, game.role, 'level 54');
   game.run();
@@ -37,16 +37,17 @@ test('suggests the next VIP level and points at the product that is enough for i
 });
 
 test.each([
-  { gold: 150, followed: [2], only: 3 },
-  { gold: 150, followed: [1], only: 2 },
-  { gold: 150, followed: [], only: 1 },
-  { gold: 5000, followed: [1, 2, 3, 4, 5], only: 6 },
-])('with $gold diamonds recharged and $followed accepted it offers $only', async ({ gold, followed, only }) => {
+  { gold: 150, accepted: [2], next: 3 },
+  { gold: 150, accepted: [1], next: 2 },
+  { gold: 150, accepted: [], next: 1 },
+  { gold: 5000, accepted: [1, 2, 3, 4, 5], next: 6 },
+])('a player who has recharged $gold diamonds and accepted the offers $accepted sees offer $next', async (offer) => {
+  const { gold, accepted, next } = offer;
   const game = await play({ level: 30 });
   Object.assign(game.role.values, { f_chargeAll: gold });
   if (models.$_role) models.$_role.f_chargeAll = gold;
-  game.server.push(FftsInfoCMD, { $_ids: followed });
-  expect(model().f_offer?.$_onlyid).toBe(only);
+  game.server.push(FftsInfoCMD, { $_ids: accepted });
+  expect(model().f_offer?.$_onlyid).toBe(next);
   if (models.$_role) models.$_role.f_chargeAll = 30_000;
   expect(model().f_isOpen()).toBe(false);
 });

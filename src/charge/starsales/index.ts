@@ -1,5 +1,5 @@
-// Personal sales that the server opens for a player when one of his heroes gains a star (`LimitedBuy`). Their state is
-// part of the flash sales model (`../flashsales`).
+// Personal sales (`LimitedBuy`): when one of the player's heroes gains a star, the server offers him a pack for some
+// hours. Their state is part of `QianggouModel` in `../flashsales`.
 
 import { activities } from '../../activity/framework/activities';
 import { open } from '../../core/links/open';

@@ -3,9 +3,16 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i16, i32, list, row, rows, u8 } from '../../framework/layout';
 
-/** An open sale: its purchase limit, and its end in server seconds. */
-export class QianggouExtraInfo extends row({ id: i32, $_max: i16, $_endTime: i32 }) {}
+/** A running sale. */
+export class QianggouExtraInfo extends row({
+  id: i32,
+  /** How often the pack can be bought. */
+  $_max: i16,
+  /** End in server seconds. */
+  $_endTime: i32,
+}) {}
 
+/** Pushed at login and after changes: the running sales. */
 export class QiangGouExtraCMD extends message(Protocol.$_CMD_QIANGGOU_EXTRA_LIST, {
   answer: { $_list: list(rows(QianggouExtraInfo)) },
 }) {
@@ -19,7 +26,7 @@ export class QiangGouExtraCMD extends message(Protocol.$_CMD_QIANGGOU_EXTRA_LIST
   }
 }
 
-/** Pushed: a new sale. */
+/** Pushed when a sale begins: its id. */
 export class QiangGouExtraOpenCMD extends message(Protocol.$_CMD_QIANGGOU_EXTRA_OPEN, { answer: { id: u8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getQianggou().f_openExtra(id);

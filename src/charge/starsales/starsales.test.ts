@@ -13,7 +13,7 @@ import { QiangGouExtraOpenCMD } from './messages';
 const reds = () => [RedId.STAR_SALES_NEW, RedId.STAR_SALES].map((id) => models.red.f_isRed(id));
 const icon = () => activities.runsOfIcon(DailyActivityId.$_QIANGGOU_EXTRA)?.length;
 
-test('a sale opens by itself, can be bought up to its limit, and ends', async () => {
+test('a personal sale opens by itself and can be bought a limited number of times', async () => {
   const game = await play({ level: 30 });
   expect(icon()).toBe(0);
   runCommand(game.world, game.role, 'starsale 1');
@@ -32,9 +32,10 @@ test('a sale opens by itself, can be bought up to its limit, and ends', async ()
     true,
     0,
   ]);
+});
 
-  // Later sales come first in the list.
-  game.run(60_000);
+test('the latest personal sale comes first in the list', async () => {
+  const game = await play({ level: 30 });
   runCommand(game.world, game.role, 'starsale 2');
   game.run(60_000);
   runCommand(game.world, game.role, 'starsale 3');
@@ -43,6 +44,12 @@ test('a sale opens by itself, can be bought up to its limit, and ends', async ()
   game.open(ViewId.LIMITED_BUY, 2);
   game.run(400);
   expect([0, 1, 2].map((i) => game.text('$_title', i))).toEqual(['突破礼包', '进阶礼包', '敬请期待']);
+});
+
+test('a personal sale has a red dot shortly before its end and cannot be bought afterwards', async () => {
+  const game = await play({ level: 30 });
+  runCommand(game.world, game.role, 'starsale 2');
+  game.run(1500);
   serverClock().f_updateServerTime(game.world.seconds + 4 * 3600 - 1200);
   models.f_getQianggou().f_heartPost();
   game.run(400);
@@ -53,7 +60,7 @@ test('a sale opens by itself, can be bought up to its limit, and ends', async ()
   expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);
 });
 
-test('a sale that is missing from the list does not block other pop-ups', async () => {
+test('a personal sale without an end does not keep other windows from opening', async () => {
   const game = await play({ level: 30 });
   game.server.push(QiangGouExtraOpenCMD, { id: 4 });
   expect([models.f_getQianggou().$_preOpen, models.f_getQianggou().f_popUp()]).toEqual([true, false]);

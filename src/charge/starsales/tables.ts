@@ -3,32 +3,38 @@ import { byKey, column, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A pack that the server offers to a single player for some hours. */
+/**
+ * A pack that the server offers to a single player for some hours. For the columns about its price, see `PaidOffer`.
+ */
 export class QianggouExtraCVO extends row({
   id: i32,
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
-  /** Not used; the server sends the purchase limit. */
+  /** Not used by the client, because the server sends the purchase limit. */
   $_amount: i8,
   $_gain: gains,
+  /** Names of the effects around the items. */
   $_gainEff: texts,
-  /** Condition under which the sale opens. Its type is the kind of sale. */
+  /** Condition under which the sale begins, such as "hero_star,5". */
   $_cond: column((t) => new ConditionVO(t)),
   /** Duration in hours. */
   $_keepTime: i16,
+  /** Picture that advertises the value of the pack. */
   $_discountRes: text,
+  /** Text above the items. */
   $_tips: text,
+  /** Icon and name in the list of sales. */
   $_iconRes: text,
   $_titleRes: text,
+  // The client does not use these two columns.
   $_titleWidth: i16,
   $_backRes: text,
+  /** Picture with the name of the pack. */
   $_textimg1: text,
-  /**
-   * Minutes before the end during which there is a red dot, and minutes after the beginning during which it is marked
-   * as new.
-   */
+  /** The home screen shows a red dot in the last minutes of the sale. Number of these minutes. */
   $_redTimeMin: i16,
+  /** The home screen shows the label "new" in the first minutes of the sale. Number of these minutes. */
   $_newTimeMin: i16,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,

@@ -5,6 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { flashServer as server } from './server';
 import { flashPacks } from './tables';
 
+/** Texts and hero of the pictures above the packs, by the name of the sale. */
 const banners: Readonly<Record<string, readonly [title: string, words: string, hero: number]>> = {
   open: ['开服抢购', '首周限定，错过不再有', 305],
   growth: ['限时抢购', '升级突破，一步到位', 103],

@@ -10,12 +10,13 @@ import { flashPacks } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** Purchase counts by pack. They only count for the sale with this end. */
+    /** How often the role has bought each pack. `end` is the end of the sale; the next sale begins with 0. */
     flashSales: Record<number, { end: number; count: number }>;
   }
 }
 
 type Pack = (typeof flashPacks.rows)[number];
+/** Returns the end of the current sale in server seconds; undefined if the pack is not on sale. */
 const endOfSale = (server: GameServer, role: Role, pack: Pack) =>
   endOf(
     server,
@@ -23,12 +24,12 @@ const endOfSale = (server: GameServer, role: Role, pack: Pack) =>
     pack,
     flashPacks.rows.filter(({ $_timeType, $_index }) => $_timeType === pack.$_timeType && $_index === pack.$_index),
   );
-/** Returns the purchase count; undefined if the pack is not on sale. */
+/** Returns how often the role has bought the pack in the current sale; undefined if the pack is not on sale. */
 function countOf(server: GameServer, role: Role, pack: Pack): number | undefined {
   const end = endOfSale(server, role, pack);
   if (!end) return undefined;
-  const had = role.flashSales[pack.id];
-  return had?.end === end ? had.count : 0;
+  const bought = role.flashSales[pack.id];
+  return bought?.end === end ? bought.count : 0;
 }
 
 const sendState = (server: GameServer, role: Role) => {
@@ -41,14 +42,15 @@ function give(server: GameServer, role: Role, pack: Pack): void {
   rewardAndShow(server, role, pack.$_gain);
   sendState(server, role);
 }
-const isSoldOut = (server: GameServer, role: Role, pack: Pack) =>
+/** True if the role cannot buy the pack, or not any more. */
+const isUnavailable = (server: GameServer, role: Role, pack: Pack) =>
   (countOf(server, role, pack) ?? pack.$_amount) >= pack.$_amount;
 
 registerOffers(
   PayKind.FLASH_SALE,
   flashPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
-  isSoldOut,
+  isUnavailable,
   sendState,
 );
 
@@ -59,7 +61,7 @@ export const flashServer: Feature = (server) => {
   eachDay((role) => sendState(server, role));
   answer(QiangGouAwardCMD, (role, { id }) => {
     const pack = flashPacks.rows.find((row) => row.id === id && !row.$_money);
-    if (pack && !isSoldOut(server, role, pack)) {
+    if (pack && !isUnavailable(server, role, pack)) {
       give(server, role, pack);
       return undefined;
     }

@@ -8,17 +8,18 @@ import { costs } from '../purchase/prices';
 const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP, $_WEEKLY, $_MONTH } = GameConst;
 
 type Kinds = readonly (number | string)[];
+/** A sale with its schedule: see `TimedRow` in `src/activity/framework/running.ts`. */
 interface Sale {
   type: number;
   begin?: string;
   end?: string;
   round?: number;
-  /** Name of the banner picture. */
+  /** Name of the picture above the packs. */
   name: string;
-  /** Contents of the packs, beginning with the free one. */
+  /** Goods of each pack, beginning with the free one. */
   kinds: readonly Kinds[];
 }
-/** Price, purchase limit, and value as a multiple of the price. */
+/** Packs of each sale: price, purchase limit, and worth of the items as a multiple of the price. */
 const packs = [
   [0, 1, 0],
   [6, 3, 4],
@@ -27,10 +28,12 @@ const packs = [
   [128, 1, 4],
   [328, 1, 5],
 ] as const;
+/** Worth of the free pack in diamonds. */
 const FREE_PACK_VALUE = 60;
 /** Schedule types without a free pack, because their pages have no red dot that could lead the player to it. */
 const TYPES_WITHOUT_RED_DOT: readonly number[] = [$_SERVER_TIME, $_LOOP];
 
+// Goods of the packs in `packs`
 const growth: readonly Kinds[] = [
   ['gold', 'coin'],
   [40_000_021, 'hero_exp', 'coin'],
@@ -56,7 +59,7 @@ const gear: readonly Kinds[] = [
   ['gold', 40_000_061, 40_000_032, 'coin'],
 ];
 
-/** Sales: the first week of a server, then alternating rounds; every week and month; and every turn of the year. */
+/** Sales in the first week of a server, in rounds after that, in every week and month, and around every New Year. */
 const sales: readonly Sale[] = [
   { type: $_SERVER_TIME, begin: '1', end: '7', name: 'czqg_open', kinds: summons },
   { type: $_LOOP, begin: '8', end: '7', round: 1, name: 'czqg_growth', kinds: growth },

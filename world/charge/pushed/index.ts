@@ -5,6 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { pushServer as server } from './server';
 import { pushedOffers, pushes } from './tables';
 
+/** Icons of the offers. */
 const things: readonly Thing[] = [
   ['cut-diamond', 'blue'],
   ['open-treasure-chest', 'gold'],

@@ -5,27 +5,33 @@ import { block } from '../../tables/write';
 import { products } from '../purchase/tables';
 
 const SERIES_ID = 1;
-/** Highest VIP level that an offer advertises. */
+/** Highest VIP level that an offer suggests. */
 const MAX_VIP_LEVEL = 9;
-/** Centers of the price buttons on the recharge screen, in pixels. Only the upper part of the last row is visible. */
-const COLUMNS = [128, 360, 592];
-const ROWS = [639, 920, 1070];
+/**
+ * X and y at which the finger points at the diamond packs on the recharge screen, by column and by row. Of the last
+ * row, only the upper part is visible.
+ */
+const COLUMN_X = [128, 360, 592];
+const ROW_Y = [639, 920, 1070];
 
 export const pushes = block(FftsCVO, [
   { $_pushid: SERIES_ID, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
 ]);
 
-/** An offer for each VIP level: the cheapest product that is enough to reach it from the previous level. */
+/**
+ * An offer for each VIP level. It suggests the cheapest diamond pack that is enough to reach it from the previous
+ * level.
+ */
 export const pushedOffers = block(
   FftsResCVO,
   VIP.slice(0, MAX_VIP_LEVEL).map((gold, i) => {
-    const before = VIP[i - 1] ?? 0;
-    const at = products.rows.findIndex(({ $_gold }) => $_gold >= gold - before);
-    const product = products.rows.at(at) ?? products.rows[0];
-    const place = products.rows.indexOf(product);
+    const previousGold = VIP[i - 1] ?? 0;
+    const sufficient = products.rows.findIndex(({ $_gold }) => $_gold >= gold - previousGold);
+    const index = sufficient < 0 ? products.rows.length - 1 : sufficient;
+    const product = products.rows[index];
     return {
       $_pushid: SERIES_ID,
-      $_scope: `${before}|${gold}`,
+      $_scope: `${previousGold}|${gold}`,
       $_onlyid: i + 1,
       $_vip: i + 1,
       $_type: 1,
@@ -37,7 +43,7 @@ export const pushedOffers = block(
       $_iconEff: 'ffts_shine',
       $_link: 3100,
       $_link1: 3101,
-      $_pos: `${COLUMNS[place % 3]}+${ROWS[Math.floor(place / 3)]}`,
+      $_pos: `${COLUMN_X[index % 3]}+${ROW_Y[Math.floor(index / 3)]}`,
     };
   }),
 );

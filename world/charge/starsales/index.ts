@@ -7,6 +7,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { starSaleServer as server } from './server';
 import { nameOf, starSales as rows } from './tables';
 
+/** Icon of each sale. */
 const things: readonly Thing[] = [
   ['round-star', 'gold'],
   ['ore', 'blue'],
@@ -40,7 +41,8 @@ export const starSales: WorldFeature = {
   tables: { f_getQianggouExtra: [rows] },
   texts: { activityIV: { 27: '剩余时间：{0}', 28: '敬请期待' } },
   effects: {
-    // These two effects are drawn above their position, where there is text: behind the character and on her scepter
+    // The client places these two effects on the text of the window. `centre` moves them up: the light behind the
+    // character, and the glint onto her scepter.
     limitedbuy_light: { look: 'rays', centre: [256, 56] },
     limitedbuy_role: { look: 'glint', centre: [336, 36] },
     limitedbuy_sparkle: { look: 'halo', width: 98, height: 103 },

@@ -11,28 +11,34 @@ import { starSales } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** Sales by id, each with its end and purchase count; `last` is the id of the latest one. */
-    starSales: { open: Record<number, { end: number; count: number }>; last: number };
+    starSales: {
+      /** End in server seconds and number of purchases of each sale, by id. Also contains ended sales. */
+      open: Record<number, { end: number; count: number }>;
+      /** Id of the latest sale; 0 for none. */
+      last: number;
+    };
   }
 }
 
 const HOUR = 3600;
 type Sale = (typeof starSales.rows)[number];
 
-function running(server: GameServer, role: Role) {
+function runningSales(server: GameServer, role: Role) {
   return starSales.rows.flatMap((sale) => {
-    const open = role.starSales.open[sale.id];
-    return open && open.end > server.seconds ? { sale, open } : [];
+    const state = role.starSales.open[sale.id];
+    return state && state.end > server.seconds ? { sale, state } : [];
   });
 }
 function sendState(server: GameServer, role: Role): void {
-  const all = running(server, role);
-  const $_list = all.map(({ sale, open }) => ({ id: sale.id, $_max: sale.$_amount, $_endTime: open.end }));
-  const counts = new Map(all.map(({ sale, open }) => [sale.id, open.count]));
+  const running = runningSales(server, role);
+  const counts = new Map(running.map(({ sale, state }) => [sale.id, state.count]));
+  const $_list = running.map(
+    ({ sale, state }) => new QianggouExtraInfo({ id: sale.id, $_max: sale.$_amount, $_endTime: state.end }),
+  );
   server.push(QiangGouCMD, { $_type: SaleList.EXTRA, $_list: counts }, role);
-  server.push(QiangGouExtraCMD, { $_list: $_list.map((one) => new QianggouExtraInfo(one)) }, role);
+  server.push(QiangGouExtraCMD, { $_list }, role);
 }
-function open(server: GameServer, role: Role, sale: Sale): void {
+function openSale(server: GameServer, role: Role, sale: Sale): void {
   role.starSales.open[sale.id] = { end: server.seconds + HOUR * sale.$_keepTime, count: 0 };
   role.starSales.last = sale.id;
   sendState(server, role);
@@ -48,8 +54,8 @@ registerOffers(
     sendState(server, role);
   },
   (server, role, { id, $_amount }) => {
-    const open = role.starSales.open[id];
-    return !open || open.end <= server.seconds || open.count >= $_amount;
+    const state = role.starSales.open[id];
+    return !state || state.end <= server.seconds || state.count >= $_amount;
   },
   sendState,
 );
@@ -60,8 +66,8 @@ export const starSaleServer: Feature = (server) => {
   onDeed(server, (role, deed) => {
     if (deed !== 'heroStar') return;
     const next = starSales.rows[role.starSales.last % starSales.rows.length];
-    // Only one sale at a time. The next one opens with a later star.
-    if (!running(server, role).length && claimOfferSlot(server, role)) open(server, role, next);
+    // There is only one sale at a time. The next one begins when a hero gains a star later.
+    if (!runningSales(server, role).length && claimOfferSlot(server, role)) openSale(server, role, next);
   });
 };
 
@@ -73,7 +79,7 @@ adminCommands.push({
   run(server, role, id) {
     const sale = starSales.rows.find((one) => one.id === id);
     if (!sale) return `1 ~ ${starSales.rows.length}`;
-    open(server, role, sale);
+    openSale(server, role, sale);
     return `${id}`;
   },
 });

@@ -4,7 +4,7 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-/** Each new hero star opens the next of these sales for some hours. */
+/** The sales in their order. When a hero gains a star, the next sale begins. */
 const sales = [
   { money: 6, name: '升星礼包', kinds: [40_000_021, 'hero_exp'] },
   { money: 30, name: '进阶礼包', kinds: ['gold', 40_000_001, 40_000_021] },
@@ -33,4 +33,5 @@ export const starSales = block(
     $_textimg1: `limitedbuy_title_${i + 1}`,
   })),
 );
+/** Returns the name of a sale. `n` is 1-based. */
 export const nameOf = (n: number): string => sales[n - 1]?.name ?? '';

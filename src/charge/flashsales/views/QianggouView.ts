@@ -18,9 +18,9 @@ import type { QianggouCVO } from '../tables';
 
 const model = () => models.f_getQianggou();
 
-/** A pack, with the number of times that it can still be bought. */
+/** A pack in the list, with the number of times that it can still be bought. */
 export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSkin) {
-  /** "Double" marks on rewards that the pack contains twice. */
+  /** Labels "double" on items that the pack contains twice. */
   private readonly doubles: Image[] = [];
 
   override f_configUI(): void {
@@ -35,8 +35,8 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
     this.$_gains.effects = row.$_gainEff;
     for (const double of this.doubles.splice(0)) double.removeFromParent();
     for (const [i, gain] of row.$_gain.entries()) {
-      const before = row.$_gain[i - 1];
-      if (before?.$_baseId !== gain.$_baseId || before.num !== gain.num) continue;
+      const previous = row.$_gain[i - 1];
+      if (previous?.$_baseId !== gain.$_baseId || previous.num !== gain.num) continue;
       const { parent, x, y } = this.$_gains.icons[i];
       const double = Object.assign(new Image(), { source: 'czqg_double_png', x, y });
       parent?.addChild(double);
@@ -56,9 +56,10 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
   }
 }
 
-/** The packs of a group. */
+/** Page with the packs of a tab. For `type` and `index`, see `saleGroup`. */
 export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   declare private list: Rows<QianggouCVO>;
+  /** Moves packs that are sold out to the end. */
   private readonly ordered = finishedLast(
     ({ id, $_amount }: QianggouCVO) => (model().f_buyList.get(id) ?? 0) >= $_amount,
   );

@@ -3,10 +3,10 @@ import { EventType, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
-/** Offset from the ring to the finger in pixels. */
-const FINGER = { x: 250, y: 230 };
+/** Distance from the ring to the finger in pixels. */
+const FINGER_OFFSET = { x: 250, y: 230 };
 
-/** Points at the advertised feature until the player touches the screen. */
+/** A finger that points at what an offer suggests, until the player touches the screen. */
 export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
   override f_start(): void {
     super.f_start();
@@ -16,11 +16,12 @@ export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
     super.f_addEvent();
     if (this.stage) this.f_addE(this.stage, EventType.TOUCH_BEGIN, this.close);
   }
+  /** `id` is that of the offer. */
   f_setData(id: number): void {
     const [x, y] = GameManager.cvo.f_getfufei().f_getonlyidResInfo(id)?.$_pos ?? [0, 0];
     this.$_ring.x = x;
     this.$_ring.y = y;
-    this.$_finger.x = x + FINGER.x;
-    this.$_finger.y = y + FINGER.y;
+    this.$_finger.x = x + FINGER_OFFSET.x;
+    this.$_finger.y = y + FINGER_OFFSET.y;
   }
 }

@@ -14,15 +14,20 @@ import type { FftsResCVO } from '../tables';
 
 /** Link id of the recharge screen. */
 const RECHARGE_LINK = 3100;
-/** Horizontal positions of the text and of the VIP level after it, if the advertised level has been reached. */
-const REACHED_LAYOUT = { left: 74, places: [285, 341, 358] };
-const STEPS = [0, 56, 73];
-const GAP = 8;
-const LENGTH = 106;
+/**
+ * The headline ends with a VIP level, which consists of the word "VIP" and one or two digits. X of the three pictures,
+ * relative to the first one.
+ */
+const VIP_OFFSETS = [0, 56, 73];
+/** Space between the text of the headline and the VIP level, and width of both together. */
+const VIP_GAP = 8;
+const VIP_WIDTH = 106;
+/** X of the text and of the three pictures if the player has already reached the level. */
+const REACHED_LAYOUT = { text: 74, vip: [285, 341, 358] };
 
 const model = () => models.f_getFufeits();
 
-/** The recharge suggestion and its benefits. */
+/** Window with a recharge offer. */
 export class FftsView extends skinned(PersistentView, fftsSkin) {
   declare private offer: FftsResCVO | undefined;
 
@@ -30,21 +35,21 @@ export class FftsView extends skinned(PersistentView, fftsSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFftsPath('bg', 'png');
     this.button(this.goBack, this.$_close);
-    this.button(this.f_onFirst, this.$_btnBack, this.$_advisedes1);
+    this.button(this.openMainLink, this.$_btnBack, this.$_advisedes1);
     model().f_see();
     this.draw();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.f_onFirst);
-    this.f_addE(this.$_des1, EventType.TOUCH_TAP, this.f_onSecond);
+    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.openMainLink);
+    this.f_addE(this.$_des1, EventType.TOUCH_TAP, this.openSecondLink);
     this.follow(model(), [FftsEvent.$_INFO], this.draw);
   }
 
   private draw(): void {
     this.offer = model().f_isOpen() ? model().f_offer : undefined;
     const { offer } = this;
-    // The player may have accepted the offer while the screen was open.
+    // The player may have accepted the last offer while the window was open.
     if (!offer) {
       this.goBack();
       return;
@@ -64,12 +69,12 @@ export class FftsView extends skinned(PersistentView, fftsSkin) {
     for (const [i, digit] of digits.entries()) parts[i + 1].source = `${NumImageConfig.$_TYPE_VIP}${digit}_png`;
     if (!level) return;
     const isReached = models.f_getVip().lv >= level;
-    this.$_des0.x = isReached ? REACHED_LAYOUT.left : (this.width - this.$_des0.width - LENGTH) / 2;
-    const first = this.$_des0.x + this.$_des0.width + GAP;
-    for (const [i, part] of parts.entries()) part.x = isReached ? REACHED_LAYOUT.places[i] : first + STEPS[i];
+    this.$_des0.x = isReached ? REACHED_LAYOUT.text : (this.width - this.$_des0.width - VIP_WIDTH) / 2;
+    const vipX = this.$_des0.x + this.$_des0.width + VIP_GAP;
+    for (const [i, part] of parts.entries()) part.x = isReached ? REACHED_LAYOUT.vip[i] : vipX + VIP_OFFSETS[i];
   }
 
-  private f_onFirst(): void {
+  private openMainLink(): void {
     const { offer } = this;
     if (!offer) return;
     this.goBack();
@@ -77,7 +82,7 @@ export class FftsView extends skinned(PersistentView, fftsSkin) {
     else ViewLinkCVO.f_gotoTo(offer.$_link);
     if (offer.$_pos[0]) open(ViewId.FFTS_GUIDE, offer.$_onlyid);
   }
-  private f_onSecond(): void {
+  private openSecondLink(): void {
     const { offer } = this;
     if (!offer) return;
     this.goBack();

@@ -22,23 +22,28 @@ import type { QianggouExtraCVO } from '../tables';
 const model = () => models.f_getQianggou();
 /** Id of the "coming soon" entry at the end of the list. */
 const COMING_SOON = 0;
-const CELL = 120;
-const STRIP = { rim: 40, most: 550 };
-const WIDTH = 720;
+/** Width of an entry in the list of sales. */
+const ENTRY_WIDTH = 120;
+/** Space at both ends of the list together, and maximum width of the list. */
+const LIST_PADDING = 40;
+const MAX_LIST_WIDTH = 550;
+const WINDOW_WIDTH = 720;
 /**
- * The window flies to its icon on the home screen when it closes, and from there when it opens: duration, scale at the
- * icon, and offset in pixels from the position of the icon.
+ * The window flies to its icon on the home screen when it closes, and from there when it opens: duration in
+ * milliseconds, scale at the icon, and distance in pixels to the left of the icon and above it.
  */
-const FLIGHT = { ms: 300, scale: 0.1, aside: 35 };
+const FLIGHT = { ms: 300, scale: 0.1, offset: 35 };
+/** Distance in pixels from the center of the screen down to the center of the window. */
 const OFFSET_BELOW_CENTER = 55;
 
 interface Entry {
+  /** Id of the sale, or `COMING_SOON`. */
   id: number;
   isChosen: boolean;
   choose(): void;
 }
 
-/** A sale, or the "coming soon" entry. */
+/** An entry in the list of sales. */
 export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItemSkin) {
   override f_drawData({ id, isChosen }: Entry): void {
     const row = GameManager.cvo.f_getQianggouExtra().f_getInfo(id);
@@ -55,8 +60,9 @@ export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItem
   }
 }
 
-/** The personal sales of the player. */
+/** Window with the personal sales of the player. */
 export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
+  /** Id of the selected sale. */
   private id = 0;
   /** Ids of the sales in the list, latest first. */
   private ids: readonly number[] = [];
@@ -67,7 +73,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     this.$_ground.url = GameManager.$_path.f_getQianggouPath('extraBg', 'png');
     this.$_girl.url = GameManager.$_path.f_getQianggouPath('extraGirl', 'png');
     this.list = rowsIn(this.$_scroller, LimitedBuyItem);
-    this.list.f_setOffset(STRIP.rim / 2, 0);
+    this.list.f_setOffset(LIST_PADDING / 2, 0);
     this.button(this.f_onBuy, this.$_btnBack, this.$_price);
     this.button(this.f_flyOut, this.$_close);
     this.f_setList();
@@ -98,19 +104,19 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
 
   /**
-   * Lists the sales that can be bought. If there are none, shows the last one, so that the player sees what he has
-   * missed.
+   * Lists the sales that can be bought. If there are none, lists the one with the highest id, so that the player sees
+   * what he has missed.
    */
   private f_setList(): void {
     const { f_extraIds, f_extraOpenList } = model();
     const last = Math.max(COMING_SOON, ...f_extraOpenList.keys());
     this.ids = f_extraIds.length ? f_extraIds : last ? [last] : [];
     if (!this.ids.includes(this.id)) this.id = this.ids[0] ?? COMING_SOON;
-    const width = Math.min(CELL * (this.ids.length + 1) + STRIP.rim, STRIP.most);
+    const width = Math.min(ENTRY_WIDTH * (this.ids.length + 1) + LIST_PADDING, MAX_LIST_WIDTH);
     this.$_scroller.width = width;
-    this.$_scroller.x = (WIDTH - width) / 2;
+    this.$_scroller.x = (WINDOW_WIDTH - width) / 2;
     this.draw();
-    this.$_scroller.f_scrollTo(CELL * Math.max(0, this.ids.indexOf(this.id)), false);
+    this.$_scroller.f_scrollTo(ENTRY_WIDTH * Math.max(0, this.ids.indexOf(this.id)), false);
   }
   private choose(id: number): void {
     this.id = id;
@@ -122,9 +128,9 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
       [...this.ids, COMING_SOON].map((id) => ({ id, isChosen: !!id && id === this.id, choose: () => this.choose(id) })),
     );
     const { row } = this;
-    const rest = row ? model().f_extraRest(row.id) : 0;
-    for (const part of [this.$_btnBack, this.$_price]) part.visible = rest > 0;
-    this.$_soldOut.visible = !!row && !rest;
+    const purchasesLeft = row ? model().f_extraRest(row.id) : 0;
+    for (const part of [this.$_btnBack, this.$_price]) part.visible = purchasesLeft > 0;
+    this.$_soldOut.visible = !!row && !purchasesLeft;
     this.drawTime();
     if (!row) {
       this.$_limit.text = '';
@@ -141,7 +147,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     this.$_gains.effects = row.$_gainEff;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money, true);
     this.$_price.x = row.$_money < 10 ? 340 : row.$_money < 100 ? 330 : 320;
-    this.$_limit.html = word('activityIV13', HtmlUtil_T.f_addColorTag(`${rest}`, GameColor.$_GREEN3));
+    this.$_limit.html = word('activityIV13', HtmlUtil_T.f_addColorTag(`${purchasesLeft}`, GameColor.$_GREEN3));
   }
   private drawTime(): void {
     const end = model().f_extraOpenList.get(this.id);
@@ -158,7 +164,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
 
   private get iconPlace() {
     const [x, y] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_QIANGGOU_EXTRA);
-    return { x: x - FLIGHT.aside, y: y - FLIGHT.aside, scaleX: FLIGHT.scale, scaleY: FLIGHT.scale };
+    return { x: x - FLIGHT.offset, y: y - FLIGHT.offset, scaleX: FLIGHT.scale, scaleY: FLIGHT.scale };
   }
   private f_flyIn(): void {
     const { x, y, scaleX, scaleY } = this;
@@ -177,7 +183,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
   override f_hide(): boolean {
     model().$_preOpen = false;
-    // Only show one pop-up: discard the offer that may be waiting.
+    // Do not open another window with an offer right after this one.
     models.f_getTriShop().$_preOpen = false;
     return super.f_hide();
   }
