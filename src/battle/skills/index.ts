@@ -1,4 +1,4 @@
-// What skills do in a battle: damage, buffs, passive skills and summoned units, with the tables of all of them.
+// Effects of skills in battles: buffs, passive skills and summoned units. Also the tables of all skills.
 
 import { register } from '../../core/registry';
 import { BuffDicCVO } from './buffTable';

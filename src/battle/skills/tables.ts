@@ -85,7 +85,7 @@ export class SkillCVO extends row({
   f_skillSubType: i8,
   /** Anger that the caster gains by using the skill. */
   $_angerAdd: i32,
-  /** Picture of the projectile. If it is empty, the skill hits immediately. */
+  /** Animation of the projectile. If it is empty, the skill hits immediately. */
   $_flyEffectResources: text,
   /** Path of the projectile. It begins with "1" for a straight line; any other text stands for an arc. */
   $_flyEffectBallistic: text,
@@ -329,7 +329,7 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
   static readonly $_DODGE_TRIGGER = 4;
   /** The owner has attacked `$_condParam` times. */
   static readonly $_COUNT_TRIGGER = 5;
-  /** The owner is attacked and has at most `$_condParam` percent of its HP left. */
+  /** The owner is attacked and will have at most `$_condParam` percent of its HP left. */
   static readonly $_HPLESS_TRIGGER = 6;
   /** None. Special passive skills react to events by themselves. */
   static readonly $_COUNT_TRIGGER2 = 7;

@@ -40,9 +40,9 @@ const BANNER_MARGIN = 600;
 const BANNER_DISTANCE = 164;
 /** Maximum number of banners of each side. More would cover the whole fight. */
 const MAX_BANNERS = 2;
-/** Picture that announces the beginning of a fight. It fades in, stays and fades out; times are in milliseconds. */
+/** In mobile browsers, this picture announces a fight. It fades in, stays and fades out; times are in milliseconds. */
 const ANNOUNCEMENT = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
-/** On desktop computers an animation announces it. Its top left corner is this far from the middle of the screen. */
+/** Elsewhere, an animation announces a fight. Its top left corner is this far from the middle of the screen. */
 const ANNOUNCEMENT_OFFSET = 144;
 
 /**

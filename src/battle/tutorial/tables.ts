@@ -27,7 +27,10 @@ export const ScriptAction = {
   MARKS: 9,
   /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
-  /** Fills the anger of the player's heroes. 1 if each later gain of anger also fills it, otherwise 0. */
+  /**
+   * Heroes who are transformed later in the battle have full anger. Argument: 1 if new heroes also have it, and if any
+   * gain of anger fills the anger of the player's heroes; otherwise 0.
+   */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
   TRANSFORM: 12,

@@ -7,8 +7,8 @@ export interface BattleSingleHurtOtherItem {
 }
 
 /**
- * An attack can hit several targets at once. This is what the hits have in common: whether they trigger each passive
- * skill of the attacker, which is only tested for the first target.
+ * State that the hits of one attack on several targets share. Whether the attack triggers a passive skill of the
+ * attacker is only tested for the first target. The result also applies to the others.
  */
 export class BattleAoeAttaJiesuan {
   /** 0-based index of the current target. */

@@ -295,7 +295,7 @@ export class CardGameObject extends LivingUnit {
     if (!isBehind || this.$__isMoving || this.f_isSelfReal() !== this.$_isSelf) return;
     this.f_moveDistance(distance, this.walkTime(Math.abs(distance)));
   }
-  /** Returns the milliseconds that the unit needs to walk `way` pixels. */
+  /** Returns the milliseconds that the unit needs to walk `distance` pixels. */
   private walkTime(distance: number): number {
     return (GameConst.$_MOVE_TO_ATK_BASE * distance) / this.f_getAttrValue(AttrType.$_move_Speed, true);
   }

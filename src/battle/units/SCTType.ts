@@ -1,8 +1,8 @@
 // Stored battle records contain these numbers, so they must not change.
 
-/** Kinds of numbers and words that float up from a unit that is hit or healed. */
+/** Kinds of scrolling combat text (SCT): numbers and words that float up from a unit that is hit or healed. */
 export enum SCTType {
-  /** Damage of a normal attack. */
+  /** Damage of a normal attack or a buff. */
   $_TYPE_NORMAL = 1,
   /** Damage of a critical hit. */
   $_TYPE_BAGJI,

@@ -135,7 +135,7 @@ export class BuffVertigo extends BuffBase {
       ($_breakOff === 1 && FigureAction.f_isAttackAction(action)) ||
       ($_breakOff === 2 && FigureAction.f_isBigAttackAction(action));
     if (isBroken) holder.f_setAction(FigureAction.$_STAND, true);
-    // During the walk into the fight the holder still has to reach its position.
+    // Before the fight begins, the holder must still walk to its position.
     if (this.battle.f_canFight) holder.f_stopMove();
   }
 }

@@ -147,8 +147,8 @@ export class PassiveSkillBingHuang extends TimedSkill {
 }
 
 /**
- * Alternates between two stages. The owner has different buffs in each stage. When one of them ends, the ending buff,
- * the other stage begins. Parameters: buffs of the first stage, its ending buff, and the same for the second stage.
+ * Alternates between two stages, in which the owner has different buffs. A stage ends when a certain one of its buffs
+ * ends. Parameters: buffs of the first stage, the buff that ends it, and the same for the second stage.
  */
 export class PassiveSkillLunHui extends PassiveSkillBase {
   readonly hashCode = nextHashCode();

@@ -9,8 +9,8 @@ import { ChanceSkill, PassiveSkillBase, toIntegers, toNumber } from './PassiveSk
 // skills are values of `SkillSubType`.
 
 /**
- * May reflect damage while the owner has few HP left. Parameters: highest ratio of HP at which it does, chance,
- * reflected ratio of the damage.
+ * May reflect a ratio of the damage while the owner has few HP left. Parameters: maximum ratio of HP left, chance,
+ * ratio of the damage.
  */
 export class PassiveSkillFanJi extends PassiveSkillBase {
   f_getFantanRate(_?: unknown): number {
@@ -22,7 +22,7 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
   }
 }
 
-/** Critical hits may heal the owner. Parameters: chance, ratio of the damage by which they do. */
+/** Critical hits may heal the owner by a ratio of the damage. Parameters: chance, ratio of the damage. */
 export class PassiveSkillXiXue extends PassiveSkillBase {
   f_getXiXueRate(_?: unknown): number {
     const [chance, result] = this.params.map(toNumber);
