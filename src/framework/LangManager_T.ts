@@ -42,10 +42,12 @@ export class LangManager_T {
     Manager_T.$_log.f_trace(LogType_T.$_ERROR, `语言表没有[${key}]`);
     return `{-${key}-}`;
   }
+  /** Like `f_getContent`, but returns undefined if the text is missing. */
   f_getContent2(key: string, ...args: unknown[]): string | undefined {
     const content = this.$_dic.get(key) ?? featureTexts.get(key);
     return content === undefined || !args.length ? content : StringUtil_T.f_substitute(content, ...args);
   }
+  /** Returns the text numbers of a group in the order of the table. */
   f_getIdList(group: string): number[] | undefined {
     return this.$_idLists.get(group);
   }
@@ -78,7 +80,7 @@ export function addWords(texts: Readonly<Record<string, string>>): void {
   }
 }
 
-/** Writes a language table from the texts by group name and number. */
+/** Creates a binary language table. `groups` contains the texts by group name and number. */
 export function writeLang(groups: Record<string, Record<number, string>>): ByteArrayExtend_T {
   const all = Object.entries(groups).map(([name, texts]) => {
     const entries = Object.entries(texts).map(([id, text]) => new LangEntry({ id: +id, text }));

@@ -4,7 +4,7 @@ import { DateUtil_T } from './util/DateUtil_T';
 
 /** Writes log lines by level, with the time since the start. */
 export class LogManager_T {
-  /** Bit mask of the enabled levels. It takes precedence over the switches below. */
+  /** Bit mask of levels. A line is written if its level is set here and enabled by its switch below. */
   $_logType = LogType_T.$_DEBUG | LogType_T.$_INFO | LogType_T.$_WARNING | LogType_T.$_ERROR;
   $_CAN_TRACE_DEBUG = false;
   $_CAN_TRACE_INFO = true;
@@ -38,8 +38,8 @@ export class LogManager_T {
   }
 
   /**
-   * Reports an error that was caught so that other code could continue. Always written, because an uncaught error would appear
-   * in the console as well.
+   * Reports an error that was caught so that other code could continue. It is written at every log level, because an
+   * uncaught error would appear in the console as well.
    */
   f_fault(where: string, error: unknown): void {
     console.error(this.head('【错误：】'), where, error);
@@ -50,9 +50,8 @@ export class LogManager_T {
   }
 
   /**
-   * Returns the time since the start. The part after the dot is in milliseconds without leading zeros: 00:01:05.7 is 65
-   * seconds and 7
-   * milliseconds.
+   * Returns the time since the start. The part after the dot is in milliseconds, without leading zeros: 00:01:05.7 means 65
+   * seconds and 7 milliseconds.
    */
   f_time(): string {
     const t = getTimer();

@@ -9,8 +9,9 @@ const MAX_NORMAL_FRAME = 50;
 /** One timer of the scheduler. */
 export class RenderTimerInfo extends PoolObject {
   $_render: CallBackInfo_T | null = null;
+  /** Called after the last run. */
   $_end: CallBackInfo_T | null = null;
-  /** Interval in milliseconds. 0 or less runs in every frame. */
+  /** Interval in milliseconds. If it is 0 or less, the timer runs in every frame. */
   $_delay = 0;
   /** Remaining runs. 0 or less means unlimited. */
   $_repeat = 0;
@@ -56,15 +57,16 @@ export class RenderTimerInfo extends PoolObject {
 /**
  * Runs all timers of the client, once per frame.
  *
- * The list is sorted from newest to oldest and processed from its end, so the oldest timer runs first. Timers that a callback
- * adds are inserted at the front and still run in the same frame; the loop index is shifted accordingly. Removed timers are
- * only marked and then deleted by the loop.
+ * The list is sorted from newest to oldest. `f_enterFrame` goes through it from its end, so the oldest timer runs first. A timer
+ * that is added by a callback is inserted at the front and runs in the same frame. `f_remove` only marks a timer as dead
+ * (`$_alive`); `f_enterFrame` then removes it from the list.
  */
 export class RenderManager_T {
   $_callBacks: RenderTimerInfo[] = [];
   /** Duration of the last frame in milliseconds. */
   $_interval = 0;
   $_lastTime = 0;
+  /** Number of timers that the running callback has inserted at the front. The index of the loop grows by this number. */
   $_addRenderCount = 0;
   /** Receives the frame event. It is never added to the stage. */
   $_shape = new Shape();
@@ -101,10 +103,11 @@ export class RenderManager_T {
     if (at >= 0) {
       const old = this.$_callBacks[at];
       this.$_callBacks[at] = added;
-      // A timer that replaces itself is still running; the loop releases it afterwards.
+      // A timer that replaces itself is still running, so `f_enterFrame` returns it to the pool afterwards.
       if (old === this.#running) old.$_repeat = 0;
       else old.f_pool();
     } else if (callBack === this.$_curFunc && target === this.$_curFuncObj) {
+      // The running callback has removed itself and now adds itself again. It will run first in the next frame.
       this.$_callBacks.push(added);
     } else {
       this.$_callBacks.unshift(added);
@@ -144,8 +147,8 @@ export class RenderManager_T {
       }
       let elapsed = this.$_interval;
       if (info.$_delay > 0) {
-        // Do not count the time before the timer was added. After a long suspension, it would otherwise run immediately, and so
-        // would every timer that its callback adds.
+        // Do not count the time before the timer was added. Otherwise, a timer that is added in the first frame after a long
+        // suspension would run immediately.
         elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, MAX_NORMAL_FRAME));
         if (elapsed < info.$_delay) continue;
       }
@@ -158,6 +161,7 @@ export class RenderManager_T {
         info.$_alive = false;
       }
       i += this.$_addRenderCount;
+      // If the callback has replaced its own timer, the list no longer contains the old one.
       if (list[i] !== info) info.f_pool();
     }
     this.#running = null;

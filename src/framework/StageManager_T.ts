@@ -11,8 +11,9 @@ type Box = Pick<DisplayObject, 'x' | 'y' | 'width' | 'height' | 'scaleX' | 'scal
  */
 export class StageManager_T {
   readonly $_contentWidth = 720;
-  /** Set by the screen adapter before every resize. The container that scales the content sets `$_uiScale`. */
+  /** Set by `ScreenAdapter` before every resize. */
   $_contentHeight = 1280;
+  /** Scale at which a window of full height fits into the content area: `$_contentHeight` / 1280. Set by `GameContainer`. */
   $_uiScale = 1;
   readonly $_stage: Stage;
   readonly $_frameTime = 1000 / clock.frameRate;
@@ -39,7 +40,7 @@ export class StageManager_T {
     return this.$_frameTime;
   }
 
-  /** Adds a callback for resizes that runs before those of `f_add`, which are for screens. */
+  /** Adds a callback for resizes. It runs before the callbacks of `f_add`, which are for screens. */
   f_add0(callBack: CallBack, target?: unknown): void {
     add(this.$_callBacks0, callBack, target);
   }
@@ -53,7 +54,7 @@ export class StageManager_T {
     remove(this.$_callBacks1, callBack, target);
   }
 
-  /** Adds an object that is rescaled on every resize. */
+  /** Adds an object to which `f_updateScale` is applied on every resize. */
   f_addScale(o: DisplayObject): void {
     if (!this.$_scaleList.includes(o)) this.$_scaleList.push(o);
   }
@@ -71,15 +72,15 @@ export class StageManager_T {
     for (const o of [...this.$_scaleList].reverse()) this.f_updateScale(o);
   }
 
-  /** Centres the object in the content area. The size defaults to its own. */
+  /** Centres the object in the content area. If no size is given, the size of the object is used. */
   f_layoutCenter(o: Box, width?: number, height?: number): void {
     o.x = (this.$_contentWidth - (width ?? o.width)) >> 1;
     o.y = (this.$_contentHeight - (height ?? o.height)) >> 1;
   }
 
   /**
-   * Scales the object, by default with the interface scale. If `keepCentre` is set, the object is also moved by half of the
-   * size difference, so reset its position before each call.
+   * Scales the object, by default to `$_uiScale`. If `keepCentre` is set, the object also moves so that its centre stays in
+   * place. This assumes that the position is that of the unscaled object, so reset the position before each call.
    */
   f_updateScale(o: Box | null | undefined, keepCentre = true, scale?: number, width?: number, height?: number): void {
     if (!o) return;
@@ -100,9 +101,8 @@ function add(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void 
 }
 
 /**
- * Removes a callback. Its entry is not released to the pool, because a running resize may still refer to it, and it
- * could have been reused for another
- * callback.
+ * Removes a callback. Its `CallBackInfo_T` is not returned to the pool: a running resize may still refer to it and would then
+ * call whatever reuses it.
  */
 function remove(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void {
   const at = CallBackInfo_T.f_contains(list, callBack, target);

@@ -1,8 +1,8 @@
 import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
 
 /**
- * Declares the binary layout of a record in one place. Reading, writing and types all follow from it. Used for configuration
- * rows, messages and the records inside them.
+ * Type of a field in binary data: reads and writes its values. `row` creates the base class of a record from its fields, which
+ * declare the layout, the order and the types in one place. Messages, configuration tables and the records inside them use it:
  *
  *   export class GainVO extends row({ $_id: i32, $_count: i64 }) {}
  *   export class TaskCVO extends row({ id: i32, $_name: text, $_gains: list(rows(GainVO)) }) {
@@ -12,12 +12,15 @@ import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
  * If part of a record needs special treatment, override `f_parse` and `f_write`, and call the base methods first.
  */
 export interface Codec<T> {
-  /** Reads a value. Older data may end at `end` without the fields that were added later; these keep their zero values. */
+  /**
+   * Reads a value. `end` is the position at which the data end. Data in an older format may end before the fields that were
+   * added later; these fields then get the value of `zero()`.
+   */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;
-  /** Returns the value of a field that has not been read. */
+  /** Returns the initial value of the field. */
   zero(): T;
-  /** For fields that are not stored as a plain property of the record. */
+  /** Defines the field as a property with getter and setter. `record` is the prototype of the record class. */
   define?(record: object, name: string): void;
 }
 
@@ -68,13 +71,16 @@ export const text: Codec<string> = {
   write: (b, v) => b.f_writeUTF(v),
   zero: () => '',
 };
-/** Text from the game server that may contain markup. All other texts are shown literally. */
+/**
+ * Text from the game server that may contain markup. `readUTF` of a packet (`TCPPacketIn_T`) protects all other texts, which are
+ * therefore shown literally.
+ */
 export const markup: Codec<string> = {
   ...text,
   read: (b) => b.readUTFBytes(b.readUnsignedShort()),
 };
 
-/** The number of entries (i16 by default), then the entries. A negative number means an empty list. */
+/** Array, stored as the number of entries (i16 by default) and the entries. A negative number means an empty array. */
 export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> {
   return {
     read(b, end) {
@@ -92,7 +98,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
   };
 }
 
-/** The number of entries, then pairs of key and value. If a key is repeated, the last value counts. */
+/** Map, stored as the number of entries and the pairs of key and value. If a key is repeated, the last value counts. */
 export function map<K, V>(key: Codec<K>, value: Codec<V>, count: Codec<number> = i16): Codec<Map<K, V>> {
   return {
     read(b) {
@@ -126,7 +132,7 @@ export function pair<A, B>(first: Codec<A>, second: Codec<B>): Codec<[A, B]> {
   };
 }
 
-/** One byte that tells whether the value is present, then the value. */
+/** Value or null, stored as one byte that tells whether there is a value, and the value. */
 export function optional<T>(item: Codec<T>): Codec<T | null> {
   return {
     read: (b) => (b.readBoolean() ? item.read(b) : null),
@@ -138,7 +144,7 @@ export function optional<T>(item: Codec<T>): Codec<T | null> {
   };
 }
 
-/** Converts a value after reading and before writing. */
+/** Value that is stored in another form: `to` converts it after reading, `from` before writing. */
 export function mapped<T, U>(inner: Codec<T>, to: (v: T) => U, from: (v: U) => T): Codec<U> {
   return {
     read: (b) => to(inner.read(b)),
@@ -152,7 +158,7 @@ export interface Row {
   f_write(b: ByteArrayExtend_T): void;
 }
 
-/** A record of a row class. */
+/** One record of a row class: `rows(GainVO)` is the type of a field that contains one `GainVO`, `list(rows(GainVO))` several. */
 export function rows<T extends Row>(type: new () => T): Codec<T> {
   return {
     read(b) {
@@ -169,7 +175,7 @@ export function rows<T extends Row>(type: new () => T): Codec<T> {
 }
 
 /**
- * A record of which a message contains only these fields, in this order. The others keep their initial values:
+ * One record of a row class of which the data contain only the named fields, in this order. The others keep their initial values:
  *
  *   answer: { $_list: list(some(RankTypeInfo, '$_rank', 'id', '$_name')) }
  */
@@ -195,13 +201,13 @@ export interface RowClass<F extends Fields> {
   readonly fields: F;
 }
 
-/** Creates the base class of a record with these fields, in this order. */
+/** Creates the base class of a record with these fields, which are stored in this order. */
 export function row<F extends Fields>(fields: F): RowClass<F> {
   const names = Object.keys(fields);
   const codecs = Object.values(fields);
   /**
-   * Template from which every record is copied. If long records were created field by field, V8 would store them as slow hash
-   * tables.
+   * Template from which every record is copied. If records with many fields were created field by field, V8 would store them as
+   * slow hash tables.
    */
   let blank: Record<string, unknown> | undefined;
   /** Fields whose initial value is an object, which must be created for each record. */
