@@ -1,4 +1,5 @@
-// Gifts for the number of login days (`ShiwanYuanbao`), in the main activity hub until all have been claimed.
+// Gifts for the number of login days (`ShiwanYuanbao`). A page of the main activity hub until the player has claimed
+// all.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -10,7 +10,7 @@ import { ShiwanYuanbaoCMD } from './messages';
 
 const isRed = () => models.red.f_isRed(RedId.LOGIN_DAYS);
 
-it('gives a gift for each number of login days and moves claimed gifts to the end', async () => {
+it('the player can claim a gift for each number of login days that he has reached', async () => {
   const game = await play({ level: 20, loginDays: { count: 5, claimed: [2] } });
   game.open(ViewId.ACTIVITY, ActivityConst.$_SHIWANHAOLI);
   const rows = () => [0, 1, 2].map((i) => game.text('$_requireLabel', i));
@@ -31,11 +31,15 @@ it('gives a gift for each number of login days and moves claimed gifts to the en
   expect(game.role.values).toMatchObject({ f_gold: f_gold + 150, f_vipExp: f_vipExp + 10 });
 });
 
-it('counts a day that begins while the player is online, and disappears when all gifts are claimed', async () => {
+it('a day that begins while the player is online counts as a login day', async () => {
   const game = await play({ level: 20, date: new Date(2024, 4, 8, 23, 59) });
   expect([models.f_getShiwanYuanbao().$_loginDays, isRed()]).toEqual([1, false]);
   game.run(120_000);
   expect([models.f_getShiwanYuanbao().$_loginDays, isRed()]).toEqual([2, true]);
+});
+
+it('the activity is no longer available when the player has claimed all gifts', async () => {
+  const game = await play({ level: 20 });
   const $_claimed = models.f_getShiwanYuanbao().rows.map(({ $_day }) => $_day);
   game.server.push(ShiwanYuanbaoCMD, { $_loginDays: 400, $_claimed });
   expect(activities.f_getIsOpenByIndex(ActivityConst.$_SHIWANHAOLI)).toBe(false);

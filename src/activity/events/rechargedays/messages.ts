@@ -3,15 +3,20 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i16, list } from '../../../framework/layout';
 
-/** Claims the reward for a number of recharge days. The response contains the whole state and is also pushed. */
+/**
+ * Claims the reward for a number of recharge days. The response contains the state of the activity. The server also
+ * pushes it without a request.
+ */
 export class LjhlCMD extends message(Protocol.$_CMD_ACT_LJHL, {
   once: true,
+  /** `id` is the required number of days. */
   ask: { id: i16 },
   answer: {
     /** Current round; 0 if none is running. */
     $_round: i8,
     $_chargeDays: i8,
     $_unused: i8,
+    /** Claimed rewards, given by their required number of days. */
     $_claimed: list(i16),
   },
 }) {

@@ -11,12 +11,13 @@ import { LjhlCMD } from './messages';
 
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_DAYS);
 
-it('leads to the recharge screen, counts one recharge per day and gives the rewards', async () => {
+it('the player can claim a reward when he has recharged on enough days', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.ACTIVITY, ActivityConst.$_LEIJIHAOLI);
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
   game.tap('$_claim');
   expect([game.text('$_proLabel'), recharge.mock.calls.length, isRed()]).toEqual(['(0/1)', 1, false]);
+  // Only the first recharge of a day counts.
   for (const _ of [1, 2]) {
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
     game.run(400);
@@ -36,11 +37,12 @@ it('leads to the recharge screen, counts one recharge per day and gives the rewa
   ]);
 });
 
-it('is only available while a round is running', async () => {
+it('the activity is only available while a round is running', async () => {
   const game = await play({ level: 20 });
-  const tell = ($_round: number) => game.server.push(LjhlCMD, { $_round, $_chargeDays: 9, $_unused: 0, $_claimed: [] });
-  tell(2);
+  const pushRound = ($_round: number) =>
+    game.server.push(LjhlCMD, { $_round, $_chargeDays: 9, $_unused: 0, $_claimed: [] });
+  pushRound(2);
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_LEIJIHAOLI), isRed()]).toEqual([true, true]);
-  tell(0);
+  pushRound(0);
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_LEIJIHAOLI), isRed()]).toEqual([false, false]);
 });

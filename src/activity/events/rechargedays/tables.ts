@@ -2,11 +2,12 @@ import { byPair, column, texts } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, row } from '../../../framework/layout';
 
-/** Reward for a number of recharge days in a round. */
+/** Reward for recharging on a number of days in a round. */
 export class LjhlCVO extends row({
   $_round: i8,
+  /** Required number of days. */
   $_times: i8,
-  /** Amount in the local currency that must be recharged for a day to count. It follows the separator: 0|6 is 6. */
+  /** Amount of money that the player must recharge on a day so that it counts. The text "0|6" means 6. */
   $_requireRmb: column(
     (t) => Number(t.split('|')[1]) || 0,
     (t) => (/^\d*\|\d+$/.test(t) ? undefined : `"${t}" has no amount after a "|"`),

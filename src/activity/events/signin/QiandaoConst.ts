@@ -1,9 +1,14 @@
 import { events } from '../../../framework/events';
 
-/** Tracks of the sign-in: their numbers in messages, and the tabs of the page. */
+/**
+ * The two tracks of the sign-in. Each has its own rewards: the normal one for all players, the noble one for players
+ * who have recharged on the same day.
+ */
 export const QiandaoConst = {
+  // Numbers of the tracks in messages
   $_SIGN_NORMAL: 1,
   $_SIGN_NOBLE: 2,
+  // Tabs of the page
   $_TAB_SIGN_NORMAL: 1,
   $_TAB_SIGN_NOBLE: 2,
 } as const;
@@ -11,8 +16,8 @@ export const QiandaoConst = {
 /** Events that the model raises. */
 export const QiandaoEvent = events(
   '$_UPDATE_INFO',
-  /** A day has been signed. The day is passed along. */
+  /** The player has signed a day. Listeners receive the day. */
   '$_UPDATE_SIGN',
-  /** A reward for a number of signed days has been claimed. Its id is passed along. */
+  /** The player has claimed a reward for a number of signed days. Listeners receive its id. */
   '$_UPDATE_ACC_GAIN',
 );

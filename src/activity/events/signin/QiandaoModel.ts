@@ -13,10 +13,11 @@ const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
 const unsigned = (): QiandaoTrack => ({ $_days: [], $_gains: [], $_isMadeUp: 0 });
 
 /**
- * The daily sign-in. A loop is a series of days that starts again after its last day. Each day has a reward on the
- * normal track and one on the noble track, which requires a recharge on the same day.
+ * The daily sign-in. The player signs each day to get its reward. There are also rewards for the number of signed days.
+ * A loop is a series of days, after which the next loop begins. See `QiandaoConst` for the two tracks.
  */
 export class QiandaoModel extends BaseModel_T {
+  /** Number of the loop, as in the ids of the tables. */
   declare $_loopType: number;
   /** Current day of the loop, 1-based; 0 until the server has sent it. */
   declare $_curDay: number;
@@ -86,7 +87,7 @@ export class QiandaoModel extends BaseModel_T {
   f_isMadeUp(track: number): boolean {
     return this.tracks[track].$_isMadeUp === 1;
   }
-  /** Returns the diamonds that the player must have recharged today to sign the day. */
+  /** Returns the number of diamonds that the player must have recharged today to sign this day. */
   f_getNeeded(track: number, day: number): number {
     const isMissed = day < this.$_curDay;
     if (track === $_SIGN_NOBLE)
@@ -96,7 +97,7 @@ export class QiandaoModel extends BaseModel_T {
   f_isCharged(track: number, day: number): boolean {
     return models.f_getCharge().$_dailyGold >= this.f_getNeeded(track, day);
   }
-  /** True if the day can be signed now. */
+  /** True if the player can sign this day now. */
   f_canSign(track: number, day: number): boolean {
     if (!day || day > this.$_curDay || this.f_isSign(track, day)) return false;
     return (day === this.$_curDay || !this.f_isMadeUp(track)) && this.f_isCharged(track, day);
@@ -104,7 +105,7 @@ export class QiandaoModel extends BaseModel_T {
 
   // Rewards for the number of signed days
 
-  get accs(): QiandaoAccCVO[] {
+  get countRewards(): QiandaoAccCVO[] {
     return this.table.f_getAccs(this.$_loopType);
   }
   f_isAccGain(track: number, id: number): boolean {
@@ -114,11 +115,14 @@ export class QiandaoModel extends BaseModel_T {
     return this.f_getSignCount(track) >= day && !this.f_isAccGain(track, id);
   }
 
-  /** True if a day can be signed or a reward can be claimed on the track. */
+  /** True if the player can sign a day or claim a reward on this track. */
   private isRed(track: number): boolean {
     if (!this.$_curDay) return false;
     const days = Array.from({ length: this.$_curDay }, (_, i) => i + 1);
-    return days.some((day) => this.f_canSign(track, day)) || this.accs.some((acc) => this.f_canGain(track, acc));
+    return (
+      days.some((day) => this.f_canSign(track, day)) ||
+      this.countRewards.some((reward) => this.f_canGain(track, reward))
+    );
   }
   override get reds(): Reds {
     return {

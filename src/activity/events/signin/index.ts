@@ -1,4 +1,4 @@
-// The daily sign-in (`Qiandao`), in the welfare hub: a track for all players and one for players who recharge.
+// The daily sign-in (`Qiandao`), a page of the welfare hub.
 
 import { register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';

@@ -5,7 +5,7 @@ import { i8, i16, list } from '../../../framework/layout';
 import { GuideConst } from '../../../home/guide/GuideConst';
 
 const today = {
-  /** The loop, which selects the rows of the table. */
+  /** Number of the loop, as in the ids of the tables. */
   $_loop: i8,
   /** Day of the loop, 1-based. */
   day: i8,
@@ -13,13 +13,13 @@ const today = {
 const track = fields({
   /** Signed days. */
   $_days: list(i8),
-  /** Claimed rewards for the number of signed days. */
+  /** Ids of the claimed rewards for the number of signed days. */
   $_gains: list(i16),
   /** 1 if the player has made up for a missed day today. */
   $_isMadeUp: i8,
 });
 
-/** Pushed at login. */
+/** The state of both tracks. Pushed at login. */
 export class QiandaoInfoCMD extends message(Protocol.$_CMD_QIANDAO_INFO, {
   answer: { ...today, $_normal: track, $_noble: track },
 }) {
@@ -29,14 +29,14 @@ export class QiandaoInfoCMD extends message(Protocol.$_CMD_QIANDAO_INFO, {
 }
 export type QiandaoTrack = Answer<QiandaoInfoCMD>['$_normal'];
 
-/** Pushed at midnight. */
+/** The new day. Pushed at midnight. */
 export class QiandaoDailyUpdCMD extends message(Protocol.$_CMD_QIANDAO_DAILY_UPD, { answer: today }) {
   protected override f_onAnswer({ $_loop, day }: Answer<this>): void {
     models.f_getQiandao().f_updateInfo2($_loop, day);
   }
 }
 
-/** Signs a day. */
+/** Signs a day, which gives its reward. `$_signType` is the track. */
 export class QiandaoGainCMD extends message(Protocol.$_CMD_QIANDAO_GAIN, {
   once: true,
   ask: { $_signType: i8, day: i8 },

@@ -15,7 +15,7 @@ const days = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 const track = (days: number[] = [], gains: number[] = []) => ({ days, gains, isMadeUp: false });
 const paid = (gold: number) => ({ money: gold / 10, gold, count: {} });
 
-async function signIn(options: PlayOptions): Promise<void> {
+async function openPage(options: PlayOptions): Promise<void> {
   game = await play({ level: 20, ...options });
   game.open(ViewId.QIANDAO, ActivityConst.$_FULI_QIANDAO);
 }
@@ -26,20 +26,21 @@ function tap(...names: string[]): void {
   game.run(400);
 }
 const reds = () => [NORMAL, NOBLE].map((each) => models.red.f_isRed2(RedId.SIGN_IN, each));
-const asked = () => game.server.received(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
+/** The track and the day of each request to sign a day. */
+const signRequests = () => game.server.received(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
 
-it('signing today is free, and a recharge allows the player to make up for one missed day', async () => {
-  await signIn({ openDay: 4, signIn: { n: 0, normal: track([1]), noble: track(days(4), [101]) }, paid: paid(60) });
+it('a player who has recharged today can make up for one missed day', async () => {
+  await openPage({ openDay: 4, signIn: { n: 0, normal: track([1]), noble: track(days(4), [101]) }, paid: paid(60) });
   const texts = () => [game.text('$_missed'), game.text('$_signed')];
   expect([texts(), reds()]).toEqual([
     ['漏签天数：2/4', '本轮已签到1天'],
     [true, false],
   ]);
   tap('第4天');
-  expect([asked(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
+  expect([signRequests(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
   // Three signed days have an additional reward.
   tap('第2天', '确定');
-  expect([asked().at(-1), texts(), reds()]).toEqual([
+  expect([signRequests().at(-1), texts(), reds()]).toEqual([
     [NORMAL, 2],
     ['漏签天数：1/4', '本轮已签到3天'],
     [true, false],
@@ -50,28 +51,28 @@ it('signing today is free, and a recharge allows the player to make up for one m
     [false, false],
   ]);
   tap('第3天', '第4天', '第5天');
-  expect([asked().length, game.toasts()]).toEqual([2, ['今天已经补签过了，明天再来吧', '还没到签到的日子']]);
+  expect([signRequests().length, game.toasts()]).toEqual([2, ['今天已经补签过了，明天再来吧', '还没到签到的日子']]);
 });
 
 it('the noble track leads players who have not recharged today to the recharge screen', async () => {
-  await signIn({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() } });
+  await openPage({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() } });
   expect(reds()).toEqual([false, false]);
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
   game.tap('尊享签到');
   tap('第2天', '确定');
-  expect([asked(), recharge.mock.calls.length]).toEqual([[], 1]);
+  expect([signRequests(), recharge.mock.calls.length]).toEqual([[], 1]);
 });
 
-it('opens on the track with something to claim', async () => {
-  await signIn({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() }, paid: paid(60) });
+it('the page opens on the track with a reward that the player can claim', async () => {
+  await openPage({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() }, paid: paid(60) });
   expect(reds()).toEqual([false, true]);
   tap('第2天');
-  expect([asked(), reds()]).toEqual([[[NOBLE, 2]], [false, false]]);
+  expect([signRequests(), reds()]).toEqual([[[NOBLE, 2]], [false, false]]);
 });
 
-it('the next day opens at midnight, and a new loop begins after the last day', async () => {
+it('a new loop begins at midnight of the last day', async () => {
   const date = new Date(2024, 4, 8, 23, 59);
-  await signIn({
+  await openPage({
     openDay: 30,
     date,
     signIn: { n: 0, normal: track(days(30), [101, 102, 103, 104, 105]), noble: track() },
@@ -84,7 +85,7 @@ it('the next day opens at midnight, and a new loop begins after the last day', a
     [true, false],
   ]);
   tap('第1天');
-  expect([asked(), game.text('$_signed')]).toEqual([[[NORMAL, 1]], '本轮已签到1天']);
+  expect([signRequests(), game.text('$_signed')]).toEqual([[[NORMAL, 1]], '本轮已签到1天']);
 });
 
 it.each([
@@ -95,6 +96,6 @@ it.each([
   [7, 97 / 2 - 7 + 97],
   [20, 97 - 14 + 97],
   [25, 97 - 14 + 97],
-])('%i signed days fill %d pixels of the strip', (count, width) => {
+])('%i signed days fill %d pixels of the progress strip', (count, width) => {
   expect(filledWidth([3, 7, 20], count, 7)).toBe(width);
 });

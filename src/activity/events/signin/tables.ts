@@ -4,14 +4,14 @@ import { LabelCVO } from '../../../core/config/LabelCVO';
 import { i16, row } from '../../../framework/layout';
 import { QiandaoConst } from './QiandaoConst';
 
-/** Rewards of a day on each track. */
+/** Rewards of a day: on the normal track, and on the noble one. */
 export class QiandaoCVO extends row({ id: i16, $_gains1: gain, $_gains2: gain }) {
   f_getGain(track: number): GainLossVO | undefined {
     return track === QiandaoConst.$_SIGN_NORMAL ? this.$_gains1 : this.$_gains2;
   }
 }
 
-/** Rewards for a number of signed days on each track. */
+/** Rewards for a number of signed days: on the normal track, and on the noble one. */
 export class QiandaoAccCVO extends row({
   id: i16,
   /** Required number of signed days. */
@@ -24,15 +24,18 @@ export class QiandaoAccCVO extends row({
   }
 }
 
-/** Rows of the constants table. */
+/** Ids of the rows in the constants table. */
 export const QiandaoLabel = {
+  /** Number of days in a loop. */
   DAYS: 1,
-  // Diamonds that must have been recharged to sign today or to make up for a missed day, by track
+  /** Diamonds that a player must have recharged today to make up for a missed day on the normal track. */
   MISSED: 2,
+  /** Diamonds that a player must have recharged today to sign this day on the noble track. */
   NOBLE: 3,
+  /** Diamonds that a player must have recharged today to make up for a missed day on the noble track. */
   NOBLE_MISSED: 4,
   /** Factor in the ids of both tables: id = loop × factor + the 1-based number of the day or reward in the loop. */
-  STRIDE: 5,
+  ID_FACTOR: 5,
 } as const;
 
 export class QiandaoDicCVO extends row({
@@ -44,7 +47,7 @@ export class QiandaoDicCVO extends row({
     return this.$_labels.f_get(label)?.f_getNumber() || 0;
   }
   f_getDay({ id }: QiandaoCVO): number {
-    return id % this.f_getNumber(QiandaoLabel.STRIDE);
+    return id % this.f_getNumber(QiandaoLabel.ID_FACTOR);
   }
   /** Returns the days of a loop, beginning with the first one. */
   f_getDays(loop: number): QiandaoCVO[] {
@@ -52,13 +55,14 @@ export class QiandaoDicCVO extends row({
     return all.filter((day) => day !== undefined);
   }
   f_getCVO2(loop: number, day: number): QiandaoCVO | undefined {
-    return this.$_days.f_get(loop * this.f_getNumber(QiandaoLabel.STRIDE) + day);
+    return this.$_days.f_get(loop * this.f_getNumber(QiandaoLabel.ID_FACTOR) + day);
   }
   /** Returns the rewards of a loop for the number of signed days. Their ids have no gaps. */
   f_getAccs(loop: number): QiandaoAccCVO[] {
-    const first = loop * this.f_getNumber(QiandaoLabel.STRIDE) + 1;
-    const accs: QiandaoAccCVO[] = [];
-    for (let next = this.$_accs.f_get(first); next; next = this.$_accs.f_get(first + accs.length)) accs.push(next);
-    return accs;
+    const first = loop * this.f_getNumber(QiandaoLabel.ID_FACTOR) + 1;
+    const rewards: QiandaoAccCVO[] = [];
+    for (let next = this.$_accs.f_get(first); next; next = this.$_accs.f_get(first + rewards.length))
+      rewards.push(next);
+    return rewards;
   }
 }

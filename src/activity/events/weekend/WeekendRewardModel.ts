@@ -16,8 +16,8 @@ export interface Bag extends WeekendRewardData {
 const TUESDAY = 2;
 const BAG_DAYS = 3;
 /**
- * Half a day in seconds. Midnights of the server are moved to noon by it before they are converted to dates, because in
- * the time zone of this device they may belong to another date.
+ * Half a day in seconds. The server sends the beginnings and ends of its days. Add or subtract this value before you
+ * convert them to a date, because midnight of the server may belong to another date in the time zone of the device.
  */
 export const HALF_DAY = 43_200;
 
@@ -34,7 +34,7 @@ export class WeekendRewardModel extends BaseModel_T {
     this.raise(ActivityEvent.$_WEEKEND_REWARD_UPDATE);
   }
 
-  /** The bags in the order of their days. Until the server has sent the next ones, uses default bags from the table. */
+  /** The bags in the order of their days. If the server has not sent them yet, they come from the table. */
   get bags(): Bag[] {
     const now = serverSeconds();
     const sentBags = this.serverBags.filter(({ $_endTime }) => $_endTime > now);
@@ -47,26 +47,28 @@ export class WeekendRewardModel extends BaseModel_T {
   /** Returns the first three bags of the table, for the three days before next Tuesday. */
   private f_nullData(): WeekendRewardData[] {
     const now = serverSeconds();
-    const left = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;
-    const times = { $_startTime: midnight(now, left - BAG_DAYS), $_endTime: midnight(now, left) };
+    const daysLeft = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;
+    const times = { $_startTime: midnight(now, daysLeft - BAG_DAYS), $_endTime: midnight(now, daysLeft) };
     return [1, 2, 3].map((id) => ({ id, ...times, $_group: 1, $_reward: 0 }));
   }
 
   f_getState({ $_startTime, $_reward, cvo }: Bag): BagState {
     if ($_reward) return 'claimed';
     const now = serverSeconds();
-    const first = $_startTime + HALF_DAY;
-    // A bag that the server has not sent yet cannot be claimed.
-    if (now < midnight(first, cvo.day) || !this.serverBags.some(({ id }) => id === cvo.id)) return 'future';
-    return now < midnight(first, cvo.day + 1) ? 'ready' : 'past';
+    const firstNoon = $_startTime + HALF_DAY;
+    // The player cannot claim a bag that the server has not sent yet.
+    if (now < midnight(firstNoon, cvo.day) || !this.serverBags.some(({ id }) => id === cvo.id)) return 'future';
+    return now < midnight(firstNoon, cvo.day + 1) ? 'ready' : 'past';
   }
   override get reds(): Reds {
     return { [RedId.WEEKEND]: () => this.bags.some((bag) => this.f_getState(bag) === 'ready') };
   }
 }
 
-/** Returns the local midnight `later` days after the day that contains `second`. */
-function midnight(second: number, later: number): number {
-  const date = new Date(second * 1000);
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + later).getTime() / 1000;
+/**
+ * Returns the beginning of the day that is `days` days after the one that contains `time`. Both times are in seconds.
+ */
+function midnight(time: number, days: number): number {
+  const date = new Date(time * 1000);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000;
 }

@@ -1,4 +1,4 @@
-// The weekend's bags of rewards (`WeekendReward`), in the main activity hub.
+// Bags of rewards, one for each day from Saturday to Monday (`WeekendReward`). A page of the main activity hub.
 
 import { register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';

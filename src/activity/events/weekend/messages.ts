@@ -3,15 +3,16 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
-/** Pushed: the bags of this weekend or the next one. */
+/** The bags of this weekend or the next one. Pushed by the server. */
 export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO, {
   answer: {
     $_bags: list(
       fields({
         /** Id of the table row. */
         id: i32,
-        /** Start of the first day and end of the last day in server seconds. */
+        /** Start of the day of the first bag, in server seconds. */
         $_startTime: i32,
+        /** End of the day of the last bag, in server seconds. */
         $_endTime: i32,
         $_group: i32,
         /** Not 0 if the bag has been claimed. */

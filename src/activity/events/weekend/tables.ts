@@ -2,7 +2,7 @@ import { byKey, texts } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i16, row, text } from '../../../framework/layout';
 
-/** A bag that can be claimed on one day of the weekend. Weekdays are numbered from 1 (Monday). */
+/** A bag that the player can claim on one day of the weekend. Weekdays are numbered from 1 (Monday). */
 export class WeekendRewardCVO extends row({
   $_group: i16,
   id: i16,
@@ -16,7 +16,7 @@ export class WeekendRewardCVO extends row({
   $_rewardEff: texts,
   bg: text,
 }) {
-  /** Number of days after the first bag. */
+  /** Number of days from the day of the first bag to the day of this one. */
   get day(): number {
     return (this.$_cond - this.$_startDay + 7) % 7;
   }

@@ -17,7 +17,7 @@ function tapBags(game: Game): void {
   game.run(400);
 }
 
-it('one bag can be claimed on each of the three days, also if midnight passes in the meantime', async () => {
+it('the player can claim one bag on each of the three days', async () => {
   // A Saturday
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
@@ -33,7 +33,7 @@ it('one bag can be claimed on each of the three days, also if midnight passes in
   expect(game.toasts()).toEqual(['已经领取过了', '还没到领取的日子']);
 });
 
-it('mails the bag of a day if the player has not claimed it', async () => {
+it('the server mails the bag of a day if the player has not claimed it', async () => {
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.run(180_000);
   const sent = () => game.role.mail.mails.filter(({ text }) => text.includes('当日的周末礼包'));
@@ -41,20 +41,21 @@ it('mails the bag of a day if the player has not claimed it', async () => {
 });
 
 it.each([
-  ['Monday', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日~2024年5月13日'],
-  ['Tuesday', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日~2024年5月20日'],
-] as const)('on a %s it shows the remaining bags or those of the next weekend', async (_, day, left, date) => {
+  ['Monday', 'past', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日~2024年5月13日'],
+  ['Tuesday', 'next', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日~2024年5月20日'],
+] as const)('on a %s, the page shows the bags of the %s weekend', async (_, _weekend, day, expected, date) => {
   const game = await play({ level: 20, date: new Date(2024, 4, day, 12) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
-  expect([states(), game.text('$_date')]).toEqual([left, date]);
+  expect([states(), game.text('$_date')]).toEqual([expected, date]);
   game.tap('周六');
   expect(game.toasts()).toEqual([day === 13 ? '已经过期了，下个周末再来吧' : '还没到领取的日子']);
 });
 
-it('uses the days of the server if its midnight is an hour earlier than on the device', async () => {
+it('the page shows the right days even if the device is in another time zone', async () => {
   // A Saturday
   const game = await play({ level: 20, date: new Date(2024, 4, 11, 12) });
   const { bags } = models.f_getWeekendReward();
+  // Midnight of the server is an hour earlier than on the device.
   const $_bags = bags.map((bag) => ({
     ...bag,
     $_startTime: bag.$_startTime - 3600,
@@ -67,7 +68,7 @@ it('uses the days of the server if its midnight is an hour earlier than on the d
   ]);
 });
 
-it('shows the next weekend while the server has not sent any bags', async () => {
+it('the player cannot claim bags that the server has not sent yet', async () => {
   const game = await play({ level: 20, date: new Date(2024, 4, 12, 12) });
   game.server.push(WeekendRewardCMD, { $_bags: [] });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);

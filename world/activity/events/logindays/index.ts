@@ -14,6 +14,7 @@ declare module '../../../server/World' {
   }
 }
 
+/** Numbers of login days for which players get a gift. */
 const days = [2, 3, 5, 7, 10, 14, 18, 22, 26, 30, 35, 40, 45, 50, 60, 75, 90, 120, 150, 180, 240, 300, 365];
 const gifts = block(
   ShiwanYuanbaoCVO,
@@ -36,7 +37,7 @@ const server: Feature = (server) => {
     sendState(role);
   });
   onEnter(sendState);
-  /** Test roles have claimed all gifts except the last one. */
+  /** Test roles have claimed all gifts that they have reached, except the last one. */
   onGrowTo((role) => {
     const count = server.openDayOf(role);
     const claimed = days.filter((day) => day <= count).slice(0, -1);

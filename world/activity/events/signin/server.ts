@@ -10,11 +10,13 @@ import { mailUnclaimed } from '../../../core/claims';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { countRewards, DAYS, days, LOOPS, needed } from './tables';
+import { constantOf, countRewards, DAYS, days, ID_FACTOR, LOOPS } from './tables';
 
-/** Signed days, and ids of the claimed rewards for the number of signed days. */
+/** A role's state for one of the two tracks (`QiandaoConst`). */
 interface Track {
+  /** Signed days of the loop. */
   days: number[];
+  /** Ids of the claimed rewards for the number of signed days. */
   gains: number[];
   /** True if the player has made up for a missed day today. */
   isMadeUp: boolean;
@@ -34,28 +36,38 @@ const unsigned = (): Track => ({ days: [], gains: [], isMadeUp: false });
 
 export const signIn: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
-  const nth = (role: Role) => Math.floor((server.openDayOf(role) - 1) / DAYS);
-  const today = (role: Role) => ({ $_loop: (nth(role) % LOOPS) + 1, day: ((server.openDayOf(role) - 1) % DAYS) + 1 });
+  /** Returns the number of the present loop since the server opened, 0-based. */
+  const currentLoop = (role: Role) => Math.floor((server.openDayOf(role) - 1) / DAYS);
+  const today = (role: Role) => ({
+    $_loop: (currentLoop(role) % LOOPS) + 1,
+    day: ((server.openDayOf(role) - 1) % DAYS) + 1,
+  });
   const trackOf = ({ signIn }: Role, type: number): Track | undefined =>
     ({ [$_SIGN_NORMAL]: signIn.normal, [$_SIGN_NOBLE]: signIn.noble })[type];
-  const rowOf = <R extends { id?: number }>(rows: readonly R[], role: Role, place: number): R | undefined =>
-    rows.find(({ id = 0 }) => id === today(role).$_loop * needed(QiandaoLabel.STRIDE) + place);
+  /** Returns the row with this 1-based number in the present loop. */
+  const rowOf = <R extends { id?: number }>(rows: readonly R[], role: Role, n: number): R | undefined =>
+    rows.find(({ id = 0 }) => id === today(role).$_loop * ID_FACTOR + n);
+  const countRewardsOf = (loop: number) => countRewards.rows.filter(({ id }) => Math.floor(id / ID_FACTOR) === loop);
 
   /** Clears the signed days when a new loop begins. */
   const startNewLoop = (role: Role) => {
-    if (role.signIn.n !== nth(role)) role.signIn = { n: nth(role), normal: unsigned(), noble: unsigned() };
+    if (role.signIn.n !== currentLoop(role))
+      role.signIn = { n: currentLoop(role), normal: unsigned(), noble: unsigned() };
   };
   rolePart('signIn', () => ({ n: -1, normal: unsigned(), noble: unsigned() }));
   firstDay(startNewLoop);
   mailUnclaimed(server, '每日签到', (role) => {
     const { n, normal, noble } = role.signIn;
-    const loop = (n % LOOPS) + 1;
-    const own = countRewards.rows.filter(({ id }) => Math.floor(id / needed(QiandaoLabel.STRIDE)) === loop);
-    const of = (track: Track, gain: 'f_gains1' | 'f_gains2') => ({
+    if (n < 0 || n === currentLoop(role)) return [];
+    const claimsOf = (track: Track, column: 'f_gains1' | 'f_gains2') => ({
       claimed: track.gains,
-      rewards: own.map((acc) => ({ id: acc.id, gains: acc[gain], isReached: track.days.length >= acc.day })),
+      rewards: countRewardsOf((n % LOOPS) + 1).map((reward) => ({
+        id: reward.id,
+        gains: reward[column],
+        isReached: track.days.length >= reward.day,
+      })),
     });
-    return n < 0 || n === nth(role) ? [] : [of(normal, 'f_gains1'), of(noble, 'f_gains2')];
+    return [claimsOf(normal, 'f_gains1'), claimsOf(noble, 'f_gains2')];
   });
   eachDay((role) => {
     startNewLoop(role);
@@ -74,28 +86,26 @@ export const signIn: Feature = (server) => {
   /** Test roles have signed most days before today and have claimed all rewards except the last one. */
   onGrowTo((role) => {
     startNewLoop(role);
-    const { day } = today(role);
-    const signed = Array.from({ length: day - 1 }, (_, i) => i + 1).filter((past) => past % 9 !== 4);
-    const claimed = countRewards.rows.filter(
-      (acc) => rowOf(countRewards.rows, role, acc.id % needed(QiandaoLabel.STRIDE)) === acc,
-    );
-    const gains = claimed.filter((acc) => acc.day < signed.length).map(({ id }) => id);
-    role.signIn.normal = { days: signed, gains, isMadeUp: false };
+    const { day, $_loop } = today(role);
+    const signedDays = Array.from({ length: day - 1 }, (_, i) => i + 1).filter((pastDay) => pastDay % 9 !== 4);
+    const claimed = countRewardsOf($_loop).filter((reward) => reward.day < signedDays.length);
+    role.signIn.normal = { days: signedDays, gains: claimed.map(({ id }) => id), isMadeUp: false };
   });
 
+  /** Returns the number of diamonds that a player must have recharged today to sign a day. */
+  const neededDiamonds = (isNoble: boolean, isMissed: boolean): number => {
+    if (isNoble) return constantOf(isMissed ? QiandaoLabel.NOBLE_MISSED : QiandaoLabel.NOBLE);
+    return isMissed ? constantOf(QiandaoLabel.MISSED) : 0;
+  };
   answer(QiandaoGainCMD, (role, { $_signType, day }) => {
     const track = trackOf(role, $_signType);
     const row = rowOf(days.rows, role, day);
-    const now = today(role).day;
-    const isMissed = day < now;
-    if (!track || !row || day < 1 || day > now || track.days.includes(day) || (isMissed && track.isMadeUp)) return;
+    const currentDay = today(role).day;
+    const isMissed = day < currentDay;
+    if (!track || !row || day < 1 || day > currentDay || track.days.includes(day)) return;
+    if (isMissed && track.isMadeUp) return;
     const isNoble = $_signType === $_SIGN_NOBLE;
-    const label = isMissed
-      ? isNoble
-        ? QiandaoLabel.NOBLE_MISSED
-        : QiandaoLabel.MISSED
-      : isNoble && QiandaoLabel.NOBLE;
-    if (label && role.paid.gold < needed(label)) return;
+    if (role.paid.gold < neededDiamonds(isNoble, isMissed)) return;
     track.days.push(day);
     track.isMadeUp ||= isMissed;
     rewardAndShow(server, role, isNoble ? row.$_gains2 : row.$_gains1);
@@ -103,7 +113,7 @@ export const signIn: Feature = (server) => {
   });
   answer(QiandaoAccGainCMD, (role, { $_signType, $_accId }) => {
     const track = trackOf(role, $_signType);
-    const row = rowOf(countRewards.rows, role, $_accId % needed(QiandaoLabel.STRIDE));
+    const row = rowOf(countRewards.rows, role, $_accId % ID_FACTOR);
     if (row?.id !== $_accId || !track || track.gains.includes($_accId) || track.days.length < row.day) return;
     track.gains.push($_accId);
     rewardAndShow(server, role, $_signType === $_SIGN_NOBLE ? row.f_gains2 : row.f_gains1);

@@ -4,10 +4,12 @@ import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
+/** Number of days in a loop. */
 export const DAYS = 30;
-/** Number of loops in the table. They alternate. */
+/** Number of loops with their own rewards. After the last one, the first one begins again. */
 export const LOOPS = 2;
-const STRIDE = 100;
+/** See `QiandaoLabel.ID_FACTOR`. */
+export const ID_FACTOR = 100;
 const loops = Array.from({ length: LOOPS }, (_, i) => i + 1);
 
 const TICKET = 40_000_001;
@@ -16,7 +18,7 @@ const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'coin', 40_000_021, 'hero_exp', 40_000_031, 'coin'],
   ['gold', 'hero_exp', 40_000_051, 'coin', 40_000_041, 'qingbao'],
 ];
-/** The reward of each seventh day is a recruiting ticket. */
+/** Returns the reward of a day, given its worth in diamonds. On each seventh day, it consists of recruiting tickets. */
 const gain = (loop: number, day: number, worth: number) =>
   day % 7 ? goods(worth, kinds[loop - 1][(day % 7) - 1]) : `item,${TICKET},${Math.max(1, worth / 100)}`;
 
@@ -24,7 +26,7 @@ export const days = block(
   QiandaoCVO,
   loops.flatMap((loop) =>
     Array.from({ length: DAYS }, (_, i) => ({
-      id: loop * STRIDE + i + 1,
+      id: loop * ID_FACTOR + i + 1,
       $_gains1: gain(loop, i + 1, 40),
       $_gains2: gain(loop, i + 1, 200),
     })),
@@ -43,7 +45,7 @@ export const countRewards = block(
         [18, `item,${TICKET},2`, `item,${TICKET},5`],
         [25, `item,${heroItem(loop === 1 ? 107 : 206)},1`, `item,${heroItem(loop === 1 ? 306 : 207)},1`],
       ] as const
-    ).map(([day, f_gains1, f_gains2], i) => ({ id: loop * STRIDE + i + 1, day, f_gains1, f_gains2 })),
+    ).map(([day, f_gains1, f_gains2], i) => ({ id: loop * ID_FACTOR + i + 1, day, f_gains1, f_gains2 })),
   ),
 );
 
@@ -52,6 +54,6 @@ export const constants = block(LabelCVO, [
   { id: QiandaoLabel.MISSED, $_valueStr: '60' },
   { id: QiandaoLabel.NOBLE, $_valueStr: '60' },
   { id: QiandaoLabel.NOBLE_MISSED, $_valueStr: '300' },
-  { id: QiandaoLabel.STRIDE, $_valueStr: `${STRIDE}` },
+  { id: QiandaoLabel.ID_FACTOR, $_valueStr: `${ID_FACTOR}` },
 ]);
-export const needed = (label: number): number => Number(constants.rows.find(({ id }) => id === label)?.$_valueStr);
+export const constantOf = (label: number): number => Number(constants.rows.find(({ id }) => id === label)?.$_valueStr);

@@ -16,8 +16,9 @@ import { banner } from '../../framework/banner';
 declare module '../../../server/World' {
   interface Role {
     weekend: {
-      /** Saturday of the weekend to which `claimed` belongs, as a calendar day of the server. */
+      /** Saturday of the weekend to which `claimed` belongs, as a calendar day (`dayOf()`). */
       first: number;
+      /** Ids of the claimed bags. */
       claimed: number[];
     };
   }
@@ -57,7 +58,7 @@ const server: Feature = (server) => {
 
   rolePart('weekend', () => ({ first: 0, claimed: [] }));
   firstDay(startNewWeekend);
-  // Each bag belongs to one day.
+  // The player can claim each bag on one day only, so mail it at the end of that day.
   mailUnclaimed(server, '当日的周末礼包', ({ day, weekend: { first, claimed } }) => {
     const bag = bags.rows[day - first];
     return bag ? [{ claimed, rewards: [{ id: bag.id ?? 0, gains: bag.$_reward, isReached: true }] }] : [];
@@ -80,12 +81,13 @@ const server: Feature = (server) => {
   });
 };
 
+/** Pictures of the bags. */
 const looks: readonly Thing[] = [
   ['swap-bag', 'blue'],
   ['swap-bag', 'red'],
   ['swap-bag', 'gold'],
 ];
-const moving = (i: number) => ({ look: 'thing', thing: looks[i], width: 140 }) as const;
+const effectOf = (i: number) => ({ look: 'thing', thing: looks[i], width: 140 }) as const;
 
 export const weekend: WorldFeature = {
   server,
@@ -98,7 +100,7 @@ export const weekend: WorldFeature = {
       4: '已经领取过了',
     },
   },
-  effects: { zmfl_saturday: moving(0), zmfl_sunday: moving(1), zmfl_monday: moving(2) },
+  effects: { zmfl_saturday: effectOf(0), zmfl_sunday: effectOf(1), zmfl_monday: effectOf(2) },
   art: [
     [/^zmfl_bag(\d)/, (_, n) => thing(170, 150, looks[Number(n) - 1])],
     [/^zmfl_banner/, () => banner('周末福利', '周六到周一，每天一份大礼', 304, 700, 296)],

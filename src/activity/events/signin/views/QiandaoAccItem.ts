@@ -9,16 +9,16 @@ import type { QiandaoAccCVO } from '../tables';
 export class QiandaoAccItem extends skinned(EUIView_T, QiandaoAccItemSkin) {
   static readonly W = 97;
 
-  f_setData(track: number, acc: QiandaoAccCVO): void {
+  f_setData(track: number, reward: QiandaoAccCVO): void {
     const model = models.f_getQiandao();
-    const isClaimed = model.f_isAccGain(track, acc.id);
-    const canGain = model.f_canGain(track, acc);
-    this.$_iconBack.item = acc.f_getGain(track);
+    const isClaimed = model.f_isAccGain(track, reward.id);
+    const canGain = model.f_canGain(track, reward);
+    this.$_iconBack.item = reward.f_getGain(track);
     this.$_iconBack.hasTip = !isClaimed && !canGain;
     this.$_iconBack.gray = isClaimed;
-    this.$_day.text = `${acc.day}`;
+    this.$_day.text = `${reward.day}`;
     this.$_gotImg.visible = isClaimed;
     this.$_redImg.visible = this.$_effect.visible = canGain;
-    if (canGain) this.f_addE(this.$_place, EventType.TOUCH_TAP, () => controls.$_qiandao.f_accGain(track, acc.id));
+    if (canGain) this.f_addE(this.$_place, EventType.TOUCH_TAP, () => controls.$_qiandao.f_accGain(track, reward.id));
   }
 }

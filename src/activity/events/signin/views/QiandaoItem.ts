@@ -16,7 +16,7 @@ import type { QiandaoModel } from '../QiandaoModel';
 import { QiandaoItemSkin } from '../skins';
 import type { QiandaoCVO } from '../tables';
 
-/** Recharge constant with the number of diamonds per currency unit. */
+/** Row of the recharge constants that says how many diamonds a player gets for a unit of money. */
 const RATE_CONSTANT = 1;
 
 /** A day on one of the tracks. */
@@ -82,9 +82,9 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     }
     const rate = GameManager.cvo.f_getCharge().f_getLabel(RATE_CONSTANT)?.f_getNumber() || 1;
     const money = Math.max(1, Math.floor(model.f_getNeeded(track, day) / rate));
-    const question = track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : isMissed ? 'fuliIV5' : 'fuliIV6';
-    ask(word(question, money), () => {
-      // The recharge may have arrived while the question was open.
+    const nobleQuestion = isMissed ? 'fuliIV5' : 'fuliIV6';
+    ask(word(track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : nobleQuestion, money), () => {
+      // The player may have recharged while the question was open.
       if (model.f_isCharged(track, day)) controls.$_qiandao.f_signGain(track, day);
       else models.f_getCharge().f_openChargeView();
     });

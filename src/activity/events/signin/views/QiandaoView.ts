@@ -16,12 +16,13 @@ import type { QiandaoCVO } from '../tables';
 import { QiandaoAccItem } from './QiandaoAccItem';
 import { QiandaoItem } from './QiandaoItem';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Number of this page in the message that reports each visit to the server, because some tasks require a visit. */
 const REPORTED_PAGE = 8;
 const COLUMNS = 5;
-const CELL = 126;
-/** Initial scroll position of the list in rows. The first entry whose `day` is before the current day applies. */
-const SCROLL_ROWS: readonly (readonly [day: number, lines: number])[] = [
+/** Distance from one day to the next one in a row or column. */
+const CELL_SIZE = 126;
+/** After these days of the loop, the list is scrolled down by this number of rows when the page opens. */
+const SCROLLED_ROWS: readonly (readonly [day: number, rows: number])[] = [
   [24, 6],
   [12, 3],
 ];
@@ -30,7 +31,7 @@ const SCROLL_ROWS: readonly (readonly [day: number, lines: number])[] = [
 export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
   private track: number = QiandaoConst.$_SIGN_NORMAL;
   declare private days: Rows<readonly [track: number, row: QiandaoCVO]>;
-  private accs: QiandaoAccItem[] = [];
+  private countRewards: QiandaoAccItem[] = [];
 
   private get model(): QiandaoModel {
     return models.f_getQiandao();
@@ -54,12 +55,12 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
   f_drawData(): void {
     const { model, track } = this;
     this.days.show(model.days.map((row) => [track, row] as const));
-    const [, lines = 0] = SCROLL_ROWS.find(([day]) => model.$_curDay > day) ?? [];
-    this.$_scroller.f_scrollTo(lines * CELL, false);
+    const [, rows = 0] = SCROLLED_ROWS.find(([day]) => model.$_curDay > day) ?? [];
+    this.$_scroller.f_scrollTo(rows * CELL_SIZE, false);
     this.f_drawSign();
-    const next = model.accs.findIndex((acc) => model.f_canGain(track, acc));
-    const far = model.accs.findIndex(({ day }) => day > model.f_getSignCount(track));
-    this.$_accScroller.f_scrollTo((next < 0 ? far : next) * QiandaoAccItem.W, false);
+    const ready = model.countRewards.findIndex((reward) => model.f_canGain(track, reward));
+    const notReached = model.countRewards.findIndex(({ day }) => day > model.f_getSignCount(track));
+    this.$_accScroller.f_scrollTo((ready < 0 ? notReached : ready) * QiandaoAccItem.W, false);
     this.f_checkShowGuide();
   }
   f_drawSign(): void {
@@ -71,20 +72,20 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     const count = model.f_getSignCount(track);
     this.$_signed.html = word('fuliIV2', count);
 
-    this.accs = this.own(
-      model.accs.map(() => new QiandaoAccItem()),
-      this.accs,
+    this.countRewards = this.own(
+      model.countRewards.map(() => new QiandaoAccItem()),
+      this.countRewards,
     );
-    for (const [i, cell] of this.accs.entries()) {
+    for (const [i, cell] of this.countRewards.entries()) {
       this.$_accs.addChild(cell);
       cell.f_move(i * QiandaoAccItem.W, 0);
-      cell.f_setData(track, model.accs[i]);
+      cell.f_setData(track, model.countRewards[i]);
     }
-    const width = this.accs.length * QiandaoAccItem.W;
-    // Center the rewards if they fit; otherwise the list scrolls.
+    const width = this.countRewards.length * QiandaoAccItem.W;
+    // Centre the rewards if they fit. Otherwise the player can scroll them.
     this.$_accStrip.x = Math.max(0, (this.$_accScroller.width - width) / 2);
     this.$_stripBack.width = width - 2 * this.$_stripBack.x;
-    const points = [...model.accs.map(({ day }) => day), model.days.length];
+    const points = [...model.countRewards.map(({ day }) => day), model.days.length];
     this.$_strip.width = filledWidth(points, count, this.$_strip.x);
   }
 
@@ -94,27 +95,28 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_QIANDAO)) guide.f_checkToGuideTips($_GROUP_QIANDAO, $_TYPE_HOME_FULI);
     if (!guide.f_toCheckShowGuide($_TYPE_QIANDAO_GAIN)) return;
     const { model, track } = this;
-    const at = model.$_curDay - 1;
-    if (at < 0 || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
+    const index = model.$_curDay - 1;
+    if (index < 0 || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
     else {
       const tap = () => controls.$_qiandao.f_signGain(track, model.$_curDay);
       this.$_scroller.scrollPolicyV = 'off';
-      const y = Math.floor(at / COLUMNS) * CELL - this.$_scroller.viewport.scrollV;
-      guide.pointAt(this, this.$_scroller, tap, { x: (at % COLUMNS) * CELL, y, width: 115, height: 115 });
+      const y = Math.floor(index / COLUMNS) * CELL_SIZE - this.$_scroller.viewport.scrollV;
+      guide.pointAt(this, this.$_scroller, tap, { x: (index % COLUMNS) * CELL_SIZE, y, width: 115, height: 115 });
     }
   }
 }
 
 /**
- * Width of the filled part of the progress strip. Each reward is in the middle of its cell; the strip ends half a cell
- * after the last reward.
+ * Returns the width of the filled part of the progress strip for a number of signed days. `points` contains the numbers
+ * of days for which there are rewards, then the number of days at the end of the strip. Each reward is in the middle of
+ * its cell. The strip begins and ends `margin` pixels inside the first and last cell.
  */
-export function filledWidth(points: readonly number[], count: number, before: number): number {
+export function filledWidth(points: readonly number[], signedDays: number, margin: number): number {
   return points.reduce((width, point, i) => {
-    const from = points[i - 1] ?? 0;
+    const previous = points[i - 1] ?? 0;
     const isEnd = i === 0 || i === points.length - 1;
-    const length = isEnd ? QiandaoAccItem.W / 2 - before : QiandaoAccItem.W;
-    const filledPart = (count - from) / Math.max(1, point - from);
-    return width + length * Math.min(1, Math.max(0, filledPart));
+    const length = isEnd ? QiandaoAccItem.W / 2 - margin : QiandaoAccItem.W;
+    const progress = (signedDays - previous) / Math.max(1, point - previous);
+    return width + length * Math.min(1, Math.max(0, progress));
   }, 0);
 }

@@ -17,6 +17,7 @@ const marks: Partial<Record<BagState, readonly [source: string, x: number, y: nu
   claimed: ['comN1_tag_yilingqu_png', 27, 526],
   past: ['comN1_tag_yiguoqi_png', 22, 522],
 };
+/** Texts that tell the player why he cannot claim a bag. */
 const refusals: Partial<Record<BagState, string>> = {
   future: 'weekendRewardIV1',
   past: 'weekendRewardIV2',
@@ -25,11 +26,12 @@ const refusals: Partial<Record<BagState, string>> = {
 
 /** The bags of the weekend. */
 export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
-  private readonly drawn = new ChangeDetector();
+  private readonly states = new ChangeDetector();
 
   private get model(): WeekendRewardModel {
     return models.f_getWeekendReward();
   }
+  /** The parts of each bag. */
   private get columns() {
     return [
       [this.$_bag1, this.$_eff1, this.$_state1, this.$_day1, this.$_scroller1, this.$_red1],
@@ -54,7 +56,7 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   f_drawData(): void {
     const { bags } = this.model;
     const states = bags.map((bag) => [bag.id, bag.$_startTime, bag.$_endTime, this.model.f_getState(bag)]);
-    if (!this.drawn.hasChanged(states)) return;
+    if (!this.states.hasChanged(states)) return;
     const [first] = bags;
     if (first) {
       const days = [first.$_startTime + HALF_DAY, first.$_endTime - HALF_DAY].flatMap(dateOf);
@@ -87,7 +89,7 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   }
 }
 
-function dateOf(second: number): [year: number, month: number, day: number] {
-  const date = new Date(second * 1000);
+function dateOf(seconds: number): [year: number, month: number, day: number] {
+  const date = new Date(seconds * 1000);
   return [date.getFullYear(), date.getMonth() + 1, date.getDate()];
 }
