@@ -7,7 +7,7 @@ import { Manager_T } from './Manager_T';
 
 beforeEach(setUpBasics);
 
-test('texts are found by group and number, and their placeholders are filled in', () => {
+test('a text is found by its group and number, with its placeholders filled in', () => {
   const lang = new LangManager_T();
   lang.f_parse(writeLang({ a: { 1: '{0}/{1} {0}', [-1]: '竞技场' }, b: { 7: 'x' } }));
   expect(lang.f_getContent('a1', 30, 5)).toBe('30/5 30');
@@ -18,7 +18,7 @@ test('texts are found by group and number, and their placeholders are filled in'
   expect([lang.f_getContent('a88', 1), lang.f_getContent2('a88')]).toEqual(['{-a88-}', undefined]);
 });
 
-test('names of texts that features register can never be keys of the language table', () => {
+test('a feature cannot register a text under a name that is taken or could be a key of the language table', () => {
   Manager_T.$_lang = new LangManager_T();
   addWords({ testLost: '{0}未能获胜' });
   expect(word('testLost' as string, '昼岩')).toBe('昼岩未能获胜');
@@ -34,7 +34,7 @@ test('the language table is written in the expected binary format', () => {
   expect(() => writeLang(Object.fromEntries(Array.from({ length: 128 }, (_, i) => [i, {}])))).toThrow(RangeError);
 });
 
-test('a truncated table is reported once, and the groups before the damage are kept', () => {
+test('the groups before the damage in a truncated language table are kept', () => {
   faults.report = vi.fn();
   const lang = new LangManager_T();
   const whole = new Uint8Array(writeLang({ a: { 1: 'x' }, b: { 1: 'long text' } }).f_buffer);

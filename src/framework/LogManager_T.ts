@@ -23,16 +23,16 @@ export class LogManager_T {
     if ((this.$_logType & level) !== level) return;
     switch (level) {
       case LogType_T.$_DEBUG:
-        if (this.$_CAN_TRACE_DEBUG) console.log(this.head('【调试：】'), ...parts);
+        if (this.$_CAN_TRACE_DEBUG) console.log(this.linePrefix('【调试：】'), ...parts);
         break;
       case LogType_T.$_INFO:
-        if (this.$_CAN_TRACE_INFO) console.log(this.head('【信息：】'), ...parts);
+        if (this.$_CAN_TRACE_INFO) console.log(this.linePrefix('【信息：】'), ...parts);
         break;
       case LogType_T.$_WARNING:
-        if (this.$_CAN_TRACE_WARNING) console.warn(this.head('【警告：】'), ...parts);
+        if (this.$_CAN_TRACE_WARNING) console.warn(this.linePrefix('【警告：】'), ...parts);
         break;
       case LogType_T.$_ERROR:
-        if (this.$_CAN_TRACE_ERROR) console.log(this.head('【错误：】'), ...parts);
+        if (this.$_CAN_TRACE_ERROR) console.log(this.linePrefix('【错误：】'), ...parts);
         break;
     }
   }
@@ -42,10 +42,10 @@ export class LogManager_T {
    * uncaught error would appear in the console as well.
    */
   f_fault(where: string, error: unknown): void {
-    console.error(this.head('【错误：】'), where, error);
+    console.error(this.linePrefix('【错误：】'), where, error);
   }
 
-  private head(tag: string): string {
+  private linePrefix(tag: string): string {
     return `[${this.f_time()}]${tag}`;
   }
 

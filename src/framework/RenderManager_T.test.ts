@@ -16,7 +16,7 @@ beforeEach(() => {
   ran = [];
 });
 
-test('a delayed timer runs in the first frame after its delay and drops the excess time', () => {
+test('a delayed timer runs in the first frame after its delay and then waits for the whole delay again', () => {
   render.f_add(note('a'), null, 100);
   frames(3);
   expect(ran).toEqual([]);
@@ -26,7 +26,7 @@ test('a delayed timer runs in the first frame after its delay and drops the exce
   expect(ran).toEqual(['a 132', 'a 132', 'a 350']);
 });
 
-test('the end callback runs after the last repetition; extra arguments follow the elapsed time', () => {
+test('a timer runs as often as requested and then calls its end callback', () => {
   const target = { f: vi.fn(), end: vi.fn() };
   render.f_add(target.f, target, 0, 2, target.end, false, 'x', 7);
   frames(4);
@@ -36,7 +36,7 @@ test('the end callback runs after the last repetition; extra arguments follow th
   expect(render.$_callBacks).toEqual([]);
 });
 
-test('the same callback and target are only registered once; replacing the timer keeps its position', () => {
+test('a callback that is added again keeps its position among the timers', () => {
   const [a, b] = [note('a'), note('b')];
   render.f_add(a);
   render.f_add(b);
@@ -113,7 +113,7 @@ test('a timer that is removed before its turn does not run', () => {
   expect(ran).toEqual(['a 33']);
 });
 
-test('an exception in a timer is reported with its class and does not stop the others', () => {
+test('an exception in a timer is reported and does not stop the other timers', () => {
   faults.report = vi.fn();
   class Spinner {
     turn() {

@@ -13,29 +13,29 @@ beforeEach(() => {
 
 const sized = (width: number, height = 0) => Object.assign(new DisplayObject(), { width, height });
 
-test('a resize calls the first group of callbacks and then the second, the latest first, each once', () => {
-  const told: unknown[] = [];
-  const late = () => told.push('late');
-  const a = (...size: number[]) => told.push(['a', ...size]);
-  const gone = () => told.push('gone');
+test('a resize calls the callbacks of f_add0 before those of f_add, the latest first', () => {
+  const calls: unknown[] = [];
+  const late = () => calls.push('late');
+  const a = (...size: number[]) => calls.push(['a', ...size]);
+  const removed = () => calls.push('removed');
   const b = () => {
-    told.push('b');
-    service.f_remove(gone);
+    calls.push('b');
+    service.f_remove(removed);
     service.f_remove(b);
     service.f_add(late);
   };
-  for (const f of [a, gone, b, a]) service.f_add(f);
-  service.f_add0(() => told.push('first'));
+  for (const f of [a, removed, b, a]) service.f_add(f);
+  service.f_add0(() => calls.push('first'));
   service.$_contentHeight = 1066;
   stage.screenResized(1080, 1600);
-  expect(told).toEqual(['first', 'b', ['a', 720, 1066]]);
+  expect(calls).toEqual(['first', 'b', ['a', 720, 1066]]);
 });
 
 test.each([
   [721, -1],
   [301, 209],
   [0, 360],
-])('centres an object of width %i at %i', (width, x) => {
+])('an object of width %i is centred at x = %i', (width, x) => {
   const o = sized(50);
   service.f_layoutCenter(o, width);
   expect(o.x).toBe(x);

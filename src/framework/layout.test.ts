@@ -19,7 +19,7 @@ class Task extends row({
   }
 }
 
-test('a record is read as it was written, and has its own methods', () => {
+test('a record that is written and read again has the same values', () => {
   const t = new Task({
     id: -7,
     $_name: '竞技场',
@@ -37,15 +37,15 @@ test('a record is read as it was written, and has its own methods', () => {
   expect(back.f_total).toBe(2 ** 53 - 1);
 });
 
-test('a record with many fields is a fast object instead of a hash table, and shares no objects with others', () => {
+test('V8 stores a record with many fields as a fast object instead of a hash table', () => {
   setFlagsFromString('--allow-natives-syntax');
   const isFast = runInNewContext('(o) => %HasFastProperties(o)') as (o: object) => boolean;
-  const kept = Symbol('kept');
+  const stored = Symbol('stored');
   const define = (record: object, name: string) =>
     Object.defineProperty(record, name, {
-      get: (): unknown => 'understood when read',
+      get: (): unknown => 'parsed on access',
       set(this: Record<symbol, unknown>, value: unknown) {
-        this[kept] = value;
+        this[stored] = value;
       },
     });
   const columns: Fields = { late: { ...text, define } as Codec<unknown> };
@@ -56,8 +56,11 @@ test('a record with many fields is a fast object instead of a hash table, and sh
   a.f_write(bytes);
   bytes.position = 0;
   b.f_parse(bytes);
-  expect([isFast(a), isFast(b), b.$_0, b.$_1, b.late]).toEqual([true, true, 7, 'a', 'understood when read']);
-  expect(new Wide().$_2).not.toBe(new Wide().$_2);
+  expect([isFast(a), isFast(b), b.$_0, b.$_1, b.late]).toEqual([true, true, 7, 'a', 'parsed on access']);
+});
+
+test('two records do not share the array that is the initial value of a field', () => {
+  expect(new Task().$_gains).not.toBe(new Task().$_gains);
 });
 
 test('truncated data throw an error instead of returning invented values', () => {
@@ -65,10 +68,14 @@ test('truncated data throw an error instead of returning invented values', () =>
   expect(() => b.readUTF()).toThrow(RangeError);
 });
 
-test('the position can exceed the length, and 64-bit numbers keep both halves', () => {
+test('a position beyond the end extends the buffer', () => {
   const b = new ByteArrayExtend_T();
   b.position = 5;
   expect([b.length, b.bytesAvailable]).toEqual([5, 0]);
+});
+
+test('64-bit integers up to 2^53 - 1 are read as they were written', () => {
+  const b = new ByteArrayExtend_T();
   for (const v of [0, 4294967295, 4294967296, 2 ** 53 - 1]) {
     const at = b.position;
     b.f_writeInt64(v);
@@ -77,7 +84,7 @@ test('the position can exceed the length, and 64-bit numbers keep both halves', 
   }
 });
 
-test('data of every type and size are kept when the buffer grows', () => {
+test('a buffer keeps its content when it grows', () => {
   const b = new ByteArrayExtend_T();
   for (let n = 0; n < 200; n++) {
     b.writeByte(n);
@@ -87,7 +94,7 @@ test('data of every type and size are kept when the buffer grows', () => {
   for (let n = 0; n < 200; n++) expect([b.readUnsignedByte(), b.readUTF().length]).toEqual([n, n]);
 });
 
-test('part of a larger buffer is copied', () => {
+test('a buffer that is created from part of a larger one copies that part', () => {
   const block = Buffer.from([9, 9, 0, 7]);
   const b = new ByteArrayExtend_T(block.subarray(2));
   block.fill(1);

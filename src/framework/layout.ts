@@ -209,15 +209,15 @@ export function row<F extends Fields>(fields: F): RowClass<F> {
    * Template from which every record is copied. If records with many fields were created field by field, V8 would store them as
    * slow hash tables.
    */
-  let blank: Record<string, unknown> | undefined;
+  let template: Record<string, unknown> | undefined;
   /** Fields whose initial value is an object, which must be created for each record. */
-  const own: string[] = [];
-  function makeBlank(): Record<string, unknown> {
+  const objectFields: string[] = [];
+  function makeTemplate(): Record<string, unknown> {
     const first = Object.create(Record_.prototype);
     for (const name of names) {
       const value = fields[name].zero();
       first[name] = value;
-      if (typeof value === 'object' && value) own.push(name);
+      if (typeof value === 'object' && value) objectFields.push(name);
     }
     return { ...first };
   }
@@ -227,9 +227,9 @@ export function row<F extends Fields>(fields: F): RowClass<F> {
     [name: string]: unknown;
 
     constructor(values?: Partial<Values<F>>) {
-      blank ??= makeBlank();
-      const record = Object.setPrototypeOf({ ...blank }, new.target.prototype);
-      for (const name of own) record[name] = fields[name].zero();
+      template ??= makeTemplate();
+      const record = Object.setPrototypeOf({ ...template }, new.target.prototype);
+      for (const name of objectFields) record[name] = fields[name].zero();
       // biome-ignore lint/correctness/noConstructorReturn: the constructor returns a copy of the template
       return values ? Object.assign(record, values) : record;
     }
