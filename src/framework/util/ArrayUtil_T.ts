@@ -1,7 +1,7 @@
 import { MathUtil_T } from './MathUtil_T';
 
 export class ArrayUtil_T {
-  /** Parses the integers of a text such as "{10, 20, 30}". */
+  /** Parses and rounds the numbers in a text such as "{10, 20, 30}". Parts that are not numbers become 0. */
   static f_parseStringToArray(text: string, separator = ','): number[] {
     return text
       .replace(/[{}\s]/g, '')
@@ -18,8 +18,8 @@ export class ArrayUtil_T {
   }
 
   /**
-   * Sorts the list in place by these numeric fields; later fields only matter if the earlier ones are equal. A field with a
-   * flag other than 0 is sorted in descending order. Values that are not numbers count as equal.
+   * Sorts the list in place by numeric fields. Later fields only matter if the earlier ones are equal. If `descending[i]` is set,
+   * `fields[i]` is sorted in descending order. Two entries count as equal if a value that is compared is not a number.
    */
   static f_sortOn<T>(list: T[], fields: readonly (keyof T)[], descending?: readonly Flag[]): T[];
   static f_sortOn<T>(list: T[] | null, fields: readonly (keyof T)[], descending?: readonly Flag[]): T[] | null;

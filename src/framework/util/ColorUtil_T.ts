@@ -11,7 +11,7 @@ export class ColorUtil_T {
   }
 }
 
-/** Accepts colours that are already strings. */
+/** Like `f_getColor`, but returns colours that are already strings unchanged. */
 export function colorText(color: number | string): string {
   return typeof color === 'number' ? ColorUtil_T.f_getColor(color) : color;
 }

@@ -5,8 +5,8 @@ const HOUR = 3600;
 const DAY = 86400;
 
 /**
- * Formats dates, times and durations in the time zone of the device. A pattern lists the parts to show, joined by "_": YYYY,
- * MM, DD, hh, mm, ss.
+ * Formats and calculates dates, times and durations. Dates are in the time zone of the device. A pattern lists the units to show,
+ * joined by "_": YYYY, MM, DD, hh, mm, ss.
  */
 export class DateUtil_T {
   static readonly $_YYYY_MM_DD_HH_MM_SS = 'YYYY_MM_DD_hh_mm_ss';
@@ -27,8 +27,8 @@ export class DateUtil_T {
   static $_LANG_SECOND = '';
 
   /**
-   * Formats a Unix time (in seconds). `gap` is placed before the hour, even if the pattern has no date. If a separator is null,
-   * the names of the units are used instead.
+   * Formats a Unix time (in seconds). `gap` is written before the hour, even if the pattern has no date. If a separator is null,
+   * the name of the unit follows each number instead.
    */
   static f_formatDate(
     seconds: number,
@@ -53,8 +53,13 @@ export class DateUtil_T {
   }
 
   /**
-   * Formats a duration. With `shortDays`, durations of a day or more are shown as days and hours in words, regardless of the
-   * pattern. Otherwise, units that are larger than the first one of the pattern are dropped, not converted.
+   * Formats a duration.
+   *
+   * - `shortDays`: durations of a day or more are shown as days and hours, with the names of the units, whatever the pattern is.
+   * - `dropLeadingZeros`: leading units that are 0 are left out.
+   * - `unitWords`: the name of the unit follows each number; otherwise, the numbers are separated by colons.
+   *
+   * Time in units that the pattern does not list is lost: 62 minutes with the pattern "mm_ss" are 02:00.
    */
   static f_formatStr(
     seconds: number,
@@ -90,12 +95,12 @@ export class DateUtil_T {
     return new Date(seconds * 1000);
   }
 
-  /** Days from a to b, as a decimal number. */
+  /** Returns the days from `a` to `b` as a decimal number. */
   static f_disDay(a: Date, b: Date): number {
     return (b.getTime() - a.getTime()) / (DAY * 1000);
   }
 
-  /** Days from the start of a's day to b. Caution: this changes `a` to the start of its day. */
+  /** Returns the days from the midnight before `a` to `b`. Caution: this sets `a` to that midnight. */
   static f_disDay2(a: Date, b: Date): number {
     a.setHours(0, 0, 0);
     return DateUtil_T.f_disDay(a, b);
@@ -111,7 +116,7 @@ export class DateUtil_T {
     return new Date(year, month + 1, 0).getDate();
   }
 
-  /** Seconds until the last millisecond of the day: 86399 at midnight. */
+  /** Returns the seconds until the last millisecond of the day, so 86399 at midnight. `ms` is a Unix time in milliseconds. */
   static f_getNextDayDiff(ms: number): number {
     return secondsTo(new Date(ms).setHours(23, 59, 59, 999), ms);
   }
@@ -141,9 +146,10 @@ export class DateUtil_T {
   }
 }
 
-/** Name in the pattern, value, and name of the unit. */
+/** One unit of a time: its name in the pattern, its value, and its name in the language of the player. */
 type Unit = [name: string, value: string, word: string];
 
+/** Returns the units that the pattern lists. */
 function named(pattern: string, units: Unit[]): Unit[] {
   return units.filter(([name]) => pattern.includes(name));
 }

@@ -1,7 +1,7 @@
 import type { Graphics, Shape, Sprite } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
-/** Height of the stage. Larger drawings are not necessary. */
+/** Maximum width and height of a rectangle: the height of the stage. */
 const MAX_SIZE = 1280;
 
 /**
@@ -49,8 +49,8 @@ export class GraphicsUtil_T {
   }
 
   /**
-   * Draws a filled sector. Angles are in degrees, clockwise, with -90 at the top. So a round progress bar at fraction f has a
-   * sweep of 360 * f from -90.
+   * Draws a filled sector. Angles are in degrees, clockwise, with -90 at the top. For example, a round progress bar at 25 % has
+   * the `start` -90 and the `sweep` 90.
    */
   static f_drawSector(
     g: Graphics,

@@ -7,13 +7,14 @@ export class HtmlFormatData_T extends PoolObject {
   $_font = '';
   $_color = '';
   $_size = 0;
-  /** Event text of a link. */
+  /** If not empty, the text is a link, and a tap on it reports this value. */
   $_event = '';
   $_underline = false;
+  /** True for bold text. */
   $_blob = false;
   $_stroke = 0;
   $_strokeColor = '';
-  /** If true, `f_addTag` releases the object to the pool. Set it to false to reuse the style for several texts. */
+  /** If true, `f_addTag` returns the object to the pool. Set it to false to use the style for several texts. */
   $_autoPool = true;
 
   static f_create(): HtmlFormatData_T {

@@ -2,7 +2,7 @@ import { escapeMarkup, TextField } from '../../engine';
 import { colorText } from './ColorUtil_T';
 import type { HtmlFormatData_T } from './HtmlFormatData_T';
 
-/** A label with rich text whose size can be read immediately. */
+/** Label with rich text. `textWidth` and `textHeight` are correct as soon as `html` has been set. */
 export type RichText = Pick<TextField, 'html' | 'width' | 'height' | 'textWidth' | 'textHeight'>;
 
 /**
@@ -19,18 +19,23 @@ export class HtmlUtil_T {
     label.html = markup;
   }
 
-  /** Wraps the markup at the start width (0: the label's own width), then shrinks the label to the width of the text. */
+  /**
+   * Shows markup in a label that is as wide as its text. Lines are wrapped at `startWidth`, or at the present width of the label if
+   * `startWidth` is 0.
+   */
   static f_setHtmlW(label: RichText, markup: string, startWidth = 720): void {
     if (startWidth !== 0) label.width = startWidth;
     label.html = markup;
     label.width = Math.ceil(label.textWidth);
   }
 
+  /** Shows markup in a label that is as high as its text. */
   static f_setHtmlH(label: RichText, markup: string): void {
     label.html = markup;
     label.height = Math.ceil(label.textHeight);
   }
 
+  /** Like `f_setHtmlW`, but also sets the height. */
   static f_setHtmlWH(label: RichText, markup: string, startWidth = 720): void {
     HtmlUtil_T.f_setHtmlW(label, markup, startWidth);
     label.height = Math.ceil(label.textHeight);
@@ -80,7 +85,7 @@ export class HtmlUtil_T {
     return `<font size='${size || TextField.defaultSize}'>${text}</font>`;
   }
 
-  /** Creates a link. Tapping it reports `event` unchanged. */
+  /** Creates a link. A tap on it raises `EventType.LINK` with the text `event`. */
   static f_addATag(text: Content, event = ''): string {
     return `<a href = 'event:${HtmlUtil_T.f_escape(event)}'>${text}</a>`;
   }
