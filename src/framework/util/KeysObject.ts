@@ -8,12 +8,13 @@ type MethodOf<T> = { [K in keyof T]: T[K] extends () => unknown ? K : never }[ke
 export class KeysObject<K extends Key, V> {
   /** Fields to sort by, the most important one first. */
   $_arrProperty?: readonly (keyof V)[];
-  /** For each field: true or 1 to sort in descending order. */
+  /** For each field of `$_arrProperty`: true or 1 to sort in descending order. */
   $_arrSort?: readonly (number | boolean)[];
 
   private readonly $__keys: K[] = [];
   private $__valueObj: Record<Key, V> = Object.create(null);
   private readonly $__sortValues: V[] = [];
+  /** False until the first change of the map; afterwards always true. */
   private $__needSort = false;
 
   f_setNeedSort(): void {
@@ -69,7 +70,7 @@ export class KeysObject<K extends Key, V> {
   /**
    * Like `f_sortValues`, but first calls the named method on each value, for example to update the fields to sort by.
    *
-   * After the first change of the map, every call sorts again, because the fields often change without the map's knowledge.
+   * After the first change of the map, every call sorts again, because the map cannot know when the fields of a value change.
    */
   f_getSortValues(method?: MethodOf<V>, force = false): readonly V[] {
     if (!this.$__needSort && !force) return this.$__sortValues;

@@ -3,8 +3,8 @@ import { Manager_T } from '../Manager_T';
 
 export class MathUtil_T {
   /**
-   * Ids up to this value belong to objects that the server generates, such as robots and monsters. Ids of real players are
-   * higher.
+   * Ids up to this value belong to objects that the server generates, such as simulated players and monsters. Ids of real
+   * players are higher.
    */
   static readonly $_MAX_INT = 2147483647;
 
@@ -18,6 +18,7 @@ export class MathUtil_T {
     return low + Math.floor(Math.random() * (high - low));
   }
 
+  /** Limits the value to the range from `min` to `max`. */
   static f_clamb(min: number, max: number, value: number): number {
     return Math.max(min, Math.min(max, value));
   }
@@ -31,7 +32,7 @@ export class MathUtil_T {
     return Math.random() * 10000 < rate;
   }
 
-  /** Rounds to a number of decimals. Trailing zeros are not shown. */
+  /** Rounds to a number of decimals. */
   static f_fixNumber(value: number, decimals = 2): number {
     return Number(value.toFixed(decimals));
   }

@@ -15,7 +15,7 @@ import { DisposeType_T } from './DisposeType_T';
 import { PoolType_T } from './PoolType_T';
 
 type Maybe<T> = T | null | undefined;
-/** In debug builds: name of the view that listens to the object. */
+/** In debug builds, an object with listeners has the name of the view to which it belongs. */
 type Tagged = { ___viewName?: string };
 
 /**
@@ -23,6 +23,7 @@ type Tagged = { ___viewName?: string };
  * logs listeners that were not removed.
  */
 export class ObjectUtil_T {
+  /** Clears the mask, filters, scroll rectangle and drawing of an object. */
   static f_removeDisplayCite(o: Maybe<DisplayObject>): void {
     if (!o) return;
     o.mask = null;
@@ -31,7 +32,10 @@ export class ObjectUtil_T {
     if (o instanceof Sprite) o.graphics.clear();
   }
 
-  /** Removes the object from its parent. If `parent` is given, only if that is the current parent. */
+  /**
+   * Removes the object from its parent. If `parent` is given, the object is only removed if that is its parent. Unless `clean` is
+   * false, the object is also reset, whatever its parent is.
+   */
   static f_removeFromParent(o: Maybe<DisplayObject>, parent: Maybe<DisplayObject> = null, clean = true): void {
     if (!o) return;
     if (clean) {
@@ -51,7 +55,7 @@ export class ObjectUtil_T {
     o?.f_dispose();
   }
 
-  /** Returns the position of a point of the object in the root layer. Updates pending layouts first. */
+  /** Converts a point from the coordinates of the object to those of the root layer. Updates pending layouts first. */
   static f_getGlobalPos(o: DisplayObject, x = 0, y = 0): Point {
     updateLayouts();
     const p = o.localToGlobal(x, y);
@@ -85,7 +89,7 @@ export class ObjectUtil_T {
     return target.hasListener(type);
   }
 
-  /** Removes the internal listeners of a kit button. */
+  /** Removes the listeners that a `Button` has added to itself. */
   static f_remBtnE(o: unknown): void {
     if (o instanceof Button) o.offAll(o);
   }
@@ -100,7 +104,7 @@ export class ObjectUtil_T {
     else logListeners.call(o);
   }
 
-  /** Stores on an object to which view the display object belongs, for the messages of `f_checkAnyE`. */
+  /** Stores the name of the view that contains `display` in the object `o`. `f_checkAnyE` writes it into the log. */
   static f_checkAddViewName(o: object, display: unknown): void {
     if (!(display instanceof DisplayObject) || Manager_T.$_log.$_isRelease) return;
     for (let p = display.parent; p; p = p.parent) {
@@ -128,6 +132,7 @@ export class ObjectUtil_T {
     for (const name of view.skinParts) {
       const part = parts[name];
       parts[name] = null;
+      // A scroller releases its content itself.
       if (part instanceof DisplayObject && isScroller(part.parent)) continue;
       if (DisposeType_T.f_isDispose(part)) part.f_dispose();
       if (part instanceof DisplayObject) ObjectUtil_T.f_removeFromParent(part);

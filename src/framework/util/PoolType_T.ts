@@ -1,4 +1,4 @@
-/** Methods of an object that can be reused. */
+/** Methods that `ObjectPoolManager_T` calls on the objects of a pool. `PoolObject` explains them. */
 export interface Poolable {
   f_reuse(): void;
   f_unuse(): void;

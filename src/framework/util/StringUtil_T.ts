@@ -1,6 +1,6 @@
 import { Rect } from '../../engine';
 
-/** Letters and digits without those that are easily confused. */
+/** Characters of random strings: letters and digits without those that look alike, such as O and 0. */
 const LETTERS = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 
 export class StringUtil_T {
@@ -9,7 +9,7 @@ export class StringUtil_T {
     return ignoreCase ? text.toLowerCase().startsWith(prefix.toLowerCase()) : text.startsWith(prefix);
   }
 
-  /** Returns false only for "false", in any case. */
+  /** Returns false only for "false", in upper or lower case. */
   static f_parseBoolean(text: string): boolean {
     return text.toUpperCase() !== 'FALSE';
   }
