@@ -22,8 +22,8 @@ const PERCENT_ATTRIBUTES = [
 ] as const;
 
 /**
- * Hero, monster, pet or spirit as it enters a battle. In the battle a unit (`CardGameObject`) represents it. HP and
- * anger then change in the unit, not here.
+ * A combatant: a hero, monster, pet or spirit as it enters a battle. In the battle a unit (`CardGameObject`) represents
+ * it. HP and anger then change in the unit, not here.
  */
 export class BattleCardItem {
   /** Id of the card; for spirits a value of `JingLingConst`. */
