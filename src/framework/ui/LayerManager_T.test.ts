@@ -13,14 +13,14 @@ beforeEach(() => {
 });
 const names = (c: Container) => c.$children.map((o) => o.name);
 
-test('layers have a fixed order', () => {
+test('the layers are created in a fixed order', () => {
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'elementLayer', 'uiLayer']);
   expect([layers.$_elementLayer.numChildren, layers.$_uiLayer.numChildren]).toEqual([11, 25]);
   expect(names(layers.$_uiLayer).indexOf('UI_MASSAGE')).toBe(LayerSubIndex_T.$_UI_MASSAGE);
   layers.f_initSubLayer(3, 0, true, true, 'another');
   expect(names(layers.$_uiLayer)[0]).toBe('UI_HOME_IMAGE');
-  const untouched = [...layers.$_elementLayers, ...layers.$_uiLayers].filter((l) => !l.touchChildren);
-  expect([untouched.length, root.$children.map((l) => [l.touchEnabled, (l as Container).touchChildren])]).toEqual([
+  const withoutTouch = [...layers.$_elementLayers, ...layers.$_uiLayers].filter((l) => !l.touchChildren);
+  expect([withoutTouch.length, root.$children.map((l) => [l.touchEnabled, (l as Container).touchChildren])]).toEqual([
     10,
     [
       [true, false],
@@ -41,9 +41,12 @@ test('objects are added on top unless an index is given', () => {
   expect([a.parent, layers.f_getElement(LayerSubIndex_T.$_ELEMENT1).numChildren]).toEqual([b.parent, 1]);
 });
 
-test('the map moves below the user interface and can be raised above it', () => {
+test('the user interface stays in place when the map moves', () => {
   layers.f_moveLayers(-100, 50);
   expect(root.$children.map((l) => l.x)).toEqual([-100, -100, -100, 0]);
+});
+
+test('layers can be reordered and removed, and return to their normal place', () => {
   layers.f_showTopLayer(3);
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'uiLayer', 'elementLayer']);
   layers.f_showTopLayer(2);

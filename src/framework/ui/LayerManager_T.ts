@@ -2,8 +2,8 @@ import type { Container, DisplayObject } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { LayerSubIndex_T, RootLayer, subLayerNames } from './LayerSubIndex_T';
 
-/** Layers whose children take no touches. */
-const UNTOUCHED: Record<number, readonly number[]> = {
+/** Sub-layers whose objects receive no touches, by root layer. */
+const WITHOUT_TOUCH: Record<number, readonly number[]> = {
   [RootLayer.ELEMENT]: [
     LayerSubIndex_T.$_ELEMENT_EFFECT_BOTTOM,
     LayerSubIndex_T.$_ELEMENT_SHADOW,
@@ -18,7 +18,10 @@ const UNTOUCHED: Record<number, readonly number[]> = {
   [RootLayer.UI]: [LayerSubIndex_T.$_UI_NUM],
 };
 
-/** Creates the layers of the screen. Everything that is displayed is added to one of them by its number. */
+/**
+ * Creates the root layers of the screen and their sub-layers. Everything that is displayed is added to one of the
+ * layers, which are addressed by the numbers in `RootLayer` and `LayerSubIndex_T`.
+ */
 export class LayerManager_T {
   readonly $_root: Container;
   readonly $_backLayer: Container;
@@ -27,9 +30,9 @@ export class LayerManager_T {
   readonly $_uiLayer: Container;
   readonly $_elementLayers: Container[] = [];
   readonly $_uiLayers: Container[] = [];
-  /** Layers that `f_moveLayers` moves together. The user interface is not one of them. */
+  /** The root layers that `f_moveLayers` moves together: all except that of the user interface. */
   readonly $_moveLayers: Container[] = [];
-  /** Containers for groups of objects inside the element layers, by "root_sub_key". */
+  /** Containers that `f_addSub3View` has created, by "root_sub_key". */
   readonly $_elementSub3Layers = new Map<string, Container>();
 
   constructor(root: Container) {
@@ -52,7 +55,7 @@ export class LayerManager_T {
   f_initLayer(): void {
     for (const root of [RootLayer.ELEMENT, RootLayer.UI]) {
       for (const [i, name] of subLayerNames[root].entries()) {
-        this.f_initSubLayer(root, i, false, !UNTOUCHED[root].includes(i), name);
+        this.f_initSubLayer(root, i, false, !WITHOUT_TOUCH[root].includes(i), name);
       }
     }
   }
@@ -70,16 +73,17 @@ export class LayerManager_T {
     return root === RootLayer.UI ? this.$_uiLayers : undefined;
   }
 
-  f_createLayer(parent: Container, index: number, touch = false, touchChildren = false, moving = false): Container {
+  /** Creates a layer inside `parent`. If `moves` is true, `f_moveLayers` moves it. */
+  f_createLayer(parent: Container, index: number, touch = false, touchChildren = false, moves = false): Container {
     const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
     layer.touchEnabled = touch;
     layer.touchChildren = touchChildren;
     parent.addChildAt(layer, index);
-    if (moving) this.$_moveLayers.push(layer);
+    if (moves) this.$_moveLayers.push(layer);
     return layer;
   }
 
-  /** Adds the object at the index, or on top by default. */
+  /** Adds the object to the sub-layer, at the given index or on top. */
   f_addSubView(root: number, sub: number, object: DisplayObject, index = -1): void {
     const layer = this.f_getSubLayer(root, sub);
     if (index >= 0) layer?.addChildAt(object, index);
@@ -102,7 +106,10 @@ export class LayerManager_T {
     return this.$_uiLayers[sub];
   }
 
-  /** Adds the object to the container for this key, inside an element layer. */
+  /**
+   * Adds the object to a container inside a sub-layer of the element layer. There is one container for each key. It is
+   * created when it is first used.
+   */
   f_addSub3View(root: number, sub: number, key: string | number, object: DisplayObject): void {
     if (root !== RootLayer.ELEMENT) return;
     const id = `${root}_${sub}_${key}`;
@@ -115,6 +122,7 @@ export class LayerManager_T {
     group.addChild(object);
   }
 
+  /** Displays a sub-layer of the user interface again that `f_removeChildUI` has removed. */
   f_addChildUI(sub: number, force = false): void {
     const layer = this.$_uiLayers[sub];
     if (!force && layer.parent) return;
@@ -133,8 +141,8 @@ export class LayerManager_T {
   }
 
   /**
-   * Changes the order of the root layers. 1 moves the map layer to its normal place, 2 does the same with the element
-   * layer, and 3 moves the element layer above the user interface.
+   * Changes the order of the root layers. 1 moves the map layer to its normal place, 2 moves the element layer to its
+   * normal place, and 3 moves the element layer above the user interface.
    */
   f_showTopLayer(which: number): void {
     if (which === 1) this.$_root.addChildAt(this.$_mapLayer, RootLayer.MAP);

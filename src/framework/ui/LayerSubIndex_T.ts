@@ -1,4 +1,4 @@
-/** Root layers, from bottom to top. */
+/** Root layers, from bottom to top. ELEMENT contains the figures on the map. */
 export const RootLayer = { BACK: 0, MAP: 1, ELEMENT: 2, UI: 3 } as const;
 
 /** Children of the element layer, from bottom to top. */
@@ -17,8 +17,8 @@ const element = {
 } as const;
 
 /**
- * Children of the user interface layer, from bottom to top. Those that end in MODE contain the image that darkens everything
- * below the layer after them.
+ * Children of the user interface layer, from bottom to top. `$_UI_PANEL_DARK` and the layers with MODE in their name
+ * contain the dark backdrop of modal views on the next layer.
  */
 const ui = {
   $_UI_HOME_IMAGE: 0,

@@ -7,8 +7,8 @@ import { ResPriorityType_T } from '../res/ResPriorityType_T';
 import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
 
 /**
- * Files that must be loaded before a view opens. Loading ends when all files have arrived or the first one has failed, because
- * a missing file must never keep a view closed.
+ * Files that must be loaded before a view is shown. Loading ends when all files have loaded or one of them has failed,
+ * because a missing file must not prevent the view from being shown.
  */
 export class PreloadPanelItem {
   $_batchLoader: BatchLoader_T | null = null;
@@ -17,15 +17,16 @@ export class PreloadPanelItem {
 
   constructor(readonly $_paths: readonly PathInfo_T[] | null) {}
 
+  /** True if loading has ended, even with an error. */
   get f_isLoadSucceess(): boolean {
     return !this.$_paths?.length || this.$_isLoad;
   }
 
-  /** Calls `fun` when the view can be shown. A later call replaces the callback of a pending one. */
+  /** Loads the files and then calls `fun`. If called again before that, only the new `fun` is called. */
   f_load(fun: () => void, target: unknown): void {
     this.$_compleFun = replaceCallback(this.$_compleFun, fun, target);
     if (this.f_isLoadSucceess) {
-      this.settle();
+      this.endLoading();
       return;
     }
     if (this.$_batchLoader) {
@@ -36,7 +37,7 @@ export class PreloadPanelItem {
       this.$_paths as PathInfo_T[],
       ResourceGCType_T.$_COMMON,
       ResPriorityType_T.$_LOWER,
-      this.settle,
+      this.endLoading,
       this,
       null,
       null,
@@ -59,11 +60,11 @@ export class PreloadPanelItem {
   }
 
   private f_error(): void {
-    this.settle();
+    this.endLoading();
     Manager_T.$_view.f_callLoadErroFun();
   }
 
-  private settle(): void {
+  private endLoading(): void {
     this.$_isLoad = true;
     this.f_hidePropress();
     this.$_batchLoader = null;

@@ -11,29 +11,29 @@ class Item {
 }
 
 let selector: RadioSelector_T<Item>;
-let told: string[];
+let reported: string[];
 const [a, b, c] = ['a', 'b', 'c'].map((name) => new Item(name));
 const selected = () => [a, b, c].filter((item) => item.isSelected).map((item) => item.name);
 
 beforeEach(() => {
   setUpBasics();
-  told = [];
+  reported = [];
   selector = new RadioSelector_T();
-  selector.f_setChangeCB((item) => told.push(item.name), null);
+  selector.f_setChangeCB((item) => reported.push(item.name), null);
   for (const item of [a, b, c]) {
     item.isSelected = false;
     selector.f_add(item);
   }
 });
 
-test('one item is selected at a time; an index beyond the ends selects the nearest item', () => {
+test('selecting an item deselects the previous one', () => {
   for (const index of [1, 1, 99, -5]) selector.f_selectedIndex = index;
-  expect([told, selected(), selector.f_selectedIndex]).toEqual([['b', 'c', 'a'], ['a'], 0]);
-  selector.f_selectedView = new Item('stranger');
+  expect([reported, selected(), selector.f_selectedIndex]).toEqual([['b', 'c', 'a'], ['a'], 0]);
+  selector.f_selectedView = new Item('not in the group');
   expect(selector.f_currentSelected).toBe(a);
 });
 
-test('removing an item removes its selection, and no item can be added twice', () => {
+test('no item is selected after the selected one has been removed', () => {
   selector.f_selectedView = b;
   selector.f_addAt(b, 0);
   selector.f_removeAt(0);
@@ -42,7 +42,7 @@ test('removing an item removes its selection, and no item can be added twice', (
   expect([selected(), selector.f_selectedIndex, selector.f_selecteds]).toEqual([[], -1, [c]]);
 });
 
-test('only the owner decides whether an item may be selected', () => {
+test('code can select an item that the player may not select', () => {
   expect(selector.f_doCheck(a)).toBe(true);
   selector.f_setCheckCB((item) => item !== a, null);
   expect([selector.f_doCheck(a), selector.f_doCheck(b)]).toEqual([false, true]);

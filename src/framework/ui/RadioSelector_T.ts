@@ -8,6 +8,7 @@ export interface Selectable {
 
 /** Group of items of which at most one is selected. */
 export class RadioSelector_T<T extends Selectable = Selectable> {
+  /** All items of the group, selected or not. */
   $_selecteds: T[] = [];
   $_currentSelected: T | null = null;
   $_changFun: CallBackInfo_T | null = null;
@@ -20,7 +21,9 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
     return this.$_currentSelected;
   }
 
-  /** Index of the selected item, or -1. When setting it, an index outside the list selects the first or last item. */
+  /**
+   * Index of the selected item, or -1. If it is set to an index outside the list, the first or last item is selected.
+   */
   get f_selectedIndex(): number {
     return this.$_currentSelected ? this.$_selecteds.indexOf(this.$_currentSelected) : -1;
   }
@@ -35,13 +38,13 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
     } else Manager_T.$_log.f_trace(LogType_T.$_ERROR, 'RadioSelector 选择项目不存在');
   }
   set f_selectedView(item: T) {
-    const at = this.$_selecteds.indexOf(item);
-    if (at >= 0) this.f_selectedIndex = at;
+    const index = this.$_selecteds.indexOf(item);
+    if (index >= 0) this.f_selectedIndex = index;
   }
 
   /**
-   * Returns true if the owner allows this item to be selected. Setting the selection does not check this; the code that handles
-   * the player's tap must.
+   * Returns true if the player may select this item. Call this when he taps the item; setting `f_selectedIndex` does
+   * not check it.
    */
   f_doCheck(item: T): boolean {
     return this.$_checkFun ? !!this.$_checkFun.f_runCallBack(item) : true;
@@ -66,6 +69,7 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
     this.$_selecteds.splice(index, 1);
   }
 
+  /** Deselects the selected item. */
   f_cancel(): void {
     const item = this.$_currentSelected;
     this.$_currentSelected = null;
@@ -76,9 +80,11 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
     this.$_selecteds = [];
   }
 
+  /** Sets the function that is called with each newly selected item. */
   f_setChangeCB(fun: (item: T) => void, owner: unknown): void {
     this.$_changFun = replaceCallback(this.$_changFun, fun, owner);
   }
+  /** Sets the function that decides whether the player may select an item; see `f_doCheck`. */
   f_setCheckCB(fun: (item: T) => boolean, owner: unknown): void {
     this.$_checkFun = replaceCallback(this.$_checkFun, fun, owner);
   }

@@ -1,4 +1,4 @@
-/** Levels of views. A child view always has a higher level than its parent. */
+/** Levels of views. The number of a child's level is always higher than that of its parent. */
 export const ViewLevel_T = {
   $_NONE: 0,
   $_SCENE: 1,
@@ -10,8 +10,8 @@ export const ViewLevel_T = {
 } as const;
 
 /**
- * What a view darkens below itself. Higher values belong to higher layers, so that the darkening is always below the topmost
- * view.
+ * Types of modal views. A modal view has a dark backdrop that covers everything below it. The higher the type, the
+ * higher the layer of the view.
  */
 export const ModalType_T = {
   $_NONE: 0,
@@ -25,13 +25,13 @@ export const ModalType_T = {
 } as const;
 
 export const ViewOpenType_T = {
-  /** Opens the view and clears its way back. */
+  /** Opens the view without navigation: other views stay open, and going back from it leads nowhere. */
   $_NONE: 0,
-  /** Navigation: remembers the current views for going back and closes those that the new view replaces. */
+  /** Navigates to the view: closes the views that it replaces, and reopens them when the player goes back. */
   $_GOTO: 1,
-  /** Reopened by going back. */
+  /** Used by the view manager to reopen a view when the player goes back. */
   $_BACK: 2,
-  /** Reopened by a feature itself, by default with the arguments of the last time. */
+  /** Used by features to reopen a view, by default in the state in which it was last closed. */
   $_MANUAL_BACK: 3,
 } as const;
 

@@ -8,14 +8,17 @@ import type { Image_T } from './layered/Image_T';
 import type { Text_T } from './layered/Text_T';
 import { View_T } from './layered/View_T';
 import { createSpinner, turnSpinner } from './ViewLoading_T';
+import { GameColor } from './widgets/looks/GameColor';
 
-/** The screen ignores touches for at most this many milliseconds. The spinner remains until the files have loaded. */
-const COVER_TIME = 10_000;
+/** Maximum time in milliseconds for which the spinner blocks touches. It stays visible until the files have loaded. */
+const MAX_BLOCK_TIME = 10_000;
 const WIDTH = 720;
 const HEIGHT = 1280;
-const WHITE = 0x0fffffff;
 
-/** Spinner with the loading progress in percent. At first, an invisible layer below it blocks touches. */
+/**
+ * Spinner with the loading progress in percent. An invisible layer behind it blocks touches on the rest of the screen
+ * for the first seconds.
+ */
 export class ViewLoadingPropress_T extends View_T {
   private static instance: ViewLoadingPropress_T | null = null;
   static f_getInstance(): ViewLoadingPropress_T {
@@ -50,7 +53,7 @@ export class ViewLoadingPropress_T extends View_T {
     this.$_bglayer.addChild(this.$_bgShape);
     this.$_image = createSpinner();
     this.$_layer.addChild(this.$_image.f_layers[0]);
-    this.$_propressTxt = Manager_T.$_component.f_createText(-40, -20, 80, 40, WHITE, 18);
+    this.$_propressTxt = Manager_T.$_component.f_createText(-40, -20, 80, 40, GameColor.$_WHITE, 18);
     this.$_layer.addChild(this.$_propressTxt.f_layers[0]);
   }
 
@@ -79,7 +82,7 @@ export class ViewLoadingPropress_T extends View_T {
     turnSpinner(this.$_image, elapsed);
     const [loaded, total] = this.$_batchLoader?.f_persent ?? [0, 0];
     this.$_propressTxt.f_text = total > 0 ? `${MathUtil_T.f_fixNumber((loaded / total) * 100)}%` : '0%';
-    if (getTimer() - this.$_startTime > COVER_TIME) this.touchEnabled = this.touchChildren = false;
+    if (getTimer() - this.$_startTime > MAX_BLOCK_TIME) this.touchEnabled = this.touchChildren = false;
   }
 
   f_resize(): void {

@@ -10,7 +10,7 @@ const HEIGHT = 117;
 /** Degrees per second. */
 const SPEED = 400;
 
-/** Creates the rotating image for waiting times. */
+/** Creates the image that rotates while the player waits. */
 export function createSpinner(): Image_T {
   const image = Manager_T.$_component.f_createImage(LibConst_T.$_LOADING_TEXTURE_NAME, 0, 0, WIDTH, HEIGHT);
   image.anchorX = WIDTH / 2;
@@ -18,6 +18,7 @@ export function createSpinner(): Image_T {
   return image;
 }
 
+/** Rotates the spinner by the angle for `elapsed` milliseconds. */
 export function turnSpinner(image: Image_T, elapsed: number): void {
   const rotation = image.rotation + (SPEED * elapsed) / 1000;
   image.rotation = Number.isNaN(rotation) ? 0 : rotation % 360;
@@ -41,7 +42,7 @@ export class ViewLoading_T extends View_T {
     super.f_start();
     this.$_image = createSpinner();
     this.$_layer.addChild(this.$_image.f_layers[0]);
-    // The player can continue to use the screen.
+    // The spinner takes no touches, so the player can continue to use the screen.
     this.$_layer.touchEnabled = this.$_layer.touchChildren = false;
   }
 

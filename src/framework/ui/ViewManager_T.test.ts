@@ -39,32 +39,36 @@ const nameOf = (o: object) => o.constructor.name;
 
 let views: ViewManager_T;
 const ids: Record<string, number> = {};
-let last = 0;
+let lastId = 0;
 
-/** Registers a view with a class of its own and returns its number. Numbers are ascending. */
+/**
+ * Registers a view that has its own class with this name. Returns its number, which is higher than all previous ones.
+ */
 function view(name: string, level: ViewLevel, parent = 0, modal: ModalType = ModalType_T.$_NONE): number {
-  const id = ++last;
+  const id = ++lastId;
   const Named = { [name]: class extends Screen {} }[name];
   views.f_registerView(id, Named, level, modal, parent, null, ViewSizeType_T.$_FULL);
   ids[name] = id;
   return id;
 }
+/** Returns the names of the open views. */
 const open = () =>
   Object.keys(ids)
     .filter((n) => views.f_isOpenning(ids[n]))
     .join(' ');
-const taken = () => log.splice(0).join(' ');
+/** Returns the calls since the last `takeLog()`. */
+const takeLog = () => log.splice(0).join(' ');
 
 beforeEach(() => {
   setUpScreen();
   views = Manager_T.$_view;
   log = [];
-  last = 0;
+  lastId = 0;
   for (const name of Object.keys(ids)) delete ids[name];
 });
 
-describe('a registration', () => {
-  test('requires a level below the parent and, for views of the first level, a size', () => {
+describe('registering a view', () => {
+  test('throws if a child does not have a higher level than its parent, or a first-level view has no size', () => {
     const bag = view('Bag', $_VIEW2);
     expect(() => views.f_registerView(9, null, $_VIEW2, ModalType_T.$_NONE, bag)).toThrow('父界面层级不对');
     class Home extends Screen {}
@@ -72,8 +76,8 @@ describe('a registration', () => {
   });
 });
 
-describe('opening', () => {
-  test('passes the arguments individually, or as an array if there are more than ten', () => {
+describe('opening a view', () => {
+  test('more than ten arguments are passed as a single array', () => {
     const bag = view('Bag', $_VIEW1);
     const shown = views.f_show<Screen>(bag, [1, 'a']);
     expect([shown?.args, shown?.stage]).toEqual([[1, 'a'], stage]);
@@ -82,47 +86,50 @@ describe('opening', () => {
     expect(shown?.args).toEqual([many]);
   });
 
-  test('calls the gate first, and reports every view that is shown or closed', () => {
+  test('a view that the check callback refuses does not open', () => {
     const bag = view('Bag', $_VIEW1);
     const mail = view('Mail', $_VIEW1);
-    const told = vi.fn();
+    const onReport = vi.fn();
     views.$_checkCallback = CallBackInfo_T.f_create((id: number) => id !== mail);
-    views.$_showCallback = CallBackInfo_T.f_create(told);
+    views.$_showCallback = CallBackInfo_T.f_create(onReport);
     views.f_show(bag);
     expect(views.f_show(mail, null, $_GOTO)).toBeUndefined();
     expect(open()).toBe('Bag');
     views.f_hide(bag);
-    expect(told.mock.calls).toEqual([
+    expect(onReport.mock.calls).toEqual([
       [bag, true],
       [bag, false],
     ]);
   });
 
-  test('a view may close itself while it is being shown', () => {
+  test('a view that closes itself at once is not reported as shown', () => {
     const bag = view('Bag', $_VIEW1, 0, ModalType_T.$_PANEL);
-    const told = vi.fn();
-    views.$_showCallback = CallBackInfo_T.f_create(told);
+    const onReport = vi.fn();
+    views.$_showCallback = CallBackInfo_T.f_create(onReport);
     const show = vi.spyOn(Screen.prototype, 'f_show').mockImplementationOnce(() => views.f_hide(bag));
     views.f_show(bag);
     show.mockRestore();
-    expect([open(), views.$_modalViewID, told.mock.calls]).toEqual(['', 0, [[bag, false]]]);
+    expect([open(), views.$_modalViewID, onReport.mock.calls]).toEqual(['', 0, [[bag, false]]]);
   });
 
-  test('gives a view its data before it shows, and shows it even if the data cause an error', () => {
+  test('the view receives its data before it is shown', () => {
     const bag = view('Bag', $_VIEW1);
     const giveData = vi.fn(() => log.push('data'));
     views.f_show(bag, null, undefined, giveData);
     views.f_show(bag, null, undefined, giveData);
-    expect(taken()).toBe('data +Bag data +Bag');
-    views.f_hide(bag);
+    expect(takeLog()).toBe('data +Bag data +Bag');
+  });
+
+  test('the view is shown even if its data cause an error', () => {
+    const bag = view('Bag', $_VIEW1);
     const fail = () => {
       throw new Error('no such item');
     };
     expect(() => views.f_show(bag, null, undefined, fail)).toThrow('no such item');
-    expect(taken()).toBe('-Bag +Bag');
+    expect(takeLog()).toBe('+Bag');
   });
 
-  test('ignores the second half of a double tap that was meant for the previous screen', () => {
+  test('the second tap of a double tap does not reach the view that the first one opened', () => {
     const shop = view('Shop', $_VIEW1);
     const tapAt = (x: number) => {
       stage.input.begin(0, x, 600);
@@ -142,7 +149,7 @@ describe('opening', () => {
     expect(bought).toHaveBeenCalledOnce();
   });
 
-  test('ignores the second half of a double tap after a toast has been closed by the first one', () => {
+  test('the second tap of a double tap is ignored if the first one closed a toast', () => {
     const shop = view('Shop', $_VIEW1);
     const result = view('Result', ViewLevel_T.$_NONE);
     const area = { width: 720, height: 1280, touchEnabled: true };
@@ -167,15 +174,15 @@ describe('opening', () => {
     expect(buy).toHaveBeenCalledOnce();
   });
 
-  test('logs a view that is not registered', () => {
+  test('an error is logged if the view is not registered', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     expect(views.f_show(77)).toBeUndefined();
     expect(trace).toHaveBeenCalledWith(LogType_T.$_ERROR, '没有注册的界面 viewID:77');
   });
 });
 
-describe('going to a view', () => {
-  test('closes views of other groups, but keeps its own children, scenes and toasts', () => {
+describe('navigating to a view', () => {
+  test('a first-level view closes the views that do not belong to it', () => {
     view('Scene', $_SCENE);
     view('Toast', ViewLevel_T.$_NONE);
     view('Bar', $_OTHER_VIEW);
@@ -188,7 +195,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Scene Toast Bar Hero HeroInfo');
   });
 
-  test('keeps the view to which the gate redirects, and leads back from there', () => {
+  test('a view that opens instead of a locked one stays open', () => {
     const hero = view('Hero', $_VIEW1);
     const entrance = view('Entrance', $_VIEW1);
     const board = view('Board', $_VIEW1);
@@ -204,7 +211,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Hero');
   });
 
-  test('below the first level, closes views of the same or a higher level in its group', () => {
+  test('a child view closes all other views except its parent', () => {
     const hero = view('Hero', $_VIEW1);
     const skills = view('Skills', $_VIEW2, hero);
     view('Skill', $_VIEW3, skills);
@@ -215,7 +222,7 @@ describe('going to a view', () => {
     expect(open()).toBe('Hero Runes');
   });
 
-  test('going back reopens the previous views in their previous state', () => {
+  test('going back reopens the previous views with their state', () => {
     const bag = view('Bag', $_VIEW1);
     const item = view('Item', $_VIEW2, bag);
     const hero = view('Hero', $_VIEW1);
@@ -224,11 +231,11 @@ describe('going to a view', () => {
     views.f_show(item, [5]);
     views.f_show(hero, null, $_GOTO);
     views.f_show(arena, null, $_GOTO);
-    expect(taken()).toBe('+Bag(tab2) +Item(5) -Bag -Item +Hero -Hero +Arena');
+    expect(takeLog()).toBe('+Bag(tab2) +Item(5) -Bag -Item +Hero -Hero +Arena');
     views.f_hide(arena, true);
-    expect(taken()).toBe('-Arena +Hero');
+    expect(takeLog()).toBe('-Arena +Hero');
     views.f_hide(hero, true);
-    expect([taken(), open()]).toEqual(['-Hero +Bag(tab2) +Item(5)', 'Bag Item']);
+    expect([takeLog(), open()]).toEqual(['-Hero +Bag(tab2) +Item(5)', 'Bag Item']);
     views.f_hide(bag, true);
     expect(open()).toBe('Item');
   });
@@ -242,13 +249,13 @@ describe('going to a view', () => {
     views.f_show(item, null, undefined, () => log.push('sword'));
     views.f_show(question, [5]);
     views.f_show(shop, null, $_GOTO);
-    expect(taken()).toBe('sword +Item +Question(5) -Question -Item +Shop');
+    expect(takeLog()).toBe('sword +Item +Question(5) -Question -Item +Shop');
     views.f_hide(shop, true);
-    expect(taken()).toBe('-Shop sword +Item +Question(5)');
+    expect(takeLog()).toBe('-Shop sword +Item +Question(5)');
     vi.restoreAllMocks();
   });
 
-  test('opening without navigation clears the way back', () => {
+  test('going back reopens no views if the view was last opened without navigation', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     views.f_show(bag);
@@ -259,7 +266,7 @@ describe('going to a view', () => {
     expect(open()).toBe('');
   });
 
-  test('views that a reopened view opens do not close the others that are being reopened', () => {
+  test('a view that opens while the player goes back does not close the reopened ones', () => {
     const bag = view('Bag', $_VIEW1);
     const item = view('Item', $_VIEW2, bag);
     const news = view('News', $_VIEW1);
@@ -275,7 +282,7 @@ describe('going to a view', () => {
     expect([open(), views.$_notAutoHideView]).toEqual(['Bag Item News', []]);
   });
 
-  test('the way back can be passed on, set, or stored during a battle', () => {
+  test('features can change which views going back reopens', () => {
     const bag = view('Bag', $_VIEW1);
     const enter = view('Enter', $_VIEW1);
     const map = view('Map', $_VIEW1);
@@ -302,7 +309,7 @@ describe('going to a view', () => {
     expect(views.f_backToExtViews(1)).toBe(false);
   });
 
-  test('a feature that reopens a view itself gets the last arguments', () => {
+  test('a view that a feature reopens gets its last arguments by default', () => {
     const bag = view('Bag', $_VIEW1);
     views.f_show(bag, ['tab2']);
     views.f_hide(bag);
@@ -311,23 +318,28 @@ describe('going to a view', () => {
     views.f_show(bag, ['tab3'], $_MANUAL_BACK);
     views.f_hide(bag);
     views.f_show(bag, null, $_BACK);
-    expect(taken()).toBe('+Bag(tab2) -Bag +Bag(tab2) -Bag +Bag(tab3) -Bag +Bag');
+    expect(takeLog()).toBe('+Bag(tab2) -Bag +Bag(tab2) -Bag +Bag(tab3) -Bag +Bag');
   });
 });
 
-describe('closing', () => {
-  test('a view may refuse, and may call the close function again while closing', () => {
+describe('closing a view', () => {
+  test('a view may stay open when the player taps outside', () => {
     const bag = view('Bag', $_VIEW1);
     const shown = views.f_show<Screen>(bag) as Screen;
     shown.refuses = true;
     views.f_hide(bag, true, true);
     expect(open()).toBe('Bag');
-    vi.spyOn(shown, 'f_onRemoveFromStage').mockImplementation(() => views.f_hide(bag));
-    views.f_hide(bag);
-    expect([open(), taken()]).toEqual(['', '+Bag -Bag']);
   });
 
-  test('also closes the views that it has opened, unless they now belong to another view', () => {
+  test('a view that calls `f_hide` again while it closes is closed only once', () => {
+    const bag = view('Bag', $_VIEW1);
+    const shown = views.f_show<Screen>(bag) as Screen;
+    vi.spyOn(shown, 'f_onRemoveFromStage').mockImplementation(() => views.f_hide(bag));
+    views.f_hide(bag);
+    expect([open(), takeLog()]).toEqual(['', '+Bag -Bag']);
+  });
+
+  test('a view also closes the views that it has opened, unless another view now owns them', () => {
     const bar = view('Bar', $_OTHER_VIEW);
     const bag = view('Bag', $_VIEW1);
     const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });
@@ -341,17 +353,17 @@ describe('closing', () => {
   });
 });
 
-describe('the darkening', () => {
-  const dimming = () => views.$_modal.f_layers[0];
-  const layer = () => dimming().parent?.name;
+describe('the dark backdrop', () => {
+  const backdrop = () => views.$_modal.f_layers[0];
+  const layer = () => backdrop().parent?.name;
 
-  test('is below the highest open view and disappears with the last one', () => {
+  test('it is always directly below the topmost modal view', () => {
     const panel = view('Panel', $_VIEW1, 0, ModalType_T.$_PANEL);
     const tip = view('Tip', $_VIEW2, 0, ModalType_T.$_TIP);
     const other = view('Other', $_VIEW2, 0, ModalType_T.$_PANEL);
     views.$_modalAlpha.set(tip, 0.4);
     const seen: unknown[] = [];
-    const look = () => seen.push([layer(), views.$_modalViewID, dimming().alpha]);
+    const look = () => seen.push([layer(), views.$_modalViewID, backdrop().alpha]);
     for (const id of [panel, tip, other]) views.f_show(id);
     look();
     for (const id of [tip, other, panel]) {
@@ -366,7 +378,7 @@ describe('the darkening', () => {
     ]);
   });
 
-  test('a tip appears above the view in which its item was tapped, and on its usual layer if it opens alone', () => {
+  test('it is below a tip that opens above another modal view', () => {
     const window = view('Window', $_VIEW2, 0, ModalType_T.$_TIP_0);
     const tip = view('Tip', $_VIEW2, 0, ModalType_T.$_ALERT1);
     views.$_tips.add(tip);
@@ -390,13 +402,13 @@ describe('the darkening', () => {
     ]);
   });
 
-  test('among equals, belongs to the view that was shown last', () => {
-    const [one, two] = ['One', 'Two'].map((name) => view(name, $_VIEW2, 0, ModalType_T.$_PANEL));
-    for (const id of [one, two, one]) views.f_show(id);
-    expect(views.$_modalViewID).toBe(one);
+  test('it is below the latest of several views with the same modal type', () => {
+    const [first, second] = ['First', 'Second'].map((name) => view(name, $_VIEW2, 0, ModalType_T.$_PANEL));
+    for (const id of [first, second, first]) views.f_show(id);
+    expect(views.$_modalViewID).toBe(first);
   });
 
-  test('a tap on it closes the view and goes back', () => {
+  test('a tap on it closes the view above it', () => {
     const bag = view('Bag', $_VIEW1);
     const tip = view('Tip', $_VIEW1, 0, ModalType_T.$_ALERT1);
     views.f_show(bag);
@@ -406,7 +418,7 @@ describe('the darkening', () => {
       stage.input.end(0, 360, 1200);
     };
     frames(1);
-    // This tap is the second half of the double tap that opened the view.
+    // This tap is the second tap of the double tap that opened the view.
     tapBeside();
     expect(open()).toBe('Tip');
     frames(10);
@@ -426,7 +438,7 @@ describe('the darkening', () => {
 });
 
 describe('a view with preloaded files', () => {
-  /** Functions that complete the running batch, or make one of its files fail. */
+  /** Functions that finish the latest viewWithFile batch, or make one of its files fail. */
   let batch: { done(): void; fail(): void } | undefined;
   const paths = [{}] as PathInfo_T[];
   const spinner = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_LOADING).numChildren > 0;
@@ -439,36 +451,37 @@ describe('a view with preloaded files', () => {
       return { f_persent: null };
     }) as never;
   });
-  const loading = (name: string) => {
+  /** Registers a view with a file to preload. */
+  const viewWithFile = (name: string) => {
     const id = view(name, $_VIEW1);
     views.f_registerView(id, null, ViewLevel_T.$_NONE, ModalType_T.$_NONE, 0, paths);
     return id;
   };
 
-  test('is shown when they have loaded', () => {
-    const bag = loading('Bag');
+  test('is shown when the files have loaded', () => {
+    const bag = viewWithFile('Bag');
     const made = views.f_show(bag, [1]);
-    expect([taken(), open(), spinner()]).toEqual(['', 'Bag', true]);
+    expect([takeLog(), open(), spinner()]).toEqual(['', 'Bag', true]);
     expect(views.f_show(bag, [2])).toBe(made);
     batch?.done();
-    expect([taken(), spinner()]).toEqual(['+Bag(1)', false]);
+    expect([takeLog(), spinner()]).toEqual(['+Bag(1)', false]);
     views.f_hide(bag);
     views.f_show(bag);
-    expect(taken()).toBe('-Bag +Bag');
+    expect(takeLog()).toBe('-Bag +Bag');
   });
 
-  test('is not shown if it was closed in the meantime', () => {
-    const bag = loading('Bag');
+  test('is not shown if it was closed while the files were loading', () => {
+    const bag = viewWithFile('Bag');
     views.f_show(bag);
     views.f_hide(bag);
     expect(spinner()).toBe(false);
     batch?.done();
-    expect([taken(), open(), spinner()]).toEqual(['-Bag', '', false]);
+    expect([takeLog(), open(), spinner()]).toEqual(['-Bag', '', false]);
   });
 
-  test('is not part of the way back before it has been shown', () => {
+  test('is not reopened by going back if it was replaced while the files were loading', () => {
     const bag = view('Bag', $_VIEW1);
-    const arena = loading('Arena');
+    const arena = viewWithFile('Arena');
     const hero = view('Hero', $_VIEW1);
     views.f_show(bag);
     views.f_show(arena, null, $_GOTO);
@@ -477,11 +490,11 @@ describe('a view with preloaded files', () => {
     expect(open()).toBe('Bag');
   });
 
-  test('keeps a way back that is set in the meantime', () => {
+  test('going back from it can be changed while the files are loading', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     for (const type of [ViewOpenType_T.$_NONE, $_GOTO]) {
-      const arena = loading(`Arena${type}`);
+      const arena = viewWithFile(`Arena${type}`);
       views.f_show(hero);
       views.f_show(arena, null, type);
       views.f_addToFromArgs(arena, bag);
@@ -493,70 +506,70 @@ describe('a view with preloaded files', () => {
     }
   });
 
-  test('is shown once if it is opened again in the meantime', () => {
-    const bag = loading('Bag');
+  test('is shown once if it was closed and opened again while the files were loading', () => {
+    const bag = viewWithFile('Bag');
     views.f_show(bag, [1]);
     views.f_hide(bag);
     views.f_show(bag, [2]);
     expect(spinner()).toBe(true);
     batch?.done();
-    expect([taken(), spinner()]).toEqual(['-Bag +Bag(2)', false]);
+    expect([takeLog(), spinner()]).toEqual(['-Bag +Bag(2)', false]);
   });
 
-  test('keeps the spinner while other views open and load', () => {
+  test('shows the spinner until its files have loaded, even if other views open', () => {
     const toast = view('Toast', ViewLevel_T.$_NONE);
-    const bag = loading('Bag');
-    const hero = loading('Hero');
+    const bag = viewWithFile('Bag');
+    const hero = viewWithFile('Hero');
     views.f_show(bag);
     const bagBatch = batch;
     views.f_show(toast);
     expect(spinner()).toBe(true);
     views.f_show(hero);
     bagBatch?.done();
-    expect([taken(), spinner()]).toEqual(['+Toast +Bag', true]);
+    expect([takeLog(), spinner()]).toEqual(['+Toast +Bag', true]);
     batch?.done();
-    expect([taken(), spinner()]).toEqual(['+Hero', false]);
+    expect([takeLog(), spinner()]).toEqual(['+Hero', false]);
   });
 
-  test('opens after the first error, which is reported to the player', () => {
-    const bag = loading('Bag');
-    const told = vi.fn();
-    views.f_addLoadErroFun(told, null);
+  test('is shown even if a file fails to load, and the error is reported', () => {
+    const bag = viewWithFile('Bag');
+    const onReport = vi.fn();
+    views.f_addLoadErroFun(onReport, null);
     views.f_show(bag);
     batch?.fail();
     batch?.fail();
-    expect([taken(), spinner(), told.mock.calls.length]).toEqual(['+Bag', false, 2]);
+    expect([takeLog(), spinner(), onReport.mock.calls.length]).toEqual(['+Bag', false, 2]);
   });
 
-  test('loads the files for its current data each time', () => {
+  test('loads the files for its data each time it opens', () => {
     const war = view('War', $_VIEW1);
     views.$_preloadPathsFun = () => paths;
     views.f_show(war);
     views.f_show(war, ['again']);
-    expect(taken()).toBe('');
+    expect(takeLog()).toBe('');
     batch?.done();
     views.f_show(war, ['again']);
-    expect(taken()).toBe('+War +War(again)');
+    expect(takeLog()).toBe('+War +War(again)');
     views.f_hide(war);
     views.f_show(war);
-    expect(taken()).toBe('-War');
+    expect(takeLog()).toBe('-War');
   });
 });
 
-test('queries distinguish views from scenes and toasts', () => {
+test('the queries for open views ignore scenes and toasts', () => {
   view('Toast', ViewLevel_T.$_NONE);
   view('Scene', $_SCENE);
   const bag = view('Bag', $_VIEW1);
   const item = view('Item', $_VIEW2, bag);
-  const ask = () => [views.f_anyViewID, views.f_firstViewID, views.f_topViewID];
+  const query = () => [views.f_anyViewID, views.f_firstViewID, views.f_topViewID];
   views.f_show(ids.Toast);
   views.f_show(ids.Scene);
-  expect(ask()).toEqual([undefined, undefined, undefined]);
+  expect(query()).toEqual([undefined, undefined, undefined]);
   views.f_show(item);
   views.f_show(bag);
   views.f_show(item);
-  expect(ask()).toEqual([bag, bag, bag]);
+  expect(query()).toEqual([bag, bag, bag]);
   expect([ids.Toast, ids.Scene, item].map((v) => views.f_getViewLevelName(v))).toEqual(['NONE', 'SCENE', 'VIEW2']);
   views.f_switch(bag);
-  expect(ask()).toEqual([item, undefined, item]);
+  expect(query()).toEqual([item, undefined, item]);
 });

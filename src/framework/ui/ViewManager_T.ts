@@ -19,27 +19,27 @@ import {
 } from './ViewConst';
 import { ViewRegistry } from './ViewRegistry';
 
-/** Interface of a registered view. */
+/** What the view manager requires of a view. */
 export interface OpenView {
   /** Shows the view on its layer. Called again if the view is requested while it is open. */
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_show(...args: any[]): void;
   /**
-   * Closes and disposes the view and returns true. If `flag` is set (a tap outside the view), many views refuse and return
-   * false.
+   * Closes and disposes the view and returns true. `flag` is true if the player tapped outside the view: many views
+   * then stay open and return false.
    */
   f_hide(flag: boolean): boolean | undefined;
-  /** Arguments for reopening the view when the player goes back. */
+  /** Returns the arguments of `f_show` for reopening the view when the player goes back. */
   f_getBackData?(): unknown[] | null | undefined;
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_setData?(...args: any[]): void;
-  /** The display objects that belong to the view, if it is not a single one. */
+  /** Display objects of the view. Undefined if the view itself is its only display object. */
   readonly f_layers?: readonly unknown[];
-  /** Id of the view that has opened this one together with itself; see `f_checkHide`. */
+  /** Id of another view that has opened this one and also closes it; see `f_checkHide`. */
   $_fromId?: number | null;
   /**
-   * For this many milliseconds, a tap outside does not close the view, because it may have been meant for something that the
-   * view has covered.
+   * Milliseconds after opening in which a tap outside does not close the view, because the player may have aimed at an
+   * object that the view has just covered.
    */
   readonly ignoreTapsFor?: number;
   /** True if the view stays open when all screens are closed. */
@@ -48,16 +48,18 @@ export interface OpenView {
 
 export type ViewClass = new () => OpenView;
 
-/** Passes data to a view before it first draws. */
+/** Passes data to a view. Called before its `f_show`. */
 type GiveData = (instance: OpenView) => void;
-/** Views to reopen, with the arguments of `f_show` and the data of each. */
+/** The views that are reopened when the player goes back once, with the arguments of `f_show` and the data of each. */
 type BackRecord = [view: number, args: unknown[] | null, giveData?: GiveData][];
 
+/** How a view was last opened, and the arguments with which it can be reopened. */
 interface OpenData {
   $_type: ViewOpenType;
   $_args: unknown[] | null;
 }
 
+/** Layer of the dark backdrop behind a modal view, by modal type. */
 const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
   [ModalType_T.$_PANEL]: LayerSubIndex_T.$_UI_PANEL_DARK,
   [ModalType_T.$_CHAT]: LayerSubIndex_T.$_UI_CHAT_MODE,
@@ -68,54 +70,72 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
   [ModalType_T.$_TIP]: LayerSubIndex_T.$_UI_TIP_MODE,
 };
 
+/** Default opacity of the backdrop. */
 const MODAL_ALPHA = 0.7;
-const SPREAD_LIMIT = 10;
+/** Maximum number of arguments that a function receives one by one; see `f_callFunc`. */
+const MAX_SEPARATE_ARGS = 10;
 
 /**
  * Opens and closes all views by their number.
  *
- * A view counts as open as soon as it has been created, but it is only shown after its files have loaded. Opening with `$_GOTO`
- * stores the current views on the new view's stack and closes those that it replaces; closing with `back` reopens them.
+ * A view counts as open as soon as it has been created, but it is only shown after its files have loaded.
+ *
+ * Each view has a back stack: a list of back records, the latest one last. Opening a view with `$_GOTO` adds a record
+ * of the current views to its back stack and closes the views that it replaces. Closing it with `back` removes the
+ * latest record and reopens the views in it.
+ *
+ * Modal views have a dark backdrop, an image that covers everything below them. There is only one, below the topmost
+ * modal view.
  */
 export class ViewManager_T extends ViewRegistry {
   readonly $_openningViews = new Map<number, OpenView>();
   /** Views that are being closed. */
   readonly $_hidingViews = new Set<number>();
+  /** The back stack of each view. */
   readonly $_fromViewArgs = new Map<number, BackRecord[]>();
-  /** Ways back that were added while the view's files were loading. They are appended when it is shown. */
+  /** Back records that were added while a view's files were loading. They move to its back stack when it is shown. */
   private readonly pendingBackRecords = new Map<number, BackRecord[]>();
   readonly $_viewOpenDatas = new Map<number, OpenData>();
+  /** Views that `f_saveFromArgs` has stored. */
   readonly $_viewExtArgs = new Map<ViewExtArgKey, BackRecord>();
+  /** Opacity of the backdrop for views that do not use the default. */
   readonly $_modalAlpha = new Map<number, number>();
   /** Views that are being reopened by going back. Other views that open at the same time do not close them. */
   $_notAutoHideView: number[] = [];
-  /** Open views that darken what is below them, in the order in which they were last shown. */
+  /** Open modal views, in the order in which they were last shown. */
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
-  /** Modal types of open tips, if they differ from the registered ones; see `rise`. */
+  /** Modal types of open tips, if they differ from the registered ones; see `raiseTip`. */
   private readonly raisedModals = new Map<number, ModalType>();
   /** Arguments and data with which each open view was last opened. */
   private readonly openedWith = new Map<number, { args: unknown[] | null; giveData?: GiveData }>();
-  /** The files that each open view needs. */
+  /** The files that each open view needs. Undefined if it needs none. */
   private readonly openBatches = new Map<number, PreloadPanelItem | undefined>();
 
+  /** Number of the current scene. */
   $_sceneViewID = 0;
+  /** Number of the previous scene. */
   $_lastSceneViewID = 0;
   /** Object on which the last touch began. */
   private touched: DisplayObject | null = null;
-  /** True if the last touch has ended the editing of a text field. */
+  /** True if the last touch was outside the text field that the player was editing, which ends the editing. */
   private hasEndedTyping = false;
-  /** View above the darkening, 0 if there is none. */
+  /** Number of the topmost modal view, or 0. */
   $_modalViewID = 0;
-  private modalShown = 0;
-  private screenShown = 0;
+  /** When a modal view was last shown, in milliseconds of `getTimer()`. */
+  private modalShownAt = 0;
+  /** When a view other than a toast last opened, in milliseconds of `getTimer()`. */
+  private viewOpenedAt = 0;
+  /** The backdrop. */
   readonly $_modal: Image_T;
-  /** Called with the number of a view before it opens. A falsy result prevents this. */
+  /** Called with the number of a view before it opens. If the result is falsy, the view does not open. */
   $_checkCallback: CallBackInfo_T | null = null;
   /** Called with the view's number and true or false after a view has been shown or closed. */
   $_showCallback: CallBackInfo_T | null = null;
-  /** Called if the player requests a view that is not registered. */
+  /** Called when an unregistered view is requested. */
   $_missingCallback: (() => void) | null = null;
-  /** Returns additional files that depend on what the view will show. */
+  /**
+   * Returns files that must be loaded in addition to the registered ones, because of the data that the view will show.
+   */
   $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
   $_isTrace = false;
   private $_loadErroFun: CallBackInfo_T | null = null;
@@ -129,7 +149,8 @@ export class ViewManager_T extends ViewRegistry {
     layer.touchEnabled = true;
     layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
     Manager_T.$_stage.f_add(this.f_resize, this);
-    // The priority is higher than that of the listener that ends the editing.
+    // A higher priority than that of the listener that ends the editing of a text field, so that `typing.field` is
+    // still set.
     stage.on(EventType.TOUCH_BEGIN, this.noteTouch, this, true, 2);
   }
   private noteTouch({ target }: TouchEvent): void {
@@ -140,8 +161,8 @@ export class ViewManager_T extends ViewRegistry {
   // Opening
 
   /**
-   * Opens the view or shows it again. Returns undefined if the gate refuses. `giveData` gets the instance before it shows, so
-   * that the view never draws without its data.
+   * Opens the view, or shows it again if it is open. Returns undefined if `$_checkCallback` refuses or the view is not
+   * registered. `giveData` is called before the view is shown, so that the view never draws without its data.
    */
   f_show<V extends OpenView = OpenView>(
     view: number,
@@ -149,8 +170,9 @@ export class ViewManager_T extends ViewRegistry {
     type: ViewOpenType = ViewOpenType_T.$_NONE,
     giveData?: GiveData,
   ): V | undefined {
-    const first = this.f_firstViewID;
-    // If the view is locked, the current views stay open, and the player only reads the reason.
+    const firstBefore = this.f_firstViewID;
+    // If the view is locked, nothing else changes: the current views stay open, and the callback tells the player the
+    // reason.
     if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) return undefined;
     let openArgs = args;
     if (type === ViewOpenType_T.$_MANUAL_BACK && !args) openArgs = this.$_viewOpenDatas.get(view)?.$_args ?? null;
@@ -166,33 +188,37 @@ export class ViewManager_T extends ViewRegistry {
       }
       return open as V;
     }
-    const made = this.f_createView(view);
-    if (!made) return undefined;
+    const created = this.f_createView(view);
+    if (!created) return undefined;
     const batch = this.f_getPreloadPaths(view);
     this.openBatches.set(view, batch);
     this.openedWith.set(view, { args: openArgs, giveData });
-    const ready = () => {
+    const showLoaded = () => {
       // The view may have been closed while its files were loading.
-      if (this.$_openningViews.get(view) !== made) return;
-      this.f_updateFromViews(view, type, first);
-      for (const record of this.pendingBackRecords.get(view) ?? []) this.stackOf(view).push(record);
+      if (this.$_openningViews.get(view) !== created) return;
+      this.f_updateFromViews(view, type, firstBefore);
+      for (const record of this.pendingBackRecords.get(view) ?? []) this.backStackOf(view).push(record);
       this.pendingBackRecords.delete(view);
-      this.f_open(view, made, openArgs, type);
+      this.f_open(view, created, openArgs, type);
       if (!this.takesTouches(view)) return;
-      this.screenShown = getTimer();
+      this.viewOpenedAt = getTimer();
       stage.input.screenChanged();
     };
     try {
-      giveData?.(made);
+      giveData?.(created);
     } finally {
-      // It opens even if the data cause an error: a view that counts as open but does not show could not be closed.
-      if (batch) batch.f_load(ready, this);
-      else ready();
+      // Show the view even if its data cause an error. It counts as open, and the player could not close an invisible
+      // view.
+      if (batch) batch.f_load(showLoaded, this);
+      else showLoaded();
     }
-    return made as V;
+    return created as V;
   }
 
-  /** Returns false for views that only display something for a moment, such as toasts. */
+  /**
+   * Returns false for views that only display something for a moment, such as toasts. They have neither a level nor a
+   * modal type.
+   */
   private takesTouches(view: number): boolean {
     return this.f_getViewLevel(view) !== ViewLevel_T.$_NONE || this.f_getViewModal(view) !== ModalType_T.$_NONE;
   }
@@ -204,9 +230,9 @@ export class ViewManager_T extends ViewRegistry {
       this.$_missingCallback?.();
       return undefined;
     }
-    const made = new cls();
-    this.$_openningViews.set(view, made);
-    return made;
+    const created = new cls();
+    this.$_openningViews.set(view, created);
+    return created;
   }
 
   private f_open(view: number, instance: OpenView, args: unknown[] | null, type: ViewOpenType): void {
@@ -222,19 +248,19 @@ export class ViewManager_T extends ViewRegistry {
     if (this.$_openningViews.get(view) !== instance) return;
     if (this.f_getViewModal(view) !== ModalType_T.$_NONE) {
       this.$_openningModalViews.f_add(view, instance);
-      this.modalShown = getTimer();
+      this.modalShownAt = getTimer();
       this.f_checkAddTopModal();
     }
     this.$_showCallback?.f_runCallBack(view, true);
   }
 
-  /** More than ten arguments are passed as a single array. */
+  /** Calls the function with the arguments. If there are more than ten, it receives them as a single array instead. */
   // biome-ignore lint/suspicious/noExplicitAny: calls any function with any arguments
   f_callFunc(fun: (...args: any[]) => unknown, target: unknown, args: unknown[]): unknown {
-    return args.length > SPREAD_LIMIT ? fun.call(target, args) : fun.apply(target, args);
+    return args.length > MAX_SEPARATE_ARGS ? fun.call(target, args) : fun.apply(target, args);
   }
 
-  /** Files that the view always needs, plus those for the data that it will show. */
+  /** Returns the registered files of the view, plus those for the data that it will show. */
   private f_getPreloadPaths(view: number): PreloadPanelItem | undefined {
     const fixed = this.$_preloadPath.get(view);
     const paths = this.$_preloadPathsFun?.(view);
@@ -258,6 +284,7 @@ export class ViewManager_T extends ViewRegistry {
 
   // Closing
 
+  /** Closes the view. If `back` is true, the previous views open again. `flag` is passed to the view's `f_hide`. */
   f_hide(view: number, back = false, flag = false): void {
     const instance = this.$_openningViews.get(view);
     if (!instance || this.$_hidingViews.has(view)) return;
@@ -280,61 +307,74 @@ export class ViewManager_T extends ViewRegistry {
     this.raisedModals.delete(view);
     this.pendingBackRecords.delete(view);
     this.$_openningModalViews.f_remove(view);
-    if (this.takesTouches(view)) stage.input.screenChanged(this.screenShown);
+    if (this.takesTouches(view)) stage.input.screenChanged(this.viewOpenedAt);
     else if (isTouched) stage.input.screenChanged();
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
     if (back) this.f_backToLastView(view);
   }
 
-  /** Closes all open views, except those in the list, the views that these have opened, and those with `outlastsScreens`. */
+  /**
+   * Closes all open views, except those in `keep`, those that belong to a view in `keep` by `$_fromId`, and those with
+   * `outlastsScreens`.
+   */
   f_hideAll(keep: number[] | null = null, flag = false): void {
     for (const view of this.openViews()) {
       const open = this.$_openningViews.get(view);
-      const origin = open?.$_fromId ?? view;
-      if (!keep?.includes(view) && !keep?.includes(origin) && !open?.outlastsScreens) this.f_hide(view, false, flag);
+      const owner = open?.$_fromId ?? view;
+      if (!keep?.includes(view) && !keep?.includes(owner) && !open?.outlastsScreens) this.f_hide(view, false, flag);
     }
   }
 
-  /** Closes a view that was opened together with the closing one, unless it now belongs to another view. */
+  /**
+   * Called by the closing view `closing` for a view that it has opened. Closes that view, unless another one now owns
+   * it.
+   */
   f_checkHide(view: number, closing: number, back = false, flag = false): void {
-    const origin = this.$_openningViews.get(view)?.$_fromId ?? closing;
-    if (origin === closing) this.f_hide(view, back, flag);
+    const owner = this.$_openningViews.get(view)?.$_fromId ?? closing;
+    if (owner === closing) this.f_hide(view, back, flag);
   }
 
+  /** Closes the view if it is open, and opens it otherwise. */
   f_switch(view: number, args: unknown[] | null = null, type: ViewOpenType = ViewOpenType_T.$_NONE): void {
     if (this.f_isOpenning(view)) this.f_hide(view);
     else this.f_show(view, args, type);
   }
 
   /**
-   * Closes the views that a newly opened one replaces: those of other groups, and those of the same or a higher level in its
-   * own group.
+   * Closes the views that a newly opened one replaces. Each view of the first level forms a group with its children. A
+   * view of the first level closes the views of levels 1 to 4 outside its group. A view of levels 2 to 4 closes all
+   * views outside its group, and those in its group that have the same or a higher level.
    */
   f_hideOtherView(view: number): void {
     const level = this.f_getViewLevel(view);
-    const head = this.f_getParent1ViewID(view);
-    if (!this.f_isLevelView(level) || !head) return;
+    const group = this.f_getParent1ViewID(view);
+    if (!this.f_isLevelView(level) || !group) return;
     for (const other of this.openViews()) {
       if (other === view || this.$_notAutoHideView.includes(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
       if (otherLevel === ViewLevel_T.$_NONE || otherLevel === ViewLevel_T.$_SCENE) continue;
-      const sameFamily = this.f_getParent1ViewID(other) === head;
-      const keep =
-        level === ViewLevel_T.$_VIEW1 ? sameFamily || !this.f_isShowView(otherLevel) : sameFamily && otherLevel < level;
-      if (!keep) this.f_hide(other);
+      const isSameGroup = this.f_getParent1ViewID(other) === group;
+      const staysOpen =
+        level === ViewLevel_T.$_VIEW1
+          ? isSameGroup || !this.f_isShowView(otherLevel)
+          : isSameGroup && otherLevel < level;
+      if (!staysOpen) this.f_hide(other);
     }
   }
 
   // Going back
 
+  /**
+   * Updates the back stack of a view that is opening: `$_GOTO` adds a record, `$_NONE` and `$_MANUAL_BACK` clear it.
+   */
   private f_updateFromViews(view: number, type: ViewOpenType, firstBefore: number | undefined): void {
     if (view === firstBefore || type === ViewOpenType_T.$_BACK) return;
     if (type === ViewOpenType_T.$_GOTO) {
       const level = this.f_getViewLevel(view);
       if (level === ViewLevel_T.$_NONE || level === ViewLevel_T.$_SCENE) return;
       const record = this.f_getFromViewArgs(view);
-      this.stackOf(view).push(record);
+      this.backStackOf(view).push(record);
       this.f_traceFromViews(`updateFromViews viewId:${view}`, record);
       return;
     }
@@ -343,7 +383,7 @@ export class ViewManager_T extends ViewRegistry {
     this.trace(` ------------ 清空打开记录 viewID:${view}, viewCls:${this.f_getViewClsName(view)}`);
   }
 
-  private stackOf(view: number): BackRecord[] {
+  private backStackOf(view: number): BackRecord[] {
     let stack = this.$_fromViewArgs.get(view);
     if (!stack) {
       stack = [];
@@ -352,7 +392,10 @@ export class ViewManager_T extends ViewRegistry {
     return stack;
   }
 
-  /** Returns the views to reopen when the player goes back from this one. */
+  /**
+   * Returns the views to reopen when the player goes back from this one. These are usually the open views. If one of
+   * them has a key under which views are stored, these are returned instead.
+   */
   f_getFromViewArgs(view = 0): BackRecord {
     const open = this.openViews();
     if (view) {
@@ -364,13 +407,15 @@ export class ViewManager_T extends ViewRegistry {
       }
     }
     const level = this.f_getViewLevel(view);
-    const head = this.f_getParent1ViewID(view);
+    const group = this.f_getParent1ViewID(view);
     const record: BackRecord = [];
     for (const other of open) {
       if (other === view || this.isLoading(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
-      const otherHead = this.f_getParent1ViewID(other);
-      if (view && (otherHead === view || (!otherHead && !head && otherLevel > level))) continue;
+      const otherGroup = this.f_getParent1ViewID(other);
+      // The children of a view stay open when it opens. Views without a group count as children of those with a lower
+      // level.
+      if (view && (otherGroup === view || (!otherGroup && !group && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));
     }
@@ -379,7 +424,10 @@ export class ViewManager_T extends ViewRegistry {
     return record.sort(([a], [b]) => dialogs.indexOf(a) - dialogs.indexOf(b));
   }
 
-  /** Returns what is needed to reopen a view. A dialog without `f_getBackData` gets its original arguments and data. */
+  /**
+   * Returns the arguments and data for reopening a view. If `f_getBackData` returns none, dialogs and views with data
+   * get those with which they were last opened.
+   */
   private backEntry(view: number): BackRecord[number] {
     const data = this.f_backData(this.$_openningViews.get(view));
     const { args = null, giveData } = this.openedWith.get(view) ?? {};
@@ -390,6 +438,7 @@ export class ViewManager_T extends ViewRegistry {
     return instance?.f_getBackData?.() ?? null;
   }
 
+  /** Reopens the views of the latest back record and removes it. Returns false if there is none. */
   f_backToLastView(view: number): boolean {
     const record = this.$_fromViewArgs.get(view)?.pop();
     const cls = this.f_getViewClsName(view);
@@ -402,6 +451,10 @@ export class ViewManager_T extends ViewRegistry {
     return true;
   }
 
+  /**
+   * Reopens the views that `f_saveFromArgs` has stored. Returns false if there are none, or if the view `required` is
+   * not one of them.
+   */
   f_backToExtViews(key: ViewExtArgKey, required = 0): boolean {
     const record = this.$_viewExtArgs.get(key);
     if (!record || (required && !record.some(([v]) => v === required))) return false;
@@ -409,6 +462,7 @@ export class ViewManager_T extends ViewRegistry {
     return true;
   }
 
+  /** Reopens the views and returns their numbers for the log. */
   private reopen(record: BackRecord): string {
     const outer = this.$_notAutoHideView;
     this.$_notAutoHideView = [...outer];
@@ -423,16 +477,22 @@ export class ViewManager_T extends ViewRegistry {
     return record.map(([view]) => view).join(',');
   }
 
-  /** Passes the latest way back of one view to another that replaces it. */
+  /**
+   * Passes the latest back record of the view `source` to the view `target`, which replaces it. If `pop` is false,
+   * `source` keeps the record, too.
+   */
   f_saveToFromArgs(target: number, source: number, pop = true): void {
     const stack = this.$_fromViewArgs.get(source);
     const record = pop ? stack?.pop() : stack?.at(-1);
     if (!record) return;
-    this.giveWayBack(target, record);
+    this.addBackRecord(target, record);
     this.f_traceFromViews(`updateFromViews viewId:${target}`, record);
   }
 
-  /** Sets the view to which going back from a newly opened view leads. Without `backView`, it leads to the current views. */
+  /**
+   * Makes going back from a newly opened view reopen `backView`. Without `backView`, going back only closes the view
+   * and shows what is open below it.
+   */
   f_addToFromArgs(view: number, backView?: number | null): void {
     const record: BackRecord = [];
     if (backView) {
@@ -440,10 +500,10 @@ export class ViewManager_T extends ViewRegistry {
       const args = open ? this.f_backData(open) : this.$_viewOpenDatas.get(backView)?.$_args;
       record.push([backView, args ?? null]);
     }
-    this.giveWayBack(view, record);
+    this.addBackRecord(view, record);
   }
-  private giveWayBack(view: number, record: BackRecord): void {
-    if (!this.isLoading(view)) this.stackOf(view).push(record);
+  private addBackRecord(view: number, record: BackRecord): void {
+    if (!this.isLoading(view)) this.backStackOf(view).push(record);
     else this.pendingBackRecords.set(view, [...(this.pendingBackRecords.get(view) ?? []), record]);
   }
 
@@ -466,7 +526,7 @@ export class ViewManager_T extends ViewRegistry {
     this.trace(`------- ${label}, back_view_ids:[${record.map(([v]) => v).join(', ')}]`);
   }
 
-  // Darkening
+  // Backdrop
 
   override f_getViewModal(view: number): ModalType {
     return this.raisedModals.get(view) ?? super.f_getViewModal(view);
@@ -479,9 +539,8 @@ export class ViewManager_T extends ViewRegistry {
     this.raisedModals.set(view, Math.max(...types) as ModalType);
   }
   /**
-   * Updates the darkening. There is only one. It is placed below the open view with the highest modal type; among
-   * equals, below the latest
-   * one.
+   * Moves the backdrop below the open view with the highest modal type. If several views have this type, it moves below
+   * the one that was shown last.
    */
   f_checkAddTopModal(): void {
     let top = 0;
@@ -509,15 +568,14 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Returns the layer for an open view: directly above its darkening, or the layer of the panels. Tips have no view
-   * number and a layer of
-   * their own.
+   * Returns the layer for an open view. For modal views it is the one directly above the layer of the backdrop. The tip
+   * of the tip manager has no view number, but a layer of its own.
    */
   f_getSubLayer(instance: OpenView): number {
     if (Manager_T.$_tip?.f_currentTip === (instance as unknown)) return LayerSubIndex_T.$_UI_TIP;
     for (const [view, open] of this.$_openningViews) {
-      const dimming = open === instance ? MODAL_LAYERS[this.f_getViewModal(view)] : undefined;
-      if (dimming !== undefined) return dimming + 1;
+      const backdropLayer = open === instance ? MODAL_LAYERS[this.f_getViewModal(view)] : undefined;
+      if (backdropLayer !== undefined) return backdropLayer + 1;
     }
     return LayerSubIndex_T.$_UI_COMMON;
   }
@@ -526,13 +584,13 @@ export class ViewManager_T extends ViewRegistry {
     return this.$_modalAlpha.get(view) ?? MODAL_ALPHA;
   }
 
-  /** Handles a tap on the darkening: closes the top view, unless it refuses, and goes back. */
+  /** Handles a tap on the backdrop: closes the topmost modal view, unless it refuses, and goes back. */
   private f_touchTap({ time }: TouchEvent): void {
-    // This tap only closed the keyboard, so the dialog stays open.
+    // The player only wanted to end the editing of a text field, so the view stays open.
     if (this.hasEndedTyping) return;
     // Ignore the second half of the double tap that opened the view.
     const { ignoreTapsFor = DOUBLE_TAP_TIME } = this.$_openningViews.get(this.$_modalViewID) ?? {};
-    if (time - this.modalShown < ignoreTapsFor) return;
+    if (time - this.modalShownAt < ignoreTapsFor) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
 
@@ -575,7 +633,7 @@ export class ViewManager_T extends ViewRegistry {
   f_getView<V extends OpenView = OpenView>(view: number): V | undefined {
     return this.$_openningViews.get(view) as V | undefined;
   }
-  /** Number of the open view of the first level. */
+  /** Number of the open view of the first level. If several are open, the lowest number. */
   get f_firstViewID(): number | undefined {
     return this.openViews().find((v) => this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1);
   }
@@ -588,7 +646,7 @@ export class ViewManager_T extends ViewRegistry {
   get f_anyViewID(): number | undefined {
     return this.openViews().find((v) => this.f_getViewLevel(v) > ViewLevel_T.$_SCENE);
   }
-  /** Number of the view that was opened last. */
+  /** Number of the view of level 1 to 4 that was opened last. */
   get f_topViewID(): number | undefined {
     return [...this.$_openningViews.keys()].findLast((v) => this.f_isLevelView(this.f_getViewLevel(v)));
   }
@@ -596,8 +654,9 @@ export class ViewManager_T extends ViewRegistry {
     return [...this.$_openningViews.keys()].sort((a, b) => a - b);
   }
 
-  // Failed files
+  // Loading errors
 
+  /** Sets the function that is called when a file of a view fails to load. */
   f_addLoadErroFun(fun: () => void, target: unknown): void {
     this.$_loadErroFun = replaceCallback(this.$_loadErroFun, fun, target);
   }

@@ -16,19 +16,24 @@ const LEVEL_NAMES = ['NONE', 'SCENE', 'VIEW1', 'VIEW2', 'VIEW3', 'VIEW4', 'OTHER
 
 /** Stores the registration data of all views by number: class, level, parent and modal type. */
 export class ViewRegistry {
+  // Each of these maps has the number of a view as its key.
   readonly $_modalViews = new Map<number, ModalType>();
   readonly $_viewSizeTyps = new Map<number, ViewSizeType>();
   readonly $_viewClsName = new Map<number, string>();
   readonly $_viewCls = new Map<number, ViewClass>();
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
+  /** Going back to one of these views reopens the views that are stored under its key instead. */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
-  /** Modal views without a level of their own. */
+  /** Modal views for which the feature has not set a level. */
   readonly $_dialogs = new Set<number>();
-  /** Dialogs that describe an item. Each opens above the window in which the item was tapped. */
+  /**
+   * Dialogs that describe an object that the player has tapped. Each opens above the window that contains the object.
+   */
   readonly $_tips = new Set<number>();
 
+  /** Registers a view, or adds to its registration: `null` and `$_NONE` leave the earlier values unchanged. */
   f_registerView(
     view: number,
     cls: ViewClass | null,
@@ -75,14 +80,14 @@ export class ViewRegistry {
   f_getViewLevelName(view: number): string {
     return LEVEL_NAMES[this.f_getViewLevel(view)] ?? '无';
   }
-  /** Returns the view of the first level to which this view belongs. That can be the view itself. */
+  /** Returns the view of the first level to which this view belongs, possibly the view itself, or undefined. */
   f_getParent1ViewID(view: number): number | undefined {
     for (let v: number | undefined = view; v; v = this.$_parentViews.get(v)) {
       if (this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1) return v;
     }
     return undefined;
   }
-  /** Returns true for views of levels 1 to 4. Navigation opens, replaces and reopens these. */
+  /** Returns true for the levels `$_VIEW1` to `$_VIEW4`. Only these views take part in navigation. */
   f_isShowView(level: ViewLevel): boolean {
     return level >= ViewLevel_T.$_VIEW1 && level <= ViewLevel_T.$_VIEW4;
   }

@@ -8,7 +8,7 @@ import { frames, setUpScreen } from './widgets/fixture';
 
 beforeEach(setUpScreen);
 
-test('a batch shows its progress until it has loaded, and blocks touches for ten seconds', () => {
+test('the spinner for files shows their progress and blocks touches for the first ten seconds', () => {
   const spinner = ViewLoadingPropress_T.f_getInstance();
   const progress: [number, number] = [0, 0];
   spinner.f_show({ f_persent: progress } as unknown as BatchLoader_T);
@@ -25,15 +25,15 @@ test('a batch shows its progress until it has loaded, and blocks touches for ten
   expect(spinner.$_layer.stage).toBeNull();
 });
 
-test('the simple spinner rotates in the middle of the screen', () => {
+test('the spinner for server requests rotates in the middle of the screen', () => {
   const spinner = ViewLoading_T.f_getInstance();
   spinner.f_show();
   spinner.f_hide();
   spinner.f_show();
   frames(1, 100);
-  const turned = spinner.$_image.rotation;
+  const rotationBefore = spinner.$_image.rotation;
   frames(1, 100);
-  expect(spinner.$_image.rotation - turned).toBeCloseTo(40);
+  expect(spinner.$_image.rotation - rotationBefore).toBeCloseTo(40);
   Manager_T.$_stage.$_contentHeight = 1100;
   Manager_T.$_stage.f_resize();
   expect([spinner.x, spinner.y]).toEqual([360, 550]);
