@@ -48,7 +48,7 @@ export class ByteArrayExtend_T extends PoolObject {
     this.#length = this.#bytes.length;
     this.#position = 0;
   }
-  /** Reads the startRead bytes. The result shares its memory with this buffer. */
+  /** Reads the next bytes. The result shares its memory with this buffer. */
   f_readPart(count: number): Uint8Array {
     const at = this.startRead(count);
     return this.#bytes.subarray(at, at + count);
@@ -87,7 +87,7 @@ export class ByteArrayExtend_T extends PoolObject {
     }
     if (end > this.#length) this.#length = end;
   }
-  /** Moves the cursor past the startRead `width` bytes and returns where they begin. Throws if the content ends earlier. */
+  /** Moves the cursor past the next `width` bytes and returns where they begin. Throws if the content ends earlier. */
   private startRead(width: number): number {
     const at = this.#position;
     if (width < 0 || at + width > this.#length) {
