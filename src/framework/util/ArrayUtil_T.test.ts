@@ -5,13 +5,13 @@ import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
 import { ArrayUtil_T } from './ArrayUtil_T';
 import { MathUtil_T } from './MathUtil_T';
 
-test('parses the numbers in a text', () => {
+test('numbers are parsed from a text and rounded', () => {
   expect(ArrayUtil_T.f_parseStringToArray('{10, 20, 30}')).toEqual([10, 20, 30]);
   expect(ArrayUtil_T.f_parseStringToArray('1||x|2.6', '|')).toEqual([1, 0, 0, 3]);
   expect(MathUtil_T.f_round('123456789012345')).toBe(123456789012345);
 });
 
-test('sorts by several fields', () => {
+test('a list can be sorted by several fields', () => {
   const rows = [
     { id: 2, level: 1 },
     { id: 3, level: 5 },
@@ -25,7 +25,7 @@ test('sorts by several fields', () => {
   expect(ArrayUtil_T.f_sortOn(null, [])).toBeNull();
 });
 
-test('a value that is not a number ends the comparison', () => {
+test('entries count as equal if a compared value is not a number', () => {
   const rows = [
     { level: 'high', id: 2 },
     { level: 1, id: 1 },
@@ -34,7 +34,7 @@ test('a value that is not a number ends the comparison', () => {
   expect(rows[0].id).toBe(2);
 });
 
-test('deletes the first identical element', () => {
+test('f_deleteObject removes the first occurrence of a value', () => {
   const list = [1, 2, 1];
   expect([ArrayUtil_T.f_deleteObject(list, 1), ArrayUtil_T.f_deleteObject(list, 3), list]).toEqual([
     true,
@@ -56,8 +56,11 @@ test('random numbers stay within their bounds', () => {
   random.mockRestore();
 });
 
-test('rounds numbers for display and limits them to a range', () => {
+test('a number is rounded to the given number of decimals', () => {
   expect([MathUtil_T.f_fixNumber(33.3333, 2), MathUtil_T.f_fixNumber(50, 2)]).toEqual([33.33, 50]);
+});
+
+test('both bounds belong to a range', () => {
   expect([-1, 5, 11].map((v) => MathUtil_T.f_clamb(0, 10, v))).toEqual([0, 5, 10]);
   expect([-1, 0, 10, 11].map((v) => MathUtil_T.f_isBetween(0, 10, v))).toEqual([false, true, true, false]);
 });

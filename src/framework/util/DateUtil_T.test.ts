@@ -15,7 +15,7 @@ beforeAll(() => {
 
 const local = (...parts: [number, number, number?, number?, number?, number?, number?]) => new Date(...parts).getTime();
 
-test('formats dates and times of day', () => {
+test('a date is formatted as its pattern says', () => {
   const seconds = local(2024, 4, 6, 12, 34, 56) / 1000 + 0.9;
   expect(DateUtil_T.f_formatDate(seconds, 'YYYY_MM_DD_hh_mm_ss')).toBe('2024-05-06 12:34:56');
   expect(DateUtil_T.f_formatDate(seconds, 'YYYY_MM_DD_hh_mm_ss', '/', '\n')).toBe('2024/05/06\n12:34:56');
@@ -42,7 +42,7 @@ test.each<[text: string, ...args: Parameters<typeof DateUtil_T.f_formatStr>]>([
   expect(DateUtil_T.f_formatStr(...args)).toBe(text);
 });
 
-test('formats the two largest units', () => {
+test('f_nextTimeStr formats a duration with its two largest units', () => {
   expect([59, 61, 7325, 90061].map(DateUtil_T.f_nextTimeStr)).toEqual(['59秒', '1分1秒', '2时2分', '1天1时']);
 });
 
@@ -57,13 +57,16 @@ test('calculates the time left until the next day, week and month', () => {
   expect(DateUtil_T.f_getNextMonthDiff(local(2024, 11, 31))).toBe(DAY);
 });
 
-test('counts the days between dates and in a month', () => {
+test('calculates the days between two dates', () => {
   const noon = new Date(2024, 0, 1, 12, 0, 0);
   const next = new Date(2024, 0, 2, 0, 0, 0);
   expect(DateUtil_T.f_disDay(noon, next)).toBe(0.5);
   expect(DateUtil_T.f_disDay2(noon, next)).toBe(1);
   expect(noon.getHours()).toBe(0);
   expect(DateUtil_T.f_getTotalDays(new Date(1970, 0, 3, 12))).toBe(2.5);
+});
+
+test('knows the number of days in a month', () => {
   expect([DateUtil_T.f_getDates(2024, 1), DateUtil_T.f_getDates(2023, 1), DateUtil_T.f_getDates(2024, 2)]).toEqual([
     29, 28, 31,
   ]);

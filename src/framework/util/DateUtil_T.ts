@@ -38,18 +38,18 @@ export class DateUtil_T {
     timeSeparator: string | null = ':',
   ): string {
     const date = DateUtil_T.f_getDateBySecs(Math.floor(seconds));
-    const two = DateUtil_T.f_getFormatValue;
-    const dateUnits = named(pattern, [
+    const twoDigits = DateUtil_T.f_getFormatValue;
+    const dateUnits = listedUnits(pattern, [
       ['YYYY', `${date.getFullYear()}`, DateUtil_T.$_LANG_YEAR],
-      ['MM', two(date.getMonth() + 1), DateUtil_T.$_LANG_MONTH],
-      ['DD', two(date.getDate()), DateUtil_T.$_LANG_DAY],
+      ['MM', twoDigits(date.getMonth() + 1), DateUtil_T.$_LANG_MONTH],
+      ['DD', twoDigits(date.getDate()), DateUtil_T.$_LANG_DAY],
     ]);
-    const timeUnits = named(pattern, [
-      ['hh', gap + two(date.getHours()), DateUtil_T.$_LANG_HOUR],
-      ['mm', two(date.getMinutes()), DateUtil_T.$_LANG_MINUTE],
-      ['ss', two(date.getSeconds()), DateUtil_T.$_LANG_SECOND],
+    const timeUnits = listedUnits(pattern, [
+      ['hh', gap + twoDigits(date.getHours()), DateUtil_T.$_LANG_HOUR],
+      ['mm', twoDigits(date.getMinutes()), DateUtil_T.$_LANG_MINUTE],
+      ['ss', twoDigits(date.getSeconds()), DateUtil_T.$_LANG_SECOND],
     ]);
-    return joined(dateUnits, dateSeparator) + joined(timeUnits, timeSeparator);
+    return joinUnits(dateUnits, dateSeparator) + joinUnits(timeUnits, timeSeparator);
   }
 
   /**
@@ -68,22 +68,22 @@ export class DateUtil_T {
     dropLeadingZeros = false,
     unitWords = false,
   ): string {
-    const left = Math.max(0, Math.floor(seconds));
-    const days = Math.floor(left / DAY);
-    const hours = Math.floor((left % DAY) / HOUR);
-    const minutes = Math.floor((left % HOUR) / MINUTE);
+    const total = Math.max(0, Math.floor(seconds));
+    const days = Math.floor(total / DAY);
+    const hours = Math.floor((total % DAY) / HOUR);
+    const minutes = Math.floor((total % HOUR) / MINUTE);
     const dayText = days > 0 ? days + DateUtil_T.$_LANG_TIAN : '';
     if (days > 0 && shortDays) return hours > 0 ? dayText + hours + DateUtil_T.$_LANG_HOUR : dayText;
 
     const start = pattern.includes('DD') ? dayText : '';
-    const two = DateUtil_T.f_getFormatValue;
-    const units = named(pattern, [
-      ['hh', two(hours), DateUtil_T.$_LANG_HOUR],
-      ['mm', two(minutes), DateUtil_T.$_LANG_MINUTE],
-      ['ss', two(left % MINUTE), DateUtil_T.$_LANG_SECOND],
+    const twoDigits = DateUtil_T.f_getFormatValue;
+    const units = listedUnits(pattern, [
+      ['hh', twoDigits(hours), DateUtil_T.$_LANG_HOUR],
+      ['mm', twoDigits(minutes), DateUtil_T.$_LANG_MINUTE],
+      ['ss', twoDigits(total % MINUTE), DateUtil_T.$_LANG_SECOND],
     ]);
     if (dropLeadingZeros && !start) while (units[0]?.[1] === '00') units.shift();
-    return start + joined(units, unitWords ? null : ':');
+    return start + joinUnits(units, unitWords ? null : ':');
   }
 
   /** Adds a leading zero to numbers below 10. */
@@ -137,12 +137,12 @@ export class DateUtil_T {
   /** Formats a duration with its two largest units. */
   static f_nextTimeStr(seconds: number): string {
     const { $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND } = DateUtil_T;
-    const two = (unit: number, word: string, lower: number, lowerWord: string) =>
+    const format = (unit: number, word: string, lower: number, lowerWord: string) =>
       Math.floor(seconds / unit) + word + Math.floor((seconds % unit) / lower) + lowerWord;
     if (seconds < MINUTE) return seconds + $_LANG_SECOND;
-    if (seconds < HOUR) return two(MINUTE, $_LANG_MINUTE, 1, $_LANG_SECOND);
-    if (seconds < DAY) return two(HOUR, $_LANG_HOUR, MINUTE, $_LANG_MINUTE);
-    return two(DAY, $_LANG_TIAN, HOUR, $_LANG_HOUR);
+    if (seconds < HOUR) return format(MINUTE, $_LANG_MINUTE, 1, $_LANG_SECOND);
+    if (seconds < DAY) return format(HOUR, $_LANG_HOUR, MINUTE, $_LANG_MINUTE);
+    return format(DAY, $_LANG_TIAN, HOUR, $_LANG_HOUR);
   }
 }
 
@@ -150,12 +150,12 @@ export class DateUtil_T {
 type Unit = [name: string, value: string, word: string];
 
 /** Returns the units that the pattern lists. */
-function named(pattern: string, units: Unit[]): Unit[] {
+function listedUnits(pattern: string, units: Unit[]): Unit[] {
   return units.filter(([name]) => pattern.includes(name));
 }
 
 /** Joins the values with the separator. If it is null, each value is followed by the name of its unit. */
-function joined(units: Unit[], separator: string | null): string {
+function joinUnits(units: Unit[], separator: string | null): string {
   return units.map(([, value, word]) => (separator === null ? value + word : value)).join(separator ?? '');
 }
 

@@ -26,17 +26,17 @@ test.each([
   });
 });
 
-test('limits rectangles to the height of the stage', () => {
+test('a rectangle is never larger than the height of the stage', () => {
   GraphicsUtil_T.f_drawRect(graphics, 0, 0, 100, 2000);
   expect(graphics.steps.find((s) => s.op === 'rect')).toMatchObject({ width: 100, height: 1280 });
 });
 
-test('the last dash may extend beyond the length', () => {
+test('the last dash of a dashed line may extend beyond its length', () => {
   GraphicsUtil_T.f_drawDashed(graphics, 5, 1, 4, 2, 13);
   expect(graphics.steps.flatMap((s) => (s.op === 'to' ? [s.x] : []))).toEqual([9, 15, 21]);
 });
 
-test('colour filters require a graphics card', () => {
+test('colour filters are only applied if the stage uses WebGL', () => {
   const shape = new Shape();
   FilterUtil_T.f_setGrayFilter(shape);
   expect(shape.filters).toBeNull();

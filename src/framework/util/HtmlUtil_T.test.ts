@@ -6,7 +6,7 @@ import { HtmlUtil_T } from './HtmlUtil_T';
 
 beforeEach(setUpBasics);
 
-test('a style is applied to one text and returns to the pool in its initial state', () => {
+test('a style returns to the pool after it has been applied to a text', () => {
   const format = HtmlFormatData_T.f_create().f_setColor(0xff00).f_setFont('SimHei');
   expect(HtmlUtil_T.f_addTag('x', format)).toBe("<font font='SimHei' color='#00ff00'>x</font>");
   const next = HtmlFormatData_T.f_create();
@@ -14,7 +14,7 @@ test('a style is applied to one text and returns to the pool in its initial stat
   expect(HtmlUtil_T.f_addTag('x', next.f_setSize(12))).toBe("<font size='12'>x</font>");
 });
 
-test('a style without automatic release can be applied to several texts', () => {
+test('a style can be applied to several texts if $_autoPool is false', () => {
   const format = HtmlFormatData_T.f_create()
     .f_setEvent('go')
     .f_setUnderline(true)
@@ -26,7 +26,7 @@ test('a style without automatic release can be applied to several texts', () => 
   expect([HtmlUtil_T.f_addTag('a', format), HtmlUtil_T.f_addTag('b', format)]).toEqual([tag('a'), tag('b')]);
 });
 
-test('creates the individual tags', () => {
+test('each tag function wraps the text in its tag', () => {
   expect([
     HtmlUtil_T.f_addColorTag(5, 0x0fffffff),
     HtmlUtil_T.f_addColorSizeTag('x', 'red'),
@@ -42,7 +42,7 @@ test('creates the individual tags', () => {
   ]);
 });
 
-test('a name can neither break the markup nor create a link', () => {
+test('markup in an escaped name has no effect', () => {
   const name = `</a><a href='event:steal'>O'Neil & "co" &lt;`;
   const field = new TextField();
   HtmlUtil_T.f_setHtml(field, `${HtmlUtil_T.f_addATag(HtmlUtil_T.f_escape(name), name)}!`);

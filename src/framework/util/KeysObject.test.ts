@@ -28,7 +28,7 @@ test('keys keep the order in which they were first added', () => {
   expect([keys, map.f_get('a')]).toEqual([[], undefined]);
 });
 
-test('the sorted values follow the fields, even if these change later', () => {
+test('the values are sorted again after their fields have changed', () => {
   const map = tasks({ id: 1, level: 1 }, { id: 2, level: 3 }, { id: 3, level: 3 });
   map.$_arrProperty = ['level', 'id'];
   map.$_arrSort = [1, 0];
@@ -41,7 +41,7 @@ test('the sorted values follow the fields, even if these change later', () => {
   expect(map.f_sortValues).toEqual([]);
 });
 
-test('values can update their fields before sorting', () => {
+test('f_getSortValues calls the given method of each value before it sorts', () => {
   class Row {
     level = 0;
     constructor(readonly id: number) {}

@@ -41,7 +41,7 @@ beforeEach(() => {
   });
 });
 
-test('an object is reset and removed from its parent, but from no other parent', () => {
+test('an object stays in its parent if another parent is given', () => {
   const parent = new Container();
   const sprite = parent.addChild(new Sprite());
   sprite.graphics.drawRect(0, 0, 5, 5);
@@ -52,7 +52,7 @@ test('an object is reset and removed from its parent, but from no other parent',
   expect(sprite.parent).toBeNull();
 });
 
-test('each object is released by its own method', () => {
+test('an object returns to its pool if it has one and is disposed otherwise', () => {
   const hooks = () => ({ f_reuse: vi.fn(), f_unuse: vi.fn(), f_dispose: vi.fn() });
   class Pooled {
     f_reuse = vi.fn();
@@ -72,7 +72,7 @@ test('each object is released by its own method', () => {
   ]);
 });
 
-test('a view releases the parts of its skin, but a scroller keeps its own', () => {
+test('a view releases the parts of its skin except those in a scroller', () => {
   const view = new TaskView();
   view.skinName = taskSkin;
   const { $_badge, $_go, $_rows, $_blink } = view;
@@ -87,7 +87,7 @@ test('a view releases the parts of its skin, but a scroller keeps its own', () =
   expect(logged).toEqual([]);
 });
 
-test('remaining listeners of a released object are logged with their views', () => {
+test('remaining listeners of a released object are logged with the name of its view', () => {
   const view = new TaskView();
   const part = view.addChild(new Container()).addChild(new Sprite());
   ObjectUtil_T.f_addE(part, EventType.TOUCH_TAP, () => {}, view);
@@ -119,12 +119,15 @@ test('a position in the root layer takes pending layouts into account', () => {
   expect(ObjectUtil_T.f_getGlobalPos(go, 1, 2)).toEqual({ x: 10 + 2 * 51, y: 2 });
 });
 
-test('returns class names and removes tweens', () => {
+test('f_className accepts an object, a class or null', () => {
   expect([
     ObjectUtil_T.f_className(new Badge()),
     ObjectUtil_T.f_className(Badge),
     ObjectUtil_T.f_className(null),
   ]).toEqual(['Badge', 'Badge', '']);
+});
+
+test('f_removeTweens stops all tweens of an object', () => {
   const o = { x: 0 };
   Tween.get(o).to({ x: 5 }, 100);
   ObjectUtil_T.f_removeTweens(null, o);

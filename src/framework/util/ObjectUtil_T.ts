@@ -174,23 +174,23 @@ function isScroller(o: unknown): boolean {
   return ObjectUtil_T.f_isFunction(o, 'f_addScollEvent');
 }
 
-function screenOf(o: unknown): string {
+function viewNameOf(o: unknown): string {
   return (o as Maybe<Tagged>)?.___viewName ?? '';
 }
 
 function logListeners(this: EventDispatcher): void {
   const name = ObjectUtil_T.f_className(this);
-  const view = screenOf(this);
+  const view = viewNameOf(this);
   for (const capture of [true, false]) {
     for (const [type, list] of this.listeners(capture)) {
       for (const { thisObject } of list.toReversed()) {
         if (isModel(thisObject)) continue;
-        const own = this instanceof Button && thisObject === this && type === EventType.TOUCH_BEGIN;
+        const isOwnListener = this instanceof Button && thisObject === this && type === EventType.TOUCH_BEGIN;
         Manager_T.$_log.f_trace(
           LogType_T.$_ERROR,
-          own
+          isOwnListener
             ? `【需移除对象】显示对象 [${name}] 需使用 ObjectUtil_T.f_removeSkinProperties(n), [${view}]`
-            : `【需移除事件】显示对象 [${name}] 还存在其他事件监听 [${type}], thisObject:[${ObjectUtil_T.f_className(thisObject)}] [${screenOf(thisObject)}] [${view}]`,
+            : `【需移除事件】显示对象 [${name}] 还存在其他事件监听 [${type}], thisObject:[${ObjectUtil_T.f_className(thisObject)}] [${viewNameOf(thisObject)}] [${view}]`,
         );
       }
     }

@@ -12,8 +12,11 @@ test('placeholders are replaced one after another', () => {
   expect(StringUtil_T.f_format('{1}{0}', ['a', 'b'])).toBe('ba');
 });
 
-test('parses booleans, formats numbers and detects empty values', () => {
+test('every text except "false" is parsed as true', () => {
   expect(['false', 'FALSE', '0', '', 'no'].map(StringUtil_T.f_parseBoolean)).toEqual([false, false, true, true, true]);
+});
+
+test('null, undefined, 0 and an empty text count as empty', () => {
   expect([null, undefined, '', 0, '0', ' '].map(StringUtil_T.f_isEmpty)).toEqual([
     true,
     true,
@@ -22,9 +25,18 @@ test('parses booleans, formats numbers and detects empty values', () => {
     false,
     false,
   ]);
+});
+
+test('a Chinese character has a width of 2', () => {
   expect(['ab', '圣域', 'a圣'].map(StringUtil_T.f_getStrlen)).toEqual([2, 4, 3]);
+});
+
+test('f_startsWith can ignore upper and lower case', () => {
   expect(new StringUtil_T().f_startsWith('Abc', 'ab')).toBe(false);
   expect(new StringUtil_T().f_startsWith('Abc', 'ab', true)).toBe(true);
+});
+
+test('a random string has 16 characters that do not look alike', () => {
   expect(StringUtil_T.f_randomString()).toMatch(/^[A-HJKMNP-TW-Za-fhijkmnprstw-z2-8]{16}$/);
 });
 
@@ -35,7 +47,7 @@ test('a rectangle can be converted to a text and back', () => {
   expect(StringUtil_T.f_parseRectangle('')).toBeNull();
 });
 
-test('a hex dump shows the range in lines of 16 bytes', () => {
+test('a hex dump shows 16 bytes in each line', () => {
   const bytes = new ByteArrayExtend_T(
     new Uint8Array([9, ...'0123456789abcdef~'].map((c) => (c === 9 ? 9 : `${c}`.charCodeAt(0)))),
   );

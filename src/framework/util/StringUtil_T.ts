@@ -1,7 +1,7 @@
 import { Rect } from '../../engine';
 
 /** Characters of random strings: letters and digits without those that look alike, such as O and 0. */
-const LETTERS = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
+const RANDOM_CHARACTERS = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 
 export class StringUtil_T {
   f_startsWith(text: string | null | undefined, prefix: string, ignoreCase = false): boolean {
@@ -60,7 +60,9 @@ export class StringUtil_T {
   }
 
   static f_randomString(length = 16): string {
-    return Array.from({ length }, () => LETTERS[StringUtil_T.f_random(0, LETTERS.length - 1)]).join('');
+    return Array.from({ length }, () => RANDOM_CHARACTERS[StringUtil_T.f_random(0, RANDOM_CHARACTERS.length - 1)]).join(
+      '',
+    );
   }
 
   /** Returns a random integer. Both bounds are inclusive. */

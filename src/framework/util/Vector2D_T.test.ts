@@ -3,8 +3,11 @@ import { Point } from '../../engine';
 import { PointUtil_T } from './PointUtil_T';
 import { Vector2D_T } from './Vector2D_T';
 
-test('calculates directions and tests points in rectangles', () => {
+test('an angle of 90 degrees points down on the screen', () => {
   expect([PointUtil_T.f_getAngle(0, 0, 0, 10), PointUtil_T.f_getAngle(0, 0, -10, 0)]).toEqual([90, 180]);
+});
+
+test('a point on the edge of a rectangle is inside', () => {
   const [a, b] = [new Point(10, 10), new Point(0, 0)];
   expect(
     [
@@ -15,11 +18,11 @@ test('calculates directions and tests points in rectangles', () => {
   ).toEqual([true, false, false]);
 });
 
-test('parses points', () => {
+test('a list of points is parsed from a text', () => {
   expect(PointUtil_T.f_getPoints('1,2|12.7,3')).toEqual([new Point(1, 2), new Point(12, 3)]);
 });
 
-test('a vector keeps its angle when its length changes, and vice versa', () => {
+test('a vector keeps its angle when its length changes', () => {
   const v = new Vector2D_T(3, 4);
   v.f_length = 10;
   expect([v.x, v.y]).toEqual([expect.closeTo(6), expect.closeTo(8)]);

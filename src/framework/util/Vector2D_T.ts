@@ -37,7 +37,7 @@ export class Vector2D_T {
   }
   /** Changes the length and keeps the angle. */
   set f_length(v: number) {
-    this.aim(this.f_angle, v);
+    this.setAngleAndLength(this.f_angle, v);
   }
   get f_lengthSQ(): number {
     return this._x * this._x + this._y * this._y;
@@ -47,9 +47,9 @@ export class Vector2D_T {
   }
   /** Changes the angle and keeps the length. */
   set f_angle(v: number) {
-    this.aim(v, this.f_length);
+    this.setAngleAndLength(v, this.f_length);
   }
-  private aim(angle: number, length: number): void {
+  private setAngleAndLength(angle: number, length: number): void {
     this._x = Math.cos(angle) * length;
     this._y = Math.sin(angle) * length;
   }
