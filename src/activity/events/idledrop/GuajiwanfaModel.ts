@@ -13,7 +13,7 @@ import type { GuajiwanfaResCVO } from './tables';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
 
-/** Events in which idle income includes items that can be exchanged in a shop. */
+/** Events in which the idle income includes items that the player can exchange in a shop. */
 export class GuajiwanfaModel extends BaseModel_T {
   override f_init(): void {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
@@ -30,6 +30,7 @@ export class GuajiwanfaModel extends BaseModel_T {
   get f_runs(): Run[] {
     return running(this.table.f_getAllInfo());
   }
+  /** Returns how many of the event's items the player has. */
   f_getHeld({ $_drop }: GuajiwanfaResCVO): number {
     return models.f_getItems().f_getSelfCount($_drop?.$_baseId ?? 0);
   }
@@ -37,7 +38,7 @@ export class GuajiwanfaModel extends BaseModel_T {
   f_hasEnough(row: GuajiwanfaResCVO): boolean {
     return this.f_getHeld(row) >= row.$_redPonit;
   }
-  /** True if all limited goods are sold out. */
+  /** True if the player has bought as much as possible of everything in the shop. */
   f_checkIsAllbuy(shop: number): boolean {
     const bought = (id: number) => models.f_getShop().f_get_shop_buy_count(id);
     return GameManager.cvo
@@ -45,9 +46,9 @@ export class GuajiwanfaModel extends BaseModel_T {
       .f_getShopIdInfo(shop)
       .every(({ id, $_limit }) => bought(id) >= $_limit);
   }
-  /** True if an event needs a red dot. `at` is its `$_viewIndex`, `nth` its 0-based position among the events there. */
-  private isRed(at: number, nth: number): boolean {
-    const run = this.f_runs.filter((each) => each.at === at)[nth];
+  /** True if an event needs a red dot. `position` is its 0-based position among the events with this `$_viewIndex`. */
+  private isRed(viewIndex: number, position: number): boolean {
+    const run = this.f_runs.filter(({ at }) => at === viewIndex)[position];
     const row = this.table.f_getSinglyInfo(run?.id ?? 0);
     return !!row && this.f_hasEnough(row) && !this.f_checkIsAllbuy(row.$_poolid);
   }

@@ -16,7 +16,7 @@ const SCALES = moneyItem(234);
 const isRed = () => models.red.f_isRed(RedId.IDLE_DROP);
 const held = () => models.f_getItems().f_getSelfCount(SCALES);
 
-it('idle income includes the event item, which the shop accepts', async () => {
+it('the player can exchange the event items from his idle income in the shop', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.role.mainLine.since -= 8 * 3600;
   send(BattleGetHookRewardCMD);
@@ -26,7 +26,7 @@ it('idle income includes the event item, which the shop accepts', async () => {
   game.run();
   expect([held(), isRed()]).toEqual([100, true]);
 
-  for (const told of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(told);
+  for (const popUp of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(popUp);
   game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
   expect([game.text('$_count'), game.sees('$_red')]).toEqual(['100', true]);
   game.tap('$_go');
@@ -38,16 +38,16 @@ it('idle income includes the event item, which the shop accepts', async () => {
 
 it.each([
   [14, false, false],
-  // On the last day the item no longer drops, but can still be exchanged.
+  // On the last day, the player can only exchange the items that he has.
   [21, true, false],
   [22, false, false],
   // The holiday has its own event in its own hub.
   [26, false, true],
-])('is available on its days only: on server day %i', async (openDay, first, second) => {
+])('on server day %i, the usual event has a tab: %s, and the holiday event: %s', async (openDay, usual, holiday) => {
   await play({ level: 40, openDay });
   const { $_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP } = ActivityConst;
   const tabs = [$_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP];
-  expect(tabs.map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([first, false, second, second]);
+  expect(tabs.map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([usual, false, holiday, holiday]);
 });
 
 it('the shop closes a few seconds before the event ends', async () => {

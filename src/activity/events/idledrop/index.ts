@@ -1,5 +1,5 @@
-// Idle drop events (`Guajiwanfa`): idle income includes items that can be exchanged in a shop. Each event has a tab in
-// an activity hub. Holiday events have a second tab for the shop.
+// Idle drop events (`Guajiwanfa`): the idle income includes items that the player can exchange in a shop. Each event
+// has a page in an activity hub. Holiday events have a second page with the shop.
 
 import { GameManager } from '../../../core/GameManager';
 import { register } from '../../../core/registry';

@@ -9,12 +9,15 @@ export class GuajiwanfaResCVO extends row({
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
-  /** Last day on which the item drops, and last day on which it can be exchanged. */
+  /** Last day on which the idle income includes the item. */
   $_dropEnd: text,
+  /** Last day on which the player can exchange the item. */
   $_end: text,
+  /** The item. */
   $_drop: gain,
   /** Id of the shop. */
   $_poolid: i32,
+  /** Goods of the shop that the page shows. */
   $_showitem: gains,
   /** Effect on each item; empty for none. */
   $_showiten_eff: texts,
@@ -35,10 +38,11 @@ export class GuajiwanfaResCVO extends row({
   get f_image(): string {
     return `${this.$_itemicon}_png`;
   }
-  // Server seconds; undefined if the event is permanent
+  /** End of `$_dropEnd` in server seconds; undefined if the event has no end. */
   get f_dropEnd(): number | undefined {
     return windowOf({ ...this, $_end: this.$_dropEnd })?.[1];
   }
+  /** End of the event in server seconds; undefined if it has no end. */
   get f_end(): number | undefined {
     return windowOf(this)?.[1];
   }

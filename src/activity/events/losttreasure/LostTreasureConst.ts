@@ -8,10 +8,10 @@ export const LostTreasureEvent = events(
   '$_CHARGE_INFO',
   '$_TASK_INFO',
   '$_GRADE_INFO',
-  /** A task has been claimed. Its id is passed along. */
+  /** The player has claimed a task. Listeners receive its id. */
   '$_SINGLE_TASK',
   /** The tasks of a new day are available. */
   '$_MID_NIGHT',
-  /** The marker of a claimed task has disappeared. The id of the task is passed along. */
+  /** The clue of a claimed task starts to fly to the counter. Listeners receive the id of the task. */
   '$_MAIN_VIEW_EFF',
 );

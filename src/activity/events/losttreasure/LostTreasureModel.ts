@@ -13,10 +13,10 @@ import { running } from '../../framework/running';
 import { LostTreasureEvent } from './LostTreasureConst';
 import type { LostTreasureActCVO, LostTreasureChargeCVO, LostTreasureGradeCVO } from './tables';
 
-/** Milliseconds before the tasks are redrawn after a claim, so that the marker's animation can finish. */
+/** Milliseconds after a claim before the tasks are redrawn, so that the animation of the clue can finish. */
 const REDRAW_DELAY = 2000;
 
-/** The lost treasure event: daily tasks reward clues, and clues open treasures. */
+/** The lost treasure event. The player gets clues for daily tasks and opens treasures with them. */
 export class LostTreasureModel extends BaseModel_T {
   /** Recharged amount in tenths of the currency unit. */
   declare $_chargeCount: number;
@@ -26,7 +26,7 @@ export class LostTreasureModel extends BaseModel_T {
   declare $_taskInfo: ReadonlyMap<number, number>;
   /** Ids of the opened treasures. */
   declare $_gradeAward: readonly number[];
-  /** Event day of the last tasks from the server. */
+  /** Day of the event for which the server has last sent tasks, 1-based. */
   declare $_openNth: number;
 
   override f_init(): void {
@@ -80,13 +80,14 @@ export class LostTreasureModel extends BaseModel_T {
   f_getOpenId(): number {
     return this.f_runs[0]?.id ?? 0;
   }
+  /** Returns the row of the present day; undefined if no event is running. */
   f_getOpenCvo(): LostTreasureActCVO | undefined {
     return this.days.f_getActInfo(this.f_getOpenId()).find(({ $_timeRuleSelf }) => running([$_timeRuleSelf]).length);
   }
 
   // Rewards
 
-  /** Returns the next recharge reward to claim, or the last one if all have been claimed. */
+  /** Returns the next recharge reward, or the last one if the player has claimed all. */
   f_getCurChargeShow(): LostTreasureChargeCVO | undefined {
     const table = GameManager.cvo.f_getLostTCharge();
     const id = this.f_getOpenId();
@@ -107,16 +108,18 @@ export class LostTreasureModel extends BaseModel_T {
     if (this.$_gradeAward.includes($_id)) return 'claimed';
     return $_clues <= this.f_clues ? 'ready' : 'open';
   }
+  /** Number of clues that the player has. */
   get f_clues(): number {
     return models.$_role?.f_treasures ?? 0;
   }
+  /** The treasures of the running event. */
   get f_grades(): LostTreasureGradeCVO[] {
     return GameManager.cvo.f_getLostTGrade().f_getActInfo(this.f_getOpenId());
   }
 
   private f_chargeRed(): boolean {
-    const tier = this.f_getCurChargeShow();
-    return !!tier && this.f_getChargeState(tier) === 'ready';
+    const reward = this.f_getCurChargeShow();
+    return !!reward && this.f_getChargeState(reward) === 'ready';
   }
   private f_taskRed(): boolean {
     const tasks = this.f_getOpenCvo()?.$_taskList ?? [];

@@ -1,4 +1,4 @@
-// The lost treasure (`LostTreasure`): daily tasks reward clues, which open treasures.
+// The lost treasure (`LostTreasure`): the player gets clues for daily tasks and opens treasures with them.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -18,10 +18,10 @@ function closeRewards(game: Game): void {
   game.run();
 }
 
-it('finished tasks reward clues, and clues open treasures', async () => {
+it('the player can open a treasure with the clues from tasks', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
-  // Today's login is already complete. The next task has a link.
+  // The first task is to log in, so it is already finished.
   expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '登录1天\n(1/1)']);
   countDeed(game.world, game.role, 'quickFight');
   countDeed(game.world, game.role, 'draw', 3);
@@ -40,12 +40,12 @@ it('finished tasks reward clues, and clues open treasures', async () => {
   expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(false);
 });
 
-it('recharge rewards are claimed one after another', async () => {
+it('the player claims the recharge rewards one after another', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
-  const tier = () => models.f_getLostTreasure().f_getCurChargeShow()?.$_id;
-  expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([1, 'open']);
-  // Until the amount is reached, the button opens the recharge screen. Closing that leads back.
+  const nextReward = () => models.f_getLostTreasure().f_getCurChargeShow()?.$_id;
+  expect([nextReward(), game.part<{ state: string }>('$_charge').state]).toEqual([1, 'open']);
+  // The player has not recharged enough, so the button opens the recharge screen. Closing it leads back.
   game.tap('$_charge');
   const shown = () => [ViewId.CHONGZHI, ViewId.LOST_TREASURE].map(isOpen);
   expect(shown()).toEqual([true, false]);
@@ -55,31 +55,36 @@ it('recharge rewards are claimed one after another', async () => {
   closeRewards(game);
   game.tap('$_charge');
   closeRewards(game);
-  expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([2, 'ready']);
+  expect([nextReward(), game.part<{ state: string }>('$_charge').state]).toEqual([2, 'ready']);
 });
 
+// The event runs until server day 21.
 it.each([
-  // The last two days of the event
-  [20, 602, 702],
-  [21, 702, undefined],
-])('at the end of server day %i it changes its tasks, or closes with the event', async (openDay, task, next) => {
+  ['the tasks change at midnight', 20, 602, 702],
+  ['the screen closes when the event ends', 21, 702, undefined],
+])('%s', async (_, openDay, before, after) => {
   const game = await play({ level: 20, openDay, date: new Date(2024, 4, 8, 23, 59, 40) });
   game.open(ViewId.LOST_TREASURE);
-  const second = () => models.f_getLostTreasure().f_getOpenCvo()?.$_taskList[1][0];
-  expect(second()).toBe(task);
+  const secondTask = () => models.f_getLostTreasure().f_getOpenCvo()?.$_taskList[1][0];
+  expect(secondTask()).toBe(before);
   game.run(25_000);
-  expect([second(), isOpen(ViewId.LOST_TREASURE)]).toEqual([next, !!next]);
+  expect([secondTask(), isOpen(ViewId.LOST_TREASURE)]).toEqual([after, !!after]);
 });
 
-it('with dates it ends at the beginning of the last day, and its days continue into the next month', () => {
-  const of = ($_nth: number) =>
-    Object.assign(new LostTreasureActCVO(), {
-      $_actId: 1,
-      $_nth,
-      $_timeType: TimeType.DATES,
-      $_begin: '2024-1-30',
-      $_end: '2024-2-3',
-    });
-  expect(of(1).$_timeRule).toMatchObject({ $_begin: '2024-1-30', $_end: '2024-2-2' });
-  expect(of(3).$_timeRuleSelf).toMatchObject({ $_begin: '2024-2-1', $_end: '2024-2-1' });
+/** Returns the row for a day of an event that is scheduled by calendar dates. */
+const rowOfDay = ($_nth: number) =>
+  Object.assign(new LostTreasureActCVO(), {
+    $_actId: 1,
+    $_nth,
+    $_timeType: TimeType.DATES,
+    $_begin: '2024-1-30',
+    $_end: '2024-2-3',
+  });
+
+it('an event that is scheduled by dates ends at the beginning of its last date', () => {
+  expect(rowOfDay(1).$_timeRule).toMatchObject({ $_begin: '2024-1-30', $_end: '2024-2-2' });
+});
+
+it('the days of an event continue into the next month', () => {
+  expect(rowOfDay(3).$_timeRuleSelf).toMatchObject({ $_begin: '2024-2-1', $_end: '2024-2-1' });
 });

@@ -3,12 +3,16 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list } from '../../../framework/layout';
 
-/** Claims the next recharge reward. Like all claims here, it is answered with the whole state, which is also pushed. */
+/**
+ * Claims the next recharge reward. The response contains the state of all recharge rewards. The server also pushes it
+ * without a request. The same applies to tasks and treasures in the next two messages.
+ */
 export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_CHARGE, {
   once: true,
   answer: {
     /** Recharged amount in tenths of the currency unit. */
     $_count: i32,
+    /** Ids of the claimed rewards. */
     $_claimed: list(i16),
   },
 }) {
@@ -21,7 +25,15 @@ export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_
 export class LostTreasureTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_TASK, {
   once: true,
   ask: { $_taskId: i32 },
-  answer: { $_tasks: list(fields({ $_taskId: i16, $_pro: i16 })) },
+  answer: {
+    $_tasks: list(
+      fields({
+        $_taskId: i16,
+        /** Progress; -1 if the player has claimed the clues. */
+        $_pro: i16,
+      }),
+    ),
+  },
 }) {
   protected override f_onAnswer({ $_tasks }: Answer<this>): void {
     models.f_getLostTreasure().f_postTaskInfo(new Map($_tasks.map(({ $_taskId, $_pro }) => [$_taskId, $_pro])));
@@ -31,7 +43,9 @@ export class LostTreasureTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_TA
 /** Opens a treasure with clues. */
 export class LostTreasureGradeCMD extends message(Protocol.$_CMD_LOST_TREASURE_GRADE, {
   once: true,
+  /** Id of the treasure. */
   ask: { $_stageId: i32 },
+  /** Ids of all opened treasures. */
   answer: { $_opened: list(i32) },
 }) {
   protected override f_onAnswer({ $_opened }: Answer<this>): void {
@@ -39,7 +53,7 @@ export class LostTreasureGradeCMD extends message(Protocol.$_CMD_LOST_TREASURE_G
   }
 }
 
-/** Pushed when a task has been claimed, before the updated list of tasks. */
+/** Pushed when the player has claimed a task, before the updated list of tasks. */
 export class LostTreasureSingleTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_SINGLE_TASK, {
   answer: { $_taskId: i32 },
 }) {

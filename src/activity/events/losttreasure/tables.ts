@@ -5,7 +5,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { addDays, type TimedRow } from '../../framework/running';
 
-/** Schedule types of this table. The numbers are swapped compared to all other tables. */
+/** Types of schedules in this table. All other tables use the numbers the other way round, see `GameConst`. */
 export const TimeType = { DATES: 1, SERVER_DAYS: 2 } as const;
 
 /** A day of an event. */
@@ -16,26 +16,30 @@ export class LostTreasureActCVO extends row({
   $_timeType: i8,
   /** First day of the event. */
   $_begin: text,
-  /** The last server day. For dates: the day at whose beginning the event ends. */
+  /**
+   * Last server day on which the event runs. If the schedule uses calendar dates, this is instead the day at whose
+   * beginning the event ends.
+   */
   $_end: text,
-  /** Tasks, each with its target. */
+  /** Tasks of this day, each with its id and target. */
   $_taskList: ints2,
 }) {
   /** Schedule of the whole event. */
   get $_timeRule(): TimedRow {
     const { $_begin, $_end, $_timeType } = this;
-    return this.days($_begin, $_timeType === TimeType.DATES ? addDays($_end, -1) : $_end);
+    return this.schedule($_begin, $_timeType === TimeType.DATES ? addDays($_end, -1) : $_end);
   }
+  /** Schedule of this day alone. */
   get $_timeRuleSelf(): TimedRow {
     const { $_begin, $_nth, $_timeType } = this;
     const day = $_timeType === TimeType.DATES ? addDays($_begin, $_nth - 1) : `${Number($_begin) + $_nth - 1}`;
-    return this.days(day, day);
+    return this.schedule(day, day);
   }
-  private days($_begin: string, $_end: string): TimedRow {
-    const isOfDates = this.$_timeType === TimeType.DATES;
+  private schedule($_begin: string, $_end: string): TimedRow {
+    const usesDates = this.$_timeType === TimeType.DATES;
     return {
       id: this.$_actId,
-      $_timeType: isOfDates ? GameConst.$_NORMAL_TIME : GameConst.$_SERVER_TIME,
+      $_timeType: usesDates ? GameConst.$_NORMAL_TIME : GameConst.$_SERVER_TIME,
       $_begin,
       $_end,
     };
@@ -57,6 +61,7 @@ export class LostTreasureTaskCVO extends row({
   id: i32,
   /** {0} is replaced by the progress. */
   $_desc: text,
+  /** Link to the screen where the player can do the task; 0 for none. */
   $_viewLink: i32,
 }) {}
 export class LostTreasureTaskDicCVO extends row({ $_rows: byKey(LostTreasureTaskCVO, (r) => r.id) }) {
@@ -65,12 +70,12 @@ export class LostTreasureTaskDicCVO extends row({ $_rows: byKey(LostTreasureTask
   }
 }
 
-/** Reward for a recharged amount. */
+/** Reward for recharging a certain amount during the event. */
 export class LostTreasureChargeCVO extends row({
   $_actId: i16,
-  /** Position in the order in which the rewards are claimed. */
+  /** Number of the reward. The player claims the rewards in this order. */
   $_id: i16,
-  /** For example 60,300. The first number is the required amount in tenths of the currency unit. */
+  /** For example "60,300". The first number is the required amount, in tenths of the currency unit. */
   $_range: column((t) => CVOUtil.f_toIntArr(t, ',')),
   $_gain: gains,
   /** Effect on each reward; empty for none. */
@@ -91,8 +96,8 @@ export class LostTreasureChargeDicCVO extends row({
   f_getActInfo(id: number): LostTreasureChargeCVO[] {
     return Object.values(this.$_rows[id] ?? {}).sort((a, b) => a.$_charge - b.$_charge);
   }
-  f_getInfo2(id: number, tier: number): LostTreasureChargeCVO | undefined {
-    return this.$_rows[id]?.[tier];
+  f_getInfo2(event: number, reward: number): LostTreasureChargeCVO | undefined {
+    return this.$_rows[event]?.[reward];
   }
 }
 

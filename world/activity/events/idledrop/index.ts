@@ -16,14 +16,18 @@ import { banner } from '../../framework/banner';
 
 interface Event {
   name: EventName;
-  /** The item that drops, and the number of minutes per item. */
+  /** Id of the item that the idle income includes. */
   item: number;
+  /** The player gets an item for each of these periods, in minutes. */
   minutes: number;
+  /** Picture of the item. */
   thing: Thing;
   shop: typeof EventShop.EXCHANGE | typeof EventShop.HOLIDAY;
-  /** Number of days at the end on which the item no longer drops, but can still be exchanged. */
+  /** Number of days at the end of the event on which the player can only exchange the items that he has. */
   lastDays: number;
+  /** Number of the text that describes the event. */
   text: number;
+  /** Goods of the shop that the page shows. */
   shown: string;
   row: { $_viewIndex: number; $_link?: number };
 }
@@ -75,10 +79,10 @@ const rows = block(
 
 registerIdleDrop((server, role, time) =>
   events
-    .flatMap(({ name, item, minutes: each, lastDays }) => {
-      const run = currentPeriod(server, role, name);
-      const count = dropsIn(time, each);
-      return run && server.openDayOf(role) <= run.last - lastDays && count ? `item,${item},${count}` : [];
+    .flatMap(({ name, item, minutes, lastDays }) => {
+      const round = currentPeriod(server, role, name);
+      const count = dropsIn(time, minutes);
+      return round && server.openDayOf(role) <= round.last - lastDays && count ? `item,${item},${count}` : [];
     })
     .join('|'),
 );
@@ -87,8 +91,8 @@ registerIdleDrop((server, role, time) =>
 const server: Feature = (server) =>
   server.onGrowTo((role) => {
     for (const { name, item } of events) {
-      const run = currentPeriod(server, role, name);
-      if (run) reward(server, role, `item,${item},${120 * (server.openDayOf(role) - run.first + 1)}`);
+      const round = currentPeriod(server, role, name);
+      if (round) reward(server, role, `item,${item},${120 * (server.openDayOf(role) - round.first + 1)}`);
     }
   });
 

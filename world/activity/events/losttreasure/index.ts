@@ -15,7 +15,7 @@ function map(pen: Pen, w: number, h: number): void {
   pen.strokeStyle = '#5b3414';
   pen.stroke();
   const ink = ['rgba(110,66,26,0.34)', 'rgba(110,66,26,0.34)'];
-  const signs: readonly (readonly [string, number, number, number])[] = [
+  const signs: readonly (readonly [symbol: string, x: number, y: number, size: number])[] = [
     ['mountains', 20, 90, 130],
     ['forest', 560, 470, 120],
     ['compass', 30, 330, 100],
@@ -25,6 +25,7 @@ function map(pen: Pen, w: number, h: number): void {
     ['wave-crest', 440, 60, 90],
   ];
   for (const [sign, x, y, size] of signs) symbol(pen, sign, x, y, size, ink, 'rgba(0,0,0,0)');
+  // The path
   pen.beginPath();
   pen.moveTo(70, 560);
   for (const [x, y] of [

@@ -19,16 +19,19 @@ import { charges, cluesOf, grades, type Task, taskList } from './tables';
 declare module '../../../server/World' {
   interface Role {
     lostTreasure: {
-      /** Number of the event run (0 if none is running), and its current day, both 1-based. */
+      /** Number of the round of the event to which this state belongs, 1-based; 0 if no round is running. */
       n: number;
+      /** Present day of the round, 1-based. */
       nth: number;
-      /** The role's deed counts when the day began. Progress is counted from there. */
+      /** The role's deeds before this day. They do not count for its tasks. */
       since: Deeds;
+      /** Ids of today's claimed tasks. */
       claimed: number[];
-      /** Diamonds recharged since the event began. */
+      /** Number of diamonds that the player has recharged since the round began. */
       gold: number;
-      /** Claimed recharge rewards, and opened treasures. */
+      /** Ids of the claimed recharge rewards. */
       tiers: number[];
+      /** Ids of the opened treasures. */
       grades: number[];
     };
   }
@@ -38,23 +41,23 @@ const initialState = () => ({ n: 0, nth: 0, since: {}, claimed: [], gold: 0, tie
 export const lostTreasure: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
 
-  const today = ({ lostTreasure: { n, nth } }: Role): readonly Task[] =>
+  const todaysTasks = ({ lostTreasure: { n, nth } }: Role): readonly Task[] =>
     taskList.filter((task) => n && task.nth === nth);
   const progress = (role: Role, { id, deed, needed }: Task) =>
     role.lostTreasure.claimed.includes(id)
       ? CLAIMED
       : Math.min(needed, progressOf(role, deed, role.lostTreasure.since));
   const tasksOf = (role: Role) => ({
-    $_tasks: today(role).map((task) => ({ $_taskId: task.id, $_pro: progress(role, task) })),
+    $_tasks: todaysTasks(role).map((task) => ({ $_taskId: task.id, $_pro: progress(role, task) })),
   });
   const chargeOf = ({ lostTreasure: { gold, tiers } }: Role) => ({ $_count: gold, $_claimed: tiers });
-  const tiersOf = ({ lostTreasure: { n, gold, tiers } }: Role): Claims => ({
+  const rechargeClaimsOf = ({ lostTreasure: { n, gold, tiers } }: Role): Claims => ({
     claimed: tiers,
     rewards: charges.rows
       .filter(({ $_actId }) => $_actId === n)
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
-  /** Treasures in order; those for which the role has enough clues are marked as reached. */
+  /** Returns the treasures that the player could still open with his clues, one after another. */
   const treasureClaimsOf = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
     let clues = values.f_treasures;
     const closed = grades.rows.filter(({ $_actId, $_id }) => $_actId === n && !claimed.includes($_id));
@@ -64,17 +67,17 @@ export const lostTreasure: Feature = (server) => {
     });
     return { claimed, rewards };
   };
-  const gradesOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
+  const treasuresOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
 
-  /** Starts a new event or a new day. Each day has its own tasks; clues are kept until the event ends. */
+  /** Starts a new round or a new day. Each day has its own tasks. The player keeps his clues until the round ends. */
   const startNewDay = (role: Role) => {
-    const run = currentPeriod(server, role, 'lostTreasure');
-    const [n, nth] = run ? [run.n, server.openDayOf(role) - run.first + 1] : [0, 0];
-    const part = role.lostTreasure;
-    if (part.n !== n) {
+    const round = currentPeriod(server, role, 'lostTreasure');
+    const [n, nth] = round ? [round.n, server.openDayOf(role) - round.first + 1] : [0, 0];
+    const state = role.lostTreasure;
+    if (state.n !== n) {
       role.lostTreasure = { ...initialState(), n };
       setValues(server, role, { f_treasures: 0 });
-    } else if (part.nth === nth) return;
+    } else if (state.nth === nth) return;
     Object.assign(role.lostTreasure, { nth, since: todaysStart(role), claimed: [] });
   };
   const sendState = (role: Role) => {
@@ -82,22 +85,24 @@ export const lostTreasure: Feature = (server) => {
     if (!role.lostTreasure.n) return;
     push(LostTreasureTaskCMD, tasksOf(role), role);
     push(LostTreasureChargeCMD, chargeOf(role), role);
-    push(LostTreasureGradeCMD, gradesOf(role), role);
+    push(LostTreasureGradeCMD, treasuresOf(role), role);
   };
   rolePart('lostTreasure', initialState);
   firstDay(startNewDay);
   mailUnclaimed(server, '失落的宝藏', (role) => {
-    const part = role.lostTreasure;
-    // Finished tasks of today count even if the player has not claimed their clues.
-    const done = today(role).filter((task) => progress(role, task) >= task.needed);
-    part.claimed.push(...done.map(({ id }) => id));
-    if (done.length) setValues(server, role, { f_treasures: role.values.f_treasures + done.length });
-    return part.n === currentPeriod(server, role, 'lostTreasure')?.n ? [] : [tiersOf(role), treasureClaimsOf(role)];
+    const state = role.lostTreasure;
+    // The player also gets the clues of finished tasks that he has not claimed today.
+    const finished = todaysTasks(role).filter((task) => progress(role, task) >= task.needed);
+    state.claimed.push(...finished.map(({ id }) => id));
+    if (finished.length) setValues(server, role, { f_treasures: role.values.f_treasures + finished.length });
+    return state.n === currentPeriod(server, role, 'lostTreasure')?.n
+      ? []
+      : [rechargeClaimsOf(role), treasureClaimsOf(role)];
   });
   eachDay(sendState);
   onEnter(sendState);
   onDeed(server, (role, deed) => {
-    if (role.lostTreasure && today(role).some((task) => task.deed === deed))
+    if (role.lostTreasure && todaysTasks(role).some((task) => task.deed === deed))
       push(LostTreasureTaskCMD, tasksOf(role), role);
   });
   onPayment(server, (role, { gold }) => {
@@ -105,7 +110,7 @@ export const lostTreasure: Feature = (server) => {
     role.lostTreasure.gold += gold;
     push(LostTreasureChargeCMD, chargeOf(role), role);
   });
-  /** Test roles have played on all previous days and have opened all treasures they could except one. */
+  /** Test roles have played on all previous days. They have opened some treasures and have clues left. */
   onGrowTo((role) => {
     startNewDay(role);
     const { n, nth } = role.lostTreasure;
@@ -120,7 +125,7 @@ export const lostTreasure: Feature = (server) => {
   });
 
   answer(LostTreasureTaskCMD, (role, { $_taskId }) => {
-    const task = today(role).find(({ id }) => id === $_taskId);
+    const task = todaysTasks(role).find(({ id }) => id === $_taskId);
     if (task && progress(role, task) >= task.needed) {
       role.lostTreasure.claimed.push(task.id);
       setValues(server, role, { f_treasures: role.values.f_treasures + 1 });
@@ -129,21 +134,21 @@ export const lostTreasure: Feature = (server) => {
     return tasksOf(role);
   });
   answer(LostTreasureChargeCMD, (role) => {
-    const claims = tiersOf(role);
+    const claims = rechargeClaimsOf(role);
     const next = claims.rewards.find(({ id }) => !claims.claimed.includes(id));
-    const why = next ? claim(server, role, claims, next.id) : Refusal.CLAIMED;
-    if (why) refuse(server, role, why);
+    const refusal = next ? claim(server, role, claims, next.id) : Refusal.CLAIMED;
+    if (refusal) refuse(server, role, refusal);
     return chargeOf(role);
   });
   answer(LostTreasureGradeCMD, (role, { $_stageId }) => {
     const { n, grades: opened } = role.lostTreasure;
-    const grade = grades.rows.find(({ $_actId, $_id }) => $_actId === n && $_id === $_stageId);
-    const left = grade ? role.values.f_treasures - cluesOf($_stageId) : -1;
-    if (grade && left >= 0 && !opened.includes($_stageId)) {
+    const treasure = grades.rows.find(({ $_actId, $_id }) => $_actId === n && $_id === $_stageId);
+    const cluesLeft = treasure ? role.values.f_treasures - cluesOf($_stageId) : -1;
+    if (treasure && cluesLeft >= 0 && !opened.includes($_stageId)) {
       opened.push($_stageId);
-      setValues(server, role, { f_treasures: left });
-      rewardAndShow(server, role, grade.$_gain);
+      setValues(server, role, { f_treasures: cluesLeft });
+      rewardAndShow(server, role, treasure.$_gain);
     } else refuse(server, role, opened.includes($_stageId) ? Refusal.CLAIMED : Refusal.NOT_DONE);
-    return gradesOf(role);
+    return treasuresOf(role);
   });
 };

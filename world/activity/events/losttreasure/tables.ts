@@ -11,12 +11,12 @@ import { good, goods, registerGoods } from '../../../content/goods';
 import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-/** The clue as an item. It only appears in prices; the role's values contain how many the player has. */
+/** The clue as an item, for the prices of treasures. The player's clues are not in his bag but in `f_treasures`. */
 const [CLUE] = registerGoods([
   good(ownItem(Owner.ACTIVITIES, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),
 ]);
 
-/** Tasks of each day with their targets. */
+/** Tasks of each day of the event, with their targets. */
 const days: readonly (readonly (readonly [deed: Deed, needed: number])[])[] = (
   [
     'login,1 quickFight,1 draw,3 heroLevel,10 arena,3 gather,2',
@@ -31,6 +31,7 @@ const days: readonly (readonly (readonly [deed: Deed, needed: number])[])[] = (
 
 export interface Task {
   id: number;
+  /** Day of the event, 1-based. */
   nth: number;
   deed: Deed;
   needed: number;
@@ -64,6 +65,7 @@ export const tasks = block(
   })),
 );
 
+/** Recharge rewards, each with the required amount of money. */
 const tiers: readonly (readonly [yuan: number, ...kinds: (number | string)[]])[] = [
   [6, 40_000_021, 40_000_031, 'coin'],
   [30, 40_000_021, 40_000_031, 'coin'],
@@ -103,4 +105,5 @@ export const grades = block(
     })),
   ),
 );
-export const cluesOf = (grade: number): number => treasures[(grade % 100) - 1][0];
+/** Returns the number of clues that a treasure costs, given its id. */
+export const cluesOf = (treasure: number): number => treasures[(treasure % 100) - 1][0];

@@ -11,12 +11,15 @@ import { gjwf2Skin, gjwf3Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
 
 const SECOND = 1000;
-/** Seconds before the end during which purchases are blocked, because they might arrive too late. */
-const CLOSED_SECONDS = 3;
+/**
+ * The window closes when the event ends in this number of seconds, because a purchase might reach the server too late.
+ */
+const CLOSE_SECONDS = 3;
 
 /** The shop of an event, as a window. */
 export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   private shop = 0;
+  /** Id of the event. */
   private id = 0;
   declare private list: Rows<ShopItemCvo>;
 
@@ -57,7 +60,7 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   }
   f_checkEnd(): void {
     const end = this.row?.f_end;
-    if (end && end - serverSeconds() <= CLOSED_SECONDS) this.close();
+    if (end && end - serverSeconds() <= CLOSE_SECONDS) this.close();
   }
 }
 

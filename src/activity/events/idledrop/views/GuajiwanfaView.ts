@@ -15,8 +15,9 @@ import type { GuajiwanfaResCVO } from '../tables';
 const TEN_THOUSAND = 10_000;
 const model = () => models.f_getGuajiwanfa();
 
-/** Page of an event: the item that drops and what it can be exchanged for. */
+/** Page of an event: the item from the idle income, and goods for which the player can exchange it. */
 export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
+  /** Id of the event. */
   private id = 0;
 
   f_setData(id: number): void {

@@ -14,11 +14,13 @@ const model = () => models.f_getLostTreasure();
 /** Milliseconds before the clue starts to fly. */
 const FLIGHT_DELAY = 300;
 
-/** One of today's tasks, with the clue that it rewards. */
+/** One of today's tasks: a watchtower with the clue that the player gets for the task. */
 export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
+  /** Id of the task. */
   private task = 0;
+  /** Target of the task. */
   private needed = 0;
-  /** True while the clue is being collected. */
+  /** True from the claim until the clue starts to fly to the counter. */
   private isCollecting = false;
 
   f_setData([task, needed]: readonly number[]): void {
@@ -45,7 +47,8 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
     this.$_state.source = 'slbz_xiansuo_png';
     this.$_state.alpha = 1;
     this.$_light.visible = isReady;
-    this.$_btn.source = isClaimed ? null : isReady ? 'label_slbz_lingqu_png' : 'label_slbz_qianwang_png';
+    const buttonText = isReady ? 'label_slbz_lingqu_png' : 'label_slbz_qianwang_png';
+    this.$_btn.source = isClaimed ? null : buttonText;
     const held = state === 'open' ? (model().$_taskInfo.get(task) ?? 0) : needed;
     const text = GameManager.cvo.f_getLostTTask().f_getInfo(task)?.$_desc ?? '';
     this.$_desc.html = text.replace('{0}', progress(held, needed));
@@ -63,7 +66,7 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   }
 
   f_onTap(): void {
-    // Ignore taps while the clue is being collected. They would follow the link of a task that is already done.
+    // Ignore a second tap after a claim. It would follow the link of the finished task.
     if (this.isCollecting) return;
     if (model().f_getTaskState(this.task, this.needed) === 'ready') {
       controls.$_lostTreasure.f_sendTaskGet(this.task);

@@ -22,10 +22,13 @@ const TASK_POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [20, 550],
   [300, 520],
 ];
+/** Position to which the clue of a claimed task flies. */
 const COUNTER_POSITION = { x: 580, y: 280 };
+/** Duration of the flight in milliseconds. */
 const FLIGHT_DURATION = 700;
 const SECOND = 1000;
 
+/** The map with today's tasks, and the next recharge reward below it. */
 export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
   private tasks: LostTreasureItem[] = [];
 
@@ -34,8 +37,8 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     this.$_bg.url = GameManager.$_path.f_getLostTreasure('bg', 'png');
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('lostTreasureIV6'), true), this.$_help);
-    this.button(() => list(LostTreasureConst.VIEW_TYPE_GRADE), this.$_gift);
-    this.button(() => list(LostTreasureConst.VIEW_TYPE_CHARGE), this.$_more);
+    this.button(() => openDetails(LostTreasureConst.VIEW_TYPE_GRADE), this.$_gift);
+    this.button(() => openDetails(LostTreasureConst.VIEW_TYPE_CHARGE), this.$_more);
     this.button(this.f_onCharge, this.$_charge);
     this.f_drawTasks();
     this.f_drawCharge();
@@ -46,7 +49,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     super.f_addEvent();
     this.follow(model(), [LostTreasureEvent.$_CHARGE_INFO], this.f_drawCharge);
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawClues);
-    // Only redraw spent clues here. New ones are added when their animation has finished.
+    // Only redraw the counter if clues have been spent. New clues are added when they have flown to the counter.
     this.followHoldings(() => {
       if (model().f_clues < Number(this.$_clues.value)) this.f_drawClues();
     });
@@ -55,17 +58,18 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     this.every(SECOND, this.f_checkEnd);
   }
 
-  private get list(): readonly number[][] {
+  /** Today's tasks, each with its id and target. */
+  private get taskList(): readonly number[][] {
     return model().f_getOpenCvo()?.$_taskList ?? [];
   }
   f_drawTasks(): void {
     this.tasks = this.own(
-      this.list.map(() => new LostTreasureItem()),
+      this.taskList.map(() => new LostTreasureItem()),
       this.tasks,
     );
     for (const [i, item] of this.tasks.entries()) {
       item.f_move(...(TASK_POSITIONS[i] ?? [0, 0]));
-      item.f_setData(this.list[i]);
+      item.f_setData(this.taskList[i]);
       this.$_tasks.addChild(item);
     }
   }
@@ -74,12 +78,12 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     this.$_redPoint.visible = model().f_gradeRed();
   }
   f_drawCharge(): void {
-    const tier = model().f_getCurChargeShow();
-    if (!tier) return;
-    this.$_desc.html = chargeText(tier);
-    this.$_gains.items = tier.$_gain;
-    this.$_gains.effects = tier.$_eff;
-    this.$_charge.state = model().f_getChargeState(tier);
+    const reward = model().f_getCurChargeShow();
+    if (!reward) return;
+    this.$_desc.html = chargeText(reward);
+    this.$_gains.items = reward.$_gain;
+    this.$_gains.effects = reward.$_eff;
+    this.$_charge.state = model().f_getChargeState(reward);
   }
   f_checkEnd(): void {
     if (!model().f_getOpenCvo()) this.goBack();
@@ -92,12 +96,10 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
   }
   /** Moves the clue of a task to the clue counter. */
   f_fly(task: number): void {
-    const from = this.tasks[this.list.findIndex(([id]) => id === task)];
+    const from = this.tasks[this.taskList.findIndex(([id]) => id === task)];
     if (!from) return;
-    const cover = (isOn: boolean) => {
-      this.$_effRect.visible = isOn;
-    };
-    cover(true);
+    // Blocks all taps until the clue has arrived.
+    this.$_effRect.visible = true;
     this.$_flying.x = from.x + 131;
     this.$_flying.y = from.y + 16;
     this.$_flying.alpha = 1;
@@ -110,7 +112,9 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
         this.f_drawClues();
       })
       .wait(100)
-      .call(() => cover(false));
+      .call(() => {
+        this.$_effRect.visible = false;
+      });
   }
 
   override f_dispose(): void {
@@ -119,4 +123,4 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
   }
 }
 
-const list = (kind: number) => open(ViewId.LOST_TREASURE_DETAIL, kind);
+const openDetails = (kind: number) => open(ViewId.LOST_TREASURE_DETAIL, kind);

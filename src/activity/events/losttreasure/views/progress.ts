@@ -6,15 +6,16 @@ import type { LostTreasureChargeCVO } from '../tables';
 
 const REACHED_COLOR = 0x519e0c;
 const MISSING_COLOR = 0xeb0605;
-/** Recharged amounts are in tenths of the currency unit. */
-const UNIT = 10;
+/** The server sends recharged amounts in tenths of the currency unit. */
+const TENTHS = 10;
 
-/** Returns a progress text such as "(2/5)". Its color shows whether the target has been reached. */
-export const progress = (held: number, needed: number, isDone = held >= needed, done = REACHED_COLOR): string =>
-  HtmlUtil_T.f_addColorTag(`(${held}/${needed})`, isDone ? done : MISSING_COLOR);
+/** Returns a progress text such as "(2/5)". Its colour shows whether the target has been reached. */
+export const progress = (held: number, needed: number, isReached = held >= needed): string =>
+  HtmlUtil_T.f_addColorTag(`(${held}/${needed})`, isReached ? REACHED_COLOR : MISSING_COLOR);
 
+/** Returns the text with the required amount of a recharge reward, and the player's progress. */
 export function chargeText({ $_charge }: LostTreasureChargeCVO): string {
   const count = models.f_getLostTreasure().$_chargeCount;
-  const sum = controls.$_charge.f_getChargeText($_charge / UNIT);
-  return word('lostTreasureIV2', sum, progress(count / UNIT, $_charge / UNIT));
+  const sum = controls.$_charge.f_getChargeText($_charge / TENTHS);
+  return word('lostTreasureIV2', sum, progress(count / TENTHS, $_charge / TENTHS));
 }
