@@ -12,10 +12,14 @@ import { AccRechargeInfoData } from './messages';
 import type { AccRechargeCVO } from './tables';
 
 const { $_NORMAL_TIME, $_SERVER_TIME, $_LOOP } = GameConst;
+/** Schedule types of the activities. */
 const TYPES = [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP];
 
-/** Gifts for the total amount recharged during an activity, which is scheduled by dates, server days or rounds. */
+/**
+ * Gifts for the total recharge during an activity. There can be one activity of each schedule type at the same time.
+ */
 export class AccRechargeModel extends BaseModel_T {
+  /** The player's state by activity. */
   declare private $_awardInfo: ReadonlyMap<number, AccRechargeInfoData>;
 
   override f_init(): void {
@@ -34,12 +38,12 @@ export class AccRechargeModel extends BaseModel_T {
     this.change();
   }
   f_updateMoney(activity: number, $_money: number): void {
-    this.put(activity, { $_money });
+    this.update(activity, { $_money });
   }
   f_updateAward(activity: number, gift: number): void {
-    this.put(activity, { $_giftId: [...this.f_getAwardinfo(activity).$_giftId, gift] });
+    this.update(activity, { $_giftId: [...this.f_getAwardinfo(activity).$_giftId, gift] });
   }
-  private put(activity: number, changes: Partial<AccRechargeInfoData>): void {
+  private update(activity: number, changes: Partial<AccRechargeInfoData>): void {
     const info = new AccRechargeInfoData({ ...this.f_getAwardinfo(activity), ...changes });
     this.$_awardInfo = new Map([...this.$_awardInfo, [activity, info]]);
     this.change();
@@ -49,19 +53,20 @@ export class AccRechargeModel extends BaseModel_T {
     this.raise(ActivityEvent.$_ACC_RECHARGE);
   }
 
-  /** Returns an empty record if the server has not sent the activity. */
+  /** Returns the player's state in an activity. It is empty if the server has not sent it. */
   f_getAwardinfo(activity: number): AccRechargeInfoData {
     return this.$_awardInfo.get(activity) ?? new AccRechargeInfoData({ $_actId: activity });
   }
-  /** Returns the available gifts of a schedule type, ordered by activity and gift. */
+  /** Returns the gifts of the running activities of a schedule type, ordered by activity and gift. */
   f_getIds(type: number): AccRechargeCVO[] {
     return this.current(type).map(([row]) => row);
   }
+  /** Returns the same gifts, each with the time of its activity. */
   private current(type: number) {
     const rows = GameManager.cvo.f_getAccRecharge().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType }) => $_timeType === type));
   }
-  /** One run for each schedule type with available gifts. */
+  /** A run for each schedule type with a running activity. */
   get f_runs(): Run[] {
     return TYPES.flatMap((type) => {
       const [first] = this.current(type);

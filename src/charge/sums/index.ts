@@ -1,4 +1,5 @@
-// Gifts for the total amount recharged during an activity (`AccRecharge`), in the main activity hub.
+// Gifts for the total recharge (`AccRecharge`): during an activity, the player gets gifts when the sum of his recharges
+// reaches certain amounts. The tabs are in the main activity hub.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -35,5 +36,6 @@ activities.register({
     [ActivityConst.$_ACC_RECHARGE_SERVER_TIME]: { at: GameConst.$_SERVER_TIME, red: RedId.RECHARGE_SUM_DAYS },
     [ActivityConst.$_ACC_RECHARGE_LOOP]: { at: GameConst.$_LOOP, red: RedId.RECHARGE_SUM_ROUNDS },
   },
+  // `id` is the schedule type.
   page: ({ id = 0 }) => new AccRechargeView(id),
 });

@@ -3,9 +3,16 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, row, rows } from '../../framework/layout';
 
-/** Amount recharged during an activity in diamonds, and the claimed gifts. */
-export class AccRechargeInfoData extends row({ $_actId: i32, $_money: i32, $_giftId: list(i32) }) {}
+/** The player's state in a running activity. */
+export class AccRechargeInfoData extends row({
+  $_actId: i32,
+  /** Diamonds that he has recharged since the activity began. */
+  $_money: i32,
+  /** Ids of the claimed gifts. */
+  $_giftId: list(i32),
+}) {}
 
+/** Pushed at login and at midnight: all running activities. */
 export class AccRechargeInfoCMD extends message(Protocol.$_CMD_ACC_RECHARGE_INFO, {
   answer: { $_list: list(rows(AccRechargeInfoData)) },
 }) {
@@ -14,6 +21,7 @@ export class AccRechargeInfoCMD extends message(Protocol.$_CMD_ACC_RECHARGE_INFO
   }
 }
 
+/** Pushed after each payment: the new sum of the recharges in an activity. */
 export class AccRechargeUpdateChargeCMD extends message(Protocol.$_CMD_ACC_RECHARGE_UPDATE_CHARGE, {
   answer: { $_actId: i32, $_money: i32 },
 }) {
@@ -22,7 +30,7 @@ export class AccRechargeUpdateChargeCMD extends message(Protocol.$_CMD_ACC_RECHA
   }
 }
 
-/** Claims a gift. If that is not possible, the server responds with `AccRechargeInfoCMD` instead. */
+/** Claims a gift. If that is not possible, the server answers with `AccRechargeInfoCMD` instead. */
 export class AccRechargeAwardCMD extends message(Protocol.$_CMD_ACC_RECHARGE_AWARD, {
   once: Protocol.$_CMD_ACC_RECHARGE_INFO,
   ask: { $_actId: i32, $_giftId: i32 },

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { GameConst } from '../../core/config/GameConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -13,7 +14,7 @@ import { AccRechargeAwardCMD } from './messages';
 const { $_ACC_RECHARGE_NORMAL, $_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP } = ActivityConst;
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_SUM_DAYS);
 
-test('rewards the total recharge of the first week, each gift once', async () => {
+test('each gift for the total recharge can be claimed once', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 58) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
@@ -50,25 +51,32 @@ test.each([
   [15, 3],
   [28, 4],
   [29, 2],
-])('on server day %i the round is activity %i', async (openDay, activity) => {
+])('on day %i of the server, recharges count for activity %i', async (openDay, activity) => {
   const game = await play({ level: 30, openDay });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();
   const model = models.f_getAccRecharge();
-  expect([model.f_getIds(3)[0].id, model.f_getAwardinfo(activity).$_money]).toEqual([activity, 60]);
+  expect([model.f_getIds(GameConst.$_LOOP)[0].id, model.f_getAwardinfo(activity).$_money]).toEqual([activity, 60]);
 });
 
-test('runs between dates until the end of the last day, without a red dot for low role levels', async () => {
+test('an activity with dates runs until the end of its last day', async () => {
   const game = await play({ level: 30, date: new Date(2026, 0, 3, 23, 50) });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();
   expect([activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL), models.red.f_isRed(RedId.RECHARGE_SUM)]).toEqual([
     ...[true, true],
   ]);
-  for (const row of models.f_getAccRecharge().f_getIds(2)) row.lv = 31;
+  game.run(600_000);
+  expect(activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL)).toBe(false);
+});
+
+test('a gift has no red dot below its role level', async () => {
+  const game = await play({ level: 30, date: new Date(2026, 0, 3, 12) });
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run();
+  expect(models.red.f_isRed(RedId.RECHARGE_SUM)).toBe(true);
+  for (const row of models.f_getAccRecharge().f_getIds(GameConst.$_NORMAL_TIME)) row.lv = 31;
   BaseModel_T.notifyAll('f_newDay');
   game.run();
   expect(models.red.f_isRed(RedId.RECHARGE_SUM)).toBe(false);
-  game.run(600_000);
-  expect(activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL)).toBe(false);
 });

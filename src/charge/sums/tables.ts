@@ -4,16 +4,17 @@ import { gains } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A gift for the amount recharged during its activity. */
+/** A gift for the total recharge during an activity. */
 export class AccRechargeCVO extends row({
-  /** The activity. */
+  /** Id of the activity. */
   id: i16,
+  /** Id of the gift within the activity. */
   $_giftId: i16,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates or rounds. */
   $_timeType: i8,
   /** Role level from which the gift has a red dot. */
   lv: i8,
-  /** Required amount in diamonds. */
+  /** Diamonds that the player must recharge. */
   $_gold: i32,
   /**
    * First and last day. For rounds: the day on which the first round began, the length of this round in days, and its
@@ -21,17 +22,20 @@ export class AccRechargeCVO extends row({
    */
   $_time: text,
   $_gain: gains,
+  /** Names of the effects around the items. */
   $_gain_eff: texts,
+  // The client does not use these three columns.
   $_iconRes: text,
   $_titleRes: text,
   $_titleWidth: i16,
+  /** Picture above the gifts. */
   $_backRes: text,
 }) {
-  // The schedule in the form that `running` requires
+  // `runningRows` reads the schedule from these three getters.
   get $_begin(): string {
     return this.$_time.split(',')[0];
   }
-  /** For dates, the activity ends at the beginning of the last day. */
+  /** Last day. For dates, `$_time` contains the day after it. */
   get $_end(): string {
     const end = this.$_time.split(',')[1] ?? '';
     return this.$_timeType === GameConst.$_NORMAL_TIME ? addDays(end, -1) : end;

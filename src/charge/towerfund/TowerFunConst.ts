@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
-/** Events that the model raises. */
+/** Events of `TowerFunModel`. */
 export const TowerFunEvent = events('$_INFO');
 
-/** Row of the tower fund in the table of fund prices. */
-export const TOWER_OFFER = 4;
+/** Id of the tower fund in `FundChargeDicCVO`, which contains the prices of all funds. */
+export const TOWER_FUND_ID = 4;

@@ -10,7 +10,7 @@ import type { TowerFunCVO } from './tables';
 
 /** The tower fund: the player buys it once and claims rewards for completed floors of the tower. */
 export class TowerFunModel extends BaseModel_T {
-  /** 1 if the player has bought the fund. */
+  /** 1 if the player has bought the fund, otherwise 0. */
   declare $_isactive: number;
   /** Ids of the claimed rewards. */
   declare $_idarr: readonly number[];
@@ -19,9 +19,9 @@ export class TowerFunModel extends BaseModel_T {
     this.$_isactive = 0;
     this.$_idarr = [];
     const dungeon = models.f_getDungeon();
-    EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, this.mark, this);
+    EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, this.updateReds, this);
   }
-  private mark(): void {
+  private updateReds(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setIsActive(flag: number): void {
@@ -29,14 +29,15 @@ export class TowerFunModel extends BaseModel_T {
   }
   f_setIdArr(ids: readonly number[]): void {
     this.$_idarr = ids;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(TowerFunEvent.$_INFO);
   }
 
-  /** True until all rewards have been claimed. */
+  /** True until the player has claimed all rewards. The tab of the fund shows until then. */
   f_isopen(): boolean {
     return this.$_idarr.length !== GameManager.cvo.f_getFundTower().f_getAllInfo().length;
   }
+  /** True if the tab should be marked as recommended. */
   f_isTuijian(): boolean {
     return this.$_isactive !== 1;
   }
@@ -46,6 +47,7 @@ export class TowerFunModel extends BaseModel_T {
   isClaimed({ $_id }: TowerFunCVO): boolean {
     return this.$_idarr.includes($_id);
   }
+  /** True if a reward can be claimed. */
   get $_redPonit(): boolean {
     const rows = GameManager.cvo.f_getFundTower().f_getAllInfo();
     return this.$_isactive === 1 && rows.some((row) => this.isReached(row) && !this.isClaimed(row));

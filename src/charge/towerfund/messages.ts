@@ -3,7 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list } from '../../framework/layout';
 
-/** Claims a reward. The response contains the state of the fund and is also pushed at login and after the purchase. */
+/**
+ * Claims a reward. The answer contains whether the fund has been bought (1), and the ids of the claimed rewards. It is
+ * also pushed at login and after the purchase.
+ */
 export class TowerFunCMD extends message(Protocol.$_CMD_TOWERFUN_INFO, {
   once: true,
   ask: { $_id: i8 },

@@ -2,12 +2,15 @@ import { byKey, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i16, row, text } from '../../framework/layout';
 
+/** A reward of the tower fund. */
 export class TowerFunCVO extends row({
   $_id: i16,
-  /** The floor that must have been completed. */
+  /** Number of the floor that the player must complete. */
   $_cond: i16,
   $_gain: gains,
+  /** Names of the effects around the items. */
   $_gaineff: texts,
+  /** Description of the task. `{0}` is the floor. */
   $_text: text,
 }) {}
 

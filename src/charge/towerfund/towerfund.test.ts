@@ -1,26 +1,29 @@
 import { expect, test } from 'vitest';
 import { provideCompletedFloors } from '../../../world/charge/towerfund/server';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
+import { ChargeKind } from '../purchase/ChargeConst';
 import { TowerFunCMD } from './messages';
+import { TOWER_FUND_ID } from './TowerFunConst';
 
 const isRed = () => models.red.f_isRed(RedId.TOWER_FUND);
 
-test('the tower fund has rewards for completed floors', async () => {
+test('after buying the tower fund, the player claims rewards for completed floors', async () => {
   const game = await play({ level: 30 });
   provideCompletedFloors(() => 12);
   models.register('f_getDungeon', () => Object.assign(new BaseModel_T(), { f_towerId: 12 }) as never);
-  game.open(ViewId.QIANDAO, 71);
+  game.open(ViewId.QIANDAO, ActivityConst.$_TOWERFUN);
   game.run();
   game.tap('$_claim');
   expect([game.toasts(), game.server.received(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
   game.tap('$_buy');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([models.f_getCharge().f_isChargeActive(22, 4), isRed()]).toEqual([true, true]);
+  expect([models.f_getCharge().f_isChargeActive(ChargeKind.TOWER_FUND, TOWER_FUND_ID), isRed()]).toEqual([true, true]);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

@@ -1,4 +1,4 @@
 import { events } from '../../framework/events';
 
-/** Events that the model raises. */
+/** Events of `ZhoukaModel`. */
 export const ZhoukaEvent = events('$_INFO', '$_SELECT', '$_UPDATETIME');

@@ -10,15 +10,15 @@ import { RedId } from '../../home/red/RedId';
 import type { ZhoukaCVO } from './tables';
 import { ZhoukaEvent } from './ZhoukaConst';
 
-const DAY = 86_400;
-const WEEK = 7;
+const SECONDS_PER_DAY = 86_400;
+const DAYS_PER_WEEK = 7;
 /** Id of the rule that unlocks the weekly cards. */
 const UNLOCK_RULE = 111;
 
 export interface ZhoukaInfo {
-  /** The card that was bought in this round; 0 for none. */
+  /** Id of the card that the player has bought in this round; 0 for none. */
   id: number;
-  /** 0 if today's reward can be claimed. */
+  /** 1 if he has claimed today's reward, otherwise 0. */
   $_is_get: number;
 }
 
@@ -27,6 +27,7 @@ export interface ZhoukaInfo {
  * buy one.
  */
 export class ZhoukaModel extends BaseModel_T {
+  /** State of the player's card; null until the server has sent it. */
   declare $_info: ZhoukaInfo | null;
   /** Index of the selected card among those of the round. */
   declare $_index: number;
@@ -60,8 +61,9 @@ export class ZhoukaModel extends BaseModel_T {
 
   /** Current round, 1-based; 0 in the first week of the server, which has no cards. */
   get f_round(): number {
-    return Math.ceil(serverClock().f_serverOpenDays / WEEK) - 1;
+    return Math.ceil(serverClock().f_serverOpenDays / DAYS_PER_WEEK) - 1;
   }
+  /** Cards of the current round. */
   get f_cards(): readonly ZhoukaCVO[] {
     const { f_round } = this;
     const table = GameManager.cvo.f_getZhouka();
@@ -72,8 +74,9 @@ export class ZhoukaModel extends BaseModel_T {
   }
   /** End of the round in server seconds: midnight after its last day. */
   get f_endTime(): number {
-    return serverClock().f_severOpenZeroTime + WEEK * (this.f_round + 1) * DAY;
+    return serverClock().f_severOpenZeroTime + DAYS_PER_WEEK * (this.f_round + 1) * SECONDS_PER_DAY;
   }
+  /** Returns the remaining time of the round in seconds. */
   f_updateTime(): number {
     return Math.max(0, Math.floor(this.f_endTime - serverSeconds()));
   }
@@ -81,7 +84,7 @@ export class ZhoukaModel extends BaseModel_T {
     const isOpen = OpenCVO.f_isOpenOne(UNLOCK_RULE) && this.f_cards.length > 0;
     return isOpen ? [{ id: this.f_round, end: this.f_endTime }] : [];
   }
-  /** True if the card can be bought now. A screen that is still open may show the cards of the last round. */
+  /** True if the card belongs to the current round. An open screen may still show the cards of the previous round. */
   f_isOffered(id: number): boolean {
     return this.f_getActIDArr().includes(id);
   }
@@ -92,6 +95,7 @@ export class ZhoukaModel extends BaseModel_T {
   get f_bought(): ZhoukaCVO | undefined {
     return this.$_info?.id ? GameManager.cvo.f_getZhouka().f_getInfo(this.$_info.id) : undefined;
   }
+  /** True if today's reward can be claimed. */
   get f_isReady(): boolean {
     return !!this.f_bought && !this.$_info?.$_is_get;
   }

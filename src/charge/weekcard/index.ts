@@ -1,4 +1,5 @@
-// Weekly cards (`Zhouka`): the player buys one of several cards for a week and claims a reward each day.
+// Weekly cards (`Zhouka`): each week, the player can buy one of several cards. It brings a reward on each day until the
+// week ends.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -5,7 +5,7 @@ import { i8, i32 } from '../../framework/layout';
 
 /** Pushed at login, after a purchase and at midnight. */
 export class ZhoukaInfoCMD extends message(Protocol.$_CMD_ZHOUKA_INFO, {
-  /** `id` is the card that was bought in this round, or 0. `$_is_get` is 0 if today's reward can be claimed. */
+  /** Id of the card that the player has bought in this round (0 for none), and 1 if he has claimed today's reward. */
   answer: { id: i32, $_is_get: i8 },
 }) {
   protected override f_onAnswer(info: Answer<this>): void {
@@ -13,7 +13,7 @@ export class ZhoukaInfoCMD extends message(Protocol.$_CMD_ZHOUKA_INFO, {
   }
 }
 
-/** Claims today's reward. */
+/** Claims today's reward. The server then pushes `ZhoukaInfoCMD`. */
 export class ZhoukaGetCMD extends message(Protocol.$_CMD_ZHOUKA_GET, {
   once: true,
   ask: {},

@@ -2,24 +2,30 @@ import { byGroup, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../framework/layout';
 
+/** A weekly card. For the columns about its price, see `PaidOffer`. */
 export class ZhoukaCVO extends row({
   id: i32,
-  /** Round in which the card is sold. Round 0 is used for all rounds without cards of their own. */
+  /** Round in which the card is sold. The cards of round 0 are sold in all rounds that have none in the table. */
   $_round: i32,
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
+  /** Not used by the client. */
   $_about: text,
-  /** Immediate rewards and daily rewards, each with the effects on their icons. */
+  /** Immediate rewards, and names of the effects around them. */
   $_gain_jihuo: gains,
   $_gain_jihuo_eff: texts,
+  /** Daily rewards, and names of the effects around them. */
   $_gain_seven: gains,
   $_gain_seven_eff: texts,
+  /** Icon in the list of cards. */
   $_icon: text,
+  // Pictures of the card's screen: name of the card, its value, the card itself, and the background
   $_title: text,
   $_pic0: text,
   $_pic1: text,
   $_bg: text,
+  // Texts of the card's screen. After the purchase, only the last one is shown.
   $_hua0: text,
   $_hua1: text,
   $_hua2: text,

@@ -15,13 +15,13 @@ test.each([
   [8, [11, 12, 13], 14],
   [14, [11, 12, 13], 14],
   [15, [1, 2, 3], 21],
-])('on server day %i the cards are %j', async (openDay, cards, last) => {
+])('on day %i of the server, the weekly cards %j can be bought', async (openDay, cards, last) => {
   const game = await play({ level: 30, openDay });
   expect(model().f_getActIDArr()).toEqual(cards);
   expect(model().f_endTime).toBe(game.world.secondsAt(game.world.dayOf() + last - openDay + 1));
 });
 
-test('the player buys one of the cards for the week and claims a reward each day', async () => {
+test('after buying a weekly card, the player can claim a reward each day', async () => {
   const game = await play({ level: 30, openDay: 12, date: new Date(2024, 4, 8, 23, 59, 20) });
   expect(isRed()).toBe(true);
   game.open(ViewId.ZHOUKA_PANEL);
@@ -41,7 +41,7 @@ test('the player buys one of the cards for the week and claims a reward each day
   expect([isOpen(ViewId.ZHOUKA_PANEL), isOpen(ViewId.ZHOUKA_VIEW)]).toEqual([false, false]);
 });
 
-test('sells nothing after the end of the week', async () => {
+test('a weekly card cannot be bought after the end of its week', async () => {
   const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40) });
   game.open(ViewId.ZHOUKA_PANEL);
   const cards = model().f_getActIDArr();

@@ -16,14 +16,17 @@ import { sumGifts } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** Recharged amount and claimed gifts by activity, until its end. */
+    /** State by activity. */
     rechargeSums: Record<number, Sum>;
   }
 }
-/** A role's state in an activity. `money` is the recharged amount in diamonds, `got` contains the claimed gifts. */
+/** A role's state in an activity. */
 interface Sum {
+  /** End of the activity in server seconds. When the activity runs again, the state starts again. */
   end: number;
+  /** Diamonds that the role has recharged since the activity began. */
   money: number;
+  /** Ids of the claimed gifts. */
   got: number[];
 }
 
@@ -34,23 +37,24 @@ const claimsOf = (activity: number, { money, got: claimed }: Sum): Claims => ({
     .map(({ $_giftId: id, $_gold, $_gain: gains }) => ({ id, gains, isReached: money >= $_gold })),
 });
 
-/** One row of each activity, for its schedule. */
+/** All activities, each as a row with its schedule. */
 const activities = [
   ...new Map(sumGifts.rows.map(({ id, $_timeType, $_time }) => [id, { id, $_timeType, $_time }])).values(),
-].map((one) => new AccRechargeCVO(one));
+].map((row) => new AccRechargeCVO(row));
 
 export const sumServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('rechargeSums', () => ({}));
 
-  /** Returns the running activities. Resets the amount when a new run begins. */
+  /** Returns the running activities with the role's state. */
   const running = (role: Role) =>
-    activities.flatMap((one) => {
-      const same = activities.filter(({ $_timeType }) => $_timeType === one.$_timeType);
-      const end = endOf(server, role, one, same);
+    activities.flatMap((activity) => {
+      const { id } = activity;
+      const ofSameType = activities.filter(({ $_timeType }) => $_timeType === activity.$_timeType);
+      const end = endOf(server, role, activity, ofSameType);
       if (!end) return [];
-      if (role.rechargeSums[one.id]?.end !== end) role.rechargeSums[one.id] = { end, money: 0, got: [] };
-      return { id: one.id, sum: role.rechargeSums[one.id] };
+      if (role.rechargeSums[id]?.end !== end) role.rechargeSums[id] = { end, money: 0, got: [] };
+      return { id, sum: role.rechargeSums[id] };
     });
   const sendState = (role: Role) => {
     const $_list = running(role).map(
@@ -74,9 +78,9 @@ export const sumServer: Feature = (server) => {
 
   answer(AccRechargeAwardCMD, (role, { $_actId, $_giftId }) => {
     const sum = running(role).find(({ id }) => id === $_actId)?.sum;
-    const why = sum ? claim(server, role, claimsOf($_actId, sum), $_giftId, Refusal.EXPIRED) : Refusal.EXPIRED;
-    if (!why) return { $_actId, $_giftId };
-    refuse(server, role, why);
+    const refusal = sum ? claim(server, role, claimsOf($_actId, sum), $_giftId, Refusal.EXPIRED) : Refusal.EXPIRED;
+    if (!refusal) return { $_actId, $_giftId };
+    refuse(server, role, refusal);
     sendState(role);
     return undefined;
   });

@@ -3,8 +3,8 @@ import { GameConst } from '../../../src/core/config/GameConst';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** Required diamonds, and value of the gift as a multiple of them. */
-const steps = [
+/** Gifts of each activity: diamonds that the player must recharge, and worth of the gift as a multiple of them. */
+const gifts = [
   [60, 2],
   [300, 1.5],
   [980, 1.2],
@@ -14,16 +14,19 @@ const steps = [
   [12_800, 1],
 ] as const;
 
-interface Sum {
+interface Activity {
+  /** Type of the schedule, and its days: see `$_time` of `AccRechargeCVO`. */
   type: number;
   time: string;
+  /** Name of the picture above the gifts. */
   back: string;
+  /** Goods that the gifts contain. */
   kinds: readonly (number | string)[];
 }
 const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP } = GameConst;
 const YEARS = Array.from({ length: 10 }, (_, i) => 2025 + i);
-/** Activities: the first week of a server, then alternating rounds, and every turn of the year. */
-const sums: readonly Sum[] = [
+/** Activities in the first week of a server, in rounds after that, and around every New Year. */
+const activities: readonly Activity[] = [
   { type: $_SERVER_TIME, time: '1,7', back: 'lchl_back_1', kinds: [40_000_001, 40_000_021, 'coin'] },
   { type: $_LOOP, time: '8,7,1', back: 'lchl_back_2', kinds: [40_000_002, 40_000_031, 'hero_exp'] },
   { type: $_LOOP, time: '8,7,2', back: 'lchl_back_3', kinds: [40_000_001, 40_000_032, 'coin'] },
@@ -38,8 +41,8 @@ const sums: readonly Sum[] = [
 
 export const sumGifts = block(
   AccRechargeCVO,
-  sums.flatMap(({ type, time, back, kinds }, i) =>
-    steps.map(([$_gold, times], gift) => ({
+  activities.flatMap(({ type, time, back, kinds }, i) =>
+    gifts.map(([$_gold, times], gift) => ({
       id: i + 1,
       $_giftId: gift + 1,
       $_timeType: type,

@@ -11,6 +11,7 @@ import { towerRewards } from './tables';
 
 declare module '../../server/World' {
   interface Role {
+    /** Whether the role has bought the fund, and the ids of the claimed rewards. */
     towerFund: { isOpen: boolean; got: number[] };
   }
 }
@@ -21,8 +22,8 @@ export function provideCompletedFloors(read: (role: Role) => number): void {
   completedFloors = read;
 }
 
-const state = ({ towerFund: { isOpen, got } }: Role) => ({ $_isactive: isOpen ? 1 : 0, $_ids: got });
-const sendState = ({ push }: GameServer, role: Role) => push(TowerFunCMD, state(role), role);
+const stateOf = ({ towerFund: { isOpen, got } }: Role) => ({ $_isactive: isOpen ? 1 : 0, $_ids: got });
+const sendState = ({ push }: GameServer, role: Role) => push(TowerFunCMD, stateOf(role), role);
 
 registerOffers(
   PayKind.TOWER_FUND,
@@ -44,8 +45,8 @@ export const towerFundServer: Feature = (server) => {
     const rewards = towerRewards.rows.map(({ $_id: id, $_cond, $_gain: gains }) => {
       return { id, gains, isReached: isOpen && completedFloors(role) >= $_cond };
     });
-    const why = claim(server, role, { claimed, rewards }, $_id, Refusal.NOT_DONE);
-    if (why) refuse(server, role, why);
-    return state(role);
+    const refusal = claim(server, role, { claimed, rewards }, $_id, Refusal.NOT_DONE);
+    if (refusal) refuse(server, role, refusal);
+    return stateOf(role);
   });
 };

@@ -8,6 +8,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { weekCardServer as server } from './server';
 import { nameOf, weekCards } from './tables';
 
+// Background, hero and ticket of each card
 const GROUNDS = ['forest', 'dusk', 'desert'];
 const HEROES = [106, 209, 310];
 const THINGS: readonly Thing[] = [
@@ -15,17 +16,18 @@ const THINGS: readonly Thing[] = [
   ['ticket', 'purple'],
   ['ticket', 'gold'],
 ];
-const of = <T>(list: readonly T[], n: string): T => list[Number(n) - 1] ?? list[0];
+/** Returns an entry of a list. `n` is 1-based. */
+const entry = <T>(list: readonly T[], n: string): T => list[Number(n) - 1] ?? list[0];
 
 const art: readonly Family[] = [
-  [/^zhouka_icon_(\d)/, (_, n) => thing(88, 92, of(THINGS, n))],
+  [/^zhouka_icon_(\d)/, (_, n) => thing(88, 92, entry(THINGS, n))],
   [/^label_zhouka_title_(\d)/, (_, n) => lettering(340, 72, nameOf(Number(n)), inks.fire)],
   [
     /^zhouka_card_(\d)/,
     (_, n) =>
       look(290, 310, async (pen, w) => {
-        await paintFigure(pen, card(of(HEROES, n)).figure, w / 2, 290, 1.55);
-        drawThing(pen, of(THINGS, n), w - 56, 244, 104);
+        await paintFigure(pen, card(entry(HEROES, n)).figure, w / 2, 290, 1.55);
+        drawThing(pen, entry(THINGS, n), w - 56, 244, 104);
       }),
   ],
   [
@@ -64,7 +66,7 @@ export const weekCard: WorldFeature = {
           pen.roundRect(22, 4, w - 44, h - 8, 20);
           pen.save();
           pen.clip();
-          landscape(pen, w, h * 0.72, of(GROUNDS, n));
+          landscape(pen, w, h * 0.72, entry(GROUNDS, n));
           halo(pen, 190, 270, 230);
           pen.fillStyle = shade(pen, 330, h, ['rgba(16,12,44,0)', 'rgba(16,12,44,0.94)', 'rgba(16,12,44,0.98)']);
           pen.fillRect(0, 0, w, h);

@@ -9,7 +9,7 @@ import { weekCards } from './tables';
 declare module '../../server/World' {
   interface Role {
     weekCard: {
-      /** The card that was bought (0 for none), and the round for which it is valid. */
+      /** Id of the card that the role bought last (0 for none), and the round for which it is valid. */
       id: number;
       round: number;
       /** True if today's reward has been claimed. */
@@ -20,12 +20,14 @@ declare module '../../server/World' {
 
 /** Current round of the role's server, 1-based; 0 in the first week, which has no cards. */
 const roundOf = (server: GameServer, role: Role) => Math.ceil(server.openDayOf(role) / 7) - 1;
+/** Returns the cards that are sold in the current round. */
 function cardsOf(server: GameServer, role: Role) {
   const round = roundOf(server, role);
-  const own = weekCards.rows.filter(({ $_round }) => $_round === round);
+  const cards = weekCards.rows.filter(({ $_round }) => $_round === round);
   if (!round) return [];
-  return own.length ? own : weekCards.rows.filter(({ $_round }) => !$_round);
+  return cards.length ? cards : weekCards.rows.filter(({ $_round }) => !$_round);
 }
+/** Returns the id of the card that the role has bought in the current round; 0 for none. */
 const boughtBy = (server: GameServer, role: Role) =>
   role.weekCard.round === roundOf(server, role) ? role.weekCard.id : 0;
 

@@ -4,13 +4,20 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-const SHINE = 'diamond_orange1';
+/** Effect around the items. */
+const ITEM_EFFECT = 'diamond_orange1';
 const DAYS = 7;
-/** A card is worth three times its price: a third immediately, the rest in daily rewards. */
+/**
+ * Worth of a daily reward as a share of the card's price. A card brings its price immediately, and twice its price in
+ * seven daily rewards.
+ */
 const DAILY_SHARE = 2 / DAYS;
 
-/** Cards by round, beginning with the second week of a server. Later rounds use the cards of round 0. */
-const weeks: readonly (readonly (readonly (number | string)[])[])[] = [
+/**
+ * Goods of the cards by round. Round 1 is the second week of a server. All later rounds use the cards of round 0, the
+ * first entry.
+ */
+const rounds: readonly (readonly (readonly (number | string)[])[])[] = [
   [
     ['hero_exp', 'coin', 40_000_021],
     ['gold', 40_000_031, 'coin'],
@@ -22,18 +29,19 @@ const weeks: readonly (readonly (readonly (number | string)[])[])[] = [
     [40_000_002, 'gold', 40_000_022],
   ],
 ];
+/** Prices and names of the cards, which are the same in all rounds. */
 const kinds = [
   { money: 30, name: '勇士周卡' },
   { money: 68, name: '英雄周卡' },
   { money: 128, name: '传奇周卡' },
 ] as const;
 export const nameOf = (kind: number): string => kinds[kind - 1]?.name ?? '';
-const number = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
+const highlight = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
 
 export const weekCards = block(
   ZhoukaCVO,
-  weeks.flatMap((week, $_round) =>
-    week.map((contents, i) => {
+  rounds.flatMap((cards, $_round) =>
+    cards.map((contents, i) => {
       const price = costs(kinds[i].money);
       return {
         id: 10 * $_round + i + 1,
@@ -41,18 +49,18 @@ export const weekCards = block(
         $_ctype: PayKind.WEEKLY_CARD,
         ...price,
         $_gain_jihuo: goods(price.$_gold, ...contents),
-        $_gain_jihuo_eff: SHINE,
+        $_gain_jihuo_eff: ITEM_EFFECT,
         $_gain_seven: goods(DAILY_SHARE * price.$_gold, ...contents),
-        $_gain_seven_eff: SHINE,
+        $_gain_seven_eff: ITEM_EFFECT,
         $_icon: `zhouka_icon_${i + 1}`,
         $_title: `label_zhouka_title_${i + 1}`,
         $_bg: `zhouka_bg_${i + 1}`,
         $_pic0: 'zhouka_worth',
         $_pic1: `zhouka_card_${i + 1}`,
-        $_hua0: `激活立得价值${number(price.$_gold)}钻石好礼`,
+        $_hua0: `激活立得价值${highlight(price.$_gold)}钻石好礼`,
         $_hua1: '越早购买，领取天数越多',
-        // Players who have bought the card only see this text.
-        $_hua2: `每日可领价值${number(Math.round(DAILY_SHARE * price.$_gold))}钻石好礼<br/>直到本期结束，每期限一张`,
+        // After the purchase, the player only sees this text.
+        $_hua2: `每日可领价值${highlight(Math.round(DAILY_SHARE * price.$_gold))}钻石好礼<br/>直到本期结束，每期限一张`,
       };
     }),
   ),

@@ -32,7 +32,7 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   }
 }
 
-/** The gifts of a schedule type. */
+/** Page with the gifts of the running activity of a schedule type. */
 export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   declare private list: Rows<AccRechargeCVO>;
 
@@ -52,7 +52,7 @@ export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   private draw(): void {
     const rows = model().f_getIds(this.type);
     const isClaimed = (row: AccRechargeCVO) => model().stateOf(row) === 'claimed';
-    // Keep the banner if the activity ends while the page is open.
+    // Keep the picture if the activity ends while the page is open.
     if (rows.length) this.$_back.source = `${rows[0].$_backRes}_png`;
     this.$_time.end = model().f_runs.find(({ id }) => id === this.type)?.end;
     this.list.show([...rows].sort((a, b) => Number(isClaimed(a)) - Number(isClaimed(b))));

@@ -11,10 +11,11 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { type ClaimState, sortByClaimState } from '../../../tasks/claim';
 import { towerfunItemSkin, towerfunViewjSkin } from '../skins';
-import { TOWER_OFFER, TowerFunEvent } from '../TowerFunConst';
+import { TOWER_FUND_ID, TowerFunEvent } from '../TowerFunConst';
 import type { TowerFunCVO } from '../tables';
 
-const TOWER = 1801;
+/** Id of the link to the tower. */
+const TOWER_LINK = 1801;
 
 function stateOf(row: TowerFunCVO): ClaimState {
   const fund = models.f_getTowerfun();
@@ -38,7 +39,7 @@ export class TowerfunItem extends skinned(ScrollerItem2<TowerFunCVO>, towerfunIt
   private f_onTap(): void {
     const { $_data: row } = this;
     if (!row) return;
-    if (!models.f_getTowerfun().isReached(row)) ViewLinkCVO.f_gotoTo(TOWER);
+    if (!models.f_getTowerfun().isReached(row)) ViewLinkCVO.f_gotoTo(TOWER_LINK);
     else if (models.f_getTowerfun().$_isactive === 1) controls.$_towerfun.f_info(row.$_id);
     else FloatMsg.f_show(word('activityIV16'));
   }
@@ -52,7 +53,7 @@ export class TowerfunView extends skinned(EUIView_T, towerfunViewjSkin) {
     super.f_configUI();
     this.$_banner.url = GameManager.$_path.f_getTowerFunpath('banner', 'png');
     this.rewards = rowsIn(this.$_scroller, TowerfunItem);
-    const offer = GameManager.cvo.f_getFundCharge().f_getInfo0(TOWER_OFFER);
+    const offer = GameManager.cvo.f_getFundCharge().f_getInfo0(TOWER_FUND_ID);
     this.$_buy.money = offer?.$_money ?? 0;
     this.button(() => offer && controls.$_charge.f_normalPay(offer), this.$_buy);
     this.draw();

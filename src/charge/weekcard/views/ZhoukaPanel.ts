@@ -9,8 +9,9 @@ import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
 
-const CELL = 120;
-const WIDTH = 720;
+/** Width of an entry in the list of cards. */
+const ENTRY_WIDTH = 120;
+const PANEL_WIDTH = 720;
 
 interface Entry {
   index: number;
@@ -29,7 +30,10 @@ export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelIt
   }
 }
 
-/** The cards of the week, with the selected one above them. The list is empty once the player has bought a card. */
+/**
+ * List of the cards of this week. It opens the screen of the selected card (`ZhoukaView`) above itself, and is hidden
+ * after the player has bought a card.
+ */
 export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
   declare private cards: Rows<Entry>;
 
@@ -50,17 +54,17 @@ export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
 
   private draw(): void {
     const { f_cards, f_bought, $_index } = models.f_getZhouka();
-    const shown = f_bought ?? f_cards[$_index] ?? f_cards[0];
-    if (!shown) {
+    const card = f_bought ?? f_cards[$_index] ?? f_cards[0];
+    if (!card) {
       this.close();
       return;
     }
-    const width = Math.min(WIDTH, CELL * f_cards.length);
+    const width = Math.min(PANEL_WIDTH, ENTRY_WIDTH * f_cards.length);
     this.$_scroller.width = width;
-    this.$_scroller.x = (WIDTH - width) / 2;
+    this.$_scroller.x = (PANEL_WIDTH - width) / 2;
     this.$_scroller.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
-    open(ViewId.ZHOUKA_VIEW, shown.id);
+    open(ViewId.ZHOUKA_VIEW, card.id);
   }
 
   override f_getBackData(): unknown[] {

@@ -18,7 +18,7 @@ import type { ZhoukaModel } from '../ZhoukaModel';
 
 const DAY = 86_400;
 
-/** A weekly card with its immediate rewards, or with its daily rewards once it has been bought. */
+/** The selected card: with its immediate rewards before the purchase, and with its daily rewards afterwards. */
 export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
   private id = 0;
 
@@ -70,7 +70,8 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
-    // After today's claim, a "claimed" stamp replaces the button. On the last day of the round it turns grey instead.
+    // After the player has claimed today's reward, the stamp "claimed" replaces the button. On the last day of the
+    // round, the button turns grey instead.
     this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
   }
 
@@ -84,7 +85,7 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     else FloatMsg.f_show(word('zhoukaIV4'));
   }
 
-  /** Also closes the panel below, which would be empty. */
+  /** Also closes the list of cards, which belongs to this screen. */
   private f_close(): void {
     this.close();
     Manager_T.$_view.f_hide(ViewId.ZHOUKA_PANEL, true);
