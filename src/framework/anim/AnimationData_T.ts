@@ -4,10 +4,10 @@ import { PoolObject } from '../PoolObject';
 
 type Rectangle = Readonly<{ x: number; y: number; w: number; h: number }>;
 
-/** Replacement for a frame that is missing in the sheet. */
+/** Part of the sheet that is shown instead of a missing frame: a single pixel. */
 const CORNER: Rectangle = { x: 0, y: 0, w: 1, h: 1 };
 
-/** Position of a frame in the sheet and in the animation. */
+/** A frame as the JSON describes it: its rectangle in the sheet and its position in the animation. */
 export class AnimationFrameJson_T extends PoolObject {
   $_frameName = '';
   $_offX = 0;
@@ -54,13 +54,16 @@ export class AnimationFrameData_T extends PoolObject {
   }
 }
 
-/** Pictures of a frame animation. Owned by its loader; players only use it. */
+/** Sheet of a frame animation: one image that contains the pictures of all frames. Its loader creates and releases it. */
 export class AnimationData_T extends PoolObject {
   $_texture: Texture | null = null;
   $_frameJsons: AnimationFrameJson_T[] = [];
-  /** Frames that have already been shown, by number (1-based). */
+  /** Frames whose textures have been created, by number (1-based). */
   $_frames = new Map<number, AnimationFrameData_T>();
-  /** Size of the stored image relative to the original sheet. The rectangles are in original pixels. */
+  /**
+   * Size of the image file relative to the original sheet. The file may be smaller; the rectangles in the JSON are in pixels of the
+   * original.
+   */
   $_scaleW = 1;
   $_scaleH = 1;
   $_totalFrames = 0;
@@ -84,7 +87,7 @@ export class AnimationData_T extends PoolObject {
     this.$_frameJsons = clip.frames.map(({ res, x, y }) => AnimationFrameJson_T.f_create(res, x, y, json.res[res]));
   }
 
-  /** Returns a frame of the sheet (1-based). A missing frame is replaced with a single pixel. */
+  /** Returns the frame with this number (1-based). A missing frame is replaced with a single pixel. */
   f_getKeyFrameData(n: number): AnimationFrameData_T {
     return this.$_frames.get(n) ?? this.f_createFrameData(n);
   }

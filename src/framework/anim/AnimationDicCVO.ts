@@ -4,10 +4,13 @@ import { bool, i8, i16, list, mapped, row, rows, text } from '../layout';
 import { Manager_T } from '../Manager_T';
 import { ArrayUtil_T } from '../util/ArrayUtil_T';
 
-/** Configuration row of an effect. Its pictures are in the sheet with the same name. */
+/** Configuration row of an effect, which is an animation of several pictures. They are in the sheet with the same name. */
 export class AnimationCVO extends row({
   $_id: text,
-  /** Frame numbers (1-based, ascending) at which the picture changes. The first one shows the first picture of the sheet. */
+  /**
+   * Key frames: the numbers of the frames (1-based, ascending) at which the picture changes. At the first one, the first picture of
+   * the sheet appears.
+   */
   $_frames: mapped(text, ArrayUtil_T.f_parseStringToArray, (frames) => frames.join()),
   /** Duration of one cycle in frames. */
   $_totalFrame: i16,
@@ -20,10 +23,10 @@ export class AnimationCVO extends row({
     (scale) => Math.round(scale * 100),
   ),
   $_isInFeet: bool,
-  /** Determines how long the sheet stays in memory. */
+  /** Determines how long the sheet stays in memory: see `f_getAnimationGCType` of `AnimationManager`. */
   $_stayMemory: i8,
 }) {
-  /** Point of the picture's canvas that is placed at the player's position. Set by the code that shows the effect. */
+  /** Point of the picture that is placed at the position of the effect. Set by the code that shows the effect. */
   $_offsetX = 0;
   $_offsetY = 0;
   private $_frames2?: readonly number[];
@@ -44,6 +47,7 @@ const block = list(rows(AnimationCVO));
 export class AnimationDicCVO {
   private readonly $_cvos = new Map<string, AnimationCVO>();
 
+  /** Reads the table, which is stored as several lists of rows. `blocks` is the number of lists. */
   f_parse(b: ByteArrayExtend_T, blocks: number): void {
     for (let n = blocks; n > 0; n--) for (const cvo of block.read(b)) this.$_cvos.set(cvo.$_id, cvo);
   }

@@ -12,11 +12,11 @@ import type { AnimationCVO } from './AnimationDicCVO';
 import { framePlayer } from './FramePlayer';
 import { PlayerPool } from './PlayerPool';
 
-/** Plays an effect with the pictures of a sheet. */
+/** Plays an effect whose pictures are in a sheet. */
 export class Animation_T extends framePlayer(Component_T) {
   declare $_image: Image;
   declare $_path: PathInfo_T | null;
-  /** The loaded sheet. Owned by its loader. */
+  /** The loaded sheet. Its loader releases it. */
   declare $_data: AnimationData_T | null;
   declare private retry: RetryDelay;
   declare $_resourceGCType: number;
@@ -32,7 +32,7 @@ export class Animation_T extends framePlayer(Component_T) {
   declare $_indexFun: CallBackInfo_T | null;
 
   override f_start(): void {
-    // A player from the pool still has its sheet.
+    // An object from the pool still has its sheet.
     this.$_path ??= null;
     this.$_data ??= null;
     this.retry ??= new RetryDelay();
@@ -62,20 +62,22 @@ export class Animation_T extends framePlayer(Component_T) {
     return this.$_path?.$_urls[0] ?? '';
   }
 
+  /** Sets a callback for when the sheet has loaded. */
   f_loadComplete(fun: CallBack | null | undefined, target: unknown): void {
     if (fun && target) this.$_loadCompleteFun = replaceCallback(this.$_loadCompleteFun, fun, target);
   }
+  /** Sets a callback for each time that loading has failed. */
   f_fail(fun: CallBack | null, target?: unknown, ...args: unknown[]): void {
     this.$_failFun = replaceCallback(this.$_failFun, fun, target, ...args);
   }
-  /** Sets a callback that receives the player and the index of each key frame that is shown. */
+  /** Sets a callback for each key frame that is shown. It gets this object and the index of the key frame. */
   f_indexPlay(fun?: ((player: Animation_T, position: number) => void) | null, target?: unknown): void {
     this.$_indexFun = replaceCallback(this.$_indexFun, fun, target);
   }
 
   // Loading the sheet
 
-  /** Shows an effect from another sheet. If the path is unchanged, the animation continues. */
+  /** Shows the effect of a row with the sheet of a path. If the path is unchanged, the animation continues where it is. */
   f_update(
     path: PathInfo_T | null,
     cvo: AnimationCVO,
@@ -170,7 +172,7 @@ export class Animation_T extends framePlayer(Component_T) {
     return this.$_isStaticInterval ? this.step : super.passed(elapsed);
   }
 
-  /** Returns the key frame with this index, counted from the end when playing in reverse. */
+  /** Returns the frame number of the key frame with this index, which is counted from the end when playing in reverse. */
   f_getFrame(position: number): number | undefined {
     return (this.$_isOppositePlay ? this.$_cvo?.f_frames2 : this.$_cvo?.$_frames)?.[position];
   }

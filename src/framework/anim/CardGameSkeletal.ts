@@ -15,7 +15,10 @@ export class CardGameSkeletal extends SkeletalAnimation {
     return CardGameSkeletalPool;
   }
 
-  /** Called when an action has ended. The completion callback gets the name of the next action and stays registered. */
+  /**
+   * Called when an action has ended. Unlike in the base class, the callback of `f__playComplete` runs after each action; it gets the
+   * name of the next one.
+   */
   override f___playComplete(): void {
     const action = this.$_action;
     if (action === FigureAction.$_DEAD || action === FigureAction.$_SLEEP) return;
@@ -28,7 +31,7 @@ export class CardGameSkeletal extends SkeletalAnimation {
   }
 }
 
-/** Keeps only one unused figure per skeleton, because battles contain many of the same kind. */
+/** Keeps only one unused figure per skeleton. Otherwise, the many equal monsters of a battle would fill the pool. */
 class OneOfEach extends PlayerPool<CardGameSkeletal> {
   override checkNeedAdd(figure: CardGameSkeletal): boolean {
     return !this.$_list.some((idle) => idle.$_path === figure.$_path);

@@ -3,7 +3,7 @@ import { Manager_T } from '../Manager_T';
 
 /** How often an action is played. */
 export enum WrapMode {
-  /** Forever, unless a number is given. */
+  /** Forever, unless the caller of `f_play` gives a number. */
   $_LOOP = 1,
   $_ONCE,
   /** Once; afterwards the figure is disposed. */
@@ -61,10 +61,11 @@ export class FigureAction {
   static f_isAttackAction(name: string): boolean {
     return name.includes('atk');
   }
+  /** Returns true for the actions of anger skills (atk2) and combination skills (atk3). */
   static f_isBigAttackAction(name: string): boolean {
     return name.includes('atk2') || name.includes('atk3');
   }
-  /** Returns undefined if the name has no rule. */
+  /** Returns undefined for all actions that are not listed in `WRAP_MODES`. */
   static f_getWrapMode(name: string | null | undefined): WrapMode | undefined {
     return name ? WRAP_MODES.get(name) : undefined;
   }
@@ -97,12 +98,14 @@ const WRAP_MODES = new Map<string, WrapMode>([
   [FigureAction.$_EFFECT, WrapMode.$_DISPOSE],
 ]);
 
+/** Numbers of the actions in battle records, by the name of the action. */
 const RECORDED = new Map(
   Object.entries(FigureActionType)
     .filter((entry): entry is [keyof typeof FigureActionType, FigureActionType] => typeof entry[1] === 'number')
     .map(([constant, index]) => [FigureAction[constant] as string, index]),
 );
 
+/** Returns the result. If it is undefined, logs that there is no such action. */
 function found<T>(what: unknown, result: T | undefined): T | undefined {
   if (result === undefined) Manager_T.$_log.f_trace(LogType_T.$_INFO, '找不到此动作', what);
   return result;

@@ -16,8 +16,9 @@ const NO_FRAME = 10000;
 type Base = abstract new (...args: any[]) => Component_T;
 
 /**
- * Mixin that plays an effect row. It counts frames (1-based) in real time; on each key frame, the subclass shows another
- * picture. If a tick is late, it still advances by at most one key frame, so that none is skipped.
+ * Mixin that plays an effect as its table row describes it. It counts the frames (1-based) in real time. On each key frame, the
+ * subclass shows another picture. If a tick of the scheduler is late, the effect still advances by at most one key frame, so that
+ * none is skipped.
  */
 export function framePlayer<B extends Base>(BaseClass: B) {
   abstract class FramePlayer extends BaseClass {
@@ -25,27 +26,29 @@ export function framePlayer<B extends Base>(BaseClass: B) {
 
     declare $_layer: Container;
     declare $_cvo: AnimationCVO | null;
-    /** Remaining cycles, -1 for unlimited. */
+    /** How many times the effect still has to be played, -1 for unlimited. */
     declare $_repeate: number;
     declare $_currentFrame: number;
+    /** Number of the next key frame, or `NO_FRAME`. */
     declare $_nextFrame: number;
-    /** Milliseconds since the start of the current cycle. */
+    /** Milliseconds since the first frame was shown. Starts again each time the effect is repeated. */
     declare $_currentTime: number;
-    /** If true, playing starts as soon as the pictures have loaded and the player is on the stage. */
+    /** If true, the effect starts as soon as its pictures have loaded and it is on the stage. */
     declare $_autoPlay: boolean;
+    /** If true, the effect returns to the pool after it has been played for the last time. */
     declare $_playCompleteDispose: boolean;
-    /** Actions that are postponed until the pictures have loaded. */
+    /** Calls of `f_gotoAndStop` and `f_gotoAndPlay` that wait until the pictures have loaded. */
     declare $_loadCompletes: CallBackInfo_T[];
     declare $_playCompleteFun: CallBackInfo_T | null;
     /**
-     * Increases each time the player is released. Used to detect that a callback has released it, even if it is already in use
+     * Increases each time this object is released. Used to detect that a callback has released it, even if it is already in use
      * again.
      */
     declare private generation: number;
 
     /** True if the pictures have loaded. */
     abstract get $_isLoadCompleted(): boolean;
-    /** Shows the picture of the key frame with this index. */
+    /** Shows the picture of a key frame, given by its index in the list of key frames. */
     abstract showKey(position: number): void;
 
     override f_initLayer(): void {
@@ -75,7 +78,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       return this.$_currentFrame;
     }
 
-    /** Applies the row, including its number of cycles and its scale. */
+    /** Sets the row to play and applies its scale and number of repetitions. */
     protected setRow(cvo: AnimationCVO, autoPlay: boolean, playCompleteDispose: boolean): void {
       this.$_cvo = cvo;
       this.$_autoPlay = autoPlay;
@@ -110,6 +113,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     f_stop(): void {
       this.halt();
     }
+    /** Stops the timer that plays the frames. */
     protected halt(): void {
       Manager_T.$_render.f_remove(this.f_render, this);
     }
@@ -124,6 +128,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       this.f_play();
       this.jump(frame);
     }
+    /** If the pictures have not loaded yet, postpones the call until they have, and returns true. */
     private waits(action: CallBack, frame: number): boolean {
       if (!this.$_isLoadCompleted) this.$_loadCompletes.push(CallBackInfo_T.f_create(action, this, frame));
       return !this.$_isLoadCompleted;
@@ -152,6 +157,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     protected get step(): number {
       return Manager_T.$_stage.f_frameTime;
     }
+    /** Returns how far a tick advances the effect, in milliseconds. `elapsed` is the time since the previous tick. */
     protected passed(elapsed: number): number {
       return Math.max(elapsed, this.step);
     }
@@ -170,7 +176,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     f_render(elapsed: number): void {
       const { generation, $_cvo: row } = this;
       this.f_goto(this.$_currentFrame);
-      // A key frame callback may have released the player or changed its effect.
+      // A callback for key frames may have released this object or started another effect.
       if (!row || row !== this.$_cvo || generation !== this.generation) return;
       this.$_currentTime += this.passed(elapsed);
       this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);

@@ -11,7 +11,7 @@ import { clearParts } from '../ui/layered/View_T';
 
 const EXTENSION = '_mc.json';
 
-/** Plays the clip that has the same name as its sheet. */
+/** Loads a sheet and plays the clip in it that has the name of the file, such as "glow" in `glow_mc.json`. */
 export class MovieClipAnimation_T extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
@@ -78,7 +78,7 @@ export class MovieClipAnimation_T extends Component_T {
   f_stop(): void {
     this.$_clip?.stop();
   }
-  /** Sets a callback for the end of each limited playback. */
+  /** Sets a callback for when the clip has been played the given number of times. */
   f_playComplete(fun: CallBack | null, target?: unknown): void {
     this.$_playComplete = replaceCallback(this.$_playComplete, fun, target);
   }

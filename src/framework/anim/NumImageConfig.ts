@@ -1,6 +1,6 @@
 /**
- * Digit sets: prefix of the picture names, distance between two pictures, width and height of a picture. Entries that end in
- * "_png" are complete labels that can be placed before a number.
+ * Sets of digit pictures: prefix of the picture names, distance between two pictures, width and height of a picture (all in pixels).
+ * Names that end in "_png" are not prefixes but single pictures, which can be placed before a number as a label.
  */
 const sets = {
   $_TYPE_FIGHT: ['nums_fight_', -14, 28, 28],
@@ -85,7 +85,7 @@ export const NumImageConfig = {
   f_getPadding(set: string): DigitMetrics {
     return metrics.get(set) ?? NOTHING;
   },
-  /** Returns the width of a picture in the layout. */
+  /** Returns the width that a picture takes in a row of digits. `width` is the normal width of its set. */
   f_getItemWidth(_set: string, picture: string, width: number): number {
     return widths.get(picture) ?? width;
   },

@@ -6,7 +6,7 @@ import { clearParts } from '../ui/layered/View_T';
 import { StringUtil_T } from '../util/StringUtil_T';
 import { type DigitMetrics, NumImageConfig } from './NumImageConfig';
 
-/** Shows a number as pictures, one per character. The size is valid immediately after `f_update`. */
+/** Shows a number with one picture per character. `width` and `height` are correct as soon as `f_update` returns. */
 export class NumImageView extends Container_T {
   declare $__layer: Container;
   declare $__images: Image_T[];

@@ -3,15 +3,19 @@ import type { View_T } from '../ui/layered/View_T';
 import { ArrayUtil_T } from '../util/ArrayUtil_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
 
-/** Plays one file. `loaded` is the object created from the file, or null until it has loaded. */
+/**
+ * An animation player: an object that shows one animation file. `loaded` is the object that was created from the file, or null until
+ * the file has loaded.
+ */
 export interface Player extends View_T {
   $_path: PathInfo_T | null;
   loaded: object | null;
 }
 
 /**
- * Pool of unused players, oldest first. They keep their loaded file, so the pool is also a cache: a player that needs another
- * file swaps with an unused player that has it, or leaves its own file here for later.
+ * Pool of unused animation players, oldest first. They keep their loaded files, so the pool is also a cache. A player that needs
+ * another file swaps files with an unused player that has it (`f_changePath`). If there is none, it leaves its own file in the pool
+ * before it loads the new one (`f_checkAdd`).
  */
 export class PlayerPool<T extends Player> {
   $_list: T[] = [];
@@ -49,8 +53,9 @@ export class PlayerPool<T extends Player> {
   }
 
   /**
-   * Gives the player a file that an unused player has loaded. Call it only after the player has stopped waiting for its
-   * previous file. Returns false if no unused player has the file. With a null path, returns true if the player has a file.
+   * Swaps files with an unused player that has loaded this path, and returns true. Returns false if there is no such player. If the
+   * player is still loading its previous file, cancel that first. With the path null, nothing is swapped; the result is true if
+   * the player has a path.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;
@@ -67,7 +72,7 @@ export class PlayerPool<T extends Player> {
     return true;
   }
 
-  /** Stores the player's loaded file in the pool, if there is room. */
+  /** Puts the player's loaded file into the pool, held by a new unused player. Returns false if there is no room. */
   f_checkAdd(player: T): boolean {
     if (this.$_list.length >= this.$_MAX_NUM || !this.checkNeedAdd(player)) return false;
     const idle = new this.type();
@@ -79,7 +84,7 @@ export class PlayerPool<T extends Player> {
   }
 }
 
-/** Disposes a player that has already been released. */
+/** Disposes a player whose `f_unuse` has already run. */
 function drop(player: Player | undefined): void {
   if (!player) return;
   player.___noLog = true;

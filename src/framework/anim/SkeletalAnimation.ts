@@ -21,7 +21,10 @@ import { ObjectUtil_T } from '../util/ObjectUtil_T';
 import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
 
-/** Shows the skeleton of a path and plays its actions. All properties can be set before the skeleton has loaded. */
+/**
+ * Shows a figure with a skeleton and plays its actions. `f_path` is the file of the skeleton. All properties can be set before it has
+ * loaded.
+ */
 export class SkeletalAnimation extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
@@ -30,10 +33,11 @@ export class SkeletalAnimation extends Component_T {
   declare $_playSpeed: number;
   /** If true, the figure disposes itself after an action with `WrapMode.$_DISPOSE`. */
   declare $_isAutoDispose: boolean;
+  /** Name of the current action. */
   declare $_action: string | undefined;
   /** Played after every action that plays only once. */
   declare $_defAction: string | undefined;
-  /** Number of plays requested for the current action. Later calls without a number use it again. */
+  /** How many times the current action is to be played. Later calls of `f_play` without a number use this one again. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
   declare $_frameEvent: CallBackInfo_T | null;
@@ -87,7 +91,7 @@ export class SkeletalAnimation extends Component_T {
   get f_pathKey(): string | undefined {
     return this.$_path?.$_key;
   }
-  /** Name under which the skeleton's data are registered. */
+  /** Name under which the data of the skeleton are registered in `skeletons`. */
   get $_source(): string {
     return this.$_path ? SkeletonLoader_T.f_getSource(this.$_path.$_key) : '';
   }
@@ -170,6 +174,7 @@ export class SkeletalAnimation extends Component_T {
     if (this.$_layer?.stage) this.f_play(this.$_action);
   }
 
+  /** Adds the loaded skeleton to the display and listens to its events. */
   private attach(): void {
     const display = this.$_display;
     if (!display || !this.$_layer) return;
@@ -198,10 +203,14 @@ export class SkeletalAnimation extends Component_T {
     this.f_stop();
   }
 
-  /** Plays an action. If it is already playing, it continues, unless `restart` is set. */
+  /**
+   * Plays an action. If it is already playing, it continues, unless `restart` is set. `times` limits how often an endless action is
+   * repeated; 0 means the limit of the previous call for this action, if there was one.
+   */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);
   }
+  /** Plays an action, beginning at a frame (0-based). */
   f_playByFrame(action: string, frame: number, times = 0): void {
     this.start(action, frame, times);
   }
@@ -220,7 +229,7 @@ export class SkeletalAnimation extends Component_T {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, `骨骼[${this.f_pathKey ?? ''}]不存在动作[${action}]`);
       return;
     }
-    // The number of plays belongs to the previous action and must not limit this one.
+    // `$_playTimes` belongs to the previous action and must not limit this one.
     if (action !== this.$_action) this.$_playTimes = 0;
     this.$_action = action;
     const times = this.timesOf(action, asked);
@@ -228,8 +237,8 @@ export class SkeletalAnimation extends Component_T {
     else display?.gotoAndPlay(action, frame, times);
   }
   /**
-   * Returns how often an action is played. Actions without a `WrapMode` are repeated forever. Undefined means the
-   * number that the skeleton itself contains.
+   * Returns how many times an action is played; 0 means forever, undefined the number that the skeleton file contains. Actions
+   * without a `WrapMode` are treated like those with `$_LOOP`.
    */
   private timesOf(action: string | undefined, asked: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);
