@@ -1,8 +1,8 @@
 import { ScrollerContainer2 } from './ScrollerContainer2';
 
-/** Grid whose last row is centred. */
+/** Grid whose last line is centred. */
 export class CentredGrid extends ScrollerContainer2 {
-  /** Final number of items, if they are added one by one. */
+  /** Total number of items. If they are added one by one, the number at the end. */
   declare total: number;
 
   override f_start(): void {
@@ -10,8 +10,8 @@ export class CentredGrid extends ScrollerContainer2 {
     this.total = 0;
   }
   override f_getPosX(index: number): number {
-    const row = Math.floor(index / this.f_col);
-    const inRow = Math.min(this.f_col, this.total - row * this.f_col);
-    return super.f_getPosX(index) + ((this.f_col - inRow) * this.$_itemWidth) / 2;
+    const line = Math.floor(index / this.f_col);
+    const itemsInLine = Math.min(this.f_col, this.total - line * this.f_col);
+    return super.f_getPosX(index) + ((this.f_col - itemsInLine) * this.$_itemWidth) / 2;
   }
 }

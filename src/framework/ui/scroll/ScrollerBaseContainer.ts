@@ -7,9 +7,12 @@ import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerEvent } from './ScrollerEvent';
 import { isSameItem } from './sameItem';
 
-/** Interface between a scroller's content and its renderers. Use `ScrollerItem` or `ScrollerItem2` as the base class. */
+/**
+ * What a container requires of its renderers. A renderer is the view that shows one item of the list. Use
+ * `ScrollerItem` or `ScrollerItem2` as the base class.
+ */
 export interface ScrollerRenderer {
-  /** Parts from bottom to top, ending with the renderer itself. */
+  /** Parts of the renderer from bottom to top, ending with the renderer itself. */
   readonly f_groups: readonly (DisplayObject | null)[];
   f_setScroller(scroller: Scroller_TT): void;
   f_move(x: number, y: number): void;
@@ -18,17 +21,17 @@ export interface ScrollerRenderer {
   f_dispose(): void;
 }
 
-/** After a change of the content's size, it is checked again after this many milliseconds. */
+/** Delay in milliseconds before the content size is set again, in case the viewport has changed it. */
 const SIZE_DELAY = 100;
-/** An arrow is shown if more than this length of the content is hidden on its side. */
-const ARROW_SLACK = 30;
+/** An arrow is shown if more of the content is hidden on its side than the length of one item minus this tolerance. */
+const ARROW_TOLERANCE = 30;
 
 /**
- * Fills a `Scroller_TT` with renderers for a list of data. Take it from the pool and set it as the `f_container` of the
- * scroller, which returns it when it is disposed.
+ * Fills a `Scroller_TT` with renderers for the items of a list. Take it from the pool and set it as the `f_container`
+ * of the scroller. The scroller returns it to the pool when it is disposed.
  *
- * The parts of all renderers are distributed over common layers: part k of each renderer is in layer k, so that all backgrounds
- * lie below all icons.
+ * The parts of all renderers are distributed over common layers: part k of each renderer is in layer k, so that all
+ * backgrounds lie below all icons.
  */
 export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = ScrollerRenderer> extends PoolObject {
   declare $_itemRender: (new () => T) | null;
@@ -39,16 +42,19 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   /** Position of the common layers. */
   declare $_xOffset: number;
   declare $_yOffset: number;
+  /** All renderers. Only used by containers that have one renderer for each item. */
   declare $_items: T[];
   /** Unused renderers. */
   declare $_itemPools: T[];
-  /** Layers that this object has created. */
+  /** The common layers. */
   declare $_subLayers: Container[];
   declare $_scroller: Scroller_TT | null;
   declare $_viewport: Group | null;
   declare $_isScrollerH: boolean;
   declare $_isScrollerV: boolean;
+  /** The items of the list. */
   declare $_datas: readonly unknown[];
+  /** The selected item. */
   declare $_selectData: unknown;
   declare $_contentWidth: number;
   declare $_contentHeight: number;
@@ -56,7 +62,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   declare $_rightArrow: DisplayObject | null;
   /** Distance that a tap on an arrow scrolls. 0 means the width of the scroller. */
   declare $_moveDistance: number;
-  /** If true, the arrows also change the selection, and are shown depending on it. */
+  /** If true, the arrows also select the previous or next item, and are hidden if there is none. */
   declare $_isArrowSelected: boolean;
 
   constructor() {
@@ -117,11 +123,12 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     this.$_viewport?.off(EventType.PROPERTY_CHANGE, this.f_onScrollChange, this);
   }
 
-  /** Scroll position, and length of the visible part. */
+  /** Scroll position along the scroll axis. */
   protected get position(): number {
     const { $_viewport: viewport, $_isScrollerH: isH } = this;
     return (isH ? viewport?.scrollH : viewport?.scrollV) ?? 0;
   }
+  /** Length of the scroller along the scroll axis. */
   protected get visibleLength(): number {
     const { $_scroller: scroller, $_isScrollerH: isH } = this;
     return (isH ? scroller?.width : scroller?.height) ?? 0;
@@ -170,11 +177,14 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     this.$_itemPools.push(item);
   }
 
-  /** Returns true if both data represent the same item, so that a press on its renderer still counts. */
+  /**
+   * Returns true if both data represent the same item. If the data change while the player presses a renderer, his tap
+   * only counts if this is the case.
+   */
   isSameItem(a: unknown, b: unknown): boolean {
     return isSameItem(a, b);
   }
-  /** Renderers that currently show data. */
+  /** Renderers that currently show an item. */
   protected get renderers(): readonly T[] {
     return this.$_items;
   }
@@ -185,7 +195,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
       if (this.renderers.includes(item)) (item as unknown as Record<string, (...a: unknown[]) => void>)[name](...args);
     }
   }
-  /** Draws pending changes of the renderers immediately instead of in the next frame. */
+  /** Draws the pending changes of all renderers now instead of in the next frame. */
   drawNow(): void {
     for (const item of this.renderers) if (item instanceof EUIView_T && item.stage && item.$_invalid) item.f_repaint();
   }
@@ -200,8 +210,8 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   f_updateContentSize(): void {}
 
   /**
-   * Updates the end of the visible range when its first index has not changed: removes items beyond the end and adds those that
-   * have become visible.
+   * Updates the end of the visible range. `shown` contains the visible indices, starting with `first`. Hides the items
+   * that start at the position `end` or after it, and shows the next ones that start before it.
    */
   protected updateEnd(shown: number[], first: number, end: number): void {
     while (shown.length && this.startOf(shown[shown.length - 1]) >= end) this.hideItem(shown.pop() as number);
@@ -210,21 +220,22 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
       shown.push(i);
     }
   }
-  /** Returns the start of the item along the scroll axis. */
+  /** Returns the position at which the item starts on the scroll axis. */
   protected abstract startOf(index: number): number;
   protected abstract showItem(index: number): void;
   protected abstract hideItem(index: number): void;
 
   // Layers and sizes
 
+  /** Returns the common layer with this index, and creates it if necessary. */
   f_getSubLayer(index: number): Container {
     const viewport = this.$_viewport as Group;
     while (viewport.numChildren <= index) {
-      const made = Manager_T.$_pool.f_createDisplayObjectContainer();
-      made.touchChildren = true;
-      made.x = this.$_xOffset;
-      made.y = this.$_yOffset;
-      this.$_subLayers.push(viewport.addChild(made));
+      const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
+      layer.touchChildren = true;
+      layer.x = this.$_xOffset;
+      layer.y = this.$_yOffset;
+      this.$_subLayers.push(viewport.addChild(layer));
     }
     return viewport.getChildAt(index) as Container;
   }
@@ -237,6 +248,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     }
   }
 
+  /** Sets the content size to that of the items, plus the offsets. */
   f_setContentSizeByItemSize(width: number, height: number): void {
     const { $_isScrollerH: isH, $_extOffset: more } = this;
     const w = Math.ceil(width + this.$_xOffset + (isH ? more : 0));
@@ -273,6 +285,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   f_setSelectData0(data: unknown): void {
     this.select(data, true);
   }
+  /** Selects an item. If `dispatch` is false, no event is raised. */
   f_setSelectData(data: unknown, dispatch = true): void {
     this.select(data, dispatch);
   }
@@ -291,7 +304,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
 
   // Countdowns
 
-  /** Calls `f_doCountdown` of all renderers at this interval in milliseconds. */
+  /** Calls `f_doCountdown` of all renderers at this interval in milliseconds. `repeat` 0 means without end. */
   f_openCoundDown(interval = 1000, repeat = 0): void {
     Manager_T.$_render.f_add(this.f_doCountdown, this, interval, repeat, null, true);
   }
@@ -304,6 +317,10 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
 
   // Arrows
 
+  /**
+   * Sets the two arrows that scroll the list. See `$_isArrowSelected` for `isSelected` and `$_moveDistance` for
+   * `distance`.
+   */
   f_initArrow(left: DisplayObject | null, right: DisplayObject | null, isSelected = false, distance = 0): void {
     for (const arrow of [this.$_leftArrow, this.$_rightArrow]) {
       arrow?.off(EventType.TOUCH_TAP, this.f_onArrowClick, this);
@@ -322,12 +339,12 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   f_onArrowClick({ currentTarget }: EngineEvent): void {
     const scroller = this.$_scroller;
     if (!scroller) return;
-    const way = currentTarget === this.$_leftArrow ? -1 : 1;
-    const scrolls = this.$_isScrollerH || this.$_isScrollerV;
-    const target = scrolls ? this.position + way * (this.$_moveDistance || scroller.width) : 0;
+    const direction = currentTarget === this.$_leftArrow ? -1 : 1;
+    const canScroll = this.$_isScrollerH || this.$_isScrollerV;
+    const target = canScroll ? this.position + direction * (this.$_moveDistance || scroller.width) : 0;
     if (this.$_isArrowSelected) {
-      const at = Math.max(0, this.$_datas.indexOf(this.$_selectData)) + way;
-      if (at in this.$_datas) this.f_selectData = this.$_datas[at];
+      const index = Math.max(0, this.$_datas.indexOf(this.$_selectData)) + direction;
+      if (index in this.$_datas) this.f_selectData = this.$_datas[index];
     }
     scroller.f_scrollTo(target);
   }
@@ -336,17 +353,17 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     const { $_leftArrow: left, $_rightArrow: right } = this;
     if (!left || !right) return;
     if (this.$_isArrowSelected) {
-      const at = this.$_datas.indexOf(this.$_selectData);
-      left.visible = at > 0;
-      right.visible = at + 1 < this.$_datas.length;
+      const index = this.$_datas.indexOf(this.$_selectData);
+      left.visible = index > 0;
+      right.visible = index + 1 < this.$_datas.length;
       return;
     }
-    const [content, item] = this.$_isScrollerH
+    const [contentLength, itemLength] = this.$_isScrollerH
       ? [this.$_contentWidth, this.$_itemWidth]
       : [this.$_contentHeight, this.$_itemHeight];
-    const hidden = content - this.visibleLength;
-    left.visible = hidden > 0 && this.position > item - ARROW_SLACK;
-    right.visible = hidden > 0 && this.position < hidden - item + ARROW_SLACK;
+    const hiddenLength = contentLength - this.visibleLength;
+    left.visible = hiddenLength > 0 && this.position > itemLength - ARROW_TOLERANCE;
+    right.visible = hiddenLength > 0 && this.position < hiddenLength - itemLength + ARROW_TOLERANCE;
   }
 
   // Releasing

@@ -1,7 +1,7 @@
 import type { ScrollerItem } from './ScrollerItem';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
-/** List of renderers with different sizes. A row is as high as its largest renderer. */
+/** List of renderers with different sizes. A line is as long as its largest renderer. */
 export class ScrollerContainer extends ScrollerItemsContainer<ScrollerItem> {
   /** True if the selection changes the size of renderers. */
   declare $_isItemScale: boolean;
@@ -21,29 +21,33 @@ export class ScrollerContainer extends ScrollerItemsContainer<ScrollerItem> {
   override f_layoutH(): void {
     this.layOut(
       (item) => item.f_itemWidth,
-      (item, at, place) => item.f_move(at, place * item.f_itemHeight),
+      (item, start, column) => item.f_move(start, column * item.f_itemHeight),
     );
   }
   override f_layoutV(): void {
     this.layOut(
       (item) => item.f_itemHeight,
-      (item, at, place) => item.f_move(place * item.f_itemWidth, at),
+      (item, start, column) => item.f_move(column * item.f_itemWidth, start),
     );
   }
+  /**
+   * Arranges all renderers in lines. `lengthOf` returns the length of a renderer along the scroll axis. `move` receives
+   * the start of the line and the index of the renderer in it.
+   */
   private layOut(
     lengthOf: (item: ScrollerItem) => number,
-    move: (item: ScrollerItem, at: number, place: number) => void,
+    move: (item: ScrollerItem, start: number, column: number) => void,
   ): void {
-    const rows = [0];
+    const lineStarts = [0];
     let end = 0;
     for (const [i, item] of this.$_items.entries()) {
-      const place = i % this.$_col;
-      if (i > 0 && place === 0) rows.push(end);
-      const at = rows[rows.length - 1];
+      const column = i % this.$_col;
+      if (i > 0 && column === 0) lineStarts.push(end);
+      const start = lineStarts[lineStarts.length - 1];
       item.f_itemRepaint();
-      move(item, at, place);
-      end = Math.max(end, at + lengthOf(item));
+      move(item, start, column);
+      end = Math.max(end, start + lengthOf(item));
     }
-    this.$_colyList = [...rows, end];
+    this.$_colyList = [...lineStarts, end];
   }
 }

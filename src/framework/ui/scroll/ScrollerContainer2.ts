@@ -1,16 +1,17 @@
 import { ScrollerBaseContainer, type ScrollerRenderer } from './ScrollerBaseContainer';
 
 /**
- * Grid of items with the same size. Renderers only exist for the visible rows and are reused while scrolling. In horizontal
- * scrollers, "row" means column in this class.
+ * Grid of items with the same size. Only visible items have a renderer, which is reused for others while the player
+ * scrolls. The items are arranged in lines. In vertical scrollers a line is a row, in horizontal ones a column.
  */
 export class ScrollerContainer2 extends ScrollerBaseContainer {
-  /** Items per row. */
+  /** Number of items in each line. */
   declare $__col: number;
-  /** First visible row, -1 before the first check. */
+  /** Index of the first visible line, -1 before the first check. */
   declare $__firstCol: number;
-  /** Indices that currently have a renderer, in ascending order. */
+  /** Indices of the items that have a renderer, in ascending order. */
   declare $__showIdxList: number[];
+  /** The renderers by the index of their item. */
   declare $__showItems: Map<number, ScrollerRenderer>;
 
   override f_start(): void {
@@ -46,7 +47,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
   // Data
 
   f_setDataProvider(list: readonly unknown[] | null | undefined): void {
-    // Release in reverse order, so that each position gets the same renderer again.
+    // Release the renderers in reverse order, so that each item gets the renderer that was in its place before.
     for (const i of this.$__showIdxList.toReversed()) this.f_removeItem(i);
     this.clearShown();
     this.$_datas = list ?? [];
@@ -64,9 +65,9 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
   override f_updateContentSize(): void {
     const scroller = this.$_scroller;
     if (!scroller) return;
-    const rows = Math.ceil(this.$_datas.length / this.$__col);
-    if (this.$_isScrollerH) this.f_setContentSizeByItemSize(rows * this.$_itemWidth, scroller.height);
-    else this.f_setContentSizeByItemSize(scroller.width, rows * this.$_itemHeight);
+    const lineCount = Math.ceil(this.$_datas.length / this.$__col);
+    if (this.$_isScrollerH) this.f_setContentSizeByItemSize(lineCount * this.$_itemWidth, scroller.height);
+    else this.f_setContentSizeByItemSize(scroller.width, lineCount * this.$_itemHeight);
   }
 
   // Visible range
@@ -84,7 +85,10 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
       this.f_chkItemVisible2(Math.floor(end / size));
     }
   }
-  /** Updates the visible range up to this row. Renderers that remain get their data again. */
+  /**
+   * Updates the visible range after its first line has changed. `last` is its last line. All renderers get their data
+   * again.
+   */
   f_chkItemVisible2(last: number): void {
     const from = this.$__firstCol * this.$__col;
     const to = Math.min((last + 1) * this.$__col, this.$_datas.length);
@@ -95,6 +99,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
       this.$__showIdxList.push(i);
     }
   }
+  /** Updates the visible range if its first line has not changed. `end` is the scroll position of its end. */
   f_chkItemVisible3(end: number): void {
     this.updateEnd(this.$__showIdxList, this.$__firstCol * this.$__col, end);
   }

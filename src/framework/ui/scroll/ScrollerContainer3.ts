@@ -6,11 +6,14 @@ import type { ScrollerItem3 } from './ScrollerItem3';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
 /**
- * Carousel in which a renderer is larger the closer it is to the middle. After a drag, it scrolls to the largest renderer and
- * selects it. When code selects an item, the carousel scrolls there first and then changes the selection.
+ * Carousel in which a renderer is larger the closer it is to the middle. After a drag, it scrolls to the largest
+ * renderer and selects its item. `f_setSelectData` first scrolls to the item and then selects it; setting
+ * `f_selectData` does not scroll.
  */
 export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
+  /** Scale of renderers that are not near the middle. */
   declare $_initScale: number;
+  /** Scale of a renderer in the middle. */
   declare $_selectScale: number;
   /** Space before the first and after the last renderer. */
   declare $_startPos: number;
@@ -18,8 +21,9 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   declare $_beginPos: number;
   /** The stage, while its touch events are being listened to; otherwise null. */
   declare $_stage: Container | null;
+  /** Touch ids of the fingers on the carousel. */
   declare private fingers: Set<number>;
-  /** Item to which the carousel is scrolling. Kept while a touch interrupts the movement. */
+  /** Item to which the carousel is scrolling, or null. Kept while a touch interrupts the movement. */
   declare protected pendingSelection: unknown;
 
   override f_start(): void {
@@ -60,7 +64,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.f_removeViewportTouchEvent();
     this.$_viewport?.off(EventType.TOUCH_BEGIN, this.f_onTouchBegin, this);
   }
-  /** Stops listening to the touch and cancels the movement that would follow it. */
+  /** Stops listening for the end of the touch, and cancels the selection that would follow it. */
   f_removeViewportTouchEvent(): void {
     Manager_T.$_render.f_remove(this.f_delayCorrectPos, this);
     this.$_stage?.off(EventType.TOUCH_END, this.f_onTouchEnd, this);
@@ -93,34 +97,36 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   f_afterTouchCancel(): void {
     this.f_removeViewportTouchEvent();
     this.$_scroller?.f_stopAnimation();
-    // Wait for a possible tap event, which may select another item.
+    // If this was a tap on a renderer, its tap event comes next and may select that item. So wait for it.
     Manager_T.$_render.f_add(this.f_delayCorrectPos, this, 1, 1, null, true);
   }
   f_delayCorrectPos(): void {
-    // If the touch only stopped the movement, continue it.
+    // If the finger has stopped a movement but has not dragged, continue the movement.
     if (this.pendingSelection !== null && this.position === this.$_beginPos)
       this.f_scrollToSelected(this.pendingSelection);
     else this.selectNearest();
   }
   /**
-   * Selects the largest renderer. If several are equally large, the selected one is preferred. After the selected one, the
-   * search ends at the first smaller renderer.
+   * Selects the item with the largest renderer. If several renderers are equally large, the one that is already
+   * selected wins. After it, the search ends at the first smaller renderer.
    */
   protected selectNearest(): void {
     let best: ScrollerItem3 | null = null;
-    let isPast = false;
+    let isPastSelected = false;
     for (const item of this.$_items) {
       const isSelected = item.f_getData() === this.$_selectData;
-      isPast ||= isSelected;
-      const lead = best ? item.f_getScale() - best.f_getScale() : 0;
-      if (!best || (item.f_isCanSelected() && (lead > 0 || (lead === 0 && isSelected)))) best = item;
-      else if (lead < 0 && isPast) break;
+      isPastSelected ||= isSelected;
+      const difference = best ? item.f_getScale() - best.f_getScale() : 0;
+      const isBetter = difference > 0 || (difference === 0 && isSelected);
+      if (!best || (item.f_isCanSelected() && isBetter)) best = item;
+      else if (difference < 0 && isPastSelected) break;
     }
     if (best) this.f_scrollToSelected(best.f_getData());
   }
 
   // Selection
 
+  /** Scrolls to the item and then selects it. */
   f_scrollToSelected(data: unknown, animate = true): void {
     const index = this.indexOf(data);
     if (index < 0) {
@@ -139,12 +145,13 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   protected indexOf(data: unknown): number {
     return this.$_items.findIndex((item) => item.f_getData() === data);
   }
-  /** Returns the scroll position that centres this renderer when it is selected. */
+  /** Returns the scroll position at which this renderer is in the middle. */
   protected targetOf(index: number): number {
     const size = this.itemSize;
-    const before = Math.ceil((this.visibleLength - this.$_selectScale * size) / 2);
-    return this.$_startPos + index * size * this.$_initScale - before;
+    const spaceBefore = Math.ceil((this.visibleLength - this.$_selectScale * size) / 2);
+    return this.$_startPos + index * size * this.$_initScale - spaceBefore;
   }
+  /** Length of an item along the scroll axis, without scaling. */
   protected get itemSize(): number {
     return this.$_isScrollerH ? this.$_itemWidth : this.$_itemHeight;
   }
@@ -174,6 +181,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   f_validAll(): void {
     super.f_repaint();
   }
+  /** Value for `$_startPos`. */
   protected get margin(): number {
     return Math.ceil(this.visibleLength);
   }
@@ -182,41 +190,46 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   }
 
   override f_layoutH(): void {
-    const band = Math.ceil(this.$_itemHeight * this.$_selectScale);
-    this.layOut((item, at) => {
-      item.f_move(at, 0);
+    const maxHeight = Math.ceil(this.$_itemHeight * this.$_selectScale);
+    this.layOut((item, start) => {
+      // The scale depends on the position, so set that first.
+      item.f_move(start, 0);
       item.f_setScale(this.f_getScale(item));
-      item.f_move(at, Math.ceil((band - item.f_itemHeight) / 2));
-      return at + item.f_itemWidth;
+      item.f_move(start, Math.ceil((maxHeight - item.f_itemHeight) / 2));
+      return start + item.f_itemWidth;
     });
   }
   override f_layoutV(): void {
-    const band = Math.ceil(this.$_itemWidth * this.$_selectScale);
-    this.layOut((item, at) => {
-      item.f_move(0, at);
+    const maxWidth = Math.ceil(this.$_itemWidth * this.$_selectScale);
+    this.layOut((item, start) => {
+      item.f_move(0, start);
       item.f_setScale(this.f_getScale(item));
-      item.f_move(Math.ceil((band - item.f_itemWidth) / 2), at);
-      return at + item.f_itemHeight;
+      item.f_move(Math.ceil((maxWidth - item.f_itemWidth) / 2), start);
+      return start + item.f_itemHeight;
     });
   }
-  /** Lays out all renderers in sequence. `place` positions a renderer and returns the start of the next one. */
-  private layOut(place: (item: ScrollerItem3, at: number) => number): void {
+  /** Arranges all renderers one after the other. `place` positions a renderer and returns the start of the next one. */
+  private layOut(place: (item: ScrollerItem3, start: number) => number): void {
     this.$_startPos = this.margin;
-    let at = this.$_startPos;
-    this.$_colyList = [at];
+    let start = this.$_startPos;
+    this.$_colyList = [start];
     for (const [i, item] of this.$_items.entries()) {
       item.f_index = i;
       item.f_itemRepaint();
-      at = place(item, at);
-      this.$_colyList.push(at);
+      start = place(item, start);
+      this.$_colyList.push(start);
     }
   }
 
-  /** Returns the scale of a renderer: largest in the middle and decreasing linearly over the distance of one item. */
+  /**
+   * Returns the scale of a renderer: `$_selectScale` in the middle, `$_initScale` at a distance of one item or more,
+   * and values between them in between.
+   */
   f_getScale(item: ScrollerItem3): number {
     const size = this.itemSize;
-    const slot = this.position + Math.floor((this.visibleLength - size * this.$_selectScale) / 2);
-    const near = Math.max(0, size - Math.abs(slot - (this.$_isScrollerH ? item.x : item.y))) / size;
-    return this.$_initScale + (this.$_selectScale - this.$_initScale) * near;
+    const middleStart = this.position + Math.floor((this.visibleLength - size * this.$_selectScale) / 2);
+    const distance = Math.abs(middleStart - (this.$_isScrollerH ? item.x : item.y));
+    const closeness = Math.max(0, size - distance) / size;
+    return this.$_initScale + (this.$_selectScale - this.$_initScale) * closeness;
   }
 }

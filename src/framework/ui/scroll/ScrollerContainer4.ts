@@ -2,13 +2,15 @@ import { ScrollerContainer3 } from './ScrollerContainer3';
 import type { ScrollerItem3 } from './ScrollerItem3';
 
 /**
- * List in which only the selected renderer is enlarged. Selecting an item scrolls just far enough to show it. In centre mode,
- * it scrolls the item to a fixed position near the middle, and a drag selects the renderer in the middle. Otherwise, dragging
- * does not change the selection.
+ * List in which only the selected renderer is enlarged.
+ *
+ * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection.
+ * - In centre mode, it scrolls the item to a fixed position near the middle. A drag selects the item in the middle.
  */
 export class ScrollerContainer4 extends ScrollerContainer3 {
   /** Number of visible renderers. */
   declare $_showItemCount: number;
+  /** True in centre mode. */
   declare $_isCenter: boolean;
 
   override f_start(): void {
@@ -43,6 +45,7 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
   protected override targetOf(index: number): number {
     return Math.max(0, this.wantedPosition(index));
   }
+  /** Returns the scroll position for showing this item when it is selected. It can be negative for the first items. */
   private wantedPosition(index: number): number {
     const { position, itemSize } = this;
     const selected = Math.max(0, this.indexOf(this.$_selectData));
@@ -55,23 +58,24 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
 
   protected override selectNearest(): void {
     if (!this.$_isCenter || !this.$_isScrollerH) super.selectNearest();
-    // A tap between the renderers is not a drag and selects nothing.
+    // If the list has not moved, the player has tapped beside the renderers. That does not change the selection.
     else if (this.position !== this.$_beginPos) this.selectCentred();
   }
+  /** Selects the item closest to the middle of the scroller. */
   protected selectCentred(): void {
     const middle = this.position + this.visibleLength / 2;
-    let at = 0;
-    let nearest = Number.POSITIVE_INFINITY;
-    let best: ScrollerItem3 | null = null;
+    let start = 0;
+    let minDistance = Number.POSITIVE_INFINITY;
+    let nearest: ScrollerItem3 | null = null;
     for (const item of this.$_items) {
-      const extent = item.f_itemWidth * item.f_getScale();
-      const away = Math.abs(at + extent / 2 - middle);
-      if (away < nearest) {
-        nearest = away;
-        best = item;
+      const width = item.f_itemWidth * item.f_getScale();
+      const distance = Math.abs(start + width / 2 - middle);
+      if (distance < minDistance) {
+        minDistance = distance;
+        nearest = item;
       }
-      at += extent;
+      start += width;
     }
-    if (best) this.f_setSelectData(best.f_getData());
+    if (nearest) this.f_setSelectData(nearest.f_getData());
   }
 }

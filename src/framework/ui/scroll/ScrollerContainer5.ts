@@ -1,6 +1,6 @@
 import { ScrollerContainer4 } from './ScrollerContainer4';
 
-/** Shorter drags do not turn the page, in stage units. */
+/** A drag up to this distance does not turn the page, in stage units. */
 const MIN_DRAG_DISTANCE = 1;
 
 /** List of pages. In centre mode, each drag moves by exactly one page. */
@@ -9,11 +9,12 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
     return Math.floor(this.$_showItemCount / 10);
   }
   protected override selectCentred(): void {
-    const way = this.position - this.$_beginPos;
-    if (Math.abs(way) <= MIN_DRAG_DISTANCE) return;
-    // Several quick drags turn one page each, even if the list is still moving to the first one.
-    const from = this.$_datas.indexOf(this.pendingSelection ?? this.$_selectData);
-    const page = this.$_items[from + Math.sign(way)];
+    const distance = this.position - this.$_beginPos;
+    if (Math.abs(distance) <= MIN_DRAG_DISTANCE) return;
+    // If the list is still moving to another page, count from that one, so that each of several quick drags turns one
+    // page.
+    const current = this.$_datas.indexOf(this.pendingSelection ?? this.$_selectData);
+    const page = this.$_items[current + Math.sign(distance)];
     if (page) this.f_setSelectData(page.f_getData());
   }
 }

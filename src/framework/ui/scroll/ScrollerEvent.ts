@@ -2,6 +2,6 @@ import { events } from '../../events';
 
 /** Events of a `Scroller_TT`, raised through `EventFunManager`. */
 export const ScrollerEvent = events(
-  /** Another item was selected; its data are the argument. */
+  /** An item was selected. The listener receives its data. */
   '$_ITEM_SELECTED',
 );

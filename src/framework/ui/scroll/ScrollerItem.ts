@@ -1,14 +1,14 @@
 import type { DisplayObject } from '../../../engine';
 import { ScrollerItem2 } from './ScrollerItem2';
 
-/** Renderer for lists with different item sizes. It has a size and can be hidden. */
+/** Renderer for lists whose items have different sizes. */
 export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
   $_itemVisible = true;
   $_index = 0;
   /** Offset of the parts from the position of the renderer. */
   $_xoffset = 0;
   $_yoffset = 0;
-  /** Size in the layout. By default, that of the skin. */
+  /** Size for arranging the list. Undefined or 0 means the size of the skin. */
   $_width: number | undefined;
   $_height: number | undefined;
 
@@ -33,7 +33,7 @@ export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
     return this.$_data;
   }
 
-  /** Called before each layout. Override it if the size depends on the data. */
+  /** Called each time before the list is arranged. Override it if the size depends on the data. */
   f_itemRepaint(): void {}
   get f_itemWidth(): number {
     return this.f_getWidth() * this.scaleX;

@@ -8,20 +8,21 @@ import { ScrollerEvent } from './ScrollerEvent';
 import { isSameItem } from './sameItem';
 
 /**
- * Renderer for lists with equal item sizes (`ScrollerContainer2`). The top-level parts of its skin are distributed over layers
- * that all renderers share, and their positions in the skin are ignored.
+ * Renderer for lists whose items have the same size (`ScrollerContainer2`). The top-level parts of its skin are moved
+ * to layers that all renderers share. Their positions in the skin are ignored.
  *
- * A renderer is reused for different data. `f_drawData` shows them. Its event listeners are only active while it has data.
+ * A renderer is reused for different data. `f_drawData` shows them. Its event listeners are only active while it has
+ * data.
  */
 export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
-  /** Parts from bottom to top, ending with this object. */
+  /** Top-level parts of the skin from bottom to top, followed by this object. */
   declare $_groups: DisplayObject[];
   $_parentScroller: Scroller_TT | null = null;
   declare $_canSelected: boolean;
   $_isAddEvent = false;
   declare $_data: T | null;
-  /** Data that the player last saw here. Kept even if the renderer has no data for a moment. */
-  private pressedData: T | null = null;
+  /** The latest data. Unlike `$_data`, they are kept when the renderer is removed and reused. */
+  private lastData: T | null = null;
 
   constructor(skinName?: string | SkinData | null) {
     super();
@@ -60,13 +61,15 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   /** Override it to show the data. */
   f_drawData(_data: T): void {}
 
+  /** Called by the container to set the data. A press on the renderer is cancelled if they represent another item. */
   f_dataChange0(data: T): void {
-    const isSame = this.f_container?.isSameItem(this.pressedData, data) ?? isSameItem(this.pressedData, data);
+    const isSame = this.f_container?.isSameItem(this.lastData, data) ?? isSameItem(this.lastData, data);
     if (!isSame) for (const part of this.$_groups) stage.input.cancelPressOn(part);
-    this.pressedData = data;
+    this.lastData = data;
     this.f_dataChange(data);
     this.f_checkAddEvent();
   }
+  /** Called by the container when the renderer is no longer needed. It may be reused later. */
   f_removeFromParent(): void {
     for (const part of this.$_groups) part.removeFromParent();
     this.f_removeEvent();
@@ -87,7 +90,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   override f_addEvent(): void {
     super.f_addEvent();
     this.$_isAddEvent = true;
-    if (this.$_canSelected) this.listen(true);
+    if (this.$_canSelected) this.listenForSelection(true);
   }
   override f_removeEvent(): void {
     this.$_isAddEvent = false;
@@ -98,9 +101,9 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
 
   f_setScroller(scroller: Scroller_TT): void {
     if (scroller === this.$_parentScroller) return;
-    if (this.$_canSelected) this.listen(false);
+    if (this.$_canSelected) this.listenForSelection(false);
     this.$_parentScroller = scroller;
-    if (this.$_canSelected) this.listen(true);
+    if (this.$_canSelected) this.listenForSelection(true);
   }
   /** If true, `f_onItemSelected` is called when the selection changes. */
   get f_canSelected(): boolean {
@@ -108,9 +111,9 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   }
   set f_canSelected(v: boolean) {
     this.$_canSelected = v;
-    this.listen(v);
+    this.listenForSelection(v);
   }
-  private listen(on: boolean): void {
+  private listenForSelection(on: boolean): void {
     const scroller = this.$_parentScroller;
     if (!scroller) return;
     if (on) EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onItemSelected, this);
@@ -124,6 +127,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   get f_selectData(): unknown {
     return this.f_container?.f_selectData ?? null;
   }
+  /** Selects an item of the list. `flag` is the second argument of the container's `f_setSelectData`. */
   f_setSelectData(data: unknown, flag = true): void {
     this.f_container?.f_setSelectData(data, flag);
   }
@@ -133,6 +137,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   override f_move(x: number, y: number): void {
     this.f_move0(x, y);
   }
+  /** Moves the parts and, unless `skipSelf` is set, this object. */
   f_move0(x: number, y: number, skipSelf = false): void {
     for (const part of this.$_groups) if (part !== this) this.placePart(part, x, y);
     if (skipSelf) return;
@@ -143,21 +148,22 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     part.x = x;
     part.y = y;
   }
-  private get isSpread(): boolean {
+  /** True if the parts have been moved to the common layers, so that they do not follow this object. */
+  private get hasMovedParts(): boolean {
     return this.$_groups.length > 1 && this.$_groups[0].parent !== this;
   }
   override get x(): number {
     return super.x;
   }
   override set x(v: number) {
-    if (this.isSpread) this.f_move0(v, this.y, true);
+    if (this.hasMovedParts) this.f_move0(v, this.y, true);
     super.x = v;
   }
   override get y(): number {
     return super.y;
   }
   override set y(v: number) {
-    if (this.isSpread) this.f_move0(this.x, v, true);
+    if (this.hasMovedParts) this.f_move0(this.x, v, true);
     super.y = v;
   }
 
@@ -167,6 +173,6 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.$_groups = [];
     this.$_parentScroller = null;
     this.$_data = null;
-    this.pressedData = null;
+    this.lastData = null;
   }
 }

@@ -2,25 +2,25 @@ import { ScrollerBaseContainer } from './ScrollerBaseContainer';
 import type { ScrollerItem } from './ScrollerItem';
 
 /**
- * Content with one renderer per item, for short lists. Invisible renderers are only hidden. In horizontal scrollers, "row"
- * means column in this class.
+ * Container with one renderer for each item, for short lists. Renderers outside the visible part are hidden, but not
+ * removed. The items are arranged in lines. In vertical scrollers a line is a row, in horizontal ones a column.
  */
 export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends ScrollerBaseContainer<T> {
-  /** Renderers per row. */
+  /** Number of renderers in each line. */
   declare $_col: number;
-  /** First visible row, or -1. */
+  /** Index of the first visible line, or -1. */
   declare $_firstCol: number;
   /** Indices of the visible renderers, in ascending order. */
   declare $_showIdxList: number[];
-  /** Start of each row, followed by the end of the last one. */
+  /** Start position of each line, followed by the end of the last one. */
   declare $_colyList: number[];
 
   override f_start(): void {
     super.f_start();
     this.$_col = 1;
-    this.clearRows();
+    this.clearLines();
   }
-  private clearRows(): void {
+  private clearLines(): void {
     this.$_firstCol = -1;
     this.$_showIdxList = [];
     this.$_colyList = [];
@@ -33,7 +33,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
   }
   protected replaceItems(list: readonly unknown[] | null | undefined): void {
     for (let item = this.$_items.pop(); item; item = this.$_items.pop()) this.releaseItem(item);
-    this.clearRows();
+    this.clearLines();
     this.$_datas = list ?? [];
     this.f_createItems();
   }
@@ -63,7 +63,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
   override f_updateContentSize(): void {
     const scroller = this.$_scroller;
     if (!this.$_items.length || !scroller) return;
-    // Use the end of the row, because the last renderer may not be its largest one.
+    // Use the end of the last line, because its last renderer may not be its largest one.
     const end = this.$_colyList[this.$_colyList.length - 1] + this.tail;
     if (this.$_isScrollerH) this.f_setContentSizeByItemSize(end, scroller.height);
     else this.f_setContentSizeByItemSize(scroller.width, end);
@@ -84,17 +84,21 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
       this.f_chkItemVisible2(end);
     }
   }
+  /** Returns the index of the first line that is visible between these positions, or -1. */
   f_firstShowCol(start: number, end: number): number {
-    const rows = this.$_colyList;
-    return rows.findIndex((at, i) => i + 1 < rows.length && this.$_scroller?.f_isShow(at, rows[i + 1], start, end));
+    const lines = this.$_colyList;
+    return lines.findIndex(
+      (lineStart, i) => i + 1 < lines.length && this.$_scroller?.f_isShow(lineStart, lines[i + 1], start, end),
+    );
   }
-  /** Updates the visible range after its first row has changed. */
+  /** Updates the visible range after its first line has changed. */
   f_chkItemVisible2(end: number): void {
     const before = this.$_showIdxList;
     this.$_showIdxList = [];
     this.f_chkItemVisible3(end);
     for (const i of before) if (!this.$_showIdxList.includes(i)) this.hideItem(i);
   }
+  /** Updates the visible range if its first line has not changed. */
   f_chkItemVisible3(end: number): void {
     this.updateEnd(this.$_showIdxList, this.$_firstCol * this.$_col, end);
   }
@@ -110,6 +114,6 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
 
   override f_disposeSelf(): void {
     super.f_disposeSelf();
-    this.clearRows();
+    this.clearLines();
   }
 }

@@ -5,7 +5,10 @@ import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 /** Duration of an animated scroll in milliseconds per unit. */
 const MS_PER_UNIT = 2;
 
-/** Scroller for the lists of the client; see README.md in this folder. If both directions are "on", it counts as horizontal. */
+/**
+ * Scroller for the lists of the client; see README.md in this folder. If both directions are "on", it counts as
+ * horizontal.
+ */
 export class Scroller_TT extends Scroller {
   /** Maximum duration of an animated scroll in milliseconds. */
   $_scrollMaxInterval = 600;
@@ -16,13 +19,14 @@ export class Scroller_TT extends Scroller {
   get f_container(): ScrollerBaseContainer | null {
     return this.$_container;
   }
-  /** Sets the content, which is released together with the scroller. A previous content is not released. */
+  /** Sets the container, which is released together with the scroller. A previous container is not released. */
   set f_container(v: ScrollerBaseContainer) {
     this.$_container = v;
     v.f_setScroller(this);
   }
   f_clearContainer(): void {
-    // Stop scrolling, because its callback would otherwise run after the content has been reused elsewhere.
+    // Stop scrolling. Otherwise, the callback at its end could run after the container has been reused for another
+    // list.
     this.f_stopAnimation();
     this.$_container?.f_pool();
     this.$_container = null;
@@ -35,7 +39,7 @@ export class Scroller_TT extends Scroller {
     );
   }
 
-  /** Scrolls to the position, limited to the content. Stops all other movements. */
+  /** Scrolls to the position, or to the end if the content is shorter. Stops other movements. Then calls `callback`. */
   f_scrollTo(
     position: number,
     animate = true,
@@ -44,25 +48,27 @@ export class Scroller_TT extends Scroller {
     args: readonly unknown[] = [],
   ): void {
     const { viewport } = this;
-    // A list that fits completely may have its policies off, so use the direction of the content.
-    const [side, room] =
+    // If the list fits completely, scrolling may be turned off in both directions. So use the direction of the
+    // container.
+    const [axis, maxPosition] =
       (this.$_container?.$_isScrollerH ?? this.scrollPolicyH === 'on')
         ? (['scrollH', viewport.contentWidth - this.width] as const)
         : (['scrollV', viewport.contentHeight - this.height] as const);
-    const target = Math.min(Math.max(0, position), Math.max(0, room));
-    const done = callback && thisObj ? () => callback.apply(thisObj, [...args]) : () => {};
+    const target = Math.min(Math.max(0, position), Math.max(0, maxPosition));
+    const onEnd = callback && thisObj ? () => callback.apply(thisObj, [...args]) : () => {};
     this.f_stopAnimation();
     if (!animate) {
-      viewport[side] = target;
-      done();
+      viewport[axis] = target;
+      onEnd();
       return;
     }
-    const ms = Math.min(this.$_scrollMaxInterval, MS_PER_UNIT * Math.abs(target - viewport[side]));
-    // Tweens run after the scheduler, so draw new rows here. Otherwise, they would show their old data for one frame.
+    const ms = Math.min(this.$_scrollMaxInterval, MS_PER_UNIT * Math.abs(target - viewport[axis]));
+    // Tweens run after the scheduler. So draw reused renderers here; otherwise, they would show their old data for one
+    // frame.
     const onChange = () => this.$_container?.drawNow();
     Tween.get(viewport, { onChange })
-      .to({ [side]: target }, ms, Ease.circOut)
-      .call(done);
+      .to({ [axis]: target }, ms, Ease.circOut)
+      .call(onEnd);
   }
   f_stopAnimation(): void {
     Tween.removeTweens(this.viewport);
@@ -73,7 +79,7 @@ export class Scroller_TT extends Scroller {
     return this.viewport.contentWidth;
   }
 
-  /** Sets the listener for changes of the viewport, including the scroll position. There is only one. */
+  /** Sets the listener for changes of the viewport, such as the scroll position. Replaces the previous listener. */
   f_addScollEvent(callback: ListenerFun, thisObj: unknown): boolean {
     this.f_removeScollEvent();
     this.$_callBack = callback;
@@ -87,7 +93,7 @@ export class Scroller_TT extends Scroller {
 
   protected override onResized(): void {
     super.onResized();
-    // The scroller may have become larger.
+    // If the scroller has become larger, more items are visible.
     this.$_container?.f_repaint();
   }
 

@@ -1,12 +1,13 @@
 /**
- * Sorts finished rows to the end of a list, depending on their state when the list first contained them. Rows that are finished
- * while the player is looking keep their position, so that no other row moves under his finger.
+ * Returns a function that sorts a list: rows that were already finished when it was first called with them come last.
+ * Rows that are finished later keep their position, so that the rows do not move while the player is about to tap one.
  */
 export function finishedLast<T>(isFinished: (row: T) => boolean): (rows: readonly T[]) => T[] {
-  const seen = new Map<T, boolean>();
+  /** Whether each row was last sorted to the end. */
+  const wasLast = new Map<T, boolean>();
   const rank = (row: T): number => {
-    const isLast = isFinished(row) && seen.get(row) !== false;
-    seen.set(row, isLast);
+    const isLast = isFinished(row) && wasLast.get(row) !== false;
+    wasLast.set(row, isLast);
     return Number(isLast);
   };
   return (rows) => {

@@ -12,14 +12,14 @@ export const CellSkin = skin(
   { $_back: group({ width: 100, height: 100 }), $_icon: group({ x: 9 }), $_text: label({}) },
 );
 
-/** Test renderer that logs its calls. */
+/** Test renderer that logs its calls: its data when it receives them, with "-" when it loses them. */
 export class Cell extends skinned(ScrollerItem4<string | number>, CellSkin) {
   static log: string[] = [];
-  static made = 0;
+  static created = 0;
 
   constructor(skinName: SkinData = CellSkin) {
     super(skinName);
-    Cell.made++;
+    Cell.created++;
   }
   override f_dataChange(data: string | number): void {
     Cell.log.push(`${data}`);
@@ -37,32 +37,33 @@ export class Cell extends skinned(ScrollerItem4<string | number>, CellSkin) {
   }
 }
 
-/** Returns the log since the last call. */
-export const told = (): string => Cell.log.splice(0).join(' ');
+/** Returns what has been logged since the last `takeLog()`. */
+export const takeLog = (): string => Cell.log.splice(0).join(' ');
 
-/** Creates a scroller with this content in the upper left corner. */
+/** Creates a scroller in the upper left corner of the stage, and a container for it. */
 export function scrollerOf<T extends ScrollerBaseContainer>(
-  Content: new () => T,
+  ContainerClass: new () => T,
   set: { width?: number; height?: number; isH?: boolean } = {},
 ): [Scroller_TT, T] {
   const { width = 300, height = 250, isH = false } = set;
   const scroller = stage.addChild(new Scroller_TT());
   const [scrollPolicyH, scrollPolicyV] = isH ? ['on', 'off'] : ['off', 'on'];
   Object.assign(scroller, { width, height, scrollPolicyH, scrollPolicyV });
-  const content = Manager_T.$_pool.f_create(Content);
-  return [scroller, content];
+  const container = Manager_T.$_pool.f_create(ContainerClass);
+  return [scroller, container];
 }
 
 type Point = readonly [x: number, y: number];
 
-/** Simulates a drag along these points, one per frame. */
-export function drag([x, y]: Point, ...places: Point[]): void {
-  stage.input.begin(0, x, y);
-  for (const place of places) {
-    stage.input.move(0, ...place);
+/** Simulates a drag from the first point along the others, one per frame. With a single point, simulates a tap. */
+export function drag(start: Point, ...path: Point[]): void {
+  stage.input.begin(0, ...start);
+  for (const point of path) {
+    stage.input.move(0, ...point);
     frames(1);
   }
-  stage.input.end(0, ...(places.at(-1) ?? ([x, y] as const)));
+  stage.input.end(0, ...(path.at(-1) ?? start));
 }
 
+/** Returns `count` consecutive numbers, starting with `from`. */
 export const numbers = (count: number, from = 0): number[] => Array.from({ length: count }, (_, i) => i + from);

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Container, EventType, Shape, stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { setUpScreen } from '../widgets/fixture';
-import { Cell, drag, frames, numbers, scrollerOf, told } from './fixture';
+import { Cell, drag, frames, numbers, scrollerOf, takeLog } from './fixture';
 import { rowsIn } from './rowsIn';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
@@ -11,36 +11,36 @@ import { ScrollerEvent } from './ScrollerEvent';
 let scroller: Scroller_TT;
 let grid: ScrollerContainer2;
 
-/** Fills the list with cells of 100 × 100. */
+/** Creates a scroller with a grid of cells, 100 × 100 units each, that show the numbers from 0. */
 function fill(count: number, col = 1, set: Parameters<typeof scrollerOf>[1] = {}): void {
   [scroller, grid] = scrollerOf(ScrollerContainer2, set);
   grid.f_initialize(Cell, 100, 100, col);
   scroller.f_container = grid;
   grid.f_setDataProvider(numbers(count));
-  told();
+  takeLog();
 }
 const shown = () => (grid.f_showItems as Cell[]).map((c) => c.$_data);
 const places = () => (grid.f_showItems as Cell[]).map((c) => `${c.x},${c.y}`).join(' ');
 
 beforeEach(() => {
   setUpScreen();
-  Cell.made = 0;
-  told();
+  Cell.created = 0;
+  takeLog();
 });
 
 describe('a grid', () => {
-  test('has renderers for the visible rows and reuses them', () => {
+  test('reuses the renderers of rows that are no longer visible', () => {
     fill(20, 3);
     const { viewport } = scroller;
     expect([shown(), viewport.contentHeight, viewport.contentWidth]).toEqual([numbers(9), 700, 300]);
     viewport.scrollV = 120;
-    expect(told()).toBe('-0 -1 -2 3 4 5 6 7 8 9 10 11');
+    expect(takeLog()).toBe('-0 -1 -2 3 4 5 6 7 8 9 10 11');
     viewport.scrollV = 160;
-    expect(told()).toBe('12 13 14');
+    expect(takeLog()).toBe('12 13 14');
     viewport.scrollV = 150;
-    expect(told()).toBe('-14 -13 -12');
+    expect(takeLog()).toBe('-14 -13 -12');
     expect([shown(), (grid.f_getFirstItem() as Cell).$_data]).toEqual([numbers(9, 3), 3]);
-    expect(Cell.made).toBe(12);
+    expect(Cell.created).toBe(12);
   });
 
   test('is filled column by column in a horizontal scroller', () => {
@@ -49,7 +49,7 @@ describe('a grid', () => {
     expect([scroller.viewport.contentWidth, scroller.viewport.contentHeight]).toEqual([500, 200]);
   });
 
-  test('keeps its position when the data change, as far as they allow', () => {
+  test('keeps its scroll position when the data change, unless the content becomes too short', () => {
     fill(20);
     scroller.viewport.scrollV = 1000;
     grid.f_setDataProvider(numbers(19));
@@ -62,7 +62,7 @@ describe('a grid', () => {
     expect([shown(), scroller.viewport.contentHeight]).toEqual([[7], 100]);
   });
 
-  test('each position keeps its renderer when the data are replaced', () => {
+  test('keeps the renderer of each position when the data are replaced', () => {
     fill(20);
     const before = grid.f_showItems;
     grid.f_setDataProvider(numbers(20));
@@ -75,7 +75,7 @@ describe('a grid', () => {
     expect(shown()).toEqual(numbers(5));
   });
 
-  test('distributes the parts of its renderers over common layers, which it removes at the end', () => {
+  test('puts the parts of its renderers into common layers', () => {
     fill(2);
     grid.f_setOffset(4, 6);
     const layers = scroller.viewport.$children as Container[];
@@ -92,38 +92,38 @@ describe('a grid', () => {
     expect(grid.f_xOffset).toBe(0);
   });
 
-  test('updates the countdowns of visible rows, and stops when one of them replaces the data', () => {
+  test('updates the countdowns of the visible rows', () => {
     fill(20);
     grid.f_openCoundDown();
     frames(31);
-    expect(told()).toBe('tick 0 tick 1 tick 2');
+    expect(takeLog()).toBe('tick 0 tick 1 tick 2');
     vi.spyOn(grid.f_getFirstItem() as Cell, 'f_doCountdown').mockImplementationOnce(() => grid.f_setDataProvider([8]));
     frames(31);
-    expect(told()).toBe('-2 -1 -0 8');
+    expect(takeLog()).toBe('-2 -1 -0 8');
     grid.f_closeCoundDown();
     frames(40);
-    expect(told()).toBe('');
+    expect(takeLog()).toBe('');
   });
 
-  test('notifies renderers and screens of a selection', () => {
+  test('notifies its renderers and its screen when an item is selected', () => {
     fill(3);
-    const heard = vi.fn();
-    EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, heard, stage);
+    const onSelected = vi.fn();
+    EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, onSelected, stage);
     const [first, second] = grid.f_showItems as Cell[];
-    const seen = vi.spyOn(first, 'f_onItemSelected');
+    const onItemSelected = vi.spyOn(first, 'f_onItemSelected');
     first.f_canSelected = false;
     first.f_canSelected = true;
     drag([50, 150]);
-    expect([heard.mock.calls, seen.mock.calls, second.f_selectData]).toEqual([[[1]], [[1]], 1]);
+    expect([onSelected.mock.calls, onItemSelected.mock.calls, second.f_selectData]).toEqual([[[1]], [[1]], 1]);
     grid.f_setSelectData(2, false);
     grid.f_setDataProvider([]);
     grid.f_selectData = 0;
-    expect([heard.mock.calls, seen.mock.calls.length]).toEqual([[[1], [0]], 1]);
+    expect([onSelected.mock.calls, onItemSelected.mock.calls.length]).toEqual([[[1], [0]], 1]);
   });
 });
 
 describe('during a touch', () => {
-  test('the content follows immediately, and the pressed row is not tapped', () => {
+  test('a drag scrolls the list and does not tap the pressed row', () => {
     fill(20);
     const tapped = vi.fn();
     EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, tapped, stage);
@@ -136,7 +136,7 @@ describe('during a touch', () => {
     expect(tapped).not.toHaveBeenCalled();
   });
 
-  test('a tap only counts if the row still shows what the finger has pressed', () => {
+  test('a tap only counts if the pressed row still shows the same item', () => {
     const pressed: unknown[] = [];
     class Friend extends Cell {
       override f_addEvent(): void {
@@ -149,7 +149,7 @@ describe('during a touch', () => {
     [scroller, grid] = scrollerOf(ScrollerContainer2);
     grid.f_initialize(Friend as never, 100, 100);
     scroller.f_container = grid;
-    const tapMeanwhile = (before: unknown[], after: unknown[]) => {
+    const tapWhileReplacing = (before: unknown[], after: unknown[]) => {
       grid.f_setDataProvider(before);
       // Wait long enough that the touches do not count as a double tap.
       frames(10);
@@ -160,24 +160,24 @@ describe('during a touch', () => {
       return pressed.splice(0);
     };
     const [a, b, c] = [1, 2, 3].map((id) => friend(id));
-    expect(tapMeanwhile([a, b, c], [b, c]), 'one has gone').toEqual([]);
-    expect(tapMeanwhile([a, b], [a, friend(2, 5)]), 'an answer tells the same anew').toEqual([friend(2, 5)]);
-    expect(tapMeanwhile([1, 2], [1, 3])).toEqual([]);
-    expect(tapMeanwhile([0, { ...row, left: 2 }], [0, { ...row, left: 1 }])).toEqual([{ ...row, left: 1 }]);
-    expect(tapMeanwhile([0, { place: 1, gains: [5] }], [0, { place: 1, gains: [6] }])).toEqual([]);
+    expect(tapWhileReplacing([a, b, c], [b, c]), 'the pressed row was removed').toEqual([]);
+    expect(tapWhileReplacing([a, b], [a, friend(2, 5)]), 'the pressed row was updated').toEqual([friend(2, 5)]);
+    expect(tapWhileReplacing([1, 2], [1, 3])).toEqual([]);
+    expect(tapWhileReplacing([0, { ...row, left: 2 }], [0, { ...row, left: 1 }])).toEqual([{ ...row, left: 1 }]);
+    expect(tapWhileReplacing([0, { place: 1, gains: [5] }], [0, { place: 1, gains: [6] }])).toEqual([]);
 
     grid.f_setDataProvider([a, b, c]);
     frames(10);
-    for (const rest of [[a, c], [a]]) {
+    for (const remaining of [[a, c], [a]]) {
       stage.input.begin(0, 50, 150);
       stage.input.end(0, 50, 150);
-      grid.f_setDataProvider(rest);
+      grid.f_setDataProvider(remaining);
       frames(3);
     }
-    expect(pressed, 'a double tap removes one row').toEqual([b]);
+    expect(pressed, 'a double tap only taps the first row').toEqual([b]);
   });
 
-  test('with a key, a tap counts if the pressed row has been replaced with one that has the same key', () => {
+  test('with the option `key`, a tap counts if the pressed row still has the same key', () => {
     const pressed: unknown[] = [];
     class Place extends Cell {
       override f_addEvent(): void {
@@ -188,7 +188,7 @@ describe('during a touch', () => {
     const place = (number: number, id: number) => ({ number, id });
     [scroller] = scrollerOf(ScrollerContainer2);
     const rows = rowsIn(scroller, Place as never, { key: ({ number }: ReturnType<typeof place>) => number });
-    const tapWhile = (before: number[][], after: number[][]) => {
+    const tapWhileReplacing = (before: number[][], after: number[][]) => {
       rows.show(before.map(([number, id]) => place(number, id)));
       frames(10);
       stage.input.begin(0, 50, 50);
@@ -197,11 +197,11 @@ describe('during a touch', () => {
       stage.input.end(0, 50, 50);
       return pressed.splice(0);
     };
-    expect(tapWhile([[1, 7]], [[1, 8]])).toEqual([place(1, 8)]);
-    expect(tapWhile([[1, 7]], [[2, 7]])).toEqual([]);
+    expect(tapWhileReplacing([[1, 7]], [[1, 8]])).toEqual([place(1, 8)]);
+    expect(tapWhileReplacing([[1, 7]], [[2, 7]])).toEqual([]);
   });
 
-  test('an animated scroll stops, but a tap still counts', () => {
+  test('an animated scroll stops, and a tap still selects the row', () => {
     fill(100);
     const done = vi.fn();
     scroller.f_scrollTo(5000, true, done, stage);
@@ -252,24 +252,24 @@ describe('arrows', () => {
     });
   const visible = (list: Shape[]) => list.map((a) => a.visible);
 
-  test('scroll by a page and show where more content is', () => {
+  test('scroll the list and are hidden at its ends', () => {
     fill(0, 1, { isH: true, width: 600, height: 100 });
     const [before, after] = arrows(200);
     grid.f_initArrow(before, after);
     const [left, right] = arrows();
     grid.f_initArrow(left, right);
     grid.f_setDataProvider(numbers(10));
-    const at = (x: number) => {
+    const arrowsAt = (x: number) => {
       scroller.viewport.scrollH = x;
       return visible([left, right]);
     };
-    expect([at(70), at(71), at(329), at(330)]).toEqual([
+    expect([arrowsAt(70), arrowsAt(71), arrowsAt(329), arrowsAt(330)]).toEqual([
       [false, true],
       [true, true],
       [true, true],
       [true, false],
     ]);
-    at(100);
+    arrowsAt(100);
     drag([420, 220]);
     frames(20);
     expect(scroller.viewport.scrollH).toBe(100);
@@ -278,12 +278,12 @@ describe('arrows', () => {
     expect(scroller.viewport.scrollH).toBe(400);
   });
 
-  test('also change the selection if requested', () => {
+  test('can also change the selection', () => {
     fill(3, 1, { isH: true, width: 200, height: 100 });
     const [left, right] = arrows();
     grid.f_initArrow(left, right, true, 50);
-    const tap = (a: Shape) => {
-      a.emit(EventType.TOUCH_TAP);
+    const tap = (arrow: Shape) => {
+      arrow.emit(EventType.TOUCH_TAP);
       return [grid.f_selectData, ...visible([left, right])];
     };
     expect([tap(left), tap(right), tap(right), tap(right)]).toEqual([
@@ -299,7 +299,7 @@ describe('arrows', () => {
   });
 });
 
-test('a horizontal list that fits completely and is locked shows its beginning', () => {
+test('a horizontal list returns to its start when all rows fit and scrolling is turned off', () => {
   fill(5, 1, { isH: true, height: 100 });
   scroller.f_scrollTo(200, false);
   expect(scroller.viewport.scrollH).toBe(200);
@@ -308,12 +308,12 @@ test('a horizontal list that fits completely and is locked shows its beginning',
   expect(scroller.viewport.scrollH).toBe(0);
 });
 
-test('a list of 10,000 rows only has renderers for one screen while it scrolls', () => {
+test('a list of 10,000 rows only creates renderers for the visible ones', () => {
   fill(10_000);
   drag([50, 240], [50, 180], [50, 110], [50, 30]);
   frames(10);
   expect(scroller.viewport.scrollV).toBeGreaterThan(500);
   scroller.viewport.scrollV = 999_000;
   expect([shown(), scroller.viewport.contentHeight]).toEqual([numbers(3, 9990), 1_000_000]);
-  expect(Cell.made).toBeLessThan(7);
+  expect(Cell.created).toBeLessThan(7);
 });

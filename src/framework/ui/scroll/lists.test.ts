@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { setUpScreen } from '../widgets/fixture';
-import { Cell, numbers, scrollerOf, told } from './fixture';
+import { Cell, numbers, scrollerOf, takeLog } from './fixture';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer } from './ScrollerContainer';
 
-/** Test renderer whose size equals its data. The selected one is larger by half. */
+/** Test renderer whose width and height equal its data. If it is selected, it is 50 % larger. */
 class Tab extends Cell {
   override f_itemRepaint(): void {
     const length = Number(this.$_data) * (this.$_data === this.f_selectData ? 1.5 : 1);
@@ -15,7 +15,9 @@ class Tab extends Cell {
 
 let scroller: Scroller_TT;
 let list: ScrollerContainer;
-const at = () => list.$_items.map((t) => (scroller.scrollPolicyH === 'on' ? t.x : t.y));
+/** Returns the positions of the renderers on the scroll axis. */
+const positions = () => list.$_items.map((t) => (scroller.scrollPolicyH === 'on' ? t.x : t.y));
+/** Returns 1 for each visible renderer and 0 for each hidden one. */
 const shown = () => list.$_items.map((t) => +t.f_itemVisible).join('');
 
 function fill(data: number[], isH = true, col = 1): void {
@@ -27,20 +29,20 @@ function fill(data: number[], isH = true, col = 1): void {
 
 beforeEach(() => {
   setUpScreen();
-  told();
+  takeLog();
 });
 
-test('arranges renderers of different sizes and shows the visible ones', () => {
+test('renderers of different sizes follow each other without gaps', () => {
   for (const isH of [true, false]) {
     fill([100, 150, 120], isH);
     const { viewport } = scroller;
-    expect([list.$_colyList, at(), shown()]).toEqual([[0, 100, 250, 370], [0, 100, 250], '110']);
+    expect([list.$_colyList, positions(), shown()]).toEqual([[0, 100, 250, 370], [0, 100, 250], '110']);
     expect(isH ? viewport.contentWidth : viewport.contentHeight).toBe(370);
-    const positions = [60, 100, 170, 40].map((to) => {
+    const shownAfterScrolling = [60, 100, 170, 40].map((to) => {
       viewport[isH ? 'scrollH' : 'scrollV'] = to;
       return shown();
     });
-    expect(positions).toEqual(['111', '011', '011', '110']);
+    expect(shownAfterScrolling).toEqual(['111', '011', '011', '110']);
   }
 });
 
@@ -56,23 +58,23 @@ test('a row is as high as its largest renderer', () => {
   expect(scroller.viewport.contentHeight).toBe(170);
 });
 
-test('adapts the layout to the selection only if requested', () => {
+test('with `$_isItemScale`, the list is arranged again when the selection changes', () => {
   fill([100, 150, 120]);
   list.$_extOffset = 5;
   list.f_selectData = 100;
-  expect(at()).toEqual([0, 100, 250]);
+  expect(positions()).toEqual([0, 100, 250]);
   list.$_isItemScale = true;
   list.f_selectData = 100;
-  expect([at(), scroller.viewport.contentWidth]).toEqual([[0, 150, 300], 425]);
+  expect([positions(), scroller.viewport.contentWidth]).toEqual([[0, 150, 300], 425]);
 });
 
-test('reuses its renderers and keeps its position when the data change', () => {
-  Cell.made = 0;
+test('the renderers are reused when the data change', () => {
+  Cell.created = 0;
   fill(numbers(5, 100));
   scroller.viewport.scrollH = 250;
-  told();
+  takeLog();
   list.f_setDataProvider([90, 95]);
-  expect([told(), shown(), scroller.viewport.scrollH, Cell.made]).toEqual([
+  expect([takeLog(), shown(), scroller.viewport.scrollH, Cell.created]).toEqual([
     '-104 -103 -102 -101 -100 90 95',
     '11',
     0,

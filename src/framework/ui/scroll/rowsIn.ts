@@ -15,20 +15,20 @@ const MIN_FREE_HEIGHT = 320;
 /** Width and height of the emblem. */
 const EMBLEM_SIZE = 240;
 
-/** List of rows with the same class and size. */
+/** List or grid whose rows have the same class and size. A row is the renderer of one item. */
 export class Rows<T> extends ScrollerContainer2 {
   /** Message for an empty list. */
   declare emptyNotice: EmptyNotice | null;
   /** Emblem below the rows. */
   declare emblem: Image | null;
-  /** Tab whose rows are shown. */
+  /** Number of the tab whose rows are shown, if several tabs share the list. */
   declare tab: number | undefined;
-  /** Returns the identity of a row's data; see the option `key` of `rowsIn`. */
+  /** Returns what identifies a row; see the option `key` of `rowsIn`. */
   declare key: ((data: T) => unknown) | undefined;
 
   /**
-   * Shows the rows. Null leaves an empty space. If several tabs share the list, pass the tab: another one then starts at the
-   * top.
+   * Shows a row for each element of `data`. For null, it leaves an empty space. If several tabs share the list, pass
+   * the number of the tab: when it changes, the list scrolls to the top.
    */
   show(data: readonly (T | null)[] | null | undefined, tab?: number): void {
     this.f_setDataProvider(data);
@@ -65,25 +65,25 @@ export class Rows<T> extends ScrollerContainer2 {
   }
 }
 
-/** Creates the message for an empty list, centred in the scroller. */
+/** Creates the message for an empty list. It has the size of the scroller. */
 function createEmptyNotice(scroller: Scroller_TT, text: WordKey): EmptyNotice {
   const { x, y, width, height } = scroller;
-  const note = Object.assign(new EmptyNotice(), { x, y, width, height, visible: false, html: word(text) });
-  scroller.parent?.addChildAt(note, scroller.parent.getChildIndex(scroller));
-  return note;
+  const notice = Object.assign(new EmptyNotice(), { x, y, width, height, visible: false, html: word(text) });
+  scroller.parent?.addChildAt(notice, scroller.parent.getChildIndex(scroller));
+  return notice;
 }
 
-interface Grid<T> {
-  /** Rows side by side; in horizontal scrollers, one above the other. */
+interface RowsOptions<T> {
+  /** Number of rows side by side; in horizontal scrollers, one above the other. */
   columns?: number;
-  /** Distance between two lines. */
+  /** Distance between two lines of the grid. */
   gap?: number;
   /** Message for an empty list. */
   emptyText?: WordKey;
   /**
-   * Returns what identifies a row, such as its id. If the data are replaced while a finger presses a row, the tap only counts if
-   * the row with this key is still in the same place. By default, the key is guessed from the names of the properties; see
-   * `sameItem.ts`.
+   * Returns what identifies a row, such as its id. If the data are replaced while a finger presses a row, the tap only
+   * counts if the row with this key is still in the same place. By default, the key is guessed from the names of the
+   * properties; see `sameItem.ts`.
    */
   key?: (data: T) => unknown;
 }
@@ -98,10 +98,10 @@ interface Grid<T> {
 export function rowsIn<T>(
   scroller: Scroller_TT,
   Row: new () => ScrollerItem2<T>,
-  { columns = 1, gap = 0, emptyText, key }: Grid<T> = {},
+  { columns = 1, gap = 0, emptyText, key }: RowsOptions<T> = {},
 ): Rows<T> {
-  const own = (Row.prototype as ScrollerItem2<T>).ownSkin;
-  const { width, height } = (typeof own === 'string' ? skins.get(own) : own) ?? {};
+  const skin = (Row.prototype as ScrollerItem2<T>).ownSkin;
+  const { width, height } = (typeof skin === 'string' ? skins.get(skin) : skin) ?? {};
   if (!width || !height) throw new Error(`The skin of ${Row.name} has no size: set width and height in skin({ … })`);
   const rows = Manager_T.$_pool.f_create(Rows<T>);
   const isH = scroller.scrollPolicyH === 'on';

@@ -1,24 +1,24 @@
 /** Names of properties that usually identify an object. */
-const NAMES = /^(\$_)?(id|rid|sId|uniqueId|role_?id|playerId|cvo|row)$/i;
-/** Names of properties that distinguish objects of the same type, if `id` is only the id of the type. */
-const PLACES = ['pos', '$_pos', '$_baseId', '$_heroId', '$_diff'];
-/** Maximum depth to which objects without such a property are compared. */
-const DEPTH = 3;
+const ID_NAMES = /^(\$_)?(id|rid|sId|uniqueId|role_?id|playerId|cvo|row)$/i;
+/** Names of properties that must be equal, too, because `id` may only be the id of the object's type. */
+const POSITION_NAMES = ['pos', '$_pos', '$_baseId', '$_heroId', '$_diff'];
+/** Maximum depth to which nested objects are compared. */
+const MAX_DEPTH = 3;
 
 type Members = Record<string, unknown>;
 
 /**
- * Returns true if two data objects represent the same thing. A response replaces objects with new ones whose other values may
- * differ.
+ * Returns true if two data objects represent the same item of a list, even if some of their values differ. This is the
+ * case when a response of the server has replaced an object with a newer one.
  */
-export function isSameItem(a: unknown, b: unknown, depth = DEPTH): boolean {
+export function isSameItem(a: unknown, b: unknown, depth = MAX_DEPTH): boolean {
   if (Object.is(a, b)) return true;
   if (typeof a !== typeof b || !a || !b) return false;
   if (typeof a === 'function') return true;
   if (typeof a !== 'object' || a.constructor !== b.constructor || !depth) return false;
-  const [one, other] = [a as Members, b as Members];
-  const keys = Object.keys(other);
-  const names = keys.filter((key) => NAMES.test(key) && other[key]);
-  const telling = names.length ? [...names, ...PLACES] : keys;
-  return telling.every((key) => isSameItem(one[key], other[key], depth - 1));
+  const [first, second] = [a as Members, b as Members];
+  const keys = Object.keys(second);
+  const idKeys = keys.filter((key) => ID_NAMES.test(key) && second[key]);
+  const comparedKeys = idKeys.length ? [...idKeys, ...POSITION_NAMES] : keys;
+  return comparedKeys.every((key) => isSameItem(first[key], second[key], depth - 1));
 }

@@ -3,13 +3,14 @@ import { stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
 import { setUpScreen } from '../widgets/fixture';
-import { Cell, drag, frames, numbers, scrollerOf, told } from './fixture';
+import { Cell, drag, frames, numbers, scrollerOf, takeLog } from './fixture';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer3 } from './ScrollerContainer3';
 import { ScrollerContainer4 } from './ScrollerContainer4';
 import { ScrollerContainer5 } from './ScrollerContainer5';
 import { ScrollerEvent } from './ScrollerEvent';
 
+/** Test renderer whose width and height are `size`. */
 class Card extends Cell {
   override get f_contentWidth(): number {
     return size;
@@ -21,28 +22,34 @@ class Card extends Cell {
 
 let size = 200;
 let scroller: Scroller_TT;
-const selected = vi.fn();
-const at = () => scroller.viewport.scrollH;
-/** Returns the final scroll position and the selections since the last call. */
+const onSelected = vi.fn();
+const position = () => scroller.viewport.scrollH;
+/** Waits until the strip has stopped. Returns its scroll position and the items selected since the last call. */
 const result = () => {
   frames(25);
-  return [at(), ...selected.mock.calls.splice(0).flat()];
+  return [position(), ...onSelected.mock.calls.splice(0).flat()];
 };
 
-function fill<T extends ScrollerContainer3>(Strip: new () => T, count: number, width: number, ...more: unknown[]): T {
-  const [made, strip] = scrollerOf(Strip, { width, height: 300, isH: true });
-  scroller = made;
-  (strip.f_initialize as (...a: unknown[]) => void)(Card, size, size, ...more);
+/** Creates a strip of cards that show the numbers from 0. `options` are the last arguments of `f_initialize`. */
+function fill<T extends ScrollerContainer3>(
+  Strip: new () => T,
+  count: number,
+  width: number,
+  ...options: unknown[]
+): T {
+  const [newScroller, strip] = scrollerOf(Strip, { width, height: 300, isH: true });
+  scroller = newScroller;
+  (strip.f_initialize as (...a: unknown[]) => void)(Card, size, size, ...options);
   scroller.f_container = strip;
   strip.f_setDataProvider(numbers(count));
-  EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, selected, stage);
+  EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, onSelected, stage);
   return strip;
 }
 
 beforeEach(() => {
   setUpScreen();
-  selected.mockClear();
-  told();
+  onSelected.mockClear();
+  takeLog();
   size = 200;
 });
 
@@ -51,14 +58,14 @@ describe('a carousel', () => {
     const strip = fill(ScrollerContainer3, 5, 600);
     strip.f_setSelectData(2, false);
     const scales = () => strip.$_items.map((i) => i.scaleX);
-    expect([at(), strip.$_startPos, scales()]).toEqual([825, 600, [1, 1, 1.25, 1, 1]]);
+    expect([position(), strip.$_startPos, scales()]).toEqual([825, 600, [1, 1, 1.25, 1, 1]]);
     expect(strip.$_items[2].y).toBe(0);
     expect(strip.$_items[1].y).toBe(25);
     scroller.viewport.scrollH = 725;
     expect(scales()).toEqual([1, 1.125, 1.09375, 1, 1]);
   });
 
-  test('stops at the renderer closest to the middle', () => {
+  test('selects the renderer closest to the middle after a drag', () => {
     const strip = fill(ScrollerContainer3, 5, 600);
     strip.f_setSelectData(1, false);
     result();
@@ -69,18 +76,18 @@ describe('a carousel', () => {
     expect(result()).toEqual([825, 2]);
   });
 
-  test('also works vertically', () => {
-    const [made, strip] = scrollerOf(ScrollerContainer3, { width: 300, height: 600 });
+  test('can be vertical', () => {
+    const [vertical, strip] = scrollerOf(ScrollerContainer3, { width: 300, height: 600 });
     strip.f_initialize(Card, 200, 200);
-    made.f_container = strip;
+    vertical.f_container = strip;
     strip.f_setDataProvider(numbers(5));
     strip.f_scrollToSelected(2, false);
-    expect([made.viewport.scrollV, strip.$_items[2].x, strip.$_items[1].x, strip.f_selectData]).toEqual([
+    expect([vertical.viewport.scrollV, strip.$_items[2].x, strip.$_items[1].x, strip.f_selectData]).toEqual([
       825, 0, 25, 2,
     ]);
   });
 
-  test('logs data that it does not contain', () => {
+  test('logs an error if an item is selected that it does not contain', () => {
     const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     fill(ScrollerContainer3, 5, 600).f_setSelectData(7);
     expect([log.mock.calls[0].slice(1), result()]).toEqual([['错误的选项数据:', '7'], [0]]);
@@ -88,7 +95,7 @@ describe('a carousel', () => {
 });
 
 describe('a strip', () => {
-  test('scrolls just far enough to show the selection', () => {
+  test('scrolls just far enough to show the selected item', () => {
     size = 117;
     const strip = fill(ScrollerContainer4, 10, 585, 1, 5);
     const select = (data: number) => {
@@ -104,7 +111,7 @@ describe('a strip', () => {
     ]);
   });
 
-  test('stays where a drag has left it and reports the selection again, at first the first item', () => {
+  test('keeps its scroll position and its selection after a drag', () => {
     fill(ScrollerContainer4, 10, 600, 1.25, 3);
     drag([500, 100], [450, 100]);
     expect(result()).toEqual([50, 0]);
@@ -112,7 +119,7 @@ describe('a strip', () => {
     expect(result()).toEqual([100, 0]);
   });
 
-  test('a tap selects an item without stopping at another one first', () => {
+  test('selects only the tapped item', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1.25, 3, true);
     strip.f_setSelectData(0);
     result();
@@ -122,7 +129,7 @@ describe('a strip', () => {
     expect([result(), strip.$_items.map((i) => i.scaleX).indexOf(1.25)]).toEqual([[200, 2], 2]);
   });
 
-  test('in centre mode, moves the selection to a fixed position and selects the renderer in the middle after a drag', () => {
+  test('in centre mode, selects the item in the middle after a drag', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1, 3, true);
     strip.f_setSelectData(5);
     expect(result()).toEqual([800, 5]);
@@ -132,21 +139,21 @@ describe('a strip', () => {
     expect(result()).toEqual([0, 0]);
   });
 
-  test('continues to its selection after a touch that only stopped it', () => {
+  test('continues scrolling to an item after a touch has stopped it', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1, 3);
     strip.f_setSelectData(9);
     frames(3);
     stage.input.begin(0, 300, 280);
-    const held = at();
+    const touchedAt = position();
     frames(10);
-    expect([held, held > 0 && held < 1400]).toEqual([at(), true]);
+    expect([touchedAt, touchedAt > 0 && touchedAt < 1400]).toEqual([position(), true]);
     stage.input.end(0, 300, 280);
     expect(result()).toEqual([1400, 9]);
   });
 });
 
 describe('a pager', () => {
-  test('turns one page per drag, even in quick succession', () => {
+  test('turns one page for each drag, even for quick ones', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
     strip.f_setSelectData(3);
@@ -161,7 +168,7 @@ describe('a pager', () => {
     expect(result()).toEqual([1208]);
   });
 
-  test('a second finger has no effect', () => {
+  test('turns one page if the player uses two fingers', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
     strip.f_setSelectData(0);
@@ -171,7 +178,7 @@ describe('a pager', () => {
     stage.input.begin(1, 300, 100);
     stage.input.end(1, 300, 100);
     frames(5);
-    expect(at()).toBe(100);
+    expect(position()).toBe(100);
     stage.input.end(0, 400, 100);
     expect(result()).toEqual([604, 1]);
     // The moving finger scrolls the list. The list only snaps to an item when all fingers have been lifted.
@@ -180,7 +187,7 @@ describe('a pager', () => {
     stage.input.move(1, 200, 100);
     stage.input.end(0, 500, 100);
     frames(5);
-    expect(at()).toBe(704);
+    expect(position()).toBe(704);
     stage.input.end(1, 200, 100);
     expect(result()).toEqual([1208, 2]);
   });
@@ -198,7 +205,7 @@ test('a released strip receives no more events', () => {
   expect([scrolled.mock.calls.length, viewport.numChildren]).toEqual([0, 0]);
 });
 
-test('a selection that is still scrolling ends when the list is released', () => {
+test('an item is not selected if the strip is released while it scrolls there', () => {
   const strip = fill(ScrollerContainer3, 5, 600);
   strip.f_setSelectData(4);
   scroller.f_clearContainer();
