@@ -38,7 +38,7 @@ it('the light almost stops next to the grand prize before it lands on the result
   expect(done).toHaveBeenCalledTimes(1);
 });
 
-it('a tap shortens the animation', () => {
+it('speeding up shortens the animation of a draw', () => {
   passTime(300);
   animation.speedUp();
   passTime(100);
@@ -47,7 +47,7 @@ it('a tap shortens the animation', () => {
   expect([steps.at(-1)?.[0], animation.isRunning, done.mock.calls.length]).toEqual([104, false, 1]);
 });
 
-it('disposing the animation ends it at once', () => {
+it('disposing the animation of a draw ends it at once', () => {
   passTime(300);
   animation.f_dispose();
   passTime(5000);

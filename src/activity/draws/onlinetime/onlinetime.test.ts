@@ -99,7 +99,7 @@ it('the player gets new eggs at midnight', async () => {
   expect([isRed(), game.role.onlineTime.last]).toEqual([true, 0]);
 });
 
-it('the screen closes when the event ends', async () => {
+it('the screen with the eggs closes when the event ends', async () => {
   const game = await play({ level: 40, openDay: 7, date: evening, onlineTime: { seconds: 100 } });
   game.open(ZXJL);
   expect([hasIcon(), isRed()]).toEqual([true, true]);

@@ -29,7 +29,7 @@ function pay(offer: number): void {
   game.run(400);
 }
 
-it('after the first recharge, the player can spin the wheel with the reward of a task', async () => {
+it('after his first recharge, the player can spin the wheel with the reward of a task', async () => {
   game = await play({ level: 30, openDay: FIRST_DAY });
   expect(models.f_getPaytable().f_runs).toEqual([]);
   pay(1);
@@ -48,7 +48,7 @@ it('after the first recharge, the player can spin the wheel with the reward of a
   expect([spins(), isRed(), models.f_getPaytable().$_paytableInfo.length]).toEqual([1, false, 1]);
 });
 
-it('the wheel is no longer available when the player has won everything', async () => {
+it('the recharge wheel is no longer available when the player has won everything', async () => {
   const [last] = payLots;
   const won = Object.fromEntries(payLots.map(({ id, cap = 0 }) => [id, id === last.id ? cap - 1 : cap]));
   const rechargeWheel = { n: 1, drawn: { ...noDraws(), won } };
@@ -78,7 +78,7 @@ it('the player cannot spin the wheel in the last minute of the event', async () 
   expect([game.toasts(), spins()]).toEqual([['活动即将结束，不能再转动了'], 0]);
 });
 
-it('the screen closes when the event ends', async () => {
+it('the screen of the recharge wheel closes when the event ends', async () => {
   await openInLastMinute();
   expect(isOpen(ViewId.PAY_TABLE)).toBe(true);
   game.run(60_000);

@@ -127,7 +127,7 @@ it('the player can claim a box once after he has reached its score', async () =>
   expect([isOpen(ViewId.DAILY_ACT_BOX_TIPS), game.server.received(LuckyTableBoxCMD).length]).toEqual([true, 1]);
 });
 
-it('the player can no longer draw after midnight of the last day', async () => {
+it('the player can no longer draw from a wheel after its last day', async () => {
   game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.LUCKY_TABLE);
   expect(game.text('$_time')).toContain('00:00:');
@@ -138,7 +138,7 @@ it('the player can no longer draw after midnight of the last day', async () => {
   expect([game.text('$_free'), requestedDraws(), isRed()]).toEqual(['今日免费：0/0', [], false]);
 });
 
-it('a weekly wheel continues when the next week begins', async () => {
+it('the player can still draw from a weekly wheel when the next week begins', async () => {
   // A Sunday
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 30) });
   const row = GameManager.cvo.f_getZhuanPan().f_getTableRes(firstWheel);

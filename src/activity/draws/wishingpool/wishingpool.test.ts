@@ -62,7 +62,7 @@ const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
 
-it('after the first of several results, the page only shows those of lucky wishes', async () => {
+it('if several results arrive at once, the page shows the first one and then only lucky wishes', async () => {
   const game = await play({ level: 60 });
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
@@ -119,7 +119,7 @@ it('VIPs can buy additional wishes', async () => {
   expect([model().offer.label, model().offer.price?.num]).toEqual([['wishpoolIV3', 3, 3], 20]);
 });
 
-it('the boxes are reset after a week', async () => {
+it('the wishing pool resets its boxes after a week', async () => {
   const game = await play({ level: 60 });
   expect(model().daysLeft).toBe(7);
   Object.assign(game.role.wishingPool, { progress: 9, claimed: [1] });

@@ -34,7 +34,7 @@ async function openWithPrizeChosen() {
   return game;
 }
 
-it('each draw costs the price on its button', async () => {
+it('each wish summon costs the price on its button', async () => {
   const game = await openWithPrizeChosen();
   expect([model().$_chooseid, game.text('$_descount'), isRed()]).toEqual([211, '再召唤120次必得心愿大奖', true]);
 

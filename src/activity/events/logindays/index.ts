@@ -1,5 +1,4 @@
-// Gifts for the number of login days (`ShiwanYuanbao`). A page of the main activity hub until the player has claimed
-// all.
+// Gifts for the number of login days (`ShiwanYuanbao`). The main activity hub shows them until all have been claimed.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -38,7 +38,7 @@ it('a day that begins while the player is online counts as a login day', async (
   expect([models.f_getShiwanYuanbao().$_loginDays, isRed()]).toEqual([2, true]);
 });
 
-it('the activity is no longer available when the player has claimed all gifts', async () => {
+it('the hub no longer shows the login gifts when the player has claimed all of them', async () => {
   const game = await play({ level: 20 });
   const $_claimed = models.f_getShiwanYuanbao().rows.map(({ $_day }) => $_day);
   game.server.push(ShiwanYuanbaoCMD, { $_loginDays: 400, $_claimed });

@@ -60,8 +60,8 @@ it('the player claims the recharge rewards one after another', async () => {
 
 // The event runs until server day 21.
 it.each([
-  ['the tasks change at midnight', 20, 602, 702],
-  ['the screen closes when the event ends', 21, 702, undefined],
+  ['the lost treasure has new tasks after midnight', 20, 602, 702],
+  ['the screen of the lost treasure closes when the event ends', 21, 702, undefined],
 ])('%s', async (_, openDay, before, after) => {
   const game = await play({ level: 20, openDay, date: new Date(2024, 4, 8, 23, 59, 40) });
   game.open(ViewId.LOST_TREASURE);

@@ -37,7 +37,7 @@ it('the player can claim a reward when he has recharged on enough days', async (
   ]);
 });
 
-it('the activity is only available while a round is running', async () => {
+it('the rewards for recharge days are only available while a round is running', async () => {
   const game = await play({ level: 20 });
   const pushRound = ($_round: number) =>
     game.server.push(LjhlCMD, { $_round, $_chargeDays: 9, $_unused: 0, $_claimed: [] });

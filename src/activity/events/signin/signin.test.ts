@@ -63,14 +63,14 @@ it('the noble track leads players who have not recharged today to the recharge s
   expect([signRequests(), recharge.mock.calls.length]).toEqual([[], 1]);
 });
 
-it('the page opens on the track with a reward that the player can claim', async () => {
+it('the sign-in page opens on the track with a reward that the player can claim', async () => {
   await openPage({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() }, paid: paid(60) });
   expect(reds()).toEqual([false, true]);
   tap('第2天');
   expect([signRequests(), reds()]).toEqual([[[NOBLE, 2]], [false, false]]);
 });
 
-it('a new loop begins at midnight of the last day', async () => {
+it('after the last day of a sign-in loop, the next loop begins at midnight', async () => {
   const date = new Date(2024, 4, 8, 23, 59);
   await openPage({
     openDay: 30,

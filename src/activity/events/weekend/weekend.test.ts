@@ -17,7 +17,7 @@ function tapBags(game: Game): void {
   game.run(400);
 }
 
-it('the player can claim one bag on each of the three days', async () => {
+it('the player can claim one bag on each day from Saturday to Monday', async () => {
   // A Saturday
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
@@ -51,7 +51,7 @@ it.each([
   expect(game.toasts()).toEqual([day === 13 ? '已经过期了，下个周末再来吧' : '还没到领取的日子']);
 });
 
-it('the page shows the right days even if the device is in another time zone', async () => {
+it('the page with the bags shows the right days even if the device is in another time zone', async () => {
   // A Saturday
   const game = await play({ level: 20, date: new Date(2024, 4, 11, 12) });
   const { bags } = models.f_getWeekendReward();

@@ -37,7 +37,7 @@ const CURRENT_DOT = 'comN3_point_03_png';
 
 const model = () => models.f_getPaytable();
 
-/** The recharge wheel, with tasks that reward the item with which the player pays for a spin. */
+/** The recharge wheel and its tasks. The player pays for a spin with the rewards of the tasks. */
 export class PayTableView extends skinned(PersistentView, paytableSkin) {
   /** Index of the visible page of tasks. */
   $_Choose = 0;
