@@ -9,7 +9,9 @@ const DRAW_DELAY = 300;
 /** Value of `$_invalid` that marks everything as changed. */
 const EVERY_BIT = -1;
 
-/** True if the red dot shows. If several places share the id of the dot, such as battle positions, one value for each of them. */
+/**
+ * True if the red dot shows. If several places share the id of the dot, such as battle positions, one value for each of them.
+ */
 type RedState = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
 /** For each `RedId`, a function that returns the state of the red dot. */
 export type Reds = Readonly<Record<number, (() => RedState) | undefined>>;
@@ -53,8 +55,8 @@ export class BaseModel_T extends EventDispatcher {
     }
   }
   /**
-   * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After a login or
-   * a new day, `f_ask` is called as well.
+   * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After a login
+   * or a new day, `f_ask` is called as well.
    */
   static notifyAll<M extends LifecycleMethod>(method: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {

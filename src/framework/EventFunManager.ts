@@ -105,8 +105,8 @@ export class EventFunManager {
   }
 
   /**
-   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners, and the
-   * outer one then calls no more.
+   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners, and
+   * the outer one then calls no more.
    */
   static f_dispatchFun(sender: Hashed, type: string, ...args: unknown[]): void {
     const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(sender));

@@ -63,7 +63,9 @@ export class ObjectPoolManager_T {
     if (!pool) this.$_objects.set(type, new IdleObjects());
     return pool?.take() as T | undefined;
   }
-  /** Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested. */
+  /**
+   * Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested.
+   */
   private poolFor(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
     return pool && pool.size < this.$_MAX_NUM ? pool : undefined;

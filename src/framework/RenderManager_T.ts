@@ -57,8 +57,8 @@ export class RenderTimerInfo extends PoolObject {
 /**
  * Runs all timers of the client, once per frame.
  *
- * The list is sorted from newest to oldest. `f_enterFrame` goes through it from its end, so the oldest timer runs first. A timer
- * that is added by a callback is inserted at the front and runs in the same frame. `f_remove` only marks a timer as dead
+ * The list is sorted from newest to oldest. `f_enterFrame` goes through it from its end, so the oldest timer runs first. A
+ * timer that is added by a callback is inserted at the front and runs in the same frame. `f_remove` only marks a timer as dead
  * (`$_alive`); `f_enterFrame` then removes it from the list.
  */
 export class RenderManager_T {

@@ -72,8 +72,8 @@ export const text: Codec<string> = {
   zero: () => '',
 };
 /**
- * Text from the game server that may contain markup. `readUTF` of a packet (`TCPPacketIn_T`) protects all other texts, which are
- * therefore shown literally.
+ * Text from the game server that may contain markup. `readUTF` of a packet (`TCPPacketIn_T`) protects all other texts, which
+ * are therefore shown literally.
  */
 export const markup: Codec<string> = {
   ...text,
@@ -158,7 +158,9 @@ export interface Row {
   f_write(b: ByteArrayExtend_T): void;
 }
 
-/** One record of a row class: `rows(GainVO)` is the type of a field that contains one `GainVO`, `list(rows(GainVO))` several. */
+/**
+ * One record of a row class: `rows(GainVO)` is the type of a field that contains one `GainVO`, `list(rows(GainVO))` several.
+ */
 export function rows<T extends Row>(type: new () => T): Codec<T> {
   return {
     read(b) {
@@ -175,7 +177,8 @@ export function rows<T extends Row>(type: new () => T): Codec<T> {
 }
 
 /**
- * One record of a row class of which the data contain only the named fields, in this order. The others keep their initial values:
+ * One record of a row class of which the data contain only the named fields, in this order. The others keep their initial
+ * values:
  *
  *   answer: { $_list: list(some(RankTypeInfo, '$_rank', 'id', '$_name')) }
  */

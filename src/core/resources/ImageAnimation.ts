@@ -36,7 +36,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
 
   f_update(id: string, autoPlay = true, playCompleteDispose = false, xOffset = 256, yOffset = 256): void {
     this.f_clear();
-    this.dropActions();
+    this.dropPostponed();
     this.f_setPlayCompleteFun(null);
     this.releaseSheet();
     this.touchEnabled = false;
@@ -72,7 +72,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
 
   f_complete(): void {
     this.$_isLoadComplete = true;
-    this.arrived();
+    this.onPicturesLoaded();
   }
   /** Plays the animation without images, so that its end callback is still called. */
   f_loadfail(): void {

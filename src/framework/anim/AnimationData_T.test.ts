@@ -20,12 +20,18 @@ test.each([
   expect([t?.width, t?.height, $_offX, $_offY]).toEqual([40, 30, 7, 8]);
 });
 
-test('a missing frame is a single pixel, and all frames are freed with the sheet', () => {
+test('a frame that the sheet lacks is a single pixel', () => {
   const data = AnimationData_T.f_create(image(), sheet());
   const frame = data.f_getKeyFrameData(2);
   const { $_texture: texture } = frame;
   expect([texture?.width, texture?.height, frame.$_offX, data.f_getKeyFrameData(2)]).toEqual([1, 1, 0, frame]);
   expect(AnimationData_T.f_create(image(), null).f_getKeyFrameData(1).$_texture?.width).toBe(1);
+});
+
+test('the textures of all frames are freed with the sheet', () => {
+  const data = AnimationData_T.f_create(image(), sheet());
+  const frame = data.f_getKeyFrameData(2);
+  const { $_texture: texture } = frame;
   data.f_pool();
   expect([texture?.freed, frame.$_texture]).toEqual([true, null]);
 });

@@ -5,7 +5,7 @@ import { PoolObject } from '../PoolObject';
 type Rectangle = Readonly<{ x: number; y: number; w: number; h: number }>;
 
 /** Part of the sheet that is shown instead of a missing frame: a single pixel. */
-const CORNER: Rectangle = { x: 0, y: 0, w: 1, h: 1 };
+const MISSING_FRAME: Rectangle = { x: 0, y: 0, w: 1, h: 1 };
 
 /** A frame as the JSON describes it: its rectangle in the sheet and its position in the animation. */
 export class AnimationFrameJson_T extends PoolObject {
@@ -61,8 +61,8 @@ export class AnimationData_T extends PoolObject {
   /** Frames whose textures have been created, by number (1-based). */
   $_frames = new Map<number, AnimationFrameData_T>();
   /**
-   * Size of the image file relative to the original sheet. The file may be smaller; the rectangles in the JSON are in pixels of the
-   * original.
+   * Size of the image file relative to the original sheet. The file may be smaller; the rectangles in the JSON are in pixels of
+   * the original.
    */
   $_scaleW = 1;
   $_scaleH = 1;
@@ -94,7 +94,7 @@ export class AnimationData_T extends PoolObject {
 
   f_createFrameData(n: number): AnimationFrameData_T {
     const json = this.$_frameJsons[n - 1];
-    const { x, y, w, h } = json?.$_rectObj ?? CORNER;
+    const { x, y, w, h } = json?.$_rectObj ?? MISSING_FRAME;
     const stored = new Rect(x * this.$_scaleW, y * this.$_scaleH, w * this.$_scaleW, h * this.$_scaleH);
     const texture = new Texture((this.$_texture as Texture).image, stored, w, h, 0, 0, w, h);
     const frame = AnimationFrameData_T.f_create(json?.$_offX ?? 0, json?.$_offY ?? 0, texture);

@@ -7,7 +7,7 @@ import { AnimationDicCVO } from './AnimationDicCVO';
 
 beforeEach(setUpBasics);
 
-test('reads the table in blocks; if two rows have the same id, the later one counts', () => {
+test('if two rows of the effect table have the same id, the later one counts', () => {
   const b = new ByteArrayExtend_T();
   const put = (id: string, keys: string) => {
     b.f_writeUTF(id);

@@ -8,8 +8,8 @@ import { ArrayUtil_T } from '../util/ArrayUtil_T';
 export class AnimationCVO extends row({
   $_id: text,
   /**
-   * Key frames: the numbers of the frames (1-based, ascending) at which the picture changes. At the first one, the first picture of
-   * the sheet appears.
+   * Key frames: the numbers of the frames (1-based, ascending) at which the picture changes. At the first one, the first
+   * picture of the sheet appears.
    */
   $_frames: mapped(text, ArrayUtil_T.f_parseStringToArray, (frames) => frames.join()),
   /** Duration of one cycle in frames. */
@@ -41,15 +41,15 @@ export class AnimationCVO extends row({
   }
 }
 
-const block = list(rows(AnimationCVO));
+const rowList = list(rows(AnimationCVO));
 
 /** Configuration table of all effects. */
 export class AnimationDicCVO {
   private readonly $_cvos = new Map<string, AnimationCVO>();
 
-  /** Reads the table, which is stored as several lists of rows. `blocks` is the number of lists. */
-  f_parse(b: ByteArrayExtend_T, blocks: number): void {
-    for (let n = blocks; n > 0; n--) for (const cvo of block.read(b)) this.$_cvos.set(cvo.$_id, cvo);
+  /** Reads the table, which is stored as several lists of rows. `lists` is the number of lists. */
+  f_parse(b: ByteArrayExtend_T, lists: number): void {
+    for (let n = lists; n > 0; n--) for (const cvo of rowList.read(b)) this.$_cvos.set(cvo.$_id, cvo);
   }
 
   f_has(id: string): boolean {

@@ -27,7 +27,7 @@ function watch(player: Animation_T, ticks: number, ms = 33): (number | undefined
   });
 }
 
-test('pictures change at the key frames, and the last one stays until the end of the cycle', async () => {
+test('the picture of an effect changes at its key frames', async () => {
   addEffect('glow', { $_scale: 0.5 });
   const player = await show('glow');
   expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
@@ -36,16 +36,21 @@ test('pictures change at the key frames, and the last one stays until the end of
   expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
 });
 
-test('a late tick skips no key frame; with fixed steps, it plays one frame', async () => {
+test('a late tick skips no key frame', async () => {
   addEffect('glow');
   const player = await show('glow');
   expect(watch(player, 6, 200)).toEqual([10, 20, 30, 10, 20, 30]);
+});
+
+test('a late tick plays only one frame if $_isStaticInterval is set', async () => {
+  addEffect('glow');
+  const player = await show('glow');
   player.$_isStaticInterval = true;
   player.f_gotoAndPlay(1);
   expect(watch(player, 9, 200)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30]);
 });
 
-test('in reverse, the pictures appear in the opposite order at the same times', async () => {
+test('an effect that plays in reverse shows its pictures in the opposite order at the same times', async () => {
   addEffect('glow', { $_wrapMode: 1 });
   const player = await show('glow');
   const ended = vi.fn();
@@ -57,7 +62,7 @@ test('in reverse, the pictures appear in the opposite order at the same times', 
   expect([keys, ended.mock.calls]).toEqual([[2, 1, 0], [['so']]]);
 });
 
-test('after its last cycle, an effect runs its callback and returns to the pool, unless it is to stay', async () => {
+test('an effect that has ended returns to the pool only if it was created with that option', async () => {
   addEffect('twice', { $_wrapMode: 2 });
   for (const dispose of [true, false]) {
     const player = await show('twice', dispose);
@@ -78,7 +83,7 @@ test('after its last cycle, an effect runs its callback and returns to the pool,
   }
 });
 
-test('the final callback may release the effect and reuse it', async () => {
+test('the callback at the end of an effect may release the effect and reuse it', async () => {
   addEffect('once', { $_wrapMode: 1 });
   const player = await show('once', true);
   let next: Animation_T | undefined;
@@ -91,7 +96,7 @@ test('the final callback may release the effect and reuse it', async () => {
   expect([next === player, AnimationPool.$_list, next?.$_layer.stage]).toEqual([true, [], stage]);
 });
 
-test('a key frame callback may switch the player to another effect, or throw', async () => {
+test('an effect goes on after its callback for key frames has thrown an error or started another effect', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   (await show('b')).f_pool();
   const player = await show('a');
@@ -105,17 +110,21 @@ test('a key frame callback may switch the player to another effect, or throw', a
   report.mockRestore();
 });
 
-test('an effect with one frame does not move, and an unknown one shows nothing', async () => {
+test('an effect with one frame uses no timer', async () => {
   addEffect('still', { $_frames: [1], $_totalFrame: 1 });
   const adds = vi.spyOn(Manager_T.$_render, 'f_add');
   const still = await show('still');
-  const none = GameManager.$_animation.f_createEffect('unknown');
-  stage.addChild(none.$_layer);
-  expect([width(still), width(none)]).toEqual([10, undefined]);
+  expect(width(still)).toBe(10);
   expect(adds.mock.calls.filter(([fun]) => fun === still.f_render)).toEqual([]);
 });
 
-test('going to a frame waits for the pictures and stops the playback', async () => {
+test('an unknown effect shows nothing', () => {
+  const unknown = GameManager.$_animation.f_createEffect('unknown');
+  stage.addChild(unknown.$_layer);
+  expect(width(unknown)).toBeUndefined();
+});
+
+test('f_gotoAndStop shows the frame as soon as the pictures have loaded', async () => {
   addEffect('glow');
   const player = GameManager.$_animation.f_createEffect('glow', false);
   stage.addChild(player.$_layer);
@@ -130,7 +139,7 @@ test('going to a frame waits for the pictures and stops the playback', async () 
   expect(width(player)).toBe(30);
 });
 
-test('a pooled player keeps its sheet for the next use of the effect', async () => {
+test('an unused animation player keeps its sheet for the next use of the effect', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = await show('b');
@@ -149,7 +158,7 @@ test('a pooled player keeps its sheet for the next use of the effect', async () 
   expect([arrived.mock.calls.length, width(b)]).toEqual([2, 20]);
 });
 
-test('a player that switches to another effect while loading does not show the old sheet', async () => {
+test('an animation player that switches to another effect while loading does not show the old sheet', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = GameManager.$_animation.f_createEffect('b');
@@ -166,7 +175,7 @@ test('a player that switches to another effect while loading does not show the o
   ]);
 });
 
-test('the pool has a maximum size and takes no players without a sheet', async () => {
+test('the pool keeps the latest animation players that have loaded a sheet', async () => {
   AnimationPool.$_MAX_NUM = 2;
   const players: Animation_T[] = [];
   for (const id of ['a', 'b', 'c']) {
@@ -180,7 +189,7 @@ test('the pool has a maximum size and takes no players without a sheet', async (
   expect(['a', 'b', 'c', 'd'].map((id) => references(pathOf(id)))).toEqual([0, 1, 1, 0]);
 });
 
-test('a sheet that fails to load is reported once', async () => {
+test('the callback of f_fail runs when the sheet cannot be loaded', async () => {
   const cvo = addEffect('glow');
   const player = AnimationPool.f_create();
   const failed = vi.fn();

@@ -102,7 +102,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_image.source = null;
     this.f_setPlayCompleteFun(null);
     this.f_fail(null);
-    this.dropActions();
+    this.dropPostponed();
     this.$_blendModel = blendMode;
     this.setRow(cvo, autoPlay, playCompleteDispose);
 
@@ -141,7 +141,7 @@ export class Animation_T extends framePlayer(Component_T) {
   }
   f_loadcomplete2(): void {
     this.$_loadCompleteFun?.f_callSafely();
-    this.arrived();
+    this.onPicturesLoaded();
   }
   /** Called when loading has failed. Tries again as long as the effect is needed. */
   f_loadfail(loader: AnimationLoader_T): void {
@@ -168,8 +168,8 @@ export class Animation_T extends framePlayer(Component_T) {
   protected override get step(): number {
     return this.$_isStaticInterval ? Animation_T.$_ANIMATION_INTERVAL : super.step;
   }
-  protected override passed(elapsed: number): number {
-    return this.$_isStaticInterval ? this.step : super.passed(elapsed);
+  protected override advanceOf(elapsed: number): number {
+    return this.$_isStaticInterval ? this.step : super.advanceOf(elapsed);
   }
 
   /** Returns the frame number of the key frame with this index, which is counted from the end when playing in reverse. */

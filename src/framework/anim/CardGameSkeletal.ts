@@ -16,8 +16,8 @@ export class CardGameSkeletal extends SkeletalAnimation {
   }
 
   /**
-   * Called when an action has ended. Unlike in the base class, the callback of `f__playComplete` runs after each action; it gets the
-   * name of the next one.
+   * Called when an action has ended. Unlike in the base class, the callback of `f__playComplete` runs after each action; it
+   * gets the name of the next one.
    */
   override f___playComplete(): void {
     const action = this.$_action;
@@ -32,10 +32,10 @@ export class CardGameSkeletal extends SkeletalAnimation {
 }
 
 /** Keeps only one unused figure per skeleton. Otherwise, the many equal monsters of a battle would fill the pool. */
-class OneOfEach extends PlayerPool<CardGameSkeletal> {
+class OnePerSkeletonPool extends PlayerPool<CardGameSkeletal> {
   override checkNeedAdd(figure: CardGameSkeletal): boolean {
     return !this.$_list.some((idle) => idle.$_path === figure.$_path);
   }
 }
 
-export const CardGameSkeletalPool = new OneOfEach(CardGameSkeletal);
+export const CardGameSkeletalPool = new OnePerSkeletonPool(CardGameSkeletal);

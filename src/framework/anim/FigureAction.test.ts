@@ -14,7 +14,7 @@ test.each([
   ['effect', 10, false, false, WrapMode.$_DISPOSE],
   ['effect1', 10, false, false, WrapMode.$_LOOP],
   ['mining', 10, false, false, undefined],
-])('rules of the action %s', (name, priority, isAttack, isBig, mode) => {
+])('the action %s has the expected priority, kind and wrap mode', (name, priority, isAttack, isBig, mode) => {
   expect([
     FigureAction.f_getPriority(name),
     FigureAction.f_isAttackAction(name),
@@ -23,7 +23,7 @@ test.each([
   ]).toEqual([priority, isAttack, isBig, mode]);
 });
 
-test('actions in battle records have unique numbers, all others have none', () => {
+test('each action that battle records can contain has a number of its own', () => {
   const numbers = Object.values(FigureActionType).filter((v) => typeof v === 'number');
   const names = numbers.map((n) => FigureAction.f_getActionNameByIndex(n));
   expect([new Set(names).size, names.map((n) => FigureAction.f_getActionIndex(n ?? ''))]).toEqual([14, numbers]);

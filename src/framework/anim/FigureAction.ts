@@ -71,12 +71,12 @@ export class FigureAction {
   }
 
   static f_getActionIndex(name: string): FigureActionType | undefined {
-    return found(name, RECORDED.get(name));
+    return logIfMissing(name, ACTION_NUMBERS.get(name));
   }
   static f_getActionNameByIndex(index: number): string | undefined {
-    return found(
+    return logIfMissing(
       index,
-      [...RECORDED.keys()].find((name) => RECORDED.get(name) === index),
+      [...ACTION_NUMBERS.keys()].find((name) => ACTION_NUMBERS.get(name) === index),
     );
   }
 }
@@ -90,23 +90,23 @@ const PRIORITIES: Partial<Record<string, number>> = {
   [FigureAction.$_HITED]: 60,
 };
 
-const LOOPS = ['stand', 'walk', 'move', 'idle', 'fly', 'atk2pre', 'weapon', 'area', 'effect1'];
-const ONCES = ['die', 'rebirthstart', 'rebirth', 'hit', 'atk1', 'atk2', 'atk3', 'jingxing'];
+const REPEATED = ['stand', 'walk', 'move', 'idle', 'fly', 'atk2pre', 'weapon', 'area', 'effect1'];
+const PLAYED_ONCE = ['die', 'rebirthstart', 'rebirth', 'hit', 'atk1', 'atk2', 'atk3', 'jingxing'];
 const WRAP_MODES = new Map<string, WrapMode>([
-  ...LOOPS.map((name) => [name, WrapMode.$_LOOP] as const),
-  ...ONCES.map((name) => [name, WrapMode.$_ONCE] as const),
+  ...REPEATED.map((name) => [name, WrapMode.$_LOOP] as const),
+  ...PLAYED_ONCE.map((name) => [name, WrapMode.$_ONCE] as const),
   [FigureAction.$_EFFECT, WrapMode.$_DISPOSE],
 ]);
 
 /** Numbers of the actions in battle records, by the name of the action. */
-const RECORDED = new Map(
+const ACTION_NUMBERS = new Map(
   Object.entries(FigureActionType)
     .filter((entry): entry is [keyof typeof FigureActionType, FigureActionType] => typeof entry[1] === 'number')
     .map(([constant, index]) => [FigureAction[constant] as string, index]),
 );
 
 /** Returns the result. If it is undefined, logs that there is no such action. */
-function found<T>(what: unknown, result: T | undefined): T | undefined {
-  if (result === undefined) Manager_T.$_log.f_trace(LogType_T.$_INFO, '找不到此动作', what);
+function logIfMissing<T>(action: unknown, result: T | undefined): T | undefined {
+  if (result === undefined) Manager_T.$_log.f_trace(LogType_T.$_INFO, '找不到此动作', action);
   return result;
 }

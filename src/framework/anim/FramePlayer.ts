@@ -17,8 +17,8 @@ type Base = abstract new (...args: any[]) => Component_T;
 
 /**
  * Mixin that plays an effect as its table row describes it. It counts the frames (1-based) in real time. On each key frame, the
- * subclass shows another picture. If a tick of the scheduler is late, the effect still advances by at most one key frame, so that
- * none is skipped.
+ * subclass shows another picture. If a tick of the scheduler is late, the effect still advances by at most one key frame, so
+ * that none is skipped.
  */
 export function framePlayer<B extends Base>(BaseClass: B) {
   abstract class FramePlayer extends BaseClass {
@@ -119,21 +119,21 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     }
 
     f_gotoAndStop(frame: number): void {
-      if (this.waits(this.f_gotoAndStop, frame)) return;
+      if (this.postponeUntilLoaded(this.f_gotoAndStop, frame)) return;
       this.f_stop();
-      this.jump(frame);
+      this.showFrame(frame);
     }
     f_gotoAndPlay(frame: number): void {
-      if (this.waits(this.f_gotoAndPlay, frame)) return;
+      if (this.postponeUntilLoaded(this.f_gotoAndPlay, frame)) return;
       this.f_play();
-      this.jump(frame);
+      this.showFrame(frame);
     }
     /** If the pictures have not loaded yet, postpones the call until they have, and returns true. */
-    private waits(action: CallBack, frame: number): boolean {
+    private postponeUntilLoaded(action: CallBack, frame: number): boolean {
       if (!this.$_isLoadCompleted) this.$_loadCompletes.push(CallBackInfo_T.f_create(action, this, frame));
       return !this.$_isLoadCompleted;
     }
-    private jump(frame: number): void {
+    private showFrame(frame: number): void {
       this.$_currentTime = frame * this.step;
       // Between two key frames, the picture of the earlier one is shown.
       const key = this.$_cvo?.$_frames.findLast((f) => f <= frame);
@@ -141,7 +141,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       if (key !== frame) this.f_goto(frame);
     }
     /** Call when the pictures have loaded. */
-    protected arrived(): void {
+    protected onPicturesLoaded(): void {
       const actions = this.$_loadCompletes.splice(0);
       for (const action of actions) {
         action.f_callSafely();
@@ -149,7 +149,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       }
       if (!actions.length && this.$_autoPlay) this.f_play();
     }
-    protected dropActions(): void {
+    protected dropPostponed(): void {
       for (const action of this.$_loadCompletes.splice(0)) action.f_pool();
     }
 
@@ -158,7 +158,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       return Manager_T.$_stage.f_frameTime;
     }
     /** Returns how far a tick advances the effect, in milliseconds. `elapsed` is the time since the previous tick. */
-    protected passed(elapsed: number): number {
+    protected advanceOf(elapsed: number): number {
       return Math.max(elapsed, this.step);
     }
 
@@ -178,7 +178,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       this.f_goto(this.$_currentFrame);
       // A callback for key frames may have released this object or started another effect.
       if (!row || row !== this.$_cvo || generation !== this.generation) return;
-      this.$_currentTime += this.passed(elapsed);
+      this.$_currentTime += this.advanceOf(elapsed);
       this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);
       if (this.$_currentFrame <= row.$_totalFrame) return;
       this.$_currentTime = this.step;
@@ -209,7 +209,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     protected clearPlayback(): void {
       this.generation++;
       this.halt();
-      this.dropActions();
+      this.dropPostponed();
       this.f_setPlayCompleteFun(null);
       clearParts(this, '$_layer');
     }

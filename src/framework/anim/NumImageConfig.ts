@@ -1,6 +1,6 @@
 /**
- * Sets of digit pictures: prefix of the picture names, distance between two pictures, width and height of a picture (all in pixels).
- * Names that end in "_png" are not prefixes but single pictures, which can be placed before a number as a label.
+ * Sets of digit pictures: prefix of the picture names, distance between two pictures, width and height of a picture (all in
+ * pixels). Names that end in "_png" are not prefixes but single pictures, which can be placed before a number as a label.
  */
 const sets = {
   $_TYPE_FIGHT: ['nums_fight_', -14, 28, 28],
@@ -70,10 +70,10 @@ export interface DigitMetrics {
 const metrics = new Map<string, DigitMetrics>(
   Object.values(sets).map(([prefix, padding, w, h]) => [prefix, { padding, w, h }]),
 );
-const NOTHING: DigitMetrics = { padding: 0, w: 0, h: 0 };
+const UNKNOWN_SET: DigitMetrics = { padding: 0, w: 0, h: 0 };
 
 /** Pictures whose width differs from the others of their set. */
-const widths = new Map<string, number>([
+const specialWidths = new Map<string, number>([
   [`${types.$_TYPE_XSLG}._png`, 8],
   [`${types.$_TYPE_PRICE}._png`, 20],
   [`${types.$_TYPE_PRICE}$_png`, 34],
@@ -83,10 +83,10 @@ export const NumImageConfig = {
   ...types,
 
   f_getPadding(set: string): DigitMetrics {
-    return metrics.get(set) ?? NOTHING;
+    return metrics.get(set) ?? UNKNOWN_SET;
   },
   /** Returns the width that a picture takes in a row of digits. `width` is the normal width of its set. */
   f_getItemWidth(_set: string, picture: string, width: number): number {
-    return widths.get(picture) ?? width;
+    return specialWidths.get(picture) ?? width;
   },
 };

@@ -75,7 +75,7 @@ test.each<[unknown, string, string, number[][], number[]]>([
   expect([view.width, view.height, view.$__layer.numChildren]).toEqual([...size, places.length]);
 });
 
-test('pictures are named after set and character; a space has none', () => {
+test('a space in a number has no picture', () => {
   const view = new NumImageView();
   view.f_update('v 3', $_TYPE_VIP1);
   expect(view.$__images.map((i) => i.source)).toEqual(['nums_vip1_v_png', '', 'nums_vip1_3_png']);

@@ -4,20 +4,20 @@ import { ArrayUtil_T } from '../util/ArrayUtil_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
 
 /**
- * An animation player: an object that shows one animation file. `loaded` is the object that was created from the file, or null until
- * the file has loaded.
+ * An animation player: an object that shows one animation file. `loaded` is the object that was created from the file, or null
+ * until the file has loaded.
  */
-export interface Player extends View_T {
+export interface AnimationPlayer extends View_T {
   $_path: PathInfo_T | null;
   loaded: object | null;
 }
 
 /**
- * Pool of unused animation players, oldest first. They keep their loaded files, so the pool is also a cache. A player that needs
- * another file swaps files with an unused player that has it (`f_changePath`). If there is none, it leaves its own file in the pool
- * before it loads the new one (`f_checkAdd`).
+ * Pool of unused animation players, oldest first. They keep their loaded files, so the pool is also a cache. A player that
+ * needs another file swaps files with an unused player that has it (`f_changePath`). If there is none, it leaves its own file
+ * in the pool before it loads the new one (`f_checkAdd`).
  */
-export class PlayerPool<T extends Player> {
+export class PlayerPool<T extends AnimationPlayer> {
   $_list: T[] = [];
   /** Reduced at start-up on devices with little memory. */
   $_MAX_NUM = 30;
@@ -40,11 +40,11 @@ export class PlayerPool<T extends Player> {
     player.f_unuse();
     if (this.$_list.includes(player)) return;
     if (!this.checkNeedAdd(player)) {
-      drop(player);
+      disposeReleased(player);
       return;
     }
     this.$_list.push(player);
-    if (this.$_list.length > this.$_MAX_NUM) drop(this.$_list.shift());
+    if (this.$_list.length > this.$_MAX_NUM) disposeReleased(this.$_list.shift());
   }
 
   /** Returns true if the player's loaded file is worth keeping. */
@@ -53,9 +53,9 @@ export class PlayerPool<T extends Player> {
   }
 
   /**
-   * Swaps files with an unused player that has loaded this path, and returns true. Returns false if there is no such player. If the
-   * player is still loading its previous file, cancel that first. With the path null, nothing is swapped; the result is true if
-   * the player has a path.
+   * Swaps files with an unused player that has loaded this path, and returns true. Returns false if there is no such player. If
+   * the player is still loading its previous file, cancel that first. With the path null, nothing is swapped; the result is
+   * true if the player has a path.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;
@@ -67,7 +67,7 @@ export class PlayerPool<T extends Player> {
     if (!idle.loaded) {
       ArrayUtil_T.f_deleteObject(this.$_list, idle);
       idle.$_path = null;
-      drop(idle);
+      disposeReleased(idle);
     }
     return true;
   }
@@ -85,7 +85,7 @@ export class PlayerPool<T extends Player> {
 }
 
 /** Disposes a player whose `f_unuse` has already run. */
-function drop(player: Player | undefined): void {
+function disposeReleased(player: AnimationPlayer | undefined): void {
   if (!player) return;
   player.___noLog = true;
   player.f_dispose();

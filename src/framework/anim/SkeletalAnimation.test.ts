@@ -5,14 +5,14 @@ import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { CardGameSkeletal, CardGameSkeletalPool } from './CardGameSkeletal';
-import { ACTION, addFigure, files, loaded, setUpAnimations } from './fixture';
+import { ACTION_TIME, addFigure, files, loaded, setUpAnimations } from './fixture';
 import { SkeletalAnimation, SkeletalPool } from './SkeletalAnimation';
 
 beforeEach(setUpAnimations);
 
 const references = (path: PathInfo_T) => Manager_T.$_loader.f_getLoaderByPath(path)?.$_count;
 /** Lets an action play n times. */
-const plays = (n: number) => frames(n * 5, ACTION / 5);
+const plays = (n: number) => frames(n * 5, ACTION_TIME / 5);
 
 async function show<T extends SkeletalAnimation>(figure: T, path: PathInfo_T): Promise<T> {
   stage.addChild(figure.$_layer);
@@ -21,7 +21,7 @@ async function show<T extends SkeletalAnimation>(figure: T, path: PathInfo_T): P
   return figure;
 }
 
-test('an action set before loading plays afterwards; a single play is followed by the default action', async () => {
+test('an action that was set before the skeleton loaded is played, then the default action', async () => {
   const path = addFigure('hero');
   const figure = SkeletalAnimation.f_create();
   const ended = vi.fn();
@@ -39,7 +39,7 @@ test('an action set before loading plays afterwards; a single play is followed b
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
 });
 
-test('the number of plays also applies to later plays of the action; unknown actions change nothing', async () => {
+test('a figure remembers how many times an action is to be played', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   figure.f_play('stand', false, 3);
   plays(2.6);
@@ -61,7 +61,7 @@ test('the number of plays also applies to later plays of the action; unknown act
   expect(figure.$_display?.isPlaying).toBe(true);
 });
 
-test('the bell of the chat rings once, and the following action is repeated', async () => {
+test('an action can start an endless one when it ends', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('chat'));
   const ended = vi.fn(() => figure.f_play('mining'));
   figure.f__playComplete(ended, figure);
@@ -70,16 +70,19 @@ test('the bell of the chat rings once, and the following action is repeated', as
   expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'mining', true]);
 });
 
-test.each([true, false])('an effect either disposes itself or runs its callback (%s)', async (isAutoDispose) => {
-  const path = addFigure('bang');
-  const figure = await show(new SkeletalAnimation(), path);
-  const ended = vi.fn();
-  figure.$_isAutoDispose = isAutoDispose;
-  figure.f__playComplete(ended, figure);
-  figure.f_play('effect');
-  plays(2);
-  expect([ended.mock.calls.length, references(path)]).toEqual(isAutoDispose ? [0, 0] : [1, 1]);
-});
+test.each([true, false])(
+  'a figure disposes itself after the action "effect" only if $_isAutoDispose is set (%s)',
+  async (isAutoDispose) => {
+    const path = addFigure('bang');
+    const figure = await show(new SkeletalAnimation(), path);
+    const ended = vi.fn();
+    figure.$_isAutoDispose = isAutoDispose;
+    figure.f__playComplete(ended, figure);
+    figure.f_play('effect');
+    plays(2);
+    expect([ended.mock.calls.length, references(path)]).toEqual(isAutoDispose ? [0, 0] : [1, 1]);
+  },
+);
 
 test('a battle figure returns to the standing pose after an action, unless it is dead', async () => {
   const figure = await show(CardGameSkeletal.f_create(), addFigure('hero'));
@@ -93,7 +96,7 @@ test('a battle figure returns to the standing pose after an action, unless it is
   expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'die', false]);
 });
 
-test('the completion callback may release a battle effect', async () => {
+test('the callback at the end of a battle effect may release it', async () => {
   const path = addFigure('bang');
   const figure = await show(CardGameSkeletal.f_create(), path);
   figure.f__playComplete(() => figure.f_pool(), figure);
@@ -102,7 +105,7 @@ test('the completion callback may release a battle effect', async () => {
   expect([CardGameSkeletalPool.$_list, references(path)]).toEqual([[figure], 1]);
 });
 
-test('a pooled figure passes its skeleton to the next one that needs it', async () => {
+test('an unused figure passes its skeleton to the next one that needs it', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   const first = await show(SkeletalAnimation.f_create(), a);
   const second = await show(SkeletalAnimation.f_create(), b);

@@ -22,8 +22,8 @@ import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
 
 /**
- * Shows a figure with a skeleton and plays its actions. `f_path` is the file of the skeleton. All properties can be set before it has
- * loaded.
+ * Shows a figure with a skeleton and plays its actions. `f_path` is the file of the skeleton. All properties can be set before
+ * it has loaded.
  */
 export class SkeletalAnimation extends Component_T {
   declare $_layer: Container;
@@ -75,10 +75,10 @@ export class SkeletalAnimation extends Component_T {
     this.$_playComplete = null;
     this.$_frameEvent = null;
     this.$_clickFun = null;
-    this.forgetAction();
+    this.resetAction();
     super.f_start();
   }
-  private forgetAction(): void {
+  private resetAction(): void {
     this.$_action = undefined;
     this.$_defAction = undefined;
     this.$_playTimes = 0;
@@ -204,8 +204,8 @@ export class SkeletalAnimation extends Component_T {
   }
 
   /**
-   * Plays an action. If it is already playing, it continues, unless `restart` is set. `times` limits how often an endless action is
-   * repeated; 0 means the limit of the previous call for this action, if there was one.
+   * Plays an action. If it is already playing, it continues, unless `restart` is set. `times` limits how often an endless
+   * action is repeated; 0 means the limit of the previous call for this action, if there was one.
    */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);
@@ -222,7 +222,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_display?.stop(action);
   }
 
-  private start(action: string | undefined, frame: number | undefined, asked: number): void {
+  private start(action: string | undefined, frame: number | undefined, requestedTimes: number): void {
     if (this.$_stopWaitPlay) return;
     const display = this.$_display;
     if (action && display && !display.hasAction(action)) {
@@ -232,7 +232,7 @@ export class SkeletalAnimation extends Component_T {
     // `$_playTimes` belongs to the previous action and must not limit this one.
     if (action !== this.$_action) this.$_playTimes = 0;
     this.$_action = action;
-    const times = this.timesOf(action, asked);
+    const times = this.timesOf(action, requestedTimes);
     if (frame === undefined) display?.play(action, times);
     else display?.gotoAndPlay(action, frame, times);
   }
@@ -240,10 +240,10 @@ export class SkeletalAnimation extends Component_T {
    * Returns how many times an action is played; 0 means forever, undefined the number that the skeleton file contains. Actions
    * without a `WrapMode` are treated like those with `$_LOOP`.
    */
-  private timesOf(action: string | undefined, asked: number): number | undefined {
+  private timesOf(action: string | undefined, requestedTimes: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);
     if (mode === WrapMode.$_ONCE || mode === WrapMode.$_DISPOSE) return 1;
-    if (asked >= 1) this.$_playTimes = asked;
+    if (requestedTimes >= 1) this.$_playTimes = requestedTimes;
     return this.$_playTimes || (action ? 0 : undefined);
   }
 
@@ -309,7 +309,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_clickFun = replaceCallback(this.$_clickFun, null);
     this.f__playComplete();
     this.f__onFrameEvent();
-    this.forgetAction();
+    this.resetAction();
     clearParts(this, '$_layer');
   }
 }

@@ -10,7 +10,7 @@ import { SkeletalAnimation } from './SkeletalAnimation';
 
 beforeEach(setUpAnimations);
 
-/** Kinds of players. Each returns its file, a function that shows it, and one that tells whether it is visible. */
+/** Kinds of animations. Each returns its file, a function that shows it, and one that tells whether it is visible. */
 const kinds = {
   figure() {
     const path = addFigure('late');
@@ -38,10 +38,10 @@ const kinds = {
 };
 
 test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
-  'a %s whose files failed to load appears once they are available',
+  'an animation (%s) whose files failed to load appears once they are available',
   async (kind) => {
     const { path, show, shows } = kinds[kind]();
-    const there = new Map(files);
+    const available = new Map(files);
     files.clear();
     show();
     const canReload = () => {
@@ -49,7 +49,7 @@ test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
       return Manager_T.$_loader.f_getLoaderByPath(path)?.f_canErroReload;
     };
     await expect.poll(canReload).toBe(false);
-    for (const [url, file] of there) files.set(url, file);
+    for (const [url, file] of available) files.set(url, file);
     const isShown = () => {
       frames(5);
       return shows();

@@ -61,7 +61,7 @@ export async function loaded(path: PathInfo_T | null): Promise<void> {
 }
 
 /** Duration of every action of a test figure, in milliseconds. */
-export const ACTION = 100;
+export const ACTION_TIME = 100;
 
 const ACTIONS = ['stand', 'hit', 'atk1', 'die', 'effect', 'mining', 'jingxing'];
 
@@ -73,7 +73,7 @@ export function addFigure(name: string): PathInfo_T {
     slots: [{ name: 'body', bone: 'root', pictures: [{ name }] }],
     actions: ACTIONS.map((action) => ({
       name: action,
-      frames: ACTION / 10,
+      frames: ACTION_TIME / 10,
       tracks: [],
       events: [{ frame: 5, name: action }],
     })),

@@ -20,8 +20,8 @@ export class HtmlUtil_T {
   }
 
   /**
-   * Shows markup in a label that is as wide as its text. Lines are wrapped at `startWidth`, or at the present width of the label if
-   * `startWidth` is 0.
+   * Shows markup in a label that is as wide as its text. Lines are wrapped at `startWidth`, or at the present width of the
+   * label if `startWidth` is 0.
    */
   static f_setHtmlW(label: RichText, markup: string, startWidth = 720): void {
     if (startWidth !== 0) label.width = startWidth;

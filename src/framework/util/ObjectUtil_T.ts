@@ -33,8 +33,8 @@ export class ObjectUtil_T {
   }
 
   /**
-   * Removes the object from its parent. If `parent` is given, the object is only removed if that is its parent. Unless `clean` is
-   * false, the object is also reset, whatever its parent is.
+   * Removes the object from its parent. If `parent` is given, the object is only removed if that is its parent. Unless `clean`
+   * is false, the object is also reset, whatever its parent is.
    */
   static f_removeFromParent(o: Maybe<DisplayObject>, parent: Maybe<DisplayObject> = null, clean = true): void {
     if (!o) return;
