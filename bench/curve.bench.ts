@@ -1,4 +1,4 @@
-import { SimulatedPlayer } from '../src/testing/SimulatedPlayer';
+import { PlayerBot } from '../src/testing/PlayerBot';
 import { power, usualProgress } from '../world/content/curve';
 
 // Plays one month as a player who pays nothing, and compares him with the values of `usual`. `SEED=2` plays another player;
@@ -8,7 +8,7 @@ const DAYS = 30;
 /** Maximum relative deviation from the usual level. */
 const NEAR = 0.15;
 
-const player = new SimulatedPlayer(Number(process.env.SEED ?? 1), !process.env.CARELESS);
+const player = new PlayerBot(Number(process.env.SEED ?? 1), !process.env.CARELESS);
 console.log('day   level (usual)  checkpoint (usual)   won  lost   seconds   power, of the usual');
 for (let day = 1; day <= DAYS; day++) {
   const before = player.fights.length;

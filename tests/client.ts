@@ -42,7 +42,7 @@ const driver = {
   shown: drawn,
   /** Sets the words that the pictures of texts show, by picture name. */
   read(words: Readonly<Record<string, string>>): void {
-    pictures.wordsOf = (picture) => words[picture];
+    pictures.textOf = (picture) => words[picture];
   },
   pictures: (): string[] => [...picturesOn()],
   /** Lets the client draw only every nth frame, because drawing without a graphics card is slow. */

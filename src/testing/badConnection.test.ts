@@ -61,10 +61,13 @@ import { type Game, isOpen, play } from './play';
  * breaks.
  */
 
-/** Button of the home screen that leads to the place where the battle starts: idle map, city, guild or field. */
+/** Buttons of the home screen that lead to the idle map, the city, the guild and the field. */
 type Place = '$_fight' | '$_town' | '$_army' | '$_adventurn';
+/** A battle to test. The battles are grouped by the time at which the server allows them. */
 interface Mode {
+  /** The button that leads to the place where the battle starts. */
   from: Place;
+  /** Starts the battle. */
   enter(game: Game): void;
   /** The message that reports the result. Omitted if the server determines it before the battle. */
   report?: AnyMessage;
@@ -74,7 +77,7 @@ const CHAOS = 3;
 const { $_battle } = controls;
 const model = () => models.f_getBattle();
 
-const morning: Record<string, Mode> = {
+const tuesdayMorning: Record<string, Mode> = {
   'a monster of the seal map': {
     from: '$_adventurn',
     enter(game) {
@@ -93,7 +96,7 @@ const morning: Record<string, Mode> = {
     report: FyywMonsterBattleResultCMD,
   },
 };
-const noon: Record<string, Mode> = {
+const tuesdayNoon: Record<string, Mode> = {
   'the boss of a checkpoint': { from: '$_fight', enter: () => $_battle.f_hoodToBoss(), report: BattleMainDunCMD },
   'the endless tower': {
     from: '$_adventurn',
@@ -105,7 +108,7 @@ const noon: Record<string, Mode> = {
     enter: () => f_dailyDun(1, models.f_getDungeon().f_dailyDunInfo2(1) + 1),
     report: CmdDailyDunFinish,
   },
-  'the boss of the guild': {
+  'the guild boss': {
     from: '$_army',
     enter(game) {
       game.open(ViewId.GBOSS2);
@@ -113,7 +116,7 @@ const noon: Record<string, Mode> = {
       game.tap('$_btn');
     },
   },
-  'somebody who is ahead at the boss of the guild': {
+  'a player with more damage to the guild boss': {
     from: '$_army',
     enter(game) {
       game.open(ViewId.GBOSS2);
@@ -123,7 +126,7 @@ const noon: Record<string, Mode> = {
     },
     report: ArenaCombatResultCMD,
   },
-  'a boss of the world': {
+  'a world boss': {
     from: '$_town',
     enter(game) {
       game.open(ViewId.VIVO2, VivoConst.$_TYPE_VIP);
@@ -131,7 +134,7 @@ const noon: Record<string, Mode> = {
       game.tap('$_btnBack');
     },
   },
-  'somebody on the ladder': {
+  'a player on the arena ladder': {
     from: '$_town',
     enter(game) {
       game.open(ViewId.ARENA);
@@ -141,7 +144,7 @@ const noon: Record<string, Mode> = {
     },
     report: ArenaCombatResultCMD,
   },
-  'somebody on the ladder of all servers': {
+  'a player on the cross-server ladder': {
     from: '$_town',
     enter(game) {
       game.open(ViewId.CROSS_PVP);
@@ -204,7 +207,7 @@ const noon: Record<string, Mode> = {
     },
     report: WarCollegeHurtCMD,
   },
-  'what a treasure hides': {
+  'an enemy at a treasure': {
     from: '$_adventurn',
     enter(game) {
       game.open(ViewId.SPIRIT_TREASURE);
@@ -215,7 +218,7 @@ const noon: Record<string, Mode> = {
       controls.$_spTrea.f_sendDig(fight?.pos ?? 0);
     },
   },
-  'the trial of a hero': { from: '$_town', enter: () => f_heroTrial(4), report: YxslHurtInfoCMD },
+  'the hero trial': { from: '$_town', enter: () => f_heroTrial(4), report: YxslHurtInfoCMD },
   'a level of the endless trial': {
     from: '$_adventurn',
     enter(game) {
@@ -226,7 +229,7 @@ const noon: Record<string, Mode> = {
     },
     report: NShilianBattleEndCMD,
   },
-  'another team': {
+  'a team of the team contest': {
     from: '$_town',
     enter(game) {
       game.open(ViewId.TOP_TEAM);
@@ -235,7 +238,7 @@ const noon: Record<string, Mode> = {
     },
     report: TopTeamResultCMD,
   },
-  'the boss of a dream': {
+  'a dream boss': {
     from: '$_adventurn',
     enter(game) {
       game.open(ViewId.SXMJ_MAIN);
@@ -243,7 +246,7 @@ const noon: Record<string, Mode> = {
       game.tap('$_imgTz1');
     },
   },
-  'the boss of the holidays': {
+  'the holiday boss': {
     from: '$_town',
     enter(game) {
       game.open(ViewId.ACTIVITY_TITLE2, ActivityConst.$_HOLIDAY_BOSS);
@@ -251,7 +254,7 @@ const noon: Record<string, Mode> = {
       game.tap('$_challenge');
     },
   },
-  'somebody at a mine': {
+  'a player at a mine': {
     from: '$_army',
     enter(game) {
       Object.assign(game.role.mining, { point: 1, pit: 0, since: game.world.seconds });
@@ -269,7 +272,7 @@ const noon: Record<string, Mode> = {
     report: GMingAtkCMD,
   },
 };
-const evening: Record<string, Mode> = {
+const wednesdayEvening: Record<string, Mode> = {
   'a camp dungeon': {
     from: '$_adventurn',
     enter({ role }) {
@@ -294,7 +297,7 @@ const evening: Record<string, Mode> = {
     report: ArenaCombatResultCMD,
   },
 };
-const later: Record<string, Mode> = {
+const thursdayNoon: Record<string, Mode> = {
   'a target of the guard': {
     from: '$_army',
     enter(game) {
@@ -314,8 +317,8 @@ const later: Record<string, Mode> = {
     report: BabyBossRewardCMD,
   },
 };
-const weekend: Record<string, Mode> = {
-  'the fight of a round of the championship': {
+const sundayEvening: Record<string, Mode> = {
+  'a replay of the championship': {
     from: '$_town',
     enter(game) {
       game.open(ViewId.KF1V1_WEEK, WeekTab.WAR);
@@ -327,43 +330,44 @@ const weekend: Record<string, Mode> = {
 
 const HOUR = 3600 * 1000;
 /** Timeout in milliseconds for all battles. */
-const PATIENCE = 600_000;
+const TIMEOUT = 600_000;
 const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
-const meet = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
-const ends: Record<string, (game: Game, mode: Mode) => void> = {
+const waitForStart = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
+/** The ways in which a battle can end. Each function waits for the start of the battle and ends it. */
+const endings: Record<string, (game: Game, mode: Mode) => void> = {
   won: (game) => void fightOut(game, 'own'),
   lost: (game) => void fightOut(game, 'enemies'),
   escaped(game) {
-    meet(game);
+    waitForStart(game);
     $_battle.f_leaveMode(model().$_curType, false);
   },
-  'won while the line breaks'(game, { report }) {
-    meet(game);
+  'won while the connection breaks'(game, { report }) {
+    waitForStart(game);
     if (report) game.server.breakAfter(report);
     else game.world.drop();
     fightOut(game, 'own');
   },
-  'broken off'(game) {
-    meet(game);
+  'interrupted by a lost connection'(game) {
+    waitForStart(game);
     game.world.drop();
   },
-  'won without a line'(game, { report }) {
-    meet(game);
+  'won without a connection'(game, { report }) {
+    waitForStart(game);
     game.world.isOpen = false;
     game.world.drop();
     const before = report && game.server.received(report).length;
     fightOut(game, 'own');
     game.run(3000);
-    const isTold = isOpen(ViewId.GAME_OVER_WIN) && model().$_isBattleWin;
+    const isShown = isOpen(ViewId.GAME_OVER_WIN) && model().$_isBattleWin;
     game.world.isOpen = true;
     game.run(15_000);
-    if (report && isTold && game.server.received(report).length === before)
-      throw new Error('The server never heard of it');
+    if (report && isShown && game.server.received(report).length === before)
+      throw new Error('The client has not reported the result');
   },
 };
 
 async function begin(): Promise<Game> {
-  // On day 27 after the server's opening, most activities are running.
+  // Most activities are running on this day. May 7th, 2024 is a Tuesday.
   const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false, server: 'unkind' });
   const { role, world } = game;
   growTo(world, role, 27);
@@ -376,7 +380,7 @@ async function begin(): Promise<Game> {
   return game;
 }
 /** Closes all views above the scene. */
-function clear(game: Game): void {
+function closeViews(game: Game): void {
   const { $_view, $_tip } = Manager_T;
   for (let i = 0; i < 8 && (!i || $_view.$_openningViews.size); i++) {
     $_view.f_hideAll();
@@ -389,34 +393,34 @@ function clear(game: Game): void {
 }
 
 it(
-  'every battle returns to the place where it started, however it ends, and the menu is visible',
+  'after every battle, the player is back at the place where he started it',
   async () => {
     const game = await begin();
     const wrong: string[] = [];
-    const kinds = Object.keys(ends);
+    const endingNames = Object.keys(endings);
     let fights = 0;
     const fight = (name: string, mode: Mode) => {
-      // Use a different ending for each battle.
-      const end = kinds[fights++ % kinds.length];
+      // The battles end in different ways, in turn.
+      const end = endingNames[fights++ % endingNames.length];
       try {
-        clear(game);
+        closeViews(game);
         game.tap(mode.from);
-        clear(game);
+        closeViews(game);
         mode.enter(game);
         game.runUntil(() => !model().$_isBattleHook && !!model().f_flow, 'the fight has begun', 8000);
-        ends[end](game, mode);
+        endings[end](game, mode);
         game.runUntil(
           () => [...results, ViewId.GWARD].some(isOpen) || game.sees(mode.from),
-          'the result shows',
+          'the result is visible',
           15_000,
         );
         game.run(1000);
         for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
         game.run(1500);
-        clear(game);
-        if (!game.sees(mode.from)) throw new Error('The menu is gone');
+        closeViews(game);
+        if (!game.sees(mode.from)) throw new Error('The menu is not visible');
         if (model().f_isBattle || models.f_getStory().$_isPlayStory || isOpen(ViewId.CHECK_POINT_BOSS)) {
-          throw new Error('Something of it is left');
+          throw new Error('The battle, a story or a dialog has not ended');
         }
       } catch (error) {
         const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
@@ -427,33 +431,34 @@ it(
         game.run(1000);
       }
     };
+    /** Leaves the game for some hours. */
     const sleep = (hours: number) => {
       game.sleep(hours * HOUR);
-      game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back', 20_000);
+      game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is in the game again', 20_000);
       game.run(3000);
-      clear(game);
+      closeViews(game);
       // Wait until the icons of new features have moved to their places.
       game.run(3000);
     };
-    for (const [name, mode] of Object.entries(morning)) fight(name, mode);
+    for (const [name, mode] of Object.entries(tuesdayMorning)) fight(name, mode);
     sleep(1.1);
-    for (const [name, mode] of Object.entries(noon)) fight(name, mode);
-    // Until the next day
+    for (const [name, mode] of Object.entries(tuesdayNoon)) fight(name, mode);
+    // Wait until the next day.
     sleep(32.9);
-    for (const [name, mode] of Object.entries(evening)) fight(name, mode);
+    for (const [name, mode] of Object.entries(wednesdayEvening)) fight(name, mode);
     sleep(15);
-    for (const [name, mode] of Object.entries(later)) fight(name, mode);
+    for (const [name, mode] of Object.entries(thursdayNoon)) fight(name, mode);
     // The first round of the quarter-finals has just been fought.
     sleep((new Date(2024, 4, 12, 19, 8, 5).getTime() - game.world.now()) / HOUR);
-    for (const [name, mode] of Object.entries(weekend)) fight(name, mode);
+    for (const [name, mode] of Object.entries(sundayEvening)) fight(name, mode);
     expect(wrong).toEqual([]);
   },
-  PATIENCE,
+  TIMEOUT,
 );
 
 /** Purchases with diamonds, sent as the views do. */
 const purchases: Record<string, (game: Game) => boolean> = {
-  'a fight on the ladder': () => send(ArenaBuyCMD),
+  'a fight in the arena': () => send(ArenaBuyCMD),
   'a fight in the dragon cave': () => send(MolongBuyCntCMD),
   'a quick fight': () => send(BattleQuickFightCMD),
   'ten heroes': () => send(ZhaomuOperateCMD, { $_zhaomuId: 2, $_type: DrawType.TEN_MONEY }),
@@ -470,7 +475,7 @@ const purchases: Record<string, (game: Game) => boolean> = {
 };
 const goods = shopGoods.rows.find((row) => row.$_shop_id === Shop.DIAMONDS && row.$_price1);
 
-it('a refused purchase can be repeated after a second and then succeeds', async () => {
+it('a purchase that the server has refused succeeds when the player repeats it', async () => {
   const game = await begin();
   const { values, mainLine, cave, guildDungeon, programme } = game.role;
   // Use up the free attempts, because otherwise they cannot be bought.
@@ -486,7 +491,7 @@ it('a refused purchase can be repeated after a second and then succeeds', async 
     values.f_gold = 100_000;
     const isSentAgain = buy(game);
     game.run(1500);
-    clear(game);
+    closeViews(game);
     const isPaid = values.f_gold < 100_000;
     return isSent && isSentAgain && isPaid ? [] : [{ name, isSent, isSentAgain, isPaid }];
   });

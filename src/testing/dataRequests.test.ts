@@ -15,15 +15,15 @@ import { Kf1v1Week6Rank64ListCMD, Kf1v1WeekGuessListCMD, Kf1v1WeekReportListCMD 
 import { CrossPvpRank3ListCMD, CrossPvpRankListCMD } from '../pvp/crossladder/messages';
 import { play } from './play';
 
-/** Requests for data that the server sends only on demand, with the view that shows it and its arguments. */
-const asking: Record<string, [view: number, question: AnyMessage, ...args: unknown[]]> = {
-  'the ladder': [ViewId.ARENA, ArenaCombatListCMD],
+/** Data that the server sends only on request: the view that shows it, the request, and the arguments of the view. */
+const requests: Record<string, [view: number, request: AnyMessage, ...args: unknown[]]> = {
+  'the arena ladder': [ViewId.ARENA, ArenaCombatListCMD],
   'the ranking of the dragon cave': [ViewId.MOLONG_RANK, MolongOwnRankCMD],
   'the mines': [ViewId.G_MING_MAP, GMingGetDataCMD],
   'the auction': [ViewId.PAIMAI, PaimaiOpenCMD],
-  'fights of the past': [ViewId.ARENA_ZHANBAO0, ArenaCombatRecHisCMD],
-  'the ranking of the season': [ViewId.CROSS_PVP_RANK, CrossPvpRankListCMD],
-  'the best of the last season': [ViewId.CROSS_PVP_GOD, CrossPvpRank3ListCMD],
+  'the latest arena fights': [ViewId.ARENA_ZHANBAO0, ArenaCombatRecHisCMD],
+  'the cross-server ranking': [ViewId.CROSS_PVP_RANK, CrossPvpRankListCMD],
+  'the best players of the last cross-server season': [ViewId.CROSS_PVP_GOD, CrossPvpRank3ListCMD],
   'the bets on the championship': [ViewId.KF1V1_WEEK_JC, Kf1v1WeekGuessListCMD],
   'the scores of the championship': [ViewId.KF1V1_WEEK_RANK64, Kf1v1Week6Rank64ListCMD],
   'the fights of the championship': [ViewId.KF1V1_WEEK_RECORD, Kf1v1WeekReportListCMD, 1, 0],
@@ -36,29 +36,29 @@ it('a view requests its data when it opens, at midnight and after a reconnection
   growTo(game.world, game.role, 27);
   game.enter();
   game.run(3000);
-  const asked = Object.entries(asking).map(([name, [view, question, ...args]]) => {
-    let before = game.server.received(question).length;
+  const counts = Object.entries(requests).map(([name, [view, request, ...args]]) => {
+    let before = game.server.received(request).length;
     /** Number of requests since the last call. */
     const count = () => {
-      const all = game.server.received(question).length;
-      const more = all - before;
+      const all = game.server.received(request).length;
+      const newOnes = all - before;
       before = all;
-      return more;
+      return newOnes;
     };
     game.open(view, ...args);
     game.run();
-    const first = count();
+    const onOpening = count();
     game.server.push(SystemMidnightCMD, { $_time: serverSeconds() });
     game.run(1000);
     const atMidnight = count();
     game.world.drop();
-    game.runUntil(() => !Manager_T.$_socket.f_isEntered, 'the line is lost');
-    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back');
+    game.runUntil(() => !Manager_T.$_socket.f_isEntered, 'the connection is lost');
+    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is in the game again');
     game.run(1000);
-    const again = count();
+    const afterReconnection = count();
     Manager_T.$_view.f_hideAll();
     game.run(1000);
-    return [name, first, atMidnight, again];
+    return [name, onOpening, atMidnight, afterReconnection];
   });
-  expect(asked).toEqual(Object.keys(asking).map((name) => [name, 1, 1, 1]));
+  expect(counts).toEqual(Object.keys(requests).map((name) => [name, 1, 1, 1]));
 });

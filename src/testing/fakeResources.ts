@@ -13,14 +13,15 @@ import { png } from './png';
 type File = ArrayBuffer | string | object;
 
 const API = 'api/';
+/** Width and height of images whose size does not matter. */
 const SIDE = 100;
 
 const pictures = () => pictureNames().filter(hasLook);
-/** Names of the images of effects in sheets. */
-const moving = sequences.flatMap((name) => Array.from({ length: PICTURES }, (_, i) => `${name}_${i}_png`));
+/** Names of the images that are the frames of effects in texture sheets. */
+const effectFrames = sequences.flatMap((name) => Array.from({ length: PICTURES }, (_, i) => `${name}_${i}_png`));
 
 function sheet(): SheetFrames {
-  const effects = moving.map((name) => [name, { x: 0, y: 0, w: SIDE, h: SIDE }] as const);
+  const effects = effectFrames.map((name) => [name, { x: 0, y: 0, w: SIDE, h: SIDE }] as const);
   const still = Object.fromEntries(
     pictures().map((name) => {
       const { width, height, slices } = lookOf(name);
@@ -37,12 +38,14 @@ function skeleton(): ArrayBuffer {
   return writeSkeleton({ frameRate: 30, bones, slots: [], actions: actions(true, 1) });
 }
 
-/** By path below the resource root. All images are in a single sheet. */
+/** Functions that create the files, by their paths below the resource root. All images are in a single texture sheet. */
 const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File | null])[] = [
   [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
   [
     /^default\.res\.json$/,
-    () => ({ resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: [...pictures(), ...moving].join() }] }),
+    () => ({
+      resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: [...pictures(), ...effectFrames].join() }],
+    }),
   ],
   [/^compress\/sheet\/all\.json$/, () => ({ frames: sheet() })],
   [/^compress\/sheet\/\w+\.json$/, () => ({ frames: {} })],
@@ -67,7 +70,8 @@ const files: readonly (readonly [path: RegExp, make: (name: string, ending: stri
   [/_tex\.json$/, () => ({ frames: {} })],
   [/\.png$/, () => png(SIDE, SIDE)],
 ];
-const made = new Map<string, ArrayBuffer>();
+/** Files that have already been requested, by path. */
+const cache = new Map<string, ArrayBuffer>();
 
 function make(path: string): ArrayBuffer {
   for (const [pattern, make] of files) {
@@ -83,8 +87,8 @@ function encode(file: File): ArrayBuffer {
 }
 
 /**
- * Serves the resources and the API of the sample world without delay and without drawing anything: images have only a
- * size, and figures only their actions. A request for a missing file is reported as a fault.
+ * Serves the resources and the API of the sample world without delay. Nothing is drawn: images have only a size, and figures
+ * only the names of their actions. A request for a missing file is reported as a fault.
  */
 export function serveFakeResources(root: string, game: GameServer) {
   return (address: string, { method = 'GET', body }: RequestInit): ArrayBuffer | null => {
@@ -96,8 +100,8 @@ export function serveFakeResources(root: string, game: GameServer) {
       return text === undefined ? null : encode(text);
     }
     try {
-      const file = made.get(path) ?? make(path);
-      made.set(path, file);
+      const file = cache.get(path) ?? make(path);
+      cache.set(path, file);
       return file;
     } catch (error) {
       game.onFault(error);

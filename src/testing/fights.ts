@@ -6,12 +6,12 @@ import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { type Game, isOpen } from './play';
 
-/** Maximum number of steps of a fight. */
-const STEPS = 30 * 60 * 30;
+/** A fight has 30 steps per second and must end within half an hour. */
+const MAX_STEPS = 30 * 60 * 30;
 
 /**
  * Simulates the fight that has just begun until its result is shown or the client waits for the server. `winner`
- * determines who wins. Takes only milliseconds.
+ * determines who wins. Does not wait for the time that the fight would take.
  *
  *   enterTower(row);
  *   const { own, seconds } = fightOut(game, 'own');
@@ -24,19 +24,19 @@ export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
   game.runUntil(() => control.f_canFight || !!model.f_flow?.isOver, 'both sides have met');
   const { f_flow: flow, f_battle: battle } = model;
   for (let i = 0; flow && battle && !flow.isOver; i++) {
-    if (i > STEPS) throw new Error(`The fight has not ended after ${STEPS} steps`);
+    if (i > MAX_STEPS) throw new Error(`The fight has not ended after ${MAX_STEPS} steps`);
     const losers = winner === 'own' ? battle.f_objectList.f_otherObjects : battle.f_objectList.f_selfObjects;
     if (winner && battle.f_canFight) for (const unit of losers) unit.f_hp = 0;
     flow.f_step();
   }
   const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
-  game.runUntil(() => control.f_isWaiting || results.some(isOpen), 'the fight has been told of');
+  game.runUntil(() => control.f_isWaiting || results.some(isOpen), 'the result of the fight is visible');
   // The result of a replay is not reported.
   if (!control.f_end && !model.$_isHisReport) throw new Error('The result of the fight was not reported to its mode');
   return control.f_end as End;
 }
 
-/** Registers a battle mode for a test and begins a fight in it. It leads back to the city. */
+/** Registers a battle mode for a test and begins a fight in it. After the fight, the player returns to the city. */
 export function beginFight(game: Game, plan: Omit<Plan, 'scene'>, rules: Partial<BattleMode<object>> = {}): void {
   const model = models.f_getBattle();
   const before = model.f_flow;

@@ -5,17 +5,24 @@ import { Manager_T } from '../framework/Manager_T';
 import { GuideView } from '../home/guide/views/GuideView';
 import { findParts, isSeen, placeOf } from './parts';
 
-/** Position below dialogs and texts, where a tap continues. */
-const readOn = () => ({ x: stage.width / 2, y: stage.height * 0.92 });
-const READ: readonly number[] = [ViewId.NPC_TALK, ViewId.ZHAOMU_RESULT, ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE];
+/** Returns a position below dialogs and texts. A tap there continues. */
+const continuePosition = () => ({ x: stage.width / 2, y: stage.height * 0.92 });
+/** Views that continue or close when the player taps anywhere. */
+const TEXT_VIEWS: readonly number[] = [
+  ViewId.NPC_TALK,
+  ViewId.ZHAOMU_RESULT,
+  ViewId.GAME_OVER_WIN,
+  ViewId.GONG_XI_HUO_DE,
+];
 
-function* all(o: DisplayObject): Iterable<DisplayObject> {
+/** Yields an object and everything that it contains. */
+function* descendants(o: DisplayObject): Iterable<DisplayObject> {
   yield o;
-  if (o instanceof Container) for (const child of o.$children) yield* all(child);
+  if (o instanceof Container) for (const child of o.$children) yield* descendants(child);
 }
-/** Returns the position of the guide's ring and finger, also during a battle. */
+/** Returns the position to which the guide's ring and finger point, also during a battle. */
 export function guidePosition(): Point | undefined {
-  for (const o of all(stage)) {
+  for (const o of descendants(stage)) {
     if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
   }
 }
@@ -29,5 +36,5 @@ export function nextGuidedTap(): { readonly x: number; readonly y: number } | un
   const [answer] = findParts('$__choose1');
   if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK) && isSeen(answer)) return placeOf(answer, '$__choose1');
   const isReading = models.f_getGuide().$_guideView?.$_isGuideDuibai;
-  return isReading || READ.some((view) => Manager_T.$_view.f_isOpenning(view)) ? readOn() : undefined;
+  return isReading || TEXT_VIEWS.some((view) => Manager_T.$_view.f_isOpenning(view)) ? continuePosition() : undefined;
 }

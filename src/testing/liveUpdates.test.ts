@@ -13,8 +13,8 @@ import { picturesOn } from './parts';
 import { type Game, play } from './play';
 import { screens } from './screens';
 
-/** By default only some views are tested. `SCREENS=all` tests all of them, which takes minutes. */
-const SOME: number[] = [
+/** The views that are tested by default. `SCREENS=all` tests all of them, which takes minutes. */
+const DEFAULT_VIEWS: number[] = [
   ViewId.HERO_PHASE,
   ViewId.ZHAOMU,
   ViewId.SHENWEN_XILIAN,
@@ -22,20 +22,22 @@ const SOME: number[] = [
   ViewId.CAMP_STAMP_SKILL,
 ];
 /** Views that are not compared, because they show something different each time they open. */
-const OTHERWISE: number[] = [ViewId.XUANYAO, ViewId.QUAN_MING_MAIN_TIPS, ViewId.HERO_HOUSE, ViewId.HERO_CHOOSER];
+const RANDOM_VIEWS: number[] = [ViewId.XUANYAO, ViewId.QUAN_MING_MAIN_TIPS, ViewId.HERO_HOUSE, ViewId.HERO_CHOOSER];
+/** Texts that contain a time. They change by themselves. */
 const TIME = /\d+:\d\d|\d+[天时分秒]/;
 /** Milliseconds until a change has arrived and been drawn. */
-const MOMENT = 1000;
+const UPDATE_TIME = 1000;
 /** Timeout in milliseconds. Testing all views takes long. */
-const PATIENCE = 900_000;
+const TIMEOUT = 900_000;
 
 /** Returns all visible texts with their colours, and the red dots. */
-function seen(o: DisplayObject): string[] {
+function visibleContent(o: DisplayObject): string[] {
   if (!o.visible || !o.alpha) return [];
-  if (o instanceof Container) return o.$children.flatMap(seen);
+  if (o instanceof Container) return o.$children.flatMap(visibleContent);
   if (o instanceof TextField) return o.text && !TIME.test(o.text) ? [`${o.text} ${o.textColor} ${o.html ?? ''}`] : [];
   return o instanceof Bitmap && picturesOn(o).has(Pic.RED) ? ['a red dot'] : [];
 }
+/** Returns the texts that are not in the other list. */
 function without(texts: readonly string[], others: readonly string[]): string[] {
   const left = [...others];
   return texts.filter((text) => {
@@ -46,16 +48,17 @@ function without(texts: readonly string[], others: readonly string[]): string[] 
 }
 
 it(
-  "every open view updates when the player's items change, as if it were opened again",
+  "when the player's items change, an open view shows the same as one that is opened afterwards",
   async () => {
     const game: Game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
     const { role, world } = game;
     growTo(world, role, 27);
-    // Ignore errors of views that expect data.
+    // Ignore all errors, because some views are opened without the data that they need.
     game.allow(/./);
     game.enter();
     game.run(3000);
-    const hold = (money: number, things: number) => {
+    /** Sets the amount of each kind of money and the number of items in each stack. */
+    const setHoldings = (money: number, count: number) => {
       const values = [
         'f_coin',
         'f_gold',
@@ -71,60 +74,58 @@ it(
       const stacks = itemsOf(role).filter(
         ({ item }) => (GameManager.cvo.f_getItem().f_getCvo(item)?.$_overlap ?? 0) > 1,
       );
-      for (const thing of stacks) changeItem(world, role, thing, { count: things });
-      game.run(MOMENT);
+      for (const thing of stacks) changeItem(world, role, thing, { count });
+      game.run(UPDATE_TIME);
     };
     const clear = () => {
       for (let i = 0; i < 5 && (!i || Manager_T.$_view.$_openningViews.size); i++) {
         Manager_T.$_view.f_hideAll();
         Manager_T.$_tip.f_hide();
         AlertPanel.f_hide();
-        game.run(MOMENT / 2);
+        game.run(UPDATE_TIME / 2);
       }
     };
     const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
     const wrong: string[] = [];
     const opened = new Set<number>();
-    const asked = process.env.SCREENS === 'all' ? screens().filter((view) => !OTHERWISE.includes(view)) : SOME;
-    for (const view of asked) {
-      const looks = new Set<string>();
+    const views =
+      process.env.SCREENS === 'all' ? screens().filter((view) => !RANDOM_VIEWS.includes(view)) : DEFAULT_VIEWS;
+    for (const view of views) {
+      const contents = new Set<string>();
       // Views of heroes need a hero or its id.
       for (const args of [null, [hero], [hero?.id]]) {
         const open = () => {
           clear();
           Manager_T.$_view.f_show(view, args);
-          game.run(MOMENT);
+          game.run(UPDATE_TIME);
           return Manager_T.$_view.f_isOpenning(view);
         };
-        /** Returns the differences between a view that stays open during the change and one that is opened after it. */
-        const differs = (change: () => void) => {
+        /** Returns the differences between a view that is open during the change and one that is opened after it. */
+        const differencesAfter = (change: () => void) => {
           if (!open()) return [];
           change();
-          const followed = seen(stage);
+          const followed = visibleContent(stage);
           open();
-          const fresh = seen(stage);
+          const fresh = visibleContent(stage);
           return [...without(followed, fresh), ...without(fresh, followed)];
         };
         try {
-          hold(5e6, 900);
-          if (!open() || looks.has(`${seen(stage)}`)) continue;
-          looks.add(`${seen(stage)}`);
+          setHoldings(5e6, 900);
+          if (!open() || contents.has(`${visibleContent(stage)}`)) continue;
+          contents.add(`${visibleContent(stage)}`);
           opened.add(view);
-          const difference = differs(() => hold(5, 1));
-          if (
-            difference.length &&
-            without(
-              difference,
-              differs(() => game.run(MOMENT)),
-            ).length
-          )
-            wrong.push(`${Manager_T.$_view.f_getViewClsName(view)}: ${difference.slice(0, 4).join('; ')}`);
+          const differences = differencesAfter(() => setHoldings(5, 1));
+          if (!differences.length) continue;
+          // Ignore differences that also occur without a change.
+          const usual = differencesAfter(() => game.run(UPDATE_TIME));
+          if (without(differences, usual).length)
+            wrong.push(`${Manager_T.$_view.f_getViewClsName(view)}: ${differences.slice(0, 4).join('; ')}`);
         } catch {
           game.faults.length = 0;
         }
       }
     }
-    expect([wrong, SOME.filter((view) => !opened.has(view))]).toEqual([[], []]);
+    expect([wrong, DEFAULT_VIEWS.filter((view) => !opened.has(view))]).toEqual([[], []]);
   },
-  PATIENCE,
+  TIMEOUT,
 );

@@ -22,32 +22,33 @@ function leaveAndEnter(): void {
   game.enter();
 }
 
-it.each([1, 2, 3, 4])('survives random input on an unreliable connection, seed %i', async (seed) => {
+it.each([1, 2, 3, 4])('the client survives random input on an unreliable connection, seed %i', async (seed) => {
   const random = randomFrom(seed);
   const below = (n: number) => Math.floor(random() * n);
   const pick = <T>(list: readonly T[]): T => list[below(list.length)];
   game = await play({ seed });
   const { world } = game;
-  let lost = 0;
+  /** Share of the requests for files that fail, from 0 to 1. */
+  let failureRate = 0;
   const files = network.answer;
-  network.answer = (url, request) => (random() < lost ? null : (files?.(url, request) ?? null));
+  network.answer = (url, request) => (random() < failureRate ? null : (files?.(url, request) ?? null));
 
-  /** Usually on something that can be touched. */
-  const place = () => {
+  /** Returns a position, usually one where something takes touches. */
+  const randomPosition = () => {
     const o = pick(
       objects(stage).filter((o) => o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END)),
     );
     const { x, y, width, height } = o.bounds();
     return random() < 0.7 ? o.localToGlobal(x + width / 2, y + height / 2) : { x: below(720), y: below(1280) };
   };
-  const acts: Record<string, () => void> = {
+  const actions: Record<string, () => void> = {
     tap() {
-      const { x, y } = place();
+      const { x, y } = randomPosition();
       stage.input.begin(0, x, y);
       stage.input.end(0, x, y);
     },
     drag() {
-      const fingers = pick([[0], [0, 1]]).map((id) => ({ id, ...place() }));
+      const fingers = pick([[0], [0, 1]]).map((id) => ({ id, ...randomPosition() }));
       for (const { id, x, y } of fingers) stage.input.begin(id, x, y);
       for (let i = 1; i < 5; i++) {
         for (const { id, x, y } of fingers) stage.input.move(id, x + i * (below(100) - 50), y + i * (below(100) - 50));
@@ -56,7 +57,7 @@ it.each([1, 2, 3, 4])('survives random input on an unreliable connection, seed %
       for (const { id, x, y } of fingers) random() < 0.2 ? stage.input.cancel(id) : stage.input.end(id, x, y);
     },
     type: () => typing.field?.edit(pick(['', '冒险者公会', '<b>x', '9'.repeat(200)])),
-    turn() {
+    resizeScreen() {
       const [width, height] = pick([
         [720, 1280],
         [1280, 720],
@@ -64,40 +65,40 @@ it.each([1, 2, 3, 4])('survives random input on an unreliable connection, seed %
       ]);
       stage.screenResized(width, height);
     },
-    look: () =>
+    openView: () =>
       void Manager_T.$_view.f_show(pick(screens()), null, pick([ViewOpenType_T.$_NONE, ViewOpenType_T.$_GOTO])),
-    close: () => Manager_T.$_view.f_hide(pick(screens()), random() < 0.5),
-    away() {
+    closeView: () => Manager_T.$_view.f_hide(pick(screens()), random() < 0.5),
+    leaveAndReturn() {
       stage.emit(EventType.PAUSE);
       run(100);
       stage.emit(EventType.RESUME);
     },
-    lineLost: () => world.drop(),
-    serverGone() {
+    loseConnection: () => world.drop(),
+    stopServer() {
       world.isOpen = false;
       world.drop();
     },
-    serverBack() {
+    startServer() {
       world.isOpen = true;
     },
-    filesFail() {
-      lost = pick([0, 0.5, 1]);
+    changeFailureRate() {
+      failureRate = pick([0, 0.5, 1]);
     },
   };
-  const names = Object.keys(acts);
+  const names = Object.keys(actions);
   const done: string[] = [];
   try {
     for (let i = 0; i < 400; i++) {
-      const act = random() < 0.5 ? 'tap' : pick(names);
-      done.push(act);
-      acts[act]();
+      const action = random() < 0.5 ? 'tap' : pick(names);
+      done.push(action);
+      actions[action]();
       run(pick([33, 100, 1000]));
     }
   } catch (error) {
-    throw new Error(`after ${done.slice(-10).join(', ')}`, { cause: error });
+    throw new Error(`After ${done.slice(-10).join(', ')}`, { cause: error });
   }
 
-  lost = 0;
+  failureRate = 0;
   world.isOpen = true;
   stage.screenResized(720, 1280);
   run(60_000);
@@ -111,14 +112,14 @@ it.each([1, 2, 3, 4])('survives random input on an unreliable connection, seed %
 });
 
 it('closed views and logouts leave no objects, timers or listeners behind', async () => {
-  // A day on which no red dots appear as time passes.
+  // On this day, no red dots appear as time passes.
   game = await play({ openDay: 9 });
-  const left = () => ({
+  const counts = () => ({
     objects: objects(stage).length,
     timers: Manager_T.$_render.$_callBacks.length,
     listeners: Manager_T.$_event.$_eventDisplayList.size,
     subscribers: EventFunManager.typeKeys.size,
-    following: [...stage.listeners(false).values()].flat().length,
+    stageListeners: [...stage.listeners(false).values()].flat().length,
     waysBack: [...Manager_T.$_view.$_fromViewArgs.values()].flat().length,
   });
   const round = () => {
@@ -131,7 +132,7 @@ it('closed views and logouts leave no objects, timers or listeners behind', asyn
     run(3000);
   };
   round();
-  const before = left();
+  const before = counts();
   for (let i = 0; i < 6; i++) round();
-  expect(left()).toEqual(before);
+  expect(counts()).toEqual(before);
 });

@@ -19,9 +19,10 @@ import { BaseHome } from '../home/frame/BaseHome';
 
 type Members = Record<string, unknown>;
 
-/** Returns the words that an image shows. Set by a module that knows the sample world. */
-export const imageWords: { wordsOf(picture: string): string | undefined } = { wordsOf: () => undefined };
+/** Returns the text that an image shows. Set by `play.ts`, which knows the sample world. */
+export const imageWords: { textOf(picture: string): string | undefined } = { textOf: () => undefined };
 
+/** Names of the images, by their textures. */
 const pictures = new WeakMap<Texture, string>();
 const { f_getTexture } = TextureLoader_T.prototype;
 TextureLoader_T.prototype.f_getTexture = function (name) {
@@ -31,26 +32,26 @@ TextureLoader_T.prototype.f_getTexture = function (name) {
 };
 
 /** Returns the visible text of an object, from a text field or an image. */
-function wordsOf(o: DisplayObject): string | undefined {
+function textOf(o: DisplayObject): string | undefined {
   if (o instanceof TextField) return o.text;
   const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
-  return picture?.includes('label') ? imageWords.wordsOf(picture) : undefined;
+  return picture?.includes('label') ? imageWords.textOf(picture) : undefined;
 }
-/** Finds all visible objects with this text, the topmost first. */
-function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {
+/** Yields all visible objects with this text, the topmost first. */
+function* withText(o: DisplayObject, text: string): Iterable<DisplayObject> {
   if (!o.visible || !o.alpha) return;
-  if (wordsOf(o) === words) yield o;
-  if (o instanceof Container) for (const child of o.$children.toReversed()) yield* reading(child, words);
+  if (textOf(o) === text) yield o;
+  if (o instanceof Container) for (const child of o.$children.toReversed()) yield* withText(child, text);
 }
 /**
- * Returns all visible objects with this text. Those of the topmost view come first, in the order from top to bottom.
+ * Returns all visible objects with this text. Those of the topmost view come first, from the top of the screen to the bottom.
  */
-function inOrder(words: string): DisplayObject[] {
-  const all = [...reading(stage, words)];
-  let screen: DisplayObject | null = null;
-  for (let o: DisplayObject | null = all[0] ?? null; o; o = o.parent) if (o instanceof Component) screen = o;
-  const isThere = (o: DisplayObject) => !!screen && contains(screen, o);
-  return [...all.filter(isThere).reverse(), ...all.filter((o) => !isThere(o))];
+function findByText(text: string): DisplayObject[] {
+  const all = [...withText(stage, text)];
+  let view: DisplayObject | null = null;
+  for (let o: DisplayObject | null = all[0] ?? null; o; o = o.parent) if (o instanceof Component) view = o;
+  const isInView = (o: DisplayObject) => !!view && contains(view, o);
+  return [...all.filter(isInView).reverse(), ...all.filter((o) => !isInView(o))];
 }
 /** Names of all visible images from sheets. */
 export function picturesOn(o: DisplayObject = stage): Set<string> {
@@ -59,49 +60,52 @@ export function picturesOn(o: DisplayObject = stage): Set<string> {
   const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
   return new Set(picture ? [picture] : []);
 }
-const isWords = (name: string) => !/^[\w$]+$/.test(name);
+/** Returns whether this is a visible text instead of the name of a part. */
+const isText = (name: string) => !/^[\w$]+$/.test(name);
 
 /** Finds all parts with this name, or with this visible text, such as "领取". Those of the topmost view come first. */
 export function findParts(name: string): unknown[] {
-  if (isWords(name)) return inOrder(name);
-  const onStage = topmost(stage, name);
-  return onStage.length ? onStage : layered(name);
+  if (isText(name)) return findByText(name);
+  const onStage = partsOfTopmostView(stage, name);
+  return onStage.length ? onStage : partsOfLayeredViews(name);
 }
 
-function topmost(o: DisplayObject, name: string): unknown[] {
-  if (o instanceof Component) return [...below(o, name)];
+/** Returns the parts with this name in the topmost view that has any. */
+function partsOfTopmostView(o: DisplayObject, name: string): unknown[] {
+  if (o instanceof Component) return [...partsIn(o, name)];
   if (o instanceof Container) {
     for (const child of o.$children.toReversed()) {
-      const found = topmost(child, name);
+      const found = partsOfTopmostView(child, name);
       if (found.length) return found;
     }
   }
   return [];
 }
-function* below(o: DisplayObject, name: string): Iterable<unknown> {
-  if (o instanceof Component && isThere((o as unknown as Members)[name])) yield (o as unknown as Members)[name];
-  if (o instanceof Container) for (const child of o.$children) yield* below(child, name);
+/** Yields the parts with this name of a view and of all views in it. */
+function* partsIn(o: DisplayObject, name: string): Iterable<unknown> {
+  if (o instanceof Component && isDefined((o as unknown as Members)[name])) yield (o as unknown as Members)[name];
+  if (o instanceof Container) for (const child of o.$children) yield* partsIn(child, name);
 }
 
 /**
- * Finds parts of layered views, which are not display objects. The view manager knows the open views, which know the
- * content of their tab. The parts of the home screen are in a list of their own.
+ * Finds a part of a layered view. Layered views are not display objects, so look for them in the view manager. The part may
+ * also belong to the view of their selected tab, or to the home screen.
  */
-function layered(name: string): unknown[] {
+function partsOfLayeredViews(name: string): unknown[] {
   for (const view of [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Members[]) {
     for (const owner of [view.$__currentView as Members | null, view])
-      if (isThere(owner?.[name])) return [owner?.[name]];
+      if (isDefined(owner?.[name])) return [owner?.[name]];
   }
   return [...BaseHome.$_shown]
     .map((part) => (part as unknown as Members)[name])
-    .filter(isThere)
+    .filter(isDefined)
     .flat();
 }
-function isThere(part: unknown): boolean {
+function isDefined(part: unknown): boolean {
   return part !== undefined && part !== null;
 }
 
-/** Returns the objects of a part that can be touched. */
+/** Returns the display objects of a part. Those that take touches are preferred. */
 function displaysOf(part: unknown): readonly DisplayObject[] {
   if (part instanceof View_T) {
     const touched = part.f_layers.filter((l) => l.touchEnabled || l.touchChildren);
@@ -116,25 +120,25 @@ export function isSeen(part: unknown): boolean {
   // Images that have just loaded may not have been laid out yet.
   updateLayouts();
   const displays = part instanceof View_T ? part.f_layers : displaysOf(part);
-  return displays.some((o) => !!o.stage && shows(o) && !whyOutOfSight(o));
+  return displays.some((o) => !!o.stage && hasContent(o) && !whyOutOfSight(o));
 }
-function shows(o: DisplayObject): boolean {
+function hasContent(o: DisplayObject): boolean {
   if (!o.visible || !o.alpha) return false;
-  if (o instanceof Container) return o.$children.some(shows);
+  if (o instanceof Container) return o.$children.some(hasContent);
   if (o instanceof Bitmap) return !!o.texture;
   return o instanceof TextField ? o.text !== '' : o.bounds().width > 0;
 }
 
 /** Returns why the centre of an object on the stage is not visible, or undefined. */
 function whyOutOfSight(o: DisplayObject): string | undefined {
-  const place = middleOf(o);
+  const place = centreOf(o);
   for (let p: DisplayObject | null = o; p; p = p.parent) {
     if (!p.visible || !p.alpha) return `hidden${p === o ? '' : `, as ${describe(p)} is`}`;
     const inside = p.globalToLocal(place.x, place.y);
     if (p.scrollRect && !p.scrollRect.contains(inside.x, inside.y)) return 'scrolled out of sight';
   }
 }
-function middleOf(o: DisplayObject): Point {
+function centreOf(o: DisplayObject): Point {
   const { x, y, width, height } = o.bounds();
   return o.localToGlobal(x + width / 2, y + height / 2);
 }
@@ -147,11 +151,11 @@ export function placeOf(part: unknown, name: string): Point {
   if (!o?.stage) throw new Error(`${name} is not on the screen`);
   const hidden = whyOutOfSight(o);
   if (hidden) throw new Error(`${name} is ${hidden}`);
-  const place = middleOf(o);
+  const place = centreOf(o);
   const hit = stage.hit(place.x, place.y);
   // The label of a button receives no touches, but the button below it does.
-  const [dimming] = Manager_T.$_view.$_modal.f_layers;
-  const isUnder = isWords(name) && !!hit && hit !== stage && hit !== dimming && !isAbove(hit, o);
+  const [backdrop] = Manager_T.$_view.$_modal.f_layers;
+  const isUnder = isText(name) && !!hit && hit !== stage && hit !== backdrop && !isAbove(hit, o);
   const isReached = !!hit && (isUnder || displays.some((d) => contains(hit, d) || contains(d, hit)));
   if (hit && !isReached && isAbove(hit, o)) throw new Error(`${describe(hit)} lies on top of ${name}`);
   if (!isReached || !hit.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
@@ -179,7 +183,7 @@ function listens(o: DisplayObject): boolean {
   return o instanceof ItemRenderer || o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
 }
 
-/** Returns the name of the object in its view. */
+/** Returns the name of the object and of its view, for error messages. */
 function describe(o: DisplayObject): string {
   for (let p = o.parent; p; p = p.parent) {
     const name = p instanceof Component && p.skinParts.find((part) => (p as unknown as Members)[part] === o);

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, vi } from 'vitest';
 import { Snapshot } from './snapshots';
 
 /*
- * Runs before each test file that uses `play`. They all share one loaded client. Each file starts with the client as it
- * was loaded, and each test with the state that the top level and `beforeAll` of its file have created.
+ * Runs before each test file that uses `play`. All files in a process share one loaded client. Each file starts with the
+ * client as it was loaded. Each test starts with the state that the top level and `beforeAll` of its file have created.
  */
 
 vi.useRealTimers();
@@ -13,15 +13,15 @@ const { endPlay } = await import('./play');
 Snapshot.loaded ??= new Snapshot();
 
 let suite: unknown = null;
-let begun: Snapshot;
+let stateBeforeTests: Snapshot;
 beforeEach(({ task }) => {
   if (task.suite === suite) return;
   suite = task.suite;
-  begun = new Snapshot(Snapshot.loaded);
+  stateBeforeTests = new Snapshot(Snapshot.loaded);
 });
 afterEach(() => {
-  begun.restore();
-  // Saved data is not held by a variable, so `restore` does not restore it.
+  stateBeforeTests.restore();
+  // `restore` only resets variables, but saved data is stored elsewhere.
   deviceStore.clear();
   endPlay();
 });

@@ -33,7 +33,7 @@ import { AttrType } from '../hero/attributes/AttrType';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
 import { type Game, play } from './play';
 
-/** No view of the game has this id. */
+/** Id of the view for these tests. No view of the game has it. */
 const STALL = 9999;
 
 class StallCMD extends message(32_000, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {
@@ -98,8 +98,8 @@ beforeEach(async () => {
   game.world.answer(StallCMD, (_, { $_count }) => ({ $_left: 9 - $_count }));
 });
 
-describe('a simulated finger', () => {
-  it('taps what it can reach, and the server and the view respond', () => {
+describe('`game.tap`', () => {
+  it('taps a part and waits for the response of the server', () => {
     game.open(STALL);
     expect(game.text('$_left')).toBe('9');
     game.tap('$_buy');
@@ -109,7 +109,7 @@ describe('a simulated finger', () => {
     expect(game.text('$_name')).toBe('Ele');
   });
 
-  it('finds visible words, in texts and in images', () => {
+  it('finds a part by its visible text, also if an image shows the text', () => {
     game.open(STALL);
     game.tap('购买');
     expect(game.server.received(StallCMD)).toHaveLength(1);
@@ -122,13 +122,13 @@ describe('a simulated finger', () => {
     ['$_beneath', '$_cover of StallView lies on top of $_beneath'],
     ['$_last', '$_last is scrolled out of sight'],
     ['$_sell', 'No $_sell is on the screen; open: '],
-  ])('cannot tap %s', (name, why) => {
+  ])('throws an error for %s, which a finger cannot reach', (name, why) => {
     game.open(STALL);
     expect(() => game.tap(name)).toThrow(why);
   });
 });
 
-it('throws errors that the client or the server has caught', () => {
+it('a test fails with the errors that the client or the server has caught', () => {
   game.open(STALL);
   expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
   game.world.answer(StallCMD, () => {
@@ -143,14 +143,14 @@ it.each<[what: string, show: () => unknown, advice: string]>([
   ['a text', () => word('stallIV3'), 'texts: { stallIV: { 3: '],
   ['a view', () => game.open(9998), 'register ViewId.9998 in src/'],
   ['a file', () => network.answer?.('http://world/res4/stall/roof.png', {}), 'art: [[/^stall_roof/'],
-])('reports %s that is missing and where to add it', (_what, show, advice) => {
+])('the error for %s that is missing says where to add it', (_what, show, advice) => {
   expect(() => {
     show();
     game.run(100);
   }).toThrow(advice);
 });
 
-it('tells what is visible and which messages were shown', () => {
+it('`game.sees` returns whether a part is visible', () => {
   const parts = ['$_left', '$_buy', '$_gone', '$_last', '$_sell'];
   const seen = () => parts.filter((name) => game.sees(name));
   expect(seen()).toEqual([]);
@@ -158,13 +158,16 @@ it('tells what is visible and which messages were shown', () => {
   expect(seen()).toEqual(['$_left', '$_buy']);
   game.part<Label>('$_left').text = '';
   expect(seen()).toEqual(['$_buy']);
+});
+
+it('`game.toasts` returns each toast once', () => {
   for (const text of ['卖完了', '明天再来吧']) FloatMsg.f_show(text);
   expect([game.toasts(), game.toasts()]).toEqual([['卖完了', '明天再来吧'], []]);
 });
 
 it.each([1, 2])('changes made by a test are undone before the next one, run %i', () => {
   const linked = () => GameManager.$_link.f_link(0, 0);
-  const held = () => [
+  const changes = () => [
     GameConst.$_minGame_verify,
     models.has('stall' as never),
     deviceStore.get('stall'),
@@ -172,17 +175,17 @@ it.each([1, 2])('changes made by a test are undone before the next one, run %i',
     linked(),
     'stall' in globalThis,
   ];
-  expect(held()).toEqual([false, false, null, 2, false, false]);
+  expect(changes()).toEqual([false, false, null, 2, false, false]);
   GameConst.$_minGame_verify = true;
   models.register('stall' as never, () => ({}) as never);
   deviceStore.set('stall', 'open');
   vi.spyOn(LinkManage.prototype, 'f_link').mockReturnValue(true);
   Object.assign(Math, { max: () => 7 });
   Object.assign(globalThis, { stall: true });
-  expect(held()).toEqual([true, true, 'open', 7, true, true]);
+  expect(changes()).toEqual([true, true, 'open', 7, true, true]);
 });
 
-it('enters the game with the requested role', async () => {
+it('`play` enters the game with the requested role', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 7 } });
   const own = () => models.$_role;
   expect(own()).toMatchObject({ id: game.role.id, f_level: 30, f_gold: 7 });
@@ -194,7 +197,7 @@ it('enters the game with the requested role', async () => {
   expect(own()?.f_gold).toBe(8);
 });
 
-it('the same seed gives the same game', async () => {
+it('the same seed produces the same random numbers', async () => {
   const chances = [];
   for (const seed of [5, 5, 6]) {
     const { world } = await play({ login: false, seed });

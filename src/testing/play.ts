@@ -23,7 +23,7 @@ import { serveFakeResources } from './fakeResources';
 import { findParts, imageWords, isSeen, placeOf } from './parts';
 import { type SlowConnection, slowConnection } from './slowConnection';
 
-/** Parts of the role that features define. A test can override them. */
+/** The data that features add to the role. A test can override it. */
 type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
 type Overrides = { [K in keyof Parts]?: Partial<Parts[K]> };
 
@@ -31,7 +31,7 @@ export interface PlayOptions extends Overrides {
   level?: number;
   /** Day since the server's opening. 1 is the day of the opening. */
   openDay?: number;
-  /** If false, the game stays at the login screen. */
+  /** If false, the role does not enter the game, and the client stays at the login screen. */
   login?: boolean;
   /** Time at which the game begins, in the device's time zone. */
   date?: Date;
@@ -39,9 +39,9 @@ export interface PlayOptions extends Overrides {
   seed?: number;
   settings?: Partial<Settings>;
   /**
-   * Behaviour of the server. `unkind` responds late, sends each message in a frame of its own, and omits optional
-   * messages. `contrary` also sends changes after the response, and the complete state with each response. This reveals
-   * views that do not update, and endless loops of requests.
+   * Behaviour of the server. An `unkind` server responds late, sends one message per frame, and omits optional messages. A
+   * `contrary` server also sends changes after the response, and the complete state with each response. This reveals views
+   * that do not update, and endless loops of requests.
    */
   server?: 'normal' | 'unkind' | 'contrary';
 }
@@ -51,6 +51,7 @@ const DEFAULT_MODE = SERVER_MODES.find((mode) => mode === process.env.SERVER) ??
 const ROOT = 'http://world/';
 const ACCOUNT = 'tester';
 const SERVER = 10001;
+/** Duration of a frame in milliseconds. */
 const FRAME = 33;
 /** Milliseconds until the effect of a message is visible. */
 const RESPONSE_TIME = 500;
@@ -63,13 +64,14 @@ const TIMEOUT = 65_000;
 
 const { f_trace } = LogManager_T.prototype;
 const { f_setData } = FloatMsg.prototype;
-imageWords.wordsOf = (picture) => {
+imageWords.textOf = (picture) => {
   try {
     return wordOf(picture);
   } catch {
     return undefined;
   }
 };
+/** Time of the client's clock, in milliseconds. */
 let now = 0;
 let running: Game | undefined;
 
@@ -92,14 +94,14 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const { settings, server: mode = DEFAULT_MODE, ...parts } = others;
   const server = new GameServer({ seed });
   server.sendsOptional = mode === 'normal';
-  const way = server.sendsOptional ? undefined : slowConnection(server, mode === 'contrary');
-  const begun = now;
-  server.now = () => date.getTime() + now - begun;
+  const connection = server.sendsOptional ? undefined : slowConnection(server, mode === 'contrary');
+  const startTime = now;
+  server.now = () => date.getTime() + now - startTime;
   Math.random = randomFrom(seed);
   clock.now = () => now;
   network.answer = serveFakeResources(ROOT, server);
   network.decodeImage = measureImage;
-  network.openSocket = () => new MemorySocket(way ?? server);
+  network.openSocket = () => new MemorySocket(connection ?? server);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
@@ -115,7 +117,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   }
 
   const main = startClient({ root: ROOT, settings });
-  const game = new Game(server, role, way);
+  const game = new Game(server, role, connection);
   running = game;
   Object.assign(globalThis, { hostApp: { call: (name: string, text: string) => game.hostMessage(name, text) } });
   game.runUntil(() => !main.$_preloadPanel, 'the client has started');
@@ -123,7 +125,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   return game;
 }
 
-/** Called after each test. Throws an error that no operation has thrown yet. */
+/** Called after each test. Throws an error that the client or the server has caught since the last operation. */
 export function endPlay(): void {
   const [fault] = running?.faults ?? [];
   running = undefined;
@@ -136,19 +138,19 @@ export const isOpen = (view: number): boolean => Manager_T.$_view.f_isOpenning(v
 export class Game {
   /** Errors that the client or the server has caught. The next operation throws them unless the test removes them. */
   readonly faults: unknown[] = [];
-  private readonly toasted: string[] = [];
+  private readonly shownToasts: string[] = [];
   private readonly allowed: RegExp[] = [];
   readonly server;
-  /** How the host of the page responds to a purchase. */
+  /** How the host app responds when the player pays. */
   host: 'pays' | 'refuses' | 'is silent' = 'pays';
 
   constructor(
     /** The sample server. */
     readonly world: GameServer,
     readonly role: Role,
-    private readonly way?: SlowConnection,
+    private readonly connection?: SlowConnection,
   ) {
-    const { toasted } = this;
+    const { shownToasts } = this;
     const caught = (error: unknown) => {
       if (!this.allowed.some((pattern) => pattern.test(String(error)))) this.faults.push(error);
     };
@@ -160,7 +162,7 @@ export class Game {
       f_trace.call(this, level, ...parts);
     };
     FloatMsg.prototype.f_setData = function (text, ...more) {
-      toasted.push(text);
+      shownToasts.push(text);
       f_setData.call(this, text, ...more);
     };
     this.server = {
@@ -173,7 +175,7 @@ export class Game {
       },
       /** Holds back all messages of the server until the returned function is called, like a slow connection. */
       hold: (): (() => void) => {
-        const held = [...world.sessions].map(({ line }) => {
+        const releases = [...world.sessions].map(({ line }) => {
           const { send } = line;
           const frames: ArrayBuffer[] = [];
           line.send = (frame) => void frames.push(frame);
@@ -183,7 +185,7 @@ export class Game {
           };
         });
         return () => {
-          for (const release of held) release();
+          for (const release of releases) release();
           this.run();
         };
       },
@@ -192,10 +194,10 @@ export class Game {
         for (const session of world.sessions) {
           const receive = session.receive.bind(session);
           session.receive = (frame) => {
-            const isIt = new DataView(frame.buffer, frame.byteOffset).getInt16(2) === type.protocol;
-            if (isIt) session.line.send = () => {};
+            const isMatch = new DataView(frame.buffer, frame.byteOffset).getInt16(2) === type.protocol;
+            if (isMatch) session.line.send = () => {};
             receive(frame);
-            if (isIt) world.drop(session);
+            if (isMatch) world.drop(session);
           };
         }
       },
@@ -204,7 +206,7 @@ export class Game {
 
   /** Continues with another role in the same client. */
   playAs(role: Role): Game {
-    running = new Game(this.world, role, this.way);
+    running = new Game(this.world, role, this.connection);
     return running;
   }
 
@@ -221,13 +223,13 @@ export class Game {
   }
 
   /**
-   * Lets this many milliseconds pass, by default enough for a response to arrive and become visible. With a distant
-   * server, it also waits for all messages that the server has already sent, and for their effect.
+   * Lets this many milliseconds pass, by default enough for a response to arrive and become visible. If the server is not
+   * `normal`, also waits until all messages that it has already sent have arrived and taken effect.
    */
   run(ms = RESPONSE_TIME): void {
     this.pass(ms);
-    const shown = Math.max(FOLLOW_UP_TIME, Math.min(ms, RESPONSE_TIME));
-    while (this.way && now < this.way.last + shown) this.pass(FRAME);
+    const effectTime = Math.max(FOLLOW_UP_TIME, Math.min(ms, RESPONSE_TIME));
+    while (this.connection && now < this.connection.last + effectTime) this.pass(FRAME);
   }
   private pass(ms: number): void {
     for (const end = now + ms; now < end; ) {
@@ -248,16 +250,17 @@ export class Game {
     stage.emit(EventType.RESUME);
     this.run();
   }
-  runUntil(test: () => boolean, what: string, patience = TIMEOUT): void {
-    for (const end = now + patience; !test(); this.pass(FRAME)) {
-      if (now > end) throw new Error(`Waited ${patience / 1000} s in vain until ${what}`);
+  /** Lets time pass until `test` returns true. The error message after the timeout contains `what`. */
+  runUntil(test: () => boolean, what: string, timeout = TIMEOUT): void {
+    for (const end = now + timeout; !test(); this.pass(FRAME)) {
+      if (now > end) throw new Error(`Waited ${timeout / 1000} s in vain until ${what}`);
     }
   }
   /** Waits until all requested files have loaded. */
   private load(): void {
     const { $_loader } = Manager_T;
     this.pass(FRAME);
-    this.runUntil(() => !$_loader.$_curLoaderList.length, 'all files are there');
+    this.runUntil(() => !$_loader.$_curLoaderList.length, 'all files have loaded');
     this.pass(FRAME);
   }
 
@@ -282,7 +285,10 @@ export class Game {
     return opened;
   }
 
-  /** Returns a part of the topmost view that has one with this name. `index` selects one of several, such as rows. */
+  /**
+   * Returns the part with this name from the topmost view that has such a part. If there are several, for example in the
+   * rows of a list, `index` selects one.
+   */
   part<T>(name: string, index = 0): T {
     const found = findParts(name);
     if (index < found.length) return found[index] as T;
@@ -301,7 +307,7 @@ export class Game {
   /** Like `tap`, but does not wait for the response. */
   tapQuickly(name: string, index = 0): void {
     const { x, y } = placeOf(this.part(name, index), name);
-    // Touches are ignored until a change has been drawn. The test may just have opened or closed something.
+    // After a change of the screen, the client ignores touches until the next frame has been drawn.
     stage.input.frameDrawn();
     stage.input.begin(0, x, y);
     this.run(FRAME);
@@ -322,7 +328,7 @@ export class Game {
   }
   /** Returns the toasts that were shown since the last call. */
   toasts(): string[] {
-    return this.toasted.splice(0);
+    return this.shownToasts.splice(0);
   }
 
   /** Returns the text of a part. */

@@ -1,8 +1,8 @@
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 
-/** Views that a player cannot open. The client opens each of them in a certain situation. */
-const NOT_ASKED_FOR: number[] = [
+/** Views that a player cannot open himself. The client opens each of them in a certain situation. */
+const OPENED_BY_THE_GAME: number[] = [
   ViewId.CHECK_NEW,
   ViewId.CREATE_ROLE,
   ViewId.DI_LAO_OVER_WIN,
@@ -21,4 +21,5 @@ const NOT_ASKED_FOR: number[] = [
   ViewId.RECONNECT,
 ];
 /** Ids of all views that a player can open. */
-export const screens = () => [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !NOT_ASKED_FOR.includes(view));
+export const screens = () =>
+  [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !OPENED_BY_THE_GAME.includes(view));

@@ -3,7 +3,7 @@ import { Protocol, protocolName } from '../core/net/Protocol';
 import { clock } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 
-/** Milliseconds that each message takes. */
+/** Milliseconds that each message needs from the server to the client. */
 const DELAY = 200;
 /**
  * With up to this many pending messages, one arrives per frame. With more, several arrive, so that the login ends in
@@ -11,21 +11,20 @@ const DELAY = 200;
  */
 const MESSAGES_AT_NORMAL_RATE = 10;
 
-/** Whether the message belongs to the login. The order of those messages must not change. */
+/** Returns whether the message belongs to the login. The order of these messages must not change. */
 const isOfLogin = (protocol: number) => areaOf(protocol) === areaOf(Protocol.$_LOGIN);
+/** Returns the area of a message. The protocol numbers of an area are in the same thousand. */
 const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
-/** Messages about events. Sending them twice would mean that the event has happened twice. */
+/** Messages that report an event instead of a state. A second message would mean that the event has happened twice. */
 const EVENT_MESSAGES: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
-/** Responses that refer to data which the server must send before them, such as the run that begins. */
+/** Requests whose response refers to other data. The server must send that data before the response. */
 const ANSWERED_AFTER_DATA: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
-const isToldAgain = (protocol: number, asked: number) =>
-  areaOf(protocol) === areaOf(asked) && !EVENT_MESSAGES.includes(protocol);
+/** Returns whether the message contains a state of the same area as the request. */
+const isStateFor = (request: number, protocol: number) =>
+  areaOf(protocol) === areaOf(request) && !EVENT_MESSAGES.includes(protocol);
 
-/**
- * If the client sends `count` equal requests within this many milliseconds, it repeats them by itself, which is an
- * error.
- */
+/** More than `count` equal requests `within` this many milliseconds are an error: an endless loop of the client. */
 const REPETITION_LIMIT = { count: 10, within: 3000 };
 
 /** Splits a frame into one frame per message. */
@@ -40,18 +39,18 @@ function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
 }
 
 export interface SlowConnection extends Pick<GameServer, 'isOpen' | 'accept'> {
-  /** When the last message that the server has sent so far will arrive. */
+  /** Time of the clock at which the last message that the server has sent so far will arrive. */
   readonly last: number;
 }
 
 /**
- * Simulates a connection to a distant server: messages arrive late and one at a time. With `isReordered`, the response
- * also arrives before the changes that it causes, and every response is followed by the complete state of its area.
+ * Simulates a connection to a distant server: messages arrive late and one at a time. With `isReordered`, a response also
+ * arrives before the changes that the request has caused, and the complete state of the request's area follows.
  */
 export function slowConnection(server: GameServer, isReordered = false): SlowConnection {
   let last = 0;
-  /** Areas without any state at login. */
-  const silent = new Set<number>();
+  /** Areas whose state the server does not send at login. */
+  const areasWithoutState = new Set<number>();
   return {
     get isOpen() {
       return server.isOpen;
@@ -60,74 +59,83 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       return last;
     },
     accept(line) {
-      let coming: { at: number; messages: ArrayBuffer[] }[] = [];
-      const arrive = (now: number) => {
-        if (!coming.length) return;
-        const due = coming.slice(0, Math.ceil(coming.length / MESSAGES_AT_NORMAL_RATE)).filter(({ at }) => at <= now);
-        coming = coming.slice(due.length);
-        if (coming.length) last = Math.max(last, now + 1);
+      /** Messages on their way to the client, each with the time of its arrival. */
+      let queue: { at: number; messages: ArrayBuffer[] }[] = [];
+      /** Called in each frame. Passes on the messages that have arrived. */
+      const deliverDue = (now: number) => {
+        if (!queue.length) return;
+        const due = queue.slice(0, Math.ceil(queue.length / MESSAGES_AT_NORMAL_RATE)).filter(({ at }) => at <= now);
+        queue = queue.slice(due.length);
+        if (queue.length) last = Math.max(last, now + 1);
         for (const message of due.flatMap(({ messages }) => messages)) line.send(message);
       };
-      clock.start(arrive);
-      const say = (messages: ArrayBuffer[]) => {
+      clock.start(deliverDue);
+      const enqueue = (messages: ArrayBuffer[]) => {
         if (!messages.length) return;
-        coming.push({ at: clock.now() + DELAY, messages });
+        queue.push({ at: clock.now() + DELAY, messages });
         last = clock.now() + DELAY;
       };
       /** Protocol number of the client's latest request. */
-      let asked = 0;
+      let request = 0;
       /** Protocol numbers of the messages that the server has sent because of this request. */
-      let told: number[] = [];
+      let sent: number[] = [];
       /** Collects the messages while the server sends the complete state again. */
-      let again: ArrayBuffer[] | null = null;
+      let recorded: ArrayBuffer[] | null = null;
       const send = (frame: ArrayBuffer) => {
         const messages = splitMessages(frame);
-        if (again) {
-          again.push(...messages);
+        if (recorded) {
+          recorded.push(...messages);
           return;
         }
-        const isBefore = isReordered && !isOfLogin(asked) && !ANSWERED_AFTER_DATA.includes(asked);
-        const isFirst = (message: ArrayBuffer) => isBefore && protocolOf(message) === asked;
-        told.push(...messages.map(protocolOf));
-        for (const message of [...messages.filter(isFirst), ...messages.filter((one) => !isFirst(one))]) say([message]);
+        sent.push(...messages.map(protocolOf));
+        const hasNewOrder = isReordered && !isOfLogin(request) && !ANSWERED_AFTER_DATA.includes(request);
+        const isFirst = (message: ArrayBuffer) => hasNewOrder && protocolOf(message) === request;
+        for (const message of messages.filter(isFirst)) enqueue([message]);
+        for (const message of messages.filter((other) => !isFirst(other))) enqueue([message]);
       };
-      const tellAgain = () => {
-        const role = [...server.sessions].find((session) => session.line === far)?.role;
-        if (!isReordered || !role || isOfLogin(asked) || silent.has(areaOf(asked))) return;
-        again = [];
+      /** Sends the complete state of the request's area, except what the server has just sent. */
+      const resendState = () => {
+        const role = [...server.sessions].find((session) => session.line === delayedLine)?.role;
+        if (!isReordered || !role || isOfLogin(request) || areasWithoutState.has(areaOf(request))) return;
+        recorded = [];
         server.sendInitialState(role);
-        const states = again.filter((message) => isToldAgain(protocolOf(message), asked));
-        again = null;
-        if (!states.length) silent.add(areaOf(asked));
-        say(states.filter((message) => !told.includes(protocolOf(message))));
+        const states = recorded.filter((message) => isStateFor(request, protocolOf(message)));
+        recorded = null;
+        if (!states.length) areasWithoutState.add(areaOf(request));
+        enqueue(states.filter((message) => !sent.includes(protocolOf(message))));
       };
-      let asks: { question: string; at: number }[] = [];
-      const isAskedAgain = (frame: Uint8Array) => {
+      let recentRequests: { content: string; time: number }[] = [];
+      /** Returns whether the client has sent this request so often that it must be in an endless loop. */
+      const isEndlessLoop = (frame: Uint8Array) => {
         // Requests that spend or claim something may be repeated on purpose, by holding a button.
-        if (!isReordered || Manager_T.$_socket.f_getCMD(asked)?.f_once) return false;
-        const question = `${asked} ${frame.subarray(5)}`;
-        asks = [...asks.filter(({ at }) => at > clock.now() - REPETITION_LIMIT.within), { question, at: clock.now() }];
-        return asks.filter((ask) => ask.question === question).length > REPETITION_LIMIT.count;
+        if (!isReordered || Manager_T.$_socket.f_getCMD(request)?.f_once) return false;
+        const content = `${request} ${frame.subarray(5)}`;
+        const now = clock.now();
+        recentRequests = recentRequests.filter(({ time }) => time > now - REPETITION_LIMIT.within);
+        recentRequests.push({ content, time: now });
+        return recentRequests.filter((other) => other.content === content).length > REPETITION_LIMIT.count;
       };
-      const far = {
+      const delayedLine = {
         send,
         close() {
-          clock.stop(arrive);
+          clock.stop(deliverDue);
           line.close();
         },
       };
-      const session = server.accept(far);
+      const session = server.accept(delayedLine);
       return {
         receive(frame) {
-          asked = new DataView(frame.buffer, frame.byteOffset).getInt16(2);
-          if (isAskedAgain(frame)) server.onFault(new Error(`The client asks ${protocolName(asked)} without end`));
-          told = [];
+          request = new DataView(frame.buffer, frame.byteOffset).getInt16(2);
+          if (isEndlessLoop(frame)) {
+            server.onFault(new Error(`The client sends ${protocolName(request)} in an endless loop`));
+          }
+          sent = [];
           session.receive(frame);
-          tellAgain();
-          asked = 0;
+          resendState();
+          request = 0;
         },
         end() {
-          clock.stop(arrive);
+          clock.stop(deliverDue);
           session.end();
         },
       };

@@ -2,14 +2,16 @@
  * Tests that use `play` share one loaded client. After each test, all changes to it are undone: static fields,
  * registries, tables, mocks, listeners and module variables.
  *
- * All objects that can be reached from the variables of the modules are saved; `tools/openModules.ts` makes these
- * variables accessible. For objects the properties are saved, for arrays, maps and sets the content.
+ * A snapshot contains all objects that can be reached from the variables of the modules. `tools/openModules.ts` makes these
+ * variables accessible. Of objects, the snapshot saves the properties; of arrays, maps and sets, the items.
  */
 
 interface OpenModule {
+  /** Constants, functions and classes of the module. */
   fixed: unknown[];
-  /** Values of the variables that can be reassigned. */
+  /** Returns the values of the variables that can be reassigned. */
   read(): unknown[];
+  /** Sets these variables. */
   write(values: unknown[]): void;
 }
 declare global {
@@ -20,7 +22,7 @@ const modules = globalThis.openModules;
 
 /** Types of objects that can hold state of the client. */
 const HOLDERS = /^\[object (?:Object|Array|Map|Set|Math)\]$/;
-/** The test runner keeps its own data in the global object. */
+/** Names of properties in which the test runner keeps its own data in the global object. */
 const RUNNER = /vitest/;
 
 function keysOf(o: object): PropertyKey[] {
@@ -42,25 +44,25 @@ function isSame(a: readonly unknown[], b: readonly unknown[]): boolean {
 /** Saved state of one object. */
 export class ObjectSnapshot {
   private readonly keys: readonly PropertyKey[];
-  private readonly own: readonly PropertyDescriptor[];
+  private readonly descriptors: readonly PropertyDescriptor[];
   private readonly items: readonly unknown[] | null;
 
   constructor(private readonly object: object) {
     this.keys = keysOf(object);
-    this.own = this.keys.map((key) => Reflect.getOwnPropertyDescriptor(object, key) as PropertyDescriptor);
+    this.descriptors = this.keys.map((key) => Reflect.getOwnPropertyDescriptor(object, key) as PropertyDescriptor);
     this.items = itemsOf(object)?.slice() ?? null;
   }
 
   get values(): unknown[] {
-    return [...this.own.map(({ value }) => value), ...(this.items ?? [])];
+    return [...this.descriptors.map(({ value }) => value), ...(this.items ?? [])];
   }
 
   hasChanged(): boolean {
-    const { object, keys, own, items } = this;
+    const { object, keys, descriptors, items } = this;
     if (items) return !isSame(itemsOf(object) ?? [], items);
     if (!isSame(keysOf(object), keys)) return true;
-    for (let i = 0; i < own.length; i++) {
-      const { get, set, value } = own[i];
+    for (let i = 0; i < descriptors.length; i++) {
+      const { get, set, value } = descriptors[i];
       if (get || set) {
         const now = Reflect.getOwnPropertyDescriptor(object, keys[i]);
         if (now?.get !== get || now?.set !== set) return true;
@@ -70,9 +72,9 @@ export class ObjectSnapshot {
   }
 
   restore(): void {
-    const { object, keys, own, items } = this;
+    const { object, keys, descriptors, items } = this;
     for (const key of keysOf(object)) if (!keys.includes(key)) Reflect.deleteProperty(object, key);
-    for (const [i, key] of keys.entries()) Reflect.defineProperty(object, key, own[i]);
+    for (const [i, key] of keys.entries()) Reflect.defineProperty(object, key, descriptors[i]);
     if (Array.isArray(object)) {
       object.length = 0;
       for (const item of items ?? []) object.push(item);
@@ -95,32 +97,32 @@ export class Snapshot {
   private readonly objects = new Map<object, ObjectSnapshot>();
   private readonly variables = modules.map((module) => [module, module.read()] as const);
 
-  /** Objects that have not changed since `earlier` are not saved again. */
+  /** Does not save objects again that have not changed since the `earlier` snapshot. */
   constructor(private readonly earlier?: Snapshot) {
     this.objects.set(globalThis, new ObjectSnapshot(globalThis));
     const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.flatMap(([, all]) => all)];
-    for (const [object, held] of earlier?.objects ?? []) if (held.hasChanged()) found.push(object);
+    for (const [object, saved] of earlier?.objects ?? []) if (saved.hasChanged()) found.push(object);
     while (found.length) {
       const value = found.pop();
       if (!isHolder(value) || this.objects.has(value)) continue;
       if (earlier?.objects.get(value)?.hasChanged() === false) continue;
-      const held = new ObjectSnapshot(value);
-      this.objects.set(value, held);
-      found.push(...held.values);
+      const saved = new ObjectSnapshot(value);
+      this.objects.set(value, saved);
+      found.push(...saved.values);
     }
   }
 
   restore(): void {
-    for (const [object, held] of this.earlier?.objects ?? []) {
-      if (!this.objects.has(object) && held.hasChanged()) held.restore();
+    for (const [object, saved] of this.earlier?.objects ?? []) {
+      if (!this.objects.has(object) && saved.hasChanged()) saved.restore();
     }
-    for (const held of this.objects.values()) if (held.hasChanged()) held.restore();
+    for (const saved of this.objects.values()) if (saved.hasChanged()) saved.restore();
     for (const [module, values] of this.variables) module.write(values);
   }
 }
 
 function isHolder(value: unknown): value is object {
-  // Only functions with state: classes, and functions with additional properties.
+  // Of functions, save only those with state: classes, and functions with additional properties.
   if (typeof value === 'function') {
     const isClass = Reflect.getOwnPropertyDescriptor(value, 'prototype')?.writable === false;
     return isClass || Object.keys(value).length > 0;

@@ -11,25 +11,26 @@ import { type Game, play } from './play';
  * Touches lists with two fingers. By default only some views are tested; `LISTS=all npx vitest run
  * src/testing/touchLists.test.ts` tests all of them, which takes minutes.
  */
-const SOME = [ViewId.FRIENDS, ViewId.MAIL, ViewId.SHOP, ViewId.BAG, ViewId.WEAR_JING_LING];
+const DEFAULT_VIEWS = [ViewId.FRIENDS, ViewId.MAIL, ViewId.SHOP, ViewId.BAG, ViewId.WEAR_JING_LING];
 const SERVER = 10001;
 /** Number of rows that are touched in each list. */
 const ROWS = 2;
 
 let game: Game;
-/** Everything that a touch has caused. */
-const done: string[] = [];
+/** What touches have caused since the last call of `takeEffects`: requests, opened views and tips. */
+const effects: string[] = [];
+/** The rows of tabs in the current view. */
 const tabs: EUIBtnGroup[] = [];
-let touched = 0;
+let touchCount = 0;
 
-function* below(o: DisplayObject): Iterable<DisplayObject> {
+function* descendants(o: DisplayObject): Iterable<DisplayObject> {
   yield o;
-  if (o instanceof Container && o.visible) for (const child of o.$children) yield* below(child);
+  if (o instanceof Container && o.visible) for (const child of o.$children) yield* descendants(child);
 }
 const takesTaps = (o: DisplayObject) => o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
-/** Centres of everything in a list that can be tapped. */
-function places(scroller: Scroller_TT): { x: number; y: number }[] {
-  return [...below(scroller.viewport)]
+/** Returns the centres of the objects in a list that can be tapped, for the first rows. */
+function touchPositions(scroller: Scroller_TT): { x: number; y: number }[] {
+  return [...descendants(scroller.viewport)]
     .filter((o) => o !== scroller.viewport && takesTaps(o))
     .map((o) => {
       const { x, y, width, height } = o.bounds();
@@ -38,7 +39,8 @@ function places(scroller: Scroller_TT): { x: number; y: number }[] {
     .filter(({ o, x, y }) => stage.hit(x, y) === o)
     .slice(0, 3 * ROWS);
 }
-const lists = () => [...below(stage)].filter((o): o is Scroller_TT => o instanceof Scroller_TT && !!o.f_container);
+const lists = () =>
+  [...descendants(stage)].filter((o): o is Scroller_TT => o instanceof Scroller_TT && !!o.f_container);
 
 function run(ms: number): void {
   try {
@@ -47,12 +49,13 @@ function run(ms: number): void {
     // Ignore errors of views that were opened without their data.
   }
 }
-const happened = () => {
+/** Waits for the effects of a touch and returns them as text. */
+const takeEffects = () => {
   run(66);
-  return done.splice(0).join(', ');
+  return effects.splice(0).join(', ');
 };
 
-/** Returns what goes wrong in the visible lists. */
+/** Touches the visible lists and returns descriptions of the faults. */
 function faultsOf(where: string): string[] {
   const faults: string[] = [];
   for (const scroller of lists()) {
@@ -60,49 +63,55 @@ function faultsOf(where: string): string[] {
     const data = content?.f_getDataProvider() ?? [];
     if (!content || !data.length) continue;
     const name = `${where} ${(content.$_itemRender as { name?: string } | null)?.name}`;
-    const twin = data.findIndex((one, i) => one && data.slice(i + 1).some((other) => content.isSameItem(one, other)));
-    if (twin >= 0) faults.push(`${name}: row ${twin} counts for another one, too`);
-    for (const { x, y } of places(scroller)) {
-      done.length = 0;
-      touched++;
+    const duplicate = data.findIndex(
+      (one, i) => one && data.slice(i + 1).some((other) => content.isSameItem(one, other)),
+    );
+    if (duplicate >= 0) faults.push(`${name}: row ${duplicate} and a later one are the same item for the list`);
+    for (const { x, y } of touchPositions(scroller)) {
+      effects.length = 0;
+      touchCount++;
       stage.input.begin(0, x, y);
       content.f_setDataProvider(data.slice(1));
       run(33);
       stage.input.end(0, x, y);
-      const moved = happened();
-      if (moved) faults.push(`${name}: the row after the pressed one does ${moved}`);
+      const caused = takeEffects();
+      if (caused)
+        faults.push(`${name}: after the pressed row has been removed, releasing the finger causes: ${caused}`);
       if (!scroller.stage) break;
       content.f_setDataProvider(data);
       run(400);
-      done.length = 0;
+      effects.length = 0;
 
       const { viewport } = scroller;
       if (viewport.contentWidth <= scroller.width && viewport.contentHeight <= scroller.height) continue;
-      const isH = Number(scroller.scrollPolicyH === 'on');
+      /** 1 if the list scrolls horizontally, otherwise 0. */
+      const horizontal = Number(scroller.scrollPolicyH === 'on');
       const at = scroller.localToGlobal(scroller.width / 2, scroller.height / 2);
       const drag = (isAlone: boolean) => {
         stage.input.begin(0, at.x, at.y);
         if (!isAlone) stage.input.begin(1, x, y);
-        for (let way = 0; way <= 60; way += 20) stage.input.move(0, at.x - isH * way, at.y - (1 - isH) * way);
+        for (let distance = 0; distance <= 60; distance += 20)
+          stage.input.move(0, at.x - horizontal * distance, at.y - (1 - horizontal) * distance);
         if (!isAlone) stage.input.end(1, x, y);
-        stage.input.end(0, at.x - isH * 60, at.y - (1 - isH) * 60);
-        const brought = happened();
+        stage.input.end(0, at.x - horizontal * 60, at.y - (1 - horizontal) * 60);
+        const caused = takeEffects();
         scroller.f_scrollTo(0, false);
         run(400);
-        done.length = 0;
-        return brought;
+        effects.length = 0;
+        return caused;
       };
-      // Some lists select the entry at which they stop scrolling.
-      const usual = drag(true);
-      const both = drag(false);
-      if (both !== usual) faults.push(`${name}: a second finger does ${both}`);
+      // Scrolling alone also has an effect in lists that select the entry at which they stop.
+      const alone = drag(true);
+      const withSecondFinger = drag(false);
+      if (withSecondFinger !== alone)
+        faults.push(`${name}: scrolling while a second finger taps causes: ${withSecondFinger}`);
       if (!scroller.stage) break;
     }
   }
   return faults;
 }
 
-it('a touch in a list never acts on another row, even if the list changes or a second finger scrolls it', async () => {
+it('a touch in a list never acts on another row', async () => {
   game = await play({ login: false });
   makeTester(game.world, 'all', SERVER);
   const role = game.world.world.roles.find(({ account }) => account === 'all');
@@ -114,17 +123,17 @@ it('a touch in a list never acts on another row, even if the list changes or a s
   const { f_send } = $_socket;
   $_socket.f_send = (...args) => {
     // Heartbeats have no message object.
-    if (args[3]) done.push(`send ${args[3].constructor.name}`);
+    if (args[3]) effects.push(`send ${args[3].constructor.name}`);
     return f_send.apply($_socket, args);
   };
   const { f_show } = $_view;
   $_view.f_show = (...args: Parameters<typeof f_show>) => {
-    done.push(`open ${args[0]}`);
+    effects.push(`open ${args[0]}`);
     return f_show.apply($_view, args) as never;
   };
   const { f_show: showTip } = $_tip;
   $_tip.f_show = (...args: Parameters<typeof showTip>) => {
-    done.push('tip');
+    effects.push('tip');
     return showTip.apply($_tip, args) as never;
   };
   const { f_initialize } = EUIBtnGroup.prototype;
@@ -134,7 +143,7 @@ it('a touch in a list never acts on another row, even if the list changes or a s
   };
 
   const faults: string[] = [];
-  for (const view of process.env.LISTS === 'all' ? [...$_view.$_viewCls.keys()] : SOME) {
+  for (const view of process.env.LISTS === 'all' ? [...$_view.$_viewCls.keys()] : DEFAULT_VIEWS) {
     tabs.length = 0;
     try {
       $_view.f_show(view);
@@ -156,5 +165,5 @@ it('a touch in a list never acts on another row, even if the list changes or a s
     run(100);
   }
   expect([...new Set(faults)]).toEqual([]);
-  expect(touched).toBeGreaterThan(SOME.length);
+  expect(touchCount).toBeGreaterThan(DEFAULT_VIEWS.length);
 });

@@ -24,6 +24,7 @@ import {
 } from '../battle/flow/messages';
 import { createEnemy } from '../battle/flow/modes';
 import { BattleCardItem } from '../battle/units/BattleCardItem';
+import { OpenCVO } from '../core/config/OpenCVO';
 import type { Ask } from '../core/net/message';
 import { AttrVO } from '../hero/attributes/AttrVO';
 import { WearType } from '../hero/equipment/EqmConst';
@@ -60,41 +61,46 @@ export interface FightRecord {
 const MINUTE = 60;
 /** Calendar day on which the simulation begins, in days since 1970. */
 const FIRST_DAY = 20_000;
-/** Seconds between two fights, in which the player reads the result, claims rewards and looks at his heroes. */
+/** Seconds between two fights. A player needs them to read the result, claim rewards and look at his heroes. */
 const TIME_BETWEEN_FIGHTS = 40;
-/** The player looks for rewards after this many fights. */
-const FIGHTS_PER_CLAIM = 5;
-/** After this many defeats in a row, the player ends his visit. */
+/** Rewards are claimed after each defeat and whenever this many further checkpoints have been completed. */
+const CHECKPOINTS_PER_CLAIM = 5;
+/** After this many defeats in a row, the bot stops playing until its next visit. */
 const MAX_DEFEATS = 2;
+/** Unlock rule of quick fights. */
+const QUICK_FIGHT_RULE = 45;
 /** Item that gives two hours of idle income. */
 const TWO_HOURS = 40_000_081;
-/** Item ids of the stones for phases and stars. */
+/** Item ids of the stones with which heroes reach a higher phase or star. */
 const STONES = [40_000_021, 40_000_022];
 /** Id of the diamond shop's screen, as the goals use it. */
-const SHOP = 208;
+const DIAMOND_SHOP = 208;
+/** Numbers of the slots for equipment and for treasures. */
 const [EQUIPMENT, TREASURES] = [
   [1, 2, 3, 4],
   [5, 6],
 ];
 
-/** When the player plays, and for how long. */
+/** The visits of a day: the hour at which each begins, and its length in minutes. */
 type Visits = readonly (readonly [hour: number, minutes: number])[];
+/** Visits of the first day. */
 const FIRST_VISITS: Visits = [
   [10, 120],
   [15, 60],
   [19, 90],
   [22, 30],
 ];
+/** Visits of all later days. */
 const VISITS: Visits = [
   [12, 20],
   [20, 40],
 ];
 
 /**
- * Simulates a player who spends no money and plays on the sample server without a screen. He claims all rewards,
- * improves his heroes and fights the next boss.
+ * Plays on the sample server like a player who spends no money, but without a client: claims all rewards, improves the
+ * heroes and fights the next boss.
  */
-export class SimulatedPlayer {
+export class PlayerBot {
   readonly server: GameServer;
   readonly role: Role;
   readonly fights: FightRecord[] = [];
@@ -103,7 +109,7 @@ export class SimulatedPlayer {
 
   constructor(
     seed = 1,
-    /** If true, the player improves his heroes before each fight, otherwise only after a defeat. */
+    /** Whether the bot improves its heroes before each fight. Otherwise, it does so only after a defeat. */
     private readonly isCareful = true,
   ) {
     readyToFight();
@@ -111,11 +117,11 @@ export class SimulatedPlayer {
     this.server.now = () => this.time * 1000;
     this.time = this.server.secondsAt(FIRST_DAY, FIRST_VISITS[0][0]);
     this.role = this.server.newRole(`player${seed}`, 10_001, '测试');
-    // The scripted first battle
+    // Win the first battle, which is scripted.
     this.ask(BattleMainDunCMD, { $_fought: 1, $_isWin: true });
   }
 
-  /** Simulates the next day. */
+  /** Plays the next day. */
   playDay(): void {
     for (const [hour, minutes] of this.day === 1 ? FIRST_VISITS : VISITS) {
       this.time = Math.max(this.time, this.server.secondsAt(FIRST_DAY + this.day - 1, hour));
@@ -129,13 +135,13 @@ export class SimulatedPlayer {
     const end = this.time + seconds;
     this.claim();
     let isGrowing = this.isCareful;
-    for (let lost = 0; this.time < end && lost < MAX_DEFEATS; ) {
+    for (let defeats = 0; this.time < end && defeats < MAX_DEFEATS; ) {
       if (isGrowing) this.grow();
       const isWin = this.challenge();
       if (isWin === undefined) break;
-      lost = isWin ? 0 : lost + 1;
+      defeats = isWin ? 0 : defeats + 1;
       isGrowing = this.isCareful || !isWin;
-      if (!isWin || this.values.f_checkPoint % FIGHTS_PER_CLAIM === 0) this.claim();
+      if (!isWin || this.values.f_checkPoint % CHECKPOINTS_PER_CLAIM === 0) this.claim();
       this.time += TIME_BETWEEN_FIGHTS;
     }
     this.time = Math.max(this.time, end);
@@ -146,7 +152,7 @@ export class SimulatedPlayer {
     this.server.askAs(this.role, type, values);
   }
   /** Returns whether the feature with this unlock rule is open. */
-  private has(rule: number): boolean {
+  private isUnlocked(rule: number): boolean {
     return this.values.f_level >= opensAt(rule);
   }
   private get values() {
@@ -195,18 +201,23 @@ export class SimulatedPlayer {
   private claim(): void {
     const { role } = this;
     this.ask(BattleGetHookRewardCMD, {});
-    // The free quick fight and the cheapest paid one
-    while (this.has(45) && !role.mainLine.bought && (role.mainLine.free || this.values.f_gold >= 20))
+    // Use the free quick fight and buy the cheapest one.
+    while (
+      this.isUnlocked(QUICK_FIGHT_RULE) &&
+      !role.mainLine.bought &&
+      (role.mainLine.free || this.values.f_gold >= 20)
+    )
       this.ask(BattleQuickFightCMD, {});
     const awards = checkpoints.rows.filter(({ id, $_stageAward }) => $_stageAward && id <= this.values.f_checkPoint);
     for (const { id } of awards) if (!role.mainLine.awards.includes(id)) this.ask(BattleCheckPointStageCMD, { id });
     this.ask(MailAllFetchCMD, {});
     for (const { id } of dailyTasks.rows) this.ask(DailyTaskSingleCMD, { $_taskId: id });
-    for (const { id } of this.has(109) ? weeklyTasks.rows : []) this.ask(WeeklyTaskSingleCMD, { $_taskId: id });
+    for (const { id } of this.isUnlocked(OpenCVO.$_WEEKLY_TASK) ? weeklyTasks.rows : [])
+      this.ask(WeeklyTaskSingleCMD, { $_taskId: id });
     const points = (rows: typeof dailyBoxes.rows) => new Set(rows.map(({ $_needPoint }) => $_needPoint));
     for (const $_point of points(dailyBoxes.rows)) this.ask(DailyTaskStageCMD, { $_point });
     for (const $_point of points(weeklyBoxes.rows)) this.ask(WeeklyTaskStageCMD, { $_point });
-    // The player discovers the other lists later.
+    // A new player discovers the other lists of rewards later.
     if (this.values.f_checkPoint < 10) return;
     for (const { id } of achievements.rows) this.ask(DailyChengJiuSingleCMD, { $_type: id });
     this.ask(DailyChengjiuStageCMD, {});
@@ -226,17 +237,17 @@ export class SimulatedPlayer {
   // Growth
 
   private grow(): void {
-    if (this.has(21)) this.draw();
+    if (this.isUnlocked(OpenCVO.$_ZHAOMU_VIEW)) this.draw();
     this.chooseLineUp();
-    if (this.has(24)) this.starUp();
-    if (this.has(75)) this.useShopAndRecycling();
+    if (this.isUnlocked(OpenCVO.$_HERO_TUPO)) this.starUp();
+    if (this.isUnlocked(OpenCVO.$_HERO_FENJIE)) this.useShopAndRecycling();
     this.levelUp();
     this.equip();
   }
-  /** Takes the free goods of the shop, buys stones for his heroes, and recycles the weakest ones. */
+  /** Takes the free goods of the shop, buys stones for the heroes, and recycles the weakest heroes. */
   private useShopAndRecycling(): void {
     const { role } = this;
-    this.ask(AimTaskOpenViewCMD, { id: SHOP });
+    this.ask(AimTaskOpenViewCMD, { id: DIAMOND_SHOP });
     for (const { id, $_label1, $_price1, $_base_id } of shopGoods.rows) {
       const isWanted = $_label1 === 'gold' && (!$_price1 || STONES.includes($_base_id));
       if (isWanted && !role.shop.bought[id]) this.ask(ShopBuyCMD, { id, $_count: 1 });
@@ -280,10 +291,10 @@ export class SimulatedPlayer {
     const ranked = [...best.values()].sort(([, a], [, b]) => b - a).map(([hero]) => hero);
     const team = ranked.slice(0, places.length);
     for (const hero of team.filter(({ pos }) => !pos)) {
-      const taken = new Map(fightersOf(role).map((one) => [one.pos, one]));
-      const isFree = (place: number) => !team.includes(taken.get(place) as Thing);
-      const same = [...taken.values()].find(({ item }) => item === hero.item);
-      const place = same?.pos ?? places.find((one) => !taken.has(one)) ?? places.find(isFree);
+      const heroAt = new Map(fightersOf(role).map((one) => [one.pos, one]));
+      const isFree = (place: number) => !team.includes(heroAt.get(place) as Thing);
+      const same = [...heroAt.values()].find(({ item }) => item === hero.item);
+      const place = same?.pos ?? places.find((one) => !heroAt.has(one)) ?? places.find(isFree);
       if (place) this.ask(HeroChangePosCMD, { $_heroId: hero.id, pos: place });
     }
     // Reset heroes outside the line-up to get their materials back.
@@ -291,6 +302,7 @@ export class SimulatedPlayer {
       this.ask(ItemHuishouCsCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, id: hero.id });
     }
   }
+  /** Gives more stars to the heroes in the line-up and to common ones. Other heroes are the material for it. */
   private starUp(): void {
     const spare = () => itemsOf(this.role).filter((one) => isHero(one) && !one.pos && heroCard(one).id > 100);
     const common = spare().filter((one) => 'BC'.includes(heroCard(one).quality));
@@ -309,7 +321,7 @@ export class SimulatedPlayer {
       }
     }
   }
-  /** Always improves the hero with the lowest level. */
+  /** Improves the hero with the lowest level again and again, until no hero can be improved. */
   private levelUp(): void {
     const stuck = new Set<Thing>();
     const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, Kind.$_EXATTR_LEV));
@@ -329,13 +341,13 @@ export class SimulatedPlayer {
     for (const slot of EQUIPMENT) this.ask(EqmAllComposeCMD, { $_part: slot });
     for (const { pos } of fightersOf(role)) {
       for (const slot of [...EQUIPMENT, ...TREASURES]) {
-        const worth = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
+        const worthOf = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
         const worn = wornAt(role, pos).find((thing) => slotOf(thing) === slot);
         const [best] = itemsOf(role)
           .filter(({ store, item }) => store === Kind.$_BAG && Math.floor(item / 1e6) === 11)
           .filter((thing) => slotOf(thing) === slot)
-          .sort((a, b) => worth(b) - worth(a));
-        if (best && worth(best) > worth(worn))
+          .sort((a, b) => worthOf(b) - worthOf(a));
+        if (best && worthOf(best) > worthOf(worn))
           this.ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
       }
     }

@@ -6,10 +6,10 @@ import { makeTester } from '../../world/core/testers';
 import { reward } from '../../world/core/values';
 import { STARDUST } from '../../world/growth/astrolabe/goods';
 import { GameServer } from '../../world/server/GameServer';
-import { type FightRecord, SimulatedPlayer } from './SimulatedPlayer';
+import { type FightRecord, PlayerBot } from './PlayerBot';
 
-/** Number of checkpoints on a page of the campaign. */
-const FIRST_PAGE = 15;
+/** Number of checkpoints on each page of the campaign. The last one is the boss of the page. */
+const PAGE_SIZE = 15;
 /** Minutes of idle income per day, including a free quick fight. */
 const DAY_MINUTES = 26 * 60;
 /**
@@ -18,33 +18,33 @@ const DAY_MINUTES = 26 * 60;
  */
 const MATERIALS = [40_000_021, 40_000_031, 40_000_061, STARDUST, 'hero_exp', 'coin'];
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
-const lost = (fights: readonly FightRecord[]) => fights.filter(({ isWin }) => !isWin);
+const defeatsIn = (fights: readonly FightRecord[]) => fights.filter(({ isWin }) => !isWin);
 
-/** Three players after their first day. The median is used, because a single one may be lucky. */
-const players = [1, 2, 3].map((seed) => new SimulatedPlayer(seed));
+/** Three bots after their first day. The tests use the median, because a single one may be lucky. */
+const players = [1, 2, 3].map((seed) => new PlayerBot(seed));
 beforeAll(() => {
   for (const player of players) player.playDay();
 }, 120_000);
 
-it('on the first day, average players reach the planned level and checkpoint, in fights of reasonable length', () => {
+it('an average player reaches the planned level and checkpoint on the first day', () => {
   const { level, checkpoint } = usualProgress(1);
   expect(median(players.map(({ role }) => role.values.f_level)) / level).toBeCloseTo(1, 0.5);
   const reached = median(players.map(({ role }) => role.values.f_checkPoint)) / checkpoint;
   expect(reached).toBeGreaterThan(0.8);
   expect(reached).toBeLessThan(1.3);
-  const later = players.flatMap(({ fights }) => fights.filter((fight) => fight.checkpoint > FIRST_PAGE));
+  const later = players.flatMap(({ fights }) => fights.filter((fight) => fight.checkpoint > PAGE_SIZE));
   const seconds = median(later.map((fight) => fight.seconds));
   expect(seconds).toBeGreaterThan(15);
   expect(seconds).toBeLessThan(40);
-  // The day must end with an enemy that is too strong.
-  expect(players.flatMap(({ fights }) => lost(fights.slice(-4)))).not.toEqual([]);
+  // At the end of the day, the enemies must be too strong.
+  expect(players.flatMap(({ fights }) => defeatsIn(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('on the first three pages, a careful beginner loses only to the last bosses, usually once', () => {
+it('a beginner who improves his heroes before each fight loses only to the bosses of the first three pages', () => {
   const failed = players.map(({ fights }) =>
-    lost(fights.filter(({ checkpoint }) => checkpoint <= 3 * FIRST_PAGE)).map(({ checkpoint }) => checkpoint),
+    defeatsIn(fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE)).map(({ checkpoint }) => checkpoint),
   );
-  const bosses = [1, 2, 3].map((page) => page * FIRST_PAGE);
+  const bosses = [1, 2, 3].map((page) => page * PAGE_SIZE);
   for (const checkpoints of failed) expect([...new Set(checkpoints)]).toEqual(bosses);
   for (const boss of bosses) {
     const defeats = failed.map((checkpoints) => checkpoints.filter((checkpoint) => checkpoint === boss).length);
@@ -52,11 +52,11 @@ it('on the first three pages, a careful beginner loses only to the last bosses, 
   }
 });
 
-it('a player who improves his heroes only after a defeat loses more often, but does not get stuck early', () => {
-  const player = new SimulatedPlayer(1, false);
+it('a beginner who improves his heroes only after a defeat does not get stuck', () => {
+  const player = new PlayerBot(1, false);
   player.playDay();
   expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
-  const failed = lost(player.fights.filter(({ checkpoint }) => checkpoint <= 3 * FIRST_PAGE));
+  const failed = defeatsIn(player.fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE));
   expect(failed.length).toBeGreaterThan(3);
   for (const { checkpoint } of failed)
     expect(failed.filter((other) => other.checkpoint === checkpoint).length).toBeLessThan(4);
