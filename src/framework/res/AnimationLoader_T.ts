@@ -2,6 +2,7 @@ import type { ClipSheet, TextureImage } from '../../engine';
 import { AnimationData_T } from '../anim/AnimationData_T';
 import { BaseLoader_T } from './BaseLoader_T';
 
+/** Loads the sheet of an effect. */
 export class AnimationLoader_T extends BaseLoader_T {
   static readonly $_INDEX_JSON = 0;
   static readonly $_INDEX_IMG = 1;

@@ -21,8 +21,9 @@ const ASSUMED_SIZE = 1048576;
  * Loads one resource, which can consist of several files, and keeps it as long as it is in use. The files are requested in
  * parallel. When all have arrived, the result is built and the callbacks run.
  *
- * Each file is tried four times per cycle. If a cycle fails, the error callbacks run and loading ends. If there are none, the
- * queue starts a second cycle after one second and then gives up.
+ * Each file is requested up to four times. If it still fails, the cycle has failed. Then the error callbacks run, and loading
+ * ends. If there are no error callbacks, `LoaderManager_T` starts a second cycle after one second. If that fails too, it gives
+ * up.
  */
 export abstract class BaseLoader_T extends LoaderHolders {
   /**
@@ -30,7 +31,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
    * `LoaderManager_T.slowness`.
    */
   static $_reqTimeout = 5000;
-  /** Maximum factor by which the timeout is extended. */
+  /** Maximum factor by which the timeout grows. */
   private static readonly MAX_SLOWNESS = 8;
   /** Maximum number of retries per file and cycle. */
   static readonly $_MAX_ERROR = 3;
@@ -69,7 +70,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
 
   static f_create<T extends BaseLoader_T>(type: new () => T, path: PathInfo_T, priority: number, gcType: number): T {
     const loader = Manager_T.$_pool.f_create(type);
-    // `f_start` has not run in the constructor, because the subclass had not set `files` yet.
+    // The pool calls `f_start` for loaders that it reuses, but not for new ones.
     loader.f_start();
     loader.$_path = path;
     loader.$_priority = priority;
@@ -152,9 +153,11 @@ export abstract class BaseLoader_T extends LoaderHolders {
     request.send();
   }
 
+  /** Returns the factor by which the timeout of a file is longer than `$_reqTimeout`. */
   private slownessOf(index: number): number {
     return Math.min(Manager_T.$_loader.slowness * 2 ** this.$_errorCount[index], BaseLoader_T.MAX_SLOWNESS);
   }
+  /** Updates the longest pause of a request. Call whenever data have arrived. */
   private progressed(request: HttpRequest): void {
     const pause = this.pauses.get(request);
     if (!pause) return;
@@ -279,6 +282,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
 
   // Errors
 
+  /** Called when an attempt has failed. Requests the file again, or ends the cycle after the last attempt. */
   f_error(index: number): void {
     if (this.$_errorCount[index] < BaseLoader_T.$_MAX_ERROR && this.f_canErroReload) {
       this.$_errorCount[index]++;
@@ -294,6 +298,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     if (this.$_path) Manager_T.$_loader.f_addFail(this.$_path.$_key);
     this.isCallingBack = true;
     if (this.$_errorCallBacks.length) {
+      // The callers decide themselves whether they try again, so there is no second cycle.
       this.$_reloadCound = BaseLoader_T.$_RELOAD_MAX_ERROR;
       if (!this.$_dispatchLoadErrorEvent) this.f_errorCallBack();
     }
@@ -304,7 +309,10 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.f_removeCount();
   }
 
-  /** Requests the failed file again, and all others whose data were used up by a failed build. */
+  /**
+   * Requests the failed file again. After `f_build` has thrown, the data of the other files are gone, too, so these files are
+   * also requested again.
+   */
   private reloadMissing(failed: number): void {
     const coming = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);
     for (const i of this.files.keys()) {
@@ -314,6 +322,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
 
   // Queue and release
 
+  /** True if the loader is new, or if its last cycle failed and the pause before the next one is over. */
   get f_isCanLoad(): boolean {
     return (
       this.$_state === LoaderState_T.$_WAITING ||
@@ -321,13 +330,13 @@ export abstract class BaseLoader_T extends LoaderHolders {
         getTimer() - this.$_unUseTimer >= BaseLoader_T.$_RELOAD_TIME)
     );
   }
+  /** False if the loader has finally failed. */
   get f_canErroReload(): boolean {
     return this.$_reloadCound < BaseLoader_T.$_RELOAD_MAX_ERROR;
   }
 
   /**
-   * Releases the loader if it has finally failed, or if it has been unused for longer than its idle time. Returns true if it
-   * did.
+   * Releases the loader and returns true if it has finally failed, or if it has been unused for longer than its idle time.
    */
   f_gc(): boolean {
     if (this.isCallingBack) return false;

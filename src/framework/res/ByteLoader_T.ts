@@ -1,6 +1,7 @@
 import { Manager_T } from '../Manager_T';
 import { BaseLoader_T } from './BaseLoader_T';
 
+/** Loads a binary file. */
 export class ByteLoader_T extends BaseLoader_T {
   static readonly $_INDEX_JSON = 0;
   protected readonly files = ['bytes'] as const;
@@ -10,8 +11,8 @@ export class ByteLoader_T extends BaseLoader_T {
     this.$_bytes = bytes;
   }
   /**
-   * Calls the callbacks. They have usually converted the bytes, so these are then released, unless they are still
-   * referenced.
+   * Calls the callbacks. They usually convert the bytes and call `f_remove`. If all have done so, the bytes are released at
+   * once instead of after the idle time.
    */
   override f_callBack(): void {
     super.f_callBack();

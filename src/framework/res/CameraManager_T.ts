@@ -14,7 +14,9 @@ export class CameraManager_T {
   /** Part of the map whose tiles have been drawn, as reported by the map. */
   private readonly $_seeRectRC = new Rect();
   private readonly $_focus = new Point();
+  /** The whole map. */
   private readonly $_mapSeeRect = new Rect();
+  /** The dead zone. */
   private readonly $_centerRect = new Rect(0, 0, CameraManager_T.$_CENTER_W, CameraManager_T.$_CENTER_H);
   private $_init = false;
 
@@ -35,7 +37,7 @@ export class CameraManager_T {
     return this.$_init;
   }
 
-  /** Moves the focus. With `forced`, the view is updated even if the point is still in the dead zone. */
+  /** Sets the point to follow. If `forced` is set, the view is updated even if the point is still in the dead zone. */
   f_setFocus(x: number, y: number, forced = false): void {
     this.$_focus.setTo(x, y);
     const zone = this.$_centerRect;
@@ -83,8 +85,8 @@ export class CameraManager_T {
 }
 
 /**
- * Calculates the dead zone and the start of the view for one axis. With a null `zone`, a new dead zone is placed around the
- * focus.
+ * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `free` is the normal size of the dead
+ * zone. If `zone`, the present dead zone, is null, a new one is placed around the focus.
  */
 function follow(
   focus: number,

@@ -3,28 +3,35 @@ import { CallBackInfo_T } from '../CallBackInfo_T';
 import { PoolObject } from '../PoolObject';
 import type { LoadFun, ProgressFun } from './BaseLoader_T';
 
-/** Manages the callbacks and the reference count of a resource. */
+/**
+ * Base class of loaders: manages the callbacks and the reference count of a resource. Each caller that uses the resource, or
+ * waits for it, has a reference.
+ */
 export abstract class LoaderHolders extends PoolObject {
   /** Number of references. */
   $_count = 0;
+  /** Time at which the resource was last requested. */
   $_useTimer = 0;
-  /** Time since which the resource has been unused, or at which the last cycle failed. */
+  /** Time at which the last reference was released, the file finished loading, or the last cycle failed. */
   $_unUseTimer = 0;
   readonly $_callBacks: CallBackInfo_T[] = [];
   readonly $_errorCallBacks: CallBackInfo_T[] = [];
-  /** Callbacks of the queue, which run after every failed cycle. */
+  /** Error callbacks of `LoaderManager_T`, which run after every failed cycle. */
   readonly $_errorCallBacks2: CallBackInfo_T[] = [];
   readonly $_propressCB: CallBackInfo_T[] = [];
+  /** True after the error callbacks have run. */
   $_dispatchLoadErrorEvent = false;
 
-  /** Number of references taken by waiting requests, by callback. */
+  /**
+   * How many references each waiting caller has, by the entry of its callback. References without a callback are under null.
+   */
   private readonly referencesByCallback = new Map<CallBackInfo_T | null, number>();
-  /** True while callbacks run. The loader must not be released then, although a callback may trigger a cleanup. */
+  /** True while callbacks run. A callback may call `f_checkGc`, which must not release this loader then. */
   protected isCallingBack = false;
 
   /**
-   * Adds callbacks. Those that were added last are called first. Returns the entry that identifies the caller, or null if there
-   * are no callbacks.
+   * Adds the callbacks of a caller. Those that were added last are called first. Returns the entry that identifies the caller,
+   * or null if there are no callbacks.
    */
   f_add(
     done: LoadFun | null,
@@ -40,7 +47,7 @@ export abstract class LoaderHolders extends PoolObject {
     const failed = addTo(this.$_errorCallBacks, error, errorTarget, duplicate, true);
     return addTo(this.$_callBacks, done, doneTarget, duplicate, true) ?? failed;
   }
-  /** Adds callbacks of the queue, which are called last. */
+  /** Adds the callbacks of `LoaderManager_T`, which are called last. */
   f_add2(
     done: LoadFun | null,
     doneTarget: unknown,
@@ -56,13 +63,13 @@ export abstract class LoaderHolders extends PoolObject {
     addTo(this.$_errorCallBacks2, error, errorTarget, duplicate, false);
   }
 
-  /** Adds a reference for a waiting caller. */
+  /** Adds a reference for a waiting caller. `holder` is the result of `f_add`. */
   f_hold(holder: CallBackInfo_T | null): void {
     this.f_addCount();
     this.referencesByCallback.set(holder, (this.referencesByCallback.get(holder) ?? 0) + 1);
   }
 
-  /** Removes callbacks and returns the number of references that their requests had taken. */
+  /** Removes the callbacks of a waiting caller and returns the number of its references, which the caller must release. */
   f_remove(
     done: LoadFun | null,
     doneTarget: unknown,

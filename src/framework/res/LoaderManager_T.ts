@@ -27,6 +27,7 @@ const LOADERS = new Map<unknown, new () => BaseLoader_T>([
   [LoaderType_T.$_MOVIE_CLIP, MovieClipLoader_T],
 ]);
 
+/** Arguments of an `f_load` call that will be repeated because the file has failed. */
 interface Retry {
   path: PathInfo_T;
   done: LoadFun | null;
@@ -40,7 +41,7 @@ interface Retry {
 const QUEUE_INTERVAL = 100;
 /** Delay before a failed file is requested again, in milliseconds. */
 const RETRY_DELAY = 500;
-/** Factor for `slowness` after each response. */
+/** After each response, `slowness` is multiplied by this factor, so that it returns to normal. */
 const SLOWNESS_DECAY = 0.9;
 
 /**
@@ -57,18 +58,24 @@ export class LoaderManager_T {
   readonly $_maxThread = 4;
   /** Factor by which the timeouts are extended on this connection, at least 1. */
   slowness = 1;
-  /** Time at which data of any file last arrived. */
+  /** Time at which data were last received for any file. */
   lastDataAt = Number.NEGATIVE_INFINITY;
+  /** Loaders by the key of their path. Those with the release class `$_NEVER` are in the second map. */
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
+  /** Loaders that wait to be started. */
   private $_queues: BaseLoader_T[] = [];
   private $_needSort = false;
   /** URLs of the running requests. */
   readonly $_curLoaderList: string[] = [];
+  /** Keys of all files that have ever been loaded. */
   private readonly $_loadSucceedKey = new Set<string>();
   /** Requests for failed files that are waiting to be repeated. */
   private readonly retries = new Set<Retry>();
-  /** Failed files that each caller was waiting for. The caller has no reference to them, even if others load them later. */
+  /**
+   * For each caller, the files that finally failed while it was waiting for them. It has no reference to them, even if another
+   * caller loads them later, so `f_remove` must not release one.
+   */
   private readonly failedPaths = new WeakMap<object, Set<PathInfo_T>>();
 
   constructor(
@@ -98,8 +105,8 @@ export class LoaderManager_T {
   }
 
   /**
-   * Call after each response with the request's longest pause, as a fraction of the normal timeout. After long pauses, the
-   * timeouts become twice as long as the pause; with fast responses, they slowly return to normal.
+   * Call after each response. `pause` is the longest time without data during the request, as a fraction of the normal timeout.
+   * After a long pause, the timeouts become twice as long as the pause. After fast responses, they slowly return to normal.
    */
   noteSlowness(pause: number): void {
     this.slowness = Math.max(1, 2 * pause, SLOWNESS_DECAY * this.slowness);
@@ -142,6 +149,7 @@ export class LoaderManager_T {
       return;
     }
     if (loader.$_state === LoaderState_T.$_FAIL) {
+      // Wait, release the failed loader and request the file again.
       const retry: Retry = { path, done, doneTarget, error, errorTarget };
       const again = [gcType, priority, error, errorTarget, duplicate, progress, progressTarget, count] as const;
       retry.timer = setTimeout(() => {
@@ -156,6 +164,7 @@ export class LoaderManager_T {
         this.$_needSort = true;
       }
       const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
+      // A call without callbacks only gets a reference if it has created the loader.
       if (count && (holder || !known)) loader.f_hold(holder);
     }
     this.f_render();
@@ -210,6 +219,7 @@ export class LoaderManager_T {
     const loader = this.f_getLoaderByPath(path);
     if (!loader) return;
     let references = loader.f_remove(done, doneTarget, error, errorTarget);
+    // Once the file has loaded, each caller has one reference, unless it was still waiting for a retry.
     if (loader.$_state === LoaderState_T.$_SUCESS) references = waitedToAsk ? 0 : 1;
     for (let i = 0; i < references; i++) loader.f_removeCount();
   }
@@ -260,6 +270,7 @@ export class LoaderManager_T {
     else if (loader.$_path) this.giveUp(loader.$_path, loader.$_callBacks);
     this.f_render();
   }
+  /** Remembers in `failedPaths` which callers were waiting for a file that has finally failed. */
   private giveUp(path: PathInfo_T, waiting: readonly CallBackInfo_T[]): void {
     for (const { f_target } of waiting) {
       const holder = holderOf(f_target);
@@ -300,13 +311,14 @@ export class LoaderManager_T {
     loader.f_load();
   }
 
+  /** Sorts loaders by priority, the highest first, and failed ones by the time at which they failed. */
   f_sortQueues(a: BaseLoader_T, b: BaseLoader_T): number {
     const error = ResourceGCType_T.$_ERROR;
     if (a.$_resourceGCType === error && b.$_resourceGCType === error) return a.$_unUseTimer - b.$_unUseTimer;
     return b.$_priority - a.$_priority;
   }
 
-  /** Releases files that have been unused for long enough, and those that have finally failed. */
+  /** Releases the files that have been unused for their idle time, and those that have finally failed. */
   f_checkGc(): void {
     for (const table of [this.$_loadersCanGC, this.$_loadersCannotGC]) {
       for (const [key, loader] of table) if (loader.f_gc()) table.delete(key);

@@ -5,7 +5,7 @@ import { PoolObject } from '../PoolObject';
 /** Values of the cells in a walk grid. */
 export const MapDataType_T = { $_UN_WALK: 1 } as const;
 
-/** Walk grid of a map. */
+/** Walk grid of a map: tells for each cell whether players can walk there. */
 export class MapData_T extends PoolObject {
   $_source: number[][] = [];
 
@@ -22,13 +22,14 @@ export class MapData_T extends PoolObject {
   }
 
   f_parse(b: ByteArrayExtend_T): void {
+    // The first number is not used.
     b.readShort();
     const rows = b.readShort();
     const columns = b.readShort();
     this.$_source = Array.from({ length: rows }, () => Array.from({ length: columns }, () => b.readByte()));
   }
 
-  /** Returns true if the cell is blocked. */
+  /** Returns true if the cell is blocked, so that nobody can walk there. */
   f_isEmpty(row: number, column: number): boolean {
     return this.$_source[row]?.[column] === MapDataType_T.$_UN_WALK;
   }

@@ -1,6 +1,7 @@
 import { ClipFactory, Texture, type TextureImage } from '../../engine';
 import { BaseLoader_T } from './BaseLoader_T';
 
+/** Loads a sheet of clips. */
 export class MovieClipLoader_T extends BaseLoader_T {
   static readonly $_INDEX_JSON = 0;
   static readonly $_INDEX_IMG = 1;

@@ -6,7 +6,7 @@ export interface RawResourceItem {
   name: string;
   url?: string;
   type?: string;
-  /** Names of the frames in the file. In the JSON file, they are a single string, separated by commas. */
+  /** Names of the pictures in the file. In the resource table, they are a single string, separated by commas. */
   subkeys?: string | string[];
 }
 
@@ -36,7 +36,7 @@ export class ResourceConfig_T {
     }
   }
 
-  /** Adds an item under its own name and the names of its frames. Existing names are not overwritten. */
+  /** Adds an item under its own name and the names of its pictures. Existing names are not overwritten. */
   f_addItemToKeyMap(item: RawResourceItem): void {
     if (typeof item.subkeys === 'string') item.subkeys = item.subkeys.split(',');
     for (const name of [item.name, ...(item.subkeys ?? [])]) this.enter(name, item);

@@ -1,18 +1,18 @@
-/** Idle times in milliseconds. */
+/** Idle times: how long unused resources are kept, in milliseconds. */
 const IDLE_TIME = 10000;
 const MAP_IDLE_TIME = 120000;
 const FAST_IDLE_TIME = 2000;
 
 /** Release classes of resources. They determine how long an unused resource is kept. */
 export class ResourceGCType_T {
-  /** For resources that are referenced until the end. Without references, they are released like any other. */
+  /** For resources that are in use as long as the client runs. Without references, they are released like any other. */
   static readonly $_NEVER = 1;
   static readonly $_NOW = 2;
   static readonly $_COMMON = 3;
   static readonly $_MAP = 4;
   static readonly $_ANIMATION = 5;
   static readonly $_SOUND = 6;
-  /** Failed to load. */
+  /** Set by the loader for resources that failed to load. */
   static readonly $_ERROR = 7;
 
   /** Releases unused resources early. For devices with little memory. */

@@ -3,6 +3,7 @@ import { BaseLoader_T } from './BaseLoader_T';
 
 const EXTENSION = '_ske.dbbin';
 
+/** Loads a skeleton and the sheet with its pictures. */
 export class SkeletonLoader_T extends BaseLoader_T {
   static readonly $_INDEX_DBBIN = 0;
   static readonly $_INDEX_JSON = 1;
@@ -12,7 +13,7 @@ export class SkeletonLoader_T extends BaseLoader_T {
   $_json: unknown = null;
   $_texture: Texture | null = null;
 
-  /** Returns the name under which the skeleton's data are registered. */
+  /** Returns the name under which the data of the skeleton are registered in `skeletons`. */
   static f_getSource(key: string): string {
     return key.slice(key.lastIndexOf('/') + 1, -EXTENSION.length);
   }

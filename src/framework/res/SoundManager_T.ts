@@ -5,6 +5,7 @@ import type { PathInfo_T } from './PathInfo_T';
 import { RetryDelay } from './RetryDelay';
 import { PlayFlag, SoundObject } from './SoundObject';
 
+/** Number of taps after the start that play an empty sound: see `f_touchTab`. */
 const UNLOCKING_TAPS = 2;
 /** Interval in milliseconds at which unused sounds are released. */
 const CLEANUP_INTERVAL = 1000;
@@ -18,6 +19,7 @@ export class SoundManager_T {
   private $_onBackEnd: (() => void) | null = null;
   private $_onBackEndThis: unknown = null;
   private $_backSound: SoundObject | null = null;
+  /** Delay before a track that failed to load is requested again. */
   private readonly retry = new RetryDelay();
   private $_backVolume = 1;
   private $_effectVolume = 1;

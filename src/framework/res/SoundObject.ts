@@ -61,6 +61,7 @@ export class SoundObject {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, 'Sound Error:声音音频问题！');
     }
   }
+  /** Called when an effect has not loaded within `MAX_LOAD_TIME`. */
   f_loadPassTime(): void {
     Manager_T.$_sound.f_removeSound(this);
   }
@@ -155,6 +156,7 @@ export class SoundObject {
     this.$_onBgComplete?.call(this.$_onCompleteThis);
   }
 
+  /** Returns true if the sound has been unused for longer than `IDLE_TIME`. */
   f_checkTimeOut(now: number): boolean {
     return this.$_unuseTime !== 0 && now - this.$_unuseTime > IDLE_TIME;
   }

@@ -2,6 +2,7 @@ import type { Texture, TextureImage } from '../../engine';
 import { BaseLoader_T } from './BaseLoader_T';
 import { type SheetFrames, SpriteSheet_T } from './SpriteSheet_T';
 
+/** Loads a sheet of pictures for the user interface. */
 export class TextureLoader_T extends BaseLoader_T {
   static readonly $_INDEX_JSON = 0;
   static readonly $_INDEX_IMG = 1;

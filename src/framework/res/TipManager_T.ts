@@ -18,10 +18,13 @@ export interface Tip {
 }
 type TipClass<T extends Tip = Tip> = new () => T;
 
-/** Shows one tip at a time above a dark layer. Tapping this layer closes the tip. */
+/**
+ * Shows tips, which are small windows that describe a tapped thing. Only one is open at a time. A dark layer covers the screen
+ * behind it; a tap on this layer closes the tip.
+ */
 export class TipManager_T {
   private $_currentTip: Tip | null = null;
-  /** Created for the first modal tip and then reused. */
+  /** The dark layer. Created for the first tip that needs it and then reused. */
   private $_modal: Image_T | null = null;
   private shownAt = 0;
   private $_showCall: CallBackInfo_T | null = null;

@@ -55,8 +55,7 @@ export class DateUtil_T {
   /**
    * Formats a duration.
    *
-   * - `shortDays`: durations of a day or more are shown as days and hours, with the names of the units, whatever the pattern
-   *   is.
+   * - `shortDays`: durations of a day or more are shown in days and hours, with the names of the units, for every pattern.
    * - `dropLeadingZeros`: leading units that are 0 are left out.
    * - `unitWords`: the name of the unit follows each number; otherwise, the numbers are separated by colons.
    *
