@@ -1,9 +1,12 @@
 import { InvalidationType_T, isInvalid } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 
-/** Adds delayed drawing to objects that manage components but are not displayed themselves. */
+/**
+ * Base class for objects that manage components but are not components themselves. Like components, they draw their
+ * changes in the next frame.
+ */
 export class BaseRender_T {
-  /** False if the object must not be reused. */
+  /** If false, `f_pool` disposes the object instead of returning it to the pool. */
   declare $_isPool: boolean;
   declare $_invalid: number;
   declare $_repaintNow: boolean;
@@ -17,7 +20,7 @@ export class BaseRender_T {
     this.$_repaintNow = false;
   }
 
-  /** If set, pending and future changes are drawn immediately. */
+  /** If true, changes are drawn immediately instead of in the next frame. */
   set f_repaintNow(v: boolean) {
     this.$_repaintNow = v;
     this.f_startCallLater();
@@ -34,7 +37,7 @@ export class BaseRender_T {
     else Manager_T.$_render.f_add(this.f_repaint, this);
   }
   f_repaint(): void {
-    this.stopWaiting();
+    this.cancelRepaint();
     this.f_draw();
     this.f_validate();
   }
@@ -42,7 +45,7 @@ export class BaseRender_T {
   f_validate(): void {
     this.$_invalid = InvalidationType_T.$_EMPTY;
   }
-  private stopWaiting(): void {
+  private cancelRepaint(): void {
     Manager_T.$_render.f_remove(this.f_repaint, this);
   }
 
@@ -55,9 +58,9 @@ export class BaseRender_T {
   }
   f_unuse(): void {
     this.$_repaintNow = false;
-    this.stopWaiting();
+    this.cancelRepaint();
   }
   f_dispose(): void {
-    this.stopWaiting();
+    this.cancelRepaint();
   }
 }

@@ -87,17 +87,18 @@ export class BoxContainer_T extends GridContainer {
     this.f_removeChildren();
     this.f_updateWH();
   }
-  /** Clears the items without removing them. */
+  /** Calls `f_clearData` of all items. */
   f_clearData(): void {
     for (const item of this.$_children) item.f_clearData?.();
   }
 
+  /** Calculates width and height. */
   f_updateWH(): void {
     const count = this.f_numChildren;
-    const isFull = count >= this.$_col;
-    const step = this.$_itemWidth + this.$_paddingH;
-    this.$_width = isFull ? this.$_col * step - this.$_paddingH : count * step;
-    this.$_height = (isFull ? Math.ceil(count / this.$_col) : 1) * (this.$_itemHeight + this.$_paddingV);
+    const isRowFull = count >= this.$_col;
+    const columnWidth = this.$_itemWidth + this.$_paddingH;
+    this.$_width = isRowFull ? this.$_col * columnWidth - this.$_paddingH : count * columnWidth;
+    this.$_height = (isRowFull ? Math.ceil(count / this.$_col) : 1) * (this.$_itemHeight + this.$_paddingV);
   }
 
   override f_draw(): void {

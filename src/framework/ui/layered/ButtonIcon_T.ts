@@ -6,7 +6,8 @@ import { ButtonState_T, ComponentType_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';
 import { clearParts, View_T } from './View_T';
 
-const ICONS: Readonly<Record<number, string>> = {
+/** Names of the icon styles for each state. */
+const ICON_STYLES: Readonly<Record<number, string>> = {
   [ButtonState_T.$_UP]: StyleName_T.$_UP_ICON_SKIN,
   [ButtonState_T.$_DOWN]: StyleName_T.$_DOWN_ICON_SKIN,
   [ButtonState_T.$_DISANABLED]: StyleName_T.$_DISENABLED_ICON_SKIN,
@@ -22,13 +23,13 @@ export class ButtonIcon_T extends ButtonImage_T {
   declare $_icon: Image_T;
   declare $_iconOffsetX: number;
   declare $_iconOffsetY: number;
-  /** Size of the icon, -1 until its picture has loaded. */
+  /** Size of the icon. -1 until its picture has loaded. */
   declare $_iconWidth: number;
   declare $_iconHeight: number;
-  /** Position of the icon, without the offsets of its style and of a pressed button. */
+  /** Position of the icon before the offset of its style and the offset for a pressed button are added. */
   declare $_iconX: number;
   declare $_iconY: number;
-  /** Name of the last drawn style. */
+  /** Name of the icon style that was last drawn. */
   declare $_iconStyleName: string;
 
   override f_initLayer(): void {
@@ -63,15 +64,15 @@ export class ButtonIcon_T extends ButtonImage_T {
 
   override f_drawLayout(): void {
     this.$_iconX = ((this.$_width - this.$_iconWidth) >> 1) + this.$_iconOffsetX;
-    this.$_iconY = ((this.iconRoom - this.$_iconHeight) >> 1) + this.$_iconOffsetY;
+    this.$_iconY = ((this.iconAreaHeight - this.$_iconHeight) >> 1) + this.$_iconOffsetY;
     const style = this.$_iconStyleName;
     this.$_icon.f_move(
       this.$_iconX + this.f_getStyleXoffset(style) + this.pressOffset,
       this.$_iconY + this.f_getStyleYoffset(style) + this.pressOffset,
     );
   }
-  /** Height within which the icon is centred. */
-  protected get iconRoom(): number {
+  /** The icon is centred vertically in an area with this height, starting at the top of the button. */
+  protected get iconAreaHeight(): number {
     return this.$_height;
   }
 
@@ -81,14 +82,14 @@ export class ButtonIcon_T extends ButtonImage_T {
   }
   /** Name of the icon's style for the current state, or an empty string. */
   protected get iconStyle(): string {
-    return ICONS[this.$_buttonState] ?? '';
+    return ICON_STYLES[this.$_buttonState] ?? '';
   }
   f_drawIconSkin(style: string): void {
     this.$_iconStyleName = style;
     const skin =
       this.f_getStyle<Texture | string>(style) || this.f_getStyle<Texture | string>(StyleName_T.$_UP_ICON_SKIN);
     if (skin === this.$_icon.source) return;
-    // Resets the size, so that the new picture is not stretched to that of the previous one.
+    // Reset the size. Otherwise, the new picture would be stretched to the size of the previous one.
     this.$_icon.f_setSize(-1, -1);
     this.$_icon.source = skin;
     if (skin instanceof Texture) this.f_complete(null, this.$_icon);

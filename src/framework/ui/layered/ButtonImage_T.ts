@@ -8,7 +8,7 @@ import { Container_T } from './Container_T';
 import { Image_T } from './Image_T';
 import { clearParts, View_T } from './View_T';
 
-const TOUCHES = [
+const TOUCH_EVENTS = [
   EventType.TOUCH_BEGIN,
   EventType.TOUCH_TAP,
   EventType.TOUCH_CANCEL,
@@ -16,17 +16,17 @@ const TOUCHES = [
   EventType.TOUCH_RELEASE_OUTSIDE,
 ] as const;
 
-/** Styles of the background for each state: picture and nine-slice rectangle. */
-const BACKS: Readonly<Record<number, readonly [skin: string, rect: string]>> = {
+/** Names of the background styles for each state: picture and nine-slice rectangle. */
+const BACK_STYLES: Readonly<Record<number, readonly [skin: string, rect: string]>> = {
   [ButtonState_T.$_UP]: [StyleName_T.$_UP_BACK_SKIN, StyleName_T.$_UP_BACK_RECT],
   [ButtonState_T.$_DOWN]: [StyleName_T.$_DOWN_BACK_SKIN, StyleName_T.$_DOWN_BACK_RECT],
   [ButtonState_T.$_DISANABLED]: [StyleName_T.$_DISENABLED_BACK_SKIN, StyleName_T.$_DISENABLED_BACK_RECT],
   [ButtonState_T.$_SELECTED]: [StyleName_T.$_SELECT_BACK_SKIN, StyleName_T.$_SELECT_BACK_RECT],
 };
 
-/** Button with a background picture. Its look depends on the state. States without a picture use that of `$_UP`. */
+/** Button with a background picture for each state. States without a picture use that of `$_UP`. */
 export class ButtonImage_T extends Container_T {
-  /** Default sound of a tap. */
+  /** Sound of a tap on buttons that have no sound of their own. */
   static $_defauClickSound: PathInfo_T | null = null;
   static readonly $_DRAW_STATE = 1 << 8;
 
@@ -42,7 +42,7 @@ export class ButtonImage_T extends Container_T {
   declare $_enabled: boolean;
   declare $_clickFun: CallBackInfo_T | null;
   declare $_clickSound: PathInfo_T | null;
-  /** If true, taps on a selected button are reported as well. */
+  /** If true, taps on a selected tab are reported as well. */
   declare $_isSelectedClick: boolean;
   /** State that a disabled button returns to when it is enabled. */
   declare private enabledState: number;
@@ -81,7 +81,8 @@ export class ButtonImage_T extends Container_T {
     return !this.$_enabled || this.$_buttonState === ButtonState_T.$_DISANABLED;
   }
   /**
-   * Enables or disables the button. A disabled button still takes touches, so that they do not reach objects below it.
+   * Enables or disables the button. A disabled button still receives touches, so that they do not reach objects below
+   * it.
    */
   f_setEnabled(enabled: boolean): void {
     if (enabled === this.$_enabled) return;
@@ -115,18 +116,18 @@ export class ButtonImage_T extends Container_T {
   /** Positions the content, which can depend on the state. */
   f_drawLayout(): void {}
   f_drawState(): void {
-    this.f_drawSkin(...BACKS[this.$_buttonState]);
+    this.f_drawSkin(...BACK_STYLES[this.$_buttonState]);
   }
   f_drawSkin(skin: string, rect: string): void {
-    const own = this.f_getStyle<Texture | string>(skin);
-    this.$_currentBack.source = own || this.f_getStyle<Texture | string>(StyleName_T.$_UP_BACK_SKIN);
-    this.$_currentBack.f_scale9Grid = this.f_getStyle<Rect>(own ? rect : StyleName_T.$_UP_BACK_RECT);
+    const picture = this.f_getStyle<Texture | string>(skin);
+    this.$_currentBack.source = picture || this.f_getStyle<Texture | string>(StyleName_T.$_UP_BACK_SKIN);
+    this.$_currentBack.f_scale9Grid = this.f_getStyle<Rect>(picture ? rect : StyleName_T.$_UP_BACK_RECT);
     this.$_currentBack.f_move(this.f_getStyleXoffset(skin), this.f_getStyleYoffset(skin));
   }
 
   // Touches
 
-  /** Layers that take touches. The other layers let touches through, so that the button is a single target. */
+  /** Layers that receive touches. Touches pass through the others. */
   protected get touchLayers(): readonly Container[] {
     return [this.$_layer];
   }
@@ -138,13 +139,13 @@ export class ButtonImage_T extends Container_T {
   }
   f_addEvent(): void {
     this.touchEnabled = true;
-    for (const layer of this.touchLayers) for (const type of TOUCHES) layer.on(type, this.f_handleEvent, this);
+    for (const layer of this.touchLayers) for (const type of TOUCH_EVENTS) layer.on(type, this.f_handleEvent, this);
   }
   f_removeEvent(): void {
-    for (const layer of this.f_layers) for (const type of TOUCHES) layer.off(type, this.f_handleEvent, this);
+    for (const layer of this.f_layers) for (const type of TOUCH_EVENTS) layer.off(type, this.f_handleEvent, this);
   }
 
-  /** Sets the callback for taps. Without a sound, the default one is played. */
+  /** Sets the callback for taps. If `sound` is null, `$_defauClickSound` is played. */
   f_click(fun: (e: TouchEvent, button: this) => void, owner: unknown, sound: PathInfo_T | null = null): void {
     this.$_clickFun = replaceCallback(this.$_clickFun, fun, owner);
     this.$_clickSound = sound;

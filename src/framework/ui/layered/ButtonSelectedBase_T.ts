@@ -2,7 +2,7 @@ import { PoolObject } from '../../PoolObject';
 import type { ButtonImage_T } from './ButtonImage_T';
 import { ButtonState_T } from './ComponentConst';
 
-/** Gets and sets the selection of a button. */
+/** Implementation of `f_selected` for the classes that `selectable` creates. */
 export class ButtonSelectedBase_T extends PoolObject {
   $_button: ButtonImage_T | null = null;
 

@@ -5,9 +5,10 @@ import { ComponentType_T } from './ComponentConst';
 import { Text_T } from './Text_T';
 import { clearParts, View_T } from './View_T';
 
-/** Additional space around the text of the label. */
+/** Difference between the height of the label and that of its text. */
 const LABEL_MARGIN = 5;
 
+/** Button with a centred text. */
 export class ButtonText_T extends ButtonImage_T {
   override get f_type(): number {
     return ComponentType_T.$_BUTTON_TXT;

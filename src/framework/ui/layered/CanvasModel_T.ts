@@ -1,6 +1,6 @@
 import type { ByteArrayExtend_T } from '../../ByteArrayExtend_T';
 
-/** Stores the component layouts of the loaded bundles by name. */
+/** Stores the layouts that `UIReadManager_T` has found in bundle files, by name. */
 export class CanvasModel_T {
   $_canvases = new Map<string, ByteArrayExtend_T>();
   $_versions = new Map<string, string>();

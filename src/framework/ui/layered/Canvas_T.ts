@@ -3,7 +3,7 @@ import { Manager_T } from '../../Manager_T';
 import { ComponentType_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 
-/** Root component of a layout. Create its layers before reading the layout. */
+/** Root component of a layout, see `UIReadManager_T`. Create its layers before you call `f_read`. */
 export class Canvas_T extends Container_T {
   override get f_type(): number {
     return ComponentType_T.$_CANVAS;
@@ -14,9 +14,9 @@ export class Canvas_T extends Container_T {
     this.f_setSize(layout.readShort(), layout.readShort());
     this.f_readChildren(layout, version);
   }
-  /** Stores every named component of the layout as a property with this name. */
+  /** Reads the components of the layout and stores each of them as a property with its name. */
   f_readChildren(layout: ByteArrayExtend_T, version: number): void {
-    for (let left = layout.readByte(); left > 0; left--) {
+    for (let remaining = layout.readByte(); remaining > 0; remaining--) {
       Manager_T.$_uiRead.f_read(this, layout, version, this.f_setProperty, this);
     }
     this.f_readDataComplete();

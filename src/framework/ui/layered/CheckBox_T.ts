@@ -6,6 +6,7 @@ import { ButtonState_T, ComponentDefault_T, ComponentType_T, StyleName_T } from 
 import { Image_T } from './Image_T';
 import { clearParts, View_T } from './View_T';
 
+/** Distance between the box and the label. */
 const LABEL_GAP = 5;
 
 /** Check box with a label. Tapping either of them toggles it. */
@@ -14,7 +15,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
     return ComponentType_T.$_CHECK_BOX1;
   }
 
-  /** The check mark. Only added while the box is checked. */
+  /** The check mark. It is only a child while the box is checked. */
   declare $_icon: Image_T;
 
   override f_start(): void {
@@ -42,7 +43,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
   f_complete(_loader: BaseLoader_T | null, mark: Image_T): void {
     mark.f_move((this.$_width - mark.width) >> 1, (this.$_height - mark.height) >> 1);
   }
-  /** Resizes the box. The label keeps its own size. */
+  /** Sets the size of the box. The label keeps its size. */
   override f_drawSize(): void {
     this.$_currentBack.f_setSize(this.$_width, this.$_height);
   }

@@ -51,7 +51,10 @@ export const ComponentDefault_T = {
   $_SCROLL_BAR_HEIGHT: 100,
 } as const;
 
-/** Names of the styles, by state and part. "…Skin" is the picture, "…Rect" its nine-slice rectangle. */
+/**
+ * Names of styles. A name ending in "Skin" is for a picture, one ending in "Rect" for the nine-slice rectangle of a
+ * picture.
+ */
 export const StyleName_T = {
   $_UP_BACK_SKIN: 'upBackSkin',
   $_OVER_BACK_SKIN: 'overBackSkin',
@@ -81,14 +84,17 @@ export const StyleName_T = {
   $_DOWN_SCROLL_ARROW_RECT: 'downScrollArrowRect',
 } as const;
 
-/** Bit flags for the layers of a layout. */
+/**
+ * Bit flags for layers. The `f_layerID` of a component contains one flag for each of its layers, so that a container
+ * knows into which of its own layers they belong.
+ */
 export const LayerID_T = {
   $_NONE: 0,
   $_LAYER1: 1,
   $_LAYER2: 2,
   $_LAYER3: 4,
 
-  /** Returns the flags that are set, in ascending order. */
+  /** Returns the flags that are set in `bits`, in ascending order. */
   f_getLayers(bits: number): number[] {
     return [1, 2, 4].filter((bit) => bits & bit);
   },
@@ -96,7 +102,7 @@ export const LayerID_T = {
 
 export const ButtonState_T = { $_UP: 0, $_DOWN: 1, $_DISANABLED: 2, $_SELECTED: 3 } as const;
 
-/** Whether the player can scroll along an axis: if the content is larger than the list, or never. */
+/** Whether the player can scroll along an axis. `$_AUTO`: if the content is larger than the list. `$_OFF`: never. */
 export const ScrollPolicy_T = { $_AUTO: 'auto', $_OFF: 'off' } as const;
 
 /** Last version of the layout files in which icon buttons have no icon offset. */

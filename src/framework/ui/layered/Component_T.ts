@@ -2,9 +2,12 @@ import { InvalidationType_T } from '../../InvalidationType_T';
 import { ComponentType_T } from './ComponentConst';
 import { View_T } from './View_T';
 
-/** Component with a type and named styles. */
+/**
+ * Component with a type and styles. A style is a named value for its appearance, such as the picture of a pressed
+ * button.
+ */
 export class Component_T extends View_T {
-  /** Type code, overridden by each class. */
+  /** Type code of the class, a constant of `ComponentType_T`. */
   get f_type(): number {
     return ComponentType_T.$_NONE;
   }
@@ -13,6 +16,7 @@ export class Component_T extends View_T {
   }
 
   declare $_styles: Map<string, unknown>;
+  /** Offsets for the positions of the pictures, by the name of their style. */
   declare $_stylesOffset: Map<string, { x: number; y: number }>;
 
   override f_start(): void {

@@ -7,11 +7,11 @@ import { Component_T } from './Component_T';
 import { ComponentDefault_T, ComponentType_T, LayerID_T } from './ComponentConst';
 import { View_T } from './View_T';
 
-const NOT_HERE = '要删除的孩子不在当前容器中';
+const NOT_A_CHILD = '要删除的孩子不在当前容器中';
 
 /**
- * Component with children. It adds the layers of its children either to given containers or to its own layers with the same
- * flags.
+ * Component with children. `f_addChild` adds the layers of a child to the display containers that the caller passes.
+ * `f_addChild2` adds them to the layers of this component that have the same flags in `f_layerID`.
  */
 export class Container_T extends Component_T {
   override get f_type(): number {
@@ -34,36 +34,41 @@ export class Container_T extends Component_T {
     this.$_height = ComponentDefault_T.$_CONTAINER_HEIGHT;
   }
 
-  /** Adds a child. Its layers are added to the given containers in order; remaining layers are not moved. */
+  /**
+   * Adds a child. Its first layer is added to the first given container, and so on. Its remaining layers are not moved.
+   */
   f_addChild<T extends View_T>(child: T, ...containers: Container[]): T {
     return this.f_addChildAt(child, this.f_numChildren, ...containers);
   }
 
   f_addChildAt<T extends View_T>(child: T, index: number, ...containers: Container[]): T {
-    const at = this.insert(child, index);
-    if (at >= 0) for (const [i, c] of containers.entries()) placeLayer(child.f_layers[i], c, at);
+    const layerPosition = this.insert(child, index);
+    if (layerPosition >= 0) {
+      for (const [i, container] of containers.entries()) placeLayer(child.f_layers[i], container, layerPosition);
+    }
     return child;
   }
 
   /**
-   * Adds the child to the list. Returns the index for its layers, or -1 if its position has not changed. The containers are
-   * expected to hold the children's layers in the same order; the layers of the last child are placed on top.
+   * Adds the child to the list of children. Returns the position at which its layers must be added to their containers,
+   * or -1 if the child was already in this place. Containers hold the layers in the order of the children. Infinity
+   * means on top; it is returned for the last child, because the containers may also hold other objects.
    */
   private insert(child: View_T, index: number): number {
-    const here = child.parent === this;
-    const last = here ? this.f_numChildren - 1 : this.f_numChildren;
-    const at = Math.max(0, Math.min(index, last));
-    if (here) {
-      const old = this.$_children.indexOf(child);
-      if (old === at) return -1;
-      this.$_children.splice(old, 1);
+    const isOwnChild = child.parent === this;
+    const lastIndex = isOwnChild ? this.f_numChildren - 1 : this.f_numChildren;
+    const newIndex = Math.max(0, Math.min(index, lastIndex));
+    if (isOwnChild) {
+      const oldIndex = this.$_children.indexOf(child);
+      if (oldIndex === newIndex) return -1;
+      this.$_children.splice(oldIndex, 1);
     } else {
       child.parent?.f_removeChild(child);
       child.parent = this;
     }
-    this.$_children.splice(at, 0, child);
+    this.$_children.splice(newIndex, 0, child);
     this.f_invalidate(InvalidationType_T.$_LAYOUT);
-    return at === last ? Number.POSITIVE_INFINITY : at;
+    return newIndex === lastIndex ? Number.POSITIVE_INFINITY : newIndex;
   }
 
   f_addChildAtLayerIndex<T extends View_T>(child: T, layer: number): T {
@@ -75,39 +80,39 @@ export class Container_T extends Component_T {
     return this.f_addChildAt2(child, this.f_numChildren);
   }
   f_addChildAt2<T extends View_T>(child: T, index: number): T {
-    this.checkPlanes(child);
-    const at = this.insert(child, index);
-    if (at >= 0) this.f_addChildAt2Imp(child, at);
+    this.checkLayers(child);
+    const layerPosition = this.insert(child, index);
+    if (layerPosition >= 0) this.f_addChildAt2Imp(child, layerPosition);
     return child;
   }
   f_addChildAt2Imp(child: View_T, index: number): void {
-    this.checkPlanes(child);
-    let own = 0;
-    let next = 0;
-    for (const bit of LayerID_T.f_getLayers(this.$_layerID)) {
-      if (child.f_layerID & bit) placeLayer(child.f_layers[next++], this.$_layers[own], index);
-      own++;
+    this.checkLayers(child);
+    let childLayer = 0;
+    for (const [ownLayer, flag] of LayerID_T.f_getLayers(this.$_layerID).entries()) {
+      if (child.f_layerID & flag) placeLayer(child.f_layers[childLayer++], this.$_layers[ownLayer], index);
     }
   }
-  private checkPlanes(child: View_T): void {
+  /** Throws an error if the layers of the child do not match those of this component. */
+  private checkLayers(child: View_T): void {
     const cls = this.constructor.name;
     if (!this.$_layerID) throw new Error(`${cls}未设置layerID值`);
     if (!child.f_layerID) throw new Error(`${child.name}未设置layerID值`);
     if (child.f_layers.length > this.$_layers.length) throw new Error(`${cls}与${child.name}层不匹配`);
   }
 
+  /** Removes the child from the list of children, but leaves its layers where they are. */
   f_removeInChildren(child: View_T): void {
     if (ArrayUtil_T.f_deleteObject(this.$_children, child)) this.f_invalidate(InvalidationType_T.$_LAYOUT);
   }
 
   f_removeChild(child: View_T, pool = false): void {
-    const at = child.parent ? this.$_children.indexOf(child) : -1;
-    if (at >= 0) this.f_removeChildAt(at, pool);
+    const index = child.parent ? this.$_children.indexOf(child) : -1;
+    if (index >= 0) this.f_removeChildAt(index, pool);
   }
 
   f_removeChildAt(index: number, pool = false): void {
     const child = this.$_children[index];
-    if (!child || child.parent !== this) throw new Error(NOT_HERE);
+    if (!child || child.parent !== this) throw new Error(NOT_A_CHILD);
     this.f_removeInChildren(child);
     child.parent = null;
     if (pool) child.f_pool();
@@ -129,7 +134,10 @@ export class Container_T extends Component_T {
     return this.f_treeChildByName(name, this);
   }
 
-  /** Finds a child by name. Only the first child container is searched recursively, and its result is final. */
+  /**
+   * Finds a child by name. The search ends at the first child that is a container, and returns the result of searching
+   * there.
+   */
   f_treeChildByName(name: string, container: Container_T): View_T | null {
     for (const child of container.$_children) {
       if (child.name === name) return child;
@@ -140,14 +148,18 @@ export class Container_T extends Component_T {
 
   /** Returns true if the component is this container or one of its descendants. */
   f_contains(component: View_T): boolean {
-    for (let p: View_T | null = component; p; p = p.parent) if (p === this) return true;
+    for (let ancestor: View_T | null = component; ancestor; ancestor = ancestor.parent) {
+      if (ancestor === this) return true;
+    }
     return false;
   }
 
-  /** Called when a layout file has been read completely. */
+  /** Called when all children have been read from a layout. */
   f_readDataComplete(): void {}
 
-  /** Stores a named component of a layout as a property. Names from files must not overwrite members of the class. */
+  /**
+   * Stores a component of a layout as a property with this name. Logs an error if the class already has such a member.
+   */
   f_setProperty(name: string, value: unknown): void {
     const old = Object.hasOwn(this, name) ? Reflect.get(this, name) : undefined;
     if (name in this && old !== null && !(old instanceof View_T)) {

@@ -6,7 +6,7 @@ import { clearParts } from './View_T';
 /** Container with items of equal size in a grid. One of them can be selected. */
 export abstract class GridContainer<T extends GroupItem = GroupItem> extends Container_T {
   declare $_children: T[];
-  /** Contains the items in the order of the children. */
+  /** Stores which item is selected. Contains all items in the order of the children. */
   declare $_selector: RadioSelector_T<T>;
   /** Number of items per row; in horizontal lists, per column. */
   declare $_col: number;
@@ -15,7 +15,7 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
   /** Horizontal and vertical distance between items. */
   declare $_paddingH: number;
   declare $_paddingV: number;
-  /** If true, a scrolling list stays at the end of its content. */
+  /** If true, a list scrolls to its end each time it is arranged, unless that happens because it has been scrolled. */
   declare $_holdBottom: boolean;
 
   override f_start(): void {
@@ -29,7 +29,7 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
     this.$_holdBottom = false;
   }
 
-  /** Call when the positions of the items must change. */
+  /** Arranges the items again. Called when their size or distance has changed. */
   abstract rearrange(): void;
 
   get f_itemWidth(): number {

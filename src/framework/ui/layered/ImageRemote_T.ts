@@ -13,11 +13,14 @@ export class ImageRemote_T extends Image_T {
   }
 
   declare $_isComplete: boolean;
-  /** If true, the previous picture is removed immediately when the URL changes, instead of when the new one has loaded. */
+  /**
+   * If true, the previous picture disappears as soon as the URL changes. Otherwise, it stays until the new one has
+   * loaded.
+   */
   declare $_isChangeClear: boolean;
-  /** If true, each new picture is shown at its natural size, even if a size was set. */
+  /** If true, the image takes over the size of each new picture, even if another size was set. */
   declare $_isAutoResize: boolean;
-  /** File of the previous picture. It is kept until the next one has loaded. */
+  /** File of the previous picture, while that stays visible until the next one has loaded. */
   declare private previousPath: PathInfo_T | null;
 
   override f_start(): void {
@@ -47,11 +50,11 @@ export class ImageRemote_T extends Image_T {
     if (source !== this.$_source) this.change(source, null);
   }
 
-  /** Keeps the previous picture until the next one has loaded. If there is no next one, removes it. */
+  /** Changes the picture. `path` is null if it must still be created from `source`. */
   private change(source: string | null, path: PathInfo_T | null): void {
     if (!source || !(this.$_path || this.previousPath) || this.$_isChangeClear) {
       this.$_bitmap.texture = null;
-      this.releaseFile();
+      this.releasePreviousFile();
     } else if (this.$_isComplete && this.$_path) {
       this.previousPath = this.$_path;
       Manager_T.$_loader.f_makeCount(this.previousPath.$_key, true);
@@ -63,7 +66,7 @@ export class ImageRemote_T extends Image_T {
     if (source) this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  private releaseFile(): void {
+  private releasePreviousFile(): void {
     if (this.previousPath) Manager_T.$_loader.f_makeCount(this.previousPath.$_key, false);
     this.previousPath = null;
   }
@@ -83,12 +86,12 @@ export class ImageRemote_T extends Image_T {
     const texture = (loader as ImageLoader_T).$_texture;
     if ((!this.$_path && !this.$_source) || !texture) return;
     this.$_isComplete = true;
-    this.releaseFile();
+    this.releasePreviousFile();
     this.show(texture, this.$_width < 0 || this.$_isAutoResize, this.$_height < 0 || this.$_isAutoResize, loader);
   }
 
   protected override release(): void {
-    this.releaseFile();
+    this.releasePreviousFile();
     super.release();
     this.clearFlags();
   }

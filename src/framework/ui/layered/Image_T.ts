@@ -21,7 +21,9 @@ import { Component_T } from './Component_T';
 import { ComponentType_T } from './ComponentConst';
 import { clearParts } from './View_T';
 
-/** Shows a texture, or a picture by its name in the resource table. A width or height of -1 means the natural size. */
+/**
+ * Shows a texture, or a picture by its name in the resource table. A width or height of -1 means that of the picture.
+ */
 export class Image_T extends Component_T {
   override get f_type(): number {
     return ComponentType_T.$_IMAGE;
@@ -30,8 +32,9 @@ export class Image_T extends Component_T {
   declare $_layer: Container;
   declare $_bitmap: Bitmap;
   declare $_source: Texture | string | null;
-  /** File that contains the picture. While `$_isAddLoad` is true, the image has a reference to it. */
+  /** File that contains the picture. */
   declare $_path: PathInfo_T | null;
+  /** True while the image keeps the file loaded, or is loading it. */
   declare $_isAddLoad: boolean;
   declare private retry: RetryDelay;
   declare $_priority: number;
@@ -80,7 +83,8 @@ export class Image_T extends Component_T {
       if (this.$_width === -1) this.$_width = source.width;
       if (this.$_height === -1) this.$_height = source.height;
     }
-    // Set both flags together: an image that draws immediately needs the picture before it can calculate the size.
+    // Set both flags in one call. With `$_repaintNow`, each call draws at once, and the size can only be drawn with a
+    // picture.
     this.f_invalidate(InvalidationType_T.$_DATA | InvalidationType_T.$_SIZE);
   }
 
@@ -107,6 +111,7 @@ export class Image_T extends Component_T {
     this.$_path = path;
     this.f_switchLoad(true);
   }
+  /** Requests the file, or releases it. */
   f_switchLoad(on: boolean): void {
     if (on === this.$_isAddLoad || !this.$_path) return;
     this.$_isAddLoad = on;
@@ -130,7 +135,7 @@ export class Image_T extends Component_T {
       this,
     );
   }
-  /** Called when loading has failed. Tries again as long as the picture is needed. */
+  /** Called when loading has failed. Tries again later, as long as the image needs the file. */
   private f_loadError(): void {
     Manager_T.$_render.f_add(this.f_loadPath, this, this.retry.next(), 1);
   }
@@ -141,15 +146,19 @@ export class Image_T extends Component_T {
     if (texture) this.show(texture, this.$_width < 0, this.$_height < 0, loader);
   }
 
-  /** Shows a loaded picture, optionally with its natural width or height, and calls the callback. */
-  protected show(texture: Texture, ownWidth: boolean, ownHeight: boolean, loader: BaseLoader_T): void {
+  /**
+   * Shows a loaded picture and calls the callback. The image takes over the width or height of the picture if
+   * requested.
+   */
+  protected show(texture: Texture, takeWidth: boolean, takeHeight: boolean, loader: BaseLoader_T): void {
     this.$_bitmap.texture = texture;
-    if (ownWidth) this.$_width = texture.width;
-    if (ownHeight) this.$_height = texture.height;
+    if (takeWidth) this.$_width = texture.width;
+    if (takeHeight) this.$_height = texture.height;
     this.f_drawSize();
     this.$_completeFun?.f_runCallBack(loader, this);
   }
 
+  /** Sets the function that is called each time a picture has loaded. */
   f_setCompleteFun(fun: (loader: BaseLoader_T, image: this) => void, target: unknown): void {
     if (fun && target) this.$_completeFun = replaceCallback(this.$_completeFun, fun, target);
   }

@@ -1,15 +1,15 @@
 import { ListContainer_T } from './ListContainer_T';
 
-/** Data that contain the size of their item. */
-interface Sized {
+/** Record that contains the size of its item. */
+interface SizedRecord {
   $_width: number;
   $_height: number;
 }
 
 /** List whose items can have different sizes. */
 export class ListContainer2 extends ListContainer_T {
-  declare $_datas: readonly Sized[];
-  /** Added to the width of the content in horizontal lists. */
+  declare $_datas: readonly SizedRecord[];
+  /** Additional width of the content in horizontal lists. */
   declare $_contentWidthOffset: number;
 
   override f_start(): void {
@@ -26,6 +26,7 @@ export class ListContainer2 extends ListContainer_T {
     for (let i = 0; i < end; i++) position += this.sizeAt(i) + this.padding;
     return position;
   }
+  /** Finds the row with a binary search. */
   override f_findIndexAt(position: number, low: number, high: number): number {
     let [from, to] = [low, high];
     while (true) {
@@ -39,7 +40,7 @@ export class ListContainer2 extends ListContainer_T {
     }
   }
 
-  /** Only moves the items along the scroll axis; their size and their position on the other axis stay unchanged. */
+  /** Only moves the items along the scroll axis. Does not change their size or their position on the other axis. */
   override f_sortPosition(): void {
     let position = this.f_getStartPosition(Math.max(this.$_startIndex, 0));
     for (let i = this.$_startIndex; i <= this.$_endIndex; i++) {

@@ -15,11 +15,12 @@ export type RendererClass = new () => ListItem;
 const SCROLL_TIME = 300;
 
 /**
- * Content of a `List_T`: a grid with one item per record. Only the visible items exist.
+ * Content of a `List_T`: a grid with one item for each record (element of `f_datas`). Only the visible items exist.
+ * When the player scrolls, the next layout releases items that are no longer visible and creates those that have become
+ * visible.
  *
- * When scrolling changes the visible range, the next layout releases the items that have left it and creates the new ones. All
- * first layers of the items share one container, all second layers the container above it, and so on. In horizontal lists, the
- * items are arranged column by column.
+ * The first layers of all items are in one container, their second layers in the container above it, and so on. In
+ * horizontal lists, the items are arranged column by column.
  */
 export class ListContainer_T extends GridContainer<ListItem> {
   static readonly $_DRAW_CONTENT_SIZE = 1 << 9;
@@ -35,6 +36,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
   declare $_scrollRect: Rect;
   /** True if scrolling has already determined the visible range for the next layout. */
   declare $_indexInViewCalculated: boolean;
+  /** True if the next layout is only necessary because the list has been scrolled. */
   declare $_fromScrollBar: boolean;
   declare $_subLayers: Container[];
   declare $_layer: Container;
@@ -42,6 +44,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
   declare $_sortFun: CallBackInfo_T | null;
   /** Called with each new item and its index. */
   declare $_createItemRender: CallBackInfo_T | null;
+  /** The visible scroll bars, if there are any. */
   declare $_sliderH: ListSlider_T | null;
   declare $_sliderV: ListSlider_T | null;
 
@@ -102,11 +105,12 @@ export class ListContainer_T extends GridContainer<ListItem> {
   }
 
   set f_datas(v: readonly unknown[]) {
-    const before = this.$_datas;
+    const oldData = this.$_datas;
     this.$_datas = v;
     for (let i = this.f_numChildren - 1; i >= 0; i--) {
       const { $_index, f_layers } = this.$_children[i];
-      if (!isSameItem(before[$_index], v[$_index])) for (const layer of f_layers) stage.input.cancelPressOn(layer);
+      // If the player is pressing an item that now shows another record, his tap must not count for that record.
+      if (!isSameItem(oldData[$_index], v[$_index])) for (const layer of f_layers) stage.input.cancelPressOn(layer);
       if ($_index < v.length) this.$_children[i].f_setData(v[$_index]);
       else this.removeItem(i);
     }
@@ -128,19 +132,20 @@ export class ListContainer_T extends GridContainer<ListItem> {
   protected sizeAt(_index: number): number {
     return this.isVertical ? this.$_itemHeight : this.$_itemWidth;
   }
+  /** Distance between two items along the scroll axis. */
   protected get padding(): number {
     return this.isVertical ? this.$_paddingV : this.$_paddingH;
   }
 
   /**
-   * Returns the start of the row that contains this record. If the index equals the number of records, returns the end
-   * of the content.
+   * Returns the position of the row that contains the record with this index. If the index equals the number of
+   * records, returns the end of the content.
    */
   f_getStartPosition(index: number): number {
     const row = index < this.f_showCount ? Math.floor(index / this.$_col) : Math.ceil(this.f_showCount / this.$_col);
     return row * (this.sizeAt(0) + this.padding);
   }
-  /** Returns the row at this position, or -1 if it is not between `low` and `high`. */
+  /** Returns the index of the row at this position, or -1 if it is not between `low` and `high`. */
   f_findIndexAt(position: number, low: number, high: number): number {
     const row = Math.floor(position / (this.sizeAt(0) + this.padding));
     return row >= low && row <= high ? row : -1;
@@ -179,13 +184,13 @@ export class ListContainer_T extends GridContainer<ListItem> {
   f_setScrollV(position: number, animate = false): void {
     this.scrollTo({ y: position }, animate);
   }
-  private scrollTo(place: { x?: number; y?: number }, animate: boolean): void {
+  private scrollTo(position: { x?: number; y?: number }, animate: boolean): void {
     const view = this.$_scrollRect;
     Tween.removeTweens(view);
     if (animate) {
-      Tween.get(view, { onChange: this.scrolled, onChangeObject: this }).to(place, SCROLL_TIME, Ease.quadOut);
+      Tween.get(view, { onChange: this.scrolled, onChangeObject: this }).to(position, SCROLL_TIME, Ease.quadOut);
     } else {
-      Object.assign(view, place);
+      Object.assign(view, position);
       this.scrolled();
     }
   }
@@ -198,8 +203,8 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_fromScrollBar = true;
     this.f_invalidate(InvalidationType_T.$_LAYOUT);
   }
-  /** Corrects the scroll position, because the content or the view may have become smaller. */
-  private keepInside(): void {
+  /** Moves the scroll position back into the valid range, because the content or the list may have changed its size. */
+  private limitScrollPosition(): void {
     const view = this.$_scrollRect;
     view.width = this.$_width;
     view.height = this.$_height;
@@ -215,6 +220,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     [this.$_startIndex, this.$_endIndex] = this.findInView();
     return this.$_startIndex !== -1 && (this.$_startIndex !== $_startIndex || this.$_endIndex !== $_endIndex);
   }
+  /** Returns the indices of the first and the last visible record, both -1 if there is none. */
   private findInView(): [start: number, end: number] {
     const last = this.f_showCount - 1;
     const from = this.isVertical ? this.$_scrollV : this.$_scrollH;
@@ -222,11 +228,11 @@ export class ListContainer_T extends GridContainer<ListItem> {
     const isEmpty = last < 0 || !this.$_width || !this.$_height;
     if (isEmpty || from > this.f_getStartPosition(last) + this.sizeAt(last) || to < 0) return [-1, -1];
     const lastRow = Math.ceil(last / this.$_col);
-    const first = this.f_findIndexAt(from, 0, lastRow);
-    const end = this.f_findIndexAt(to, 0, lastRow);
+    const startRow = this.f_findIndexAt(from, 0, lastRow);
+    const endRow = this.f_findIndexAt(to, 0, lastRow);
     return [
-      first < 0 ? 0 : Math.min(first * this.$_col, last),
-      end < 0 ? last : Math.min((end + 1) * this.$_col - 1, last),
+      startRow < 0 ? 0 : Math.min(startRow * this.$_col, last),
+      endRow < 0 ? last : Math.min((endRow + 1) * this.$_col - 1, last),
     ];
   }
 
@@ -237,7 +243,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     const { $_SIZE, $_LAYOUT } = InvalidationType_T;
     if (this.f_isInvalid($_SIZE, ListContainer_T.$_DRAW_CONTENT_SIZE)) {
       this.f_drawContentSize();
-      this.keepInside();
+      this.limitScrollPosition();
       this.$_indexInViewCalculated = false;
       this.$_fromScrollBar = false;
     }
@@ -245,7 +251,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
   }
 
   f_drawLayout(): void {
-    if (this.$_holdBottom && !this.$_fromScrollBar) this.goToEnd();
+    if (this.$_holdBottom && !this.$_fromScrollBar) this.scrollToEnd();
     if (!this.$_indexInViewCalculated) this.f_getIndexInView();
     this.$_indexInViewCalculated = false;
     this.$_fromScrollBar = false;
@@ -256,17 +262,18 @@ export class ListContainer_T extends GridContainer<ListItem> {
     }
     this.f_sortPosition();
     this.$_sortFun?.f_runCallBack();
-    // Changes during a draw do not cause another one, so update the layout here if a callback has scrolled the list.
+    // If the callback has scrolled the list, draw the layout again. Changes during `f_draw` do not schedule another
+    // redraw.
     if (this.$_indexInViewCalculated) this.f_drawLayout();
   }
-  private goToEnd(): void {
-    const hidden = this.isVertical ? this.$_contentHeight - this.$_height : this.$_contentWidth - this.$_width;
-    if (hidden <= 0) return;
-    if (this.isVertical) this.f_setScrollV(hidden);
-    else this.f_setScrollH(hidden);
+  private scrollToEnd(): void {
+    const end = this.isVertical ? this.$_contentHeight - this.$_height : this.$_contentWidth - this.$_width;
+    if (end <= 0) return;
+    if (this.isVertical) this.f_setScrollV(end);
+    else this.f_setScrollH(end);
   }
 
-  /** Positions the visible items. */
+  /** Creates the missing visible items and sets the positions of all. */
   f_sortPosition(): void {
     const { $_col, $_itemWidth, $_itemHeight, isVertical } = this;
     for (let i = this.$_startIndex; i <= this.$_endIndex; i++) {
@@ -279,10 +286,10 @@ export class ListContainer_T extends GridContainer<ListItem> {
     }
   }
 
-  /** Returns the item of a record. An existing item is kept unchanged. */
+  /** Returns the item for the record with this index, and creates it if necessary. */
   f_createItem(index: number): ListItem {
-    const old = this.$_children.find((item) => item.$_index === index);
-    if (old) return old;
+    const existing = this.$_children.find((item) => item.$_index === index);
+    if (existing) return existing;
     const item = Manager_T.$_pool.f_create(this.$_itemRender);
     item.$_index = index;
     this.f_addChildAt(item, index);
@@ -293,7 +300,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_createItemRender?.f_runCallBack(item, index);
     return item;
   }
-  /** Returns the container for the layers with this index, creating it if necessary. */
+  /** Returns the container for the layers with this index of all items, and creates it if necessary. */
   f_getSubLayer(index: number): Container {
     while (this.$_subLayers.length <= index) {
       const layer = this.$_layer.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());

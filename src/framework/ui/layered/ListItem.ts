@@ -8,7 +8,10 @@ export interface GroupItem extends View_T, Selectable {
   f_clearData?(): void;
 }
 
-/** Shows a record of a list. Items that cannot be selected implement the selection methods as empty functions. */
+/**
+ * Component that shows one record, an element of the data of a list. Items that cannot be selected implement the
+ * selection methods as empty functions.
+ */
 export interface ListItem extends GroupItem {
   /** Index of the record. Set by the list. */
   $_index: number;

@@ -6,17 +6,17 @@ import type { Image_T } from './Image_T';
 import type { ListContainer_T } from './ListContainer_T';
 import { clearParts } from './View_T';
 
-const TOUCHES = [EventType.TOUCH_TAP, EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE] as const;
-const SHORTEST_THUMB = 50;
+const TOUCH_EVENTS = [EventType.TOUCH_TAP, EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE] as const;
+const MIN_THUMB_LENGTH = 50;
 
-/** Scroll bar of a list: a track with a thumb. */
+/** Visible scroll bar of a list: a track with a thumb that the player can move. */
 export class ListSlider_T extends Container_T {
   declare $_layer: Container;
   declare $_trackImg: Image_T;
   declare $_thumbImg: Image_T;
-  /** Distance of the thumb from the side of the track. */
+  /** Distance between the thumb and the left side of the track; in horizontal scroll bars, the upper side. */
   declare $_posOffset: number;
-  /** Difference between the width of the track and that of the thumb. */
+  /** Difference between the widths of track and thumb; in horizontal scroll bars, between their heights. */
   declare $_sizeOffset: number;
   declare $_isVertical: boolean;
   declare $_container: ListContainer_T | null;
@@ -46,15 +46,15 @@ export class ListSlider_T extends Container_T {
 
   /** Connects the scroll bar to a list and disconnects it from the previous one. */
   bind(container: ListContainer_T | null, isVertical = true): void {
-    const old = this.$_container;
-    if (old?.$_sliderV === this) old.$_sliderV = null;
-    if (old?.$_sliderH === this) old.$_sliderH = null;
+    const previous = this.$_container;
+    if (previous?.$_sliderV === this) previous.$_sliderV = null;
+    if (previous?.$_sliderH === this) previous.$_sliderH = null;
     this.$_container = container;
     this.$_isVertical = isVertical;
     if (!container) return;
-    const slot = isVertical ? '$_sliderV' : '$_sliderH';
-    container[slot]?.bind(null);
-    container[slot] = this;
+    const property = isVertical ? '$_sliderV' : '$_sliderH';
+    container[property]?.bind(null);
+    container[property] = this;
     this.f_updateContentSize();
   }
 
@@ -81,8 +81,8 @@ export class ListSlider_T extends Container_T {
   private lengthOf({ width, height }: { width: number; height: number }): number {
     return this.$_isVertical ? height : width;
   }
-  /** Distance that the thumb can move. */
-  private get room(): number {
+  /** Highest position of the thumb. */
+  private get maxThumbPosition(): number {
     return Math.max(0, this.lengthOf(this) - this.lengthOf(this.$_thumbImg));
   }
   private get viewLength(): number {
@@ -92,41 +92,43 @@ export class ListSlider_T extends Container_T {
     const list = this.$_container;
     return (this.$_isVertical ? list?.f_contentHeight : list?.f_contentWidth) ?? 0;
   }
-  private get hiddenLength(): number {
+  /** Highest scroll position of the list. */
+  private get maxScroll(): number {
     return Math.max(0, this.contentLength - this.viewLength);
   }
 
   // Moving
 
   f_addEvent(): void {
-    for (const type of TOUCHES) this.$_layer.on(type, this.f_handleEvent, this);
+    for (const type of TOUCH_EVENTS) this.$_layer.on(type, this.f_handleEvent, this);
   }
   f_removeEvent(): void {
-    for (const type of TOUCHES) this.$_layer?.off(type, this.f_handleEvent, this);
+    for (const type of TOUCH_EVENTS) this.$_layer?.off(type, this.f_handleEvent, this);
   }
   f_handleEvent(e: TouchEvent): void {
     this.f_updateThumbPos(this.$_isVertical ? e.localY : e.localX);
   }
 
   /**
-   * Moves the thumb to a position on the track, by default with its centre. The list follows, unless the call comes from the
-   * list.
+   * Moves the thumb to a position on the track. `centred` tells whether its centre or its start moves there. Also
+   * scrolls the list, unless `fromContainer` is true because the list has called this.
    */
   f_updateThumbPos(position: number, fromContainer = false, centred = true): void {
-    const { room } = this;
+    const { maxThumbPosition } = this;
     const start = centred ? position - (this.lengthOf(this.$_thumbImg) >> 1) : position;
-    const at = Math.max(0, Math.min(start, room));
-    this.$_thumbImg[this.$_isVertical ? 'y' : 'x'] = at;
+    const thumbPosition = Math.max(0, Math.min(start, maxThumbPosition));
+    this.$_thumbImg[this.$_isVertical ? 'y' : 'x'] = thumbPosition;
     if (fromContainer || !this.$_container) return;
-    const scroll = room ? Math.ceil((at / room) * this.hiddenLength) : 0;
+    const scroll = maxThumbPosition ? Math.ceil((thumbPosition / maxThumbPosition) * this.maxScroll) : 0;
     if (this.$_isVertical) this.$_container.f_setScrollV(scroll, false);
     else this.$_container.f_setScrollH(scroll, false);
   }
-  /** Call when the list has been scrolled. */
+  /** Called by the list when it has been scrolled. */
   f_containerUpdPos(scroll: number): void {
-    const hidden = this.hiddenLength;
-    this.f_updateThumbPos(hidden ? Math.ceil((this.room * scroll) / hidden) : 0, true, false);
+    const { maxScroll } = this;
+    this.f_updateThumbPos(maxScroll ? Math.ceil((this.maxThumbPosition * scroll) / maxScroll) : 0, true, false);
   }
+  /** Called by the list when the size of its content has changed. */
   f_updateContentSize(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -148,15 +150,15 @@ export class ListSlider_T extends Container_T {
     else this.$_thumbImg.f_setSize(length, this.$_height - this.$_sizeOffset);
   }
   /**
-   * Updates the thumb. Its length is proportional to the visible part of the content. The thumb follows the list and not vice
-   * versa, because rounding would otherwise move the list each time its data change.
+   * Updates the length of the thumb, which is proportional to the visible part of the content, and its position. Does
+   * not scroll the list, because rounding would then move it a little each time its data change.
    */
   f_drawData(): void {
     const list = this.$_container;
     if (!list) return;
-    const track = this.lengthOf(this);
-    const part = Math.floor((track * this.viewLength) / this.contentLength);
-    this.sizeThumb(this.hiddenLength ? Math.max(SHORTEST_THUMB, part) : track);
+    const trackLength = this.lengthOf(this);
+    const thumbLength = Math.floor((trackLength * this.viewLength) / this.contentLength);
+    this.sizeThumb(this.maxScroll ? Math.max(MIN_THUMB_LENGTH, thumbLength) : trackLength);
     this.f_containerUpdPos(this.$_isVertical ? list.$_scrollV : list.$_scrollH);
   }
   f_drawLayout(): void {

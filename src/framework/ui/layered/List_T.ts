@@ -7,7 +7,7 @@ import type { ListContainer_T } from './ListContainer_T';
 import { ScrollBar_T } from './ScrollBar_T';
 import { clearParts } from './View_T';
 
-/** Viewport in which the player sees and scrolls a list. */
+/** Area in which the player sees and scrolls a list. `f_container` contains the items. */
 export class List_T extends Container_T {
   static readonly $_VERTICAL: number = 1;
   static readonly $_HORIZONTAL: number = 2;
@@ -22,7 +22,7 @@ export class List_T extends Container_T {
   declare $_scrollPolicyH: string;
   declare $_container: ListContainer_T | null;
   declare $_layout: number;
-  /** Invisible background, so that the list can also be dragged from the gaps between its items. */
+  /** Invisible background that receives touches. With it, the player can also drag the list between its items. */
   declare background: Bitmap;
 
   override f_initLayer(): void {
@@ -53,7 +53,7 @@ export class List_T extends Container_T {
   set f_scrollPolicyH(v: string) {
     this.$_scrollPolicyH = v;
   }
-  /** Axis along which the items are arranged. */
+  /** Direction in which the items are arranged: `$_VERTICAL` or `$_HORIZONTAL`. */
   get f_layout(): number {
     return this.$_layout;
   }

@@ -3,7 +3,7 @@ import type { RadioSelector_T } from '../RadioSelector_T';
 import { ButtonImageSelected_T } from './ButtonImageSelected_T';
 import { clearParts } from './View_T';
 
-/** Button of a group of which one is selected. */
+/** Radio button: selecting it deselects the other buttons of its group. */
 export class RadioButtonImageSelected_T extends ButtonImageSelected_T {
   declare $_selector: RadioSelector_T | null;
 

@@ -4,11 +4,11 @@ import { ScrollPolicy_T } from './ComponentConst';
 import type { List_T } from './List_T';
 import { TouchScroll_T } from './TouchScroll_T';
 
-/** Names of the properties for scrolling along an axis. */
+/** For each axis, the names of the properties and methods of a list and its container that are used for scrolling. */
 const H = {
   touch: 'x',
   policy: 'f_scrollPolicyH',
-  at: '$_scrollH',
+  position: '$_scrollH',
   content: 'f_contentWidth',
   size: 'width',
   scroll: 'f_setScrollH',
@@ -16,24 +16,25 @@ const H = {
 const V = {
   touch: 'y',
   policy: 'f_scrollPolicyV',
-  at: '$_scrollV',
+  position: '$_scrollV',
   content: 'f_contentHeight',
   size: 'height',
   scroll: 'f_setScrollV',
 } as const;
 
+/** Scrolls a list along one axis. */
 class Axis {
-  readonly motion = new TouchScroll_T(this.moved, this.rested, this);
-  /** Last scroll position set by this object. */
-  private last = 0;
+  readonly motion = new TouchScroll_T(this.onMove, this.onEnd, this);
+  /** Scroll position that this object has last set or read. */
+  private lastPosition = 0;
 
   constructor(
     private readonly list: List_T,
     private readonly names: typeof H | typeof V,
   ) {}
 
-  get at(): number {
-    return this.list.f_container?.[this.names.at] ?? 0;
+  get position(): number {
+    return this.list.f_container?.[this.names.position] ?? 0;
   }
   /** Highest scroll position. */
   get end(): number {
@@ -44,58 +45,60 @@ class Axis {
     return this.list[this.names.policy] !== ScrollPolicy_T.$_OFF && this.end > 0;
   }
 
-  press(place: { x: number; y: number }): void {
+  /** Call when a finger touches the list. `finger` is its position. */
+  press(finger: { x: number; y: number }): void {
     this.motion.f_stop();
-    this.motion.f_start(place[this.names.touch]);
+    this.motion.f_start(finger[this.names.touch]);
   }
-  drag(place: { x: number; y: number }): void {
-    this.motion.f_update(place[this.names.touch], this.end, this.at);
+  drag(finger: { x: number; y: number }): void {
+    this.motion.f_update(finger[this.names.touch], this.end, this.position);
   }
+  /** Call when the finger is lifted. The list may continue to move. */
   lift(): void {
-    this.last = this.at;
-    this.motion.f_finish(this.at, this.end);
+    this.lastPosition = this.position;
+    this.motion.f_finish(this.position, this.end);
   }
 
-  private moved(position: number): void {
+  private onMove(position: number): void {
     // If other code has scrolled the list in the meantime, stop the movement.
-    if (this.motion.f_isPlaying && this.at !== this.last) this.motion.f_stop();
+    if (this.motion.f_isPlaying && this.position !== this.lastPosition) this.motion.f_stop();
     else {
-      this.last = position;
+      this.lastPosition = position;
       this.list.f_container?.[this.names.scroll](position);
     }
   }
-  private rested(): void {
+  private onEnd(): void {
     this.motion.f_stop();
   }
 }
 
-/** Lets the player drag and throw the content of a `List_T`. */
+/** Scrolls a `List_T` when the player drags it. `ListSlider_T` is the visible scroll bar. */
 export class ScrollBar_T extends PoolObject {
   private list: List_T | null = null;
   private axes: Axis[] = [];
   private fingers: Drag | null = null;
-  /** Total distance that the fingers have dragged. */
-  private readonly way = { x: 0, y: 0 };
+  /** Total distance by which the fingers have dragged the list. It serves as the position of one finger. */
+  private readonly dragged = { x: 0, y: 0 };
 
   set f_list(v: List_T) {
     if (v === this.list) return;
     this.f_disposeSelf();
     this.list = v;
     this.axes = [new Axis(v, H), new Axis(v, V)];
-    const movable = () => this.axes.filter((a) => a.isOn);
+    const scrollableAxes = () => this.axes.filter((axis) => axis.isOn);
     this.fingers = new Drag(v.$_layer, {
-      canScroll: (way) => this.axes[way === 'x' ? 0 : 1].isOn,
-      isMoving: () => this.axes.some((a) => a.motion.f_isPlaying),
+      canScroll: (name) => this.axes[name === 'x' ? 0 : 1].isOn,
+      isMoving: () => this.axes.some((axis) => axis.motion.f_isPlaying),
       hold: () => {
-        for (const a of movable()) a.press(this.way);
+        for (const axis of scrollableAxes()) axis.press(this.dragged);
       },
       drag: (dx, dy) => {
-        this.way.x += dx;
-        this.way.y += dy;
-        for (const a of movable()) a.drag(this.way);
+        this.dragged.x += dx;
+        this.dragged.y += dy;
+        for (const axis of scrollableAxes()) axis.drag(this.dragged);
       },
       release: () => {
-        for (const a of movable()) a.lift();
+        for (const axis of scrollableAxes()) axis.lift();
       },
     });
     v.$_layer.on(EventType.TOUCH_BEGIN, this.fingers.press, this.fingers);

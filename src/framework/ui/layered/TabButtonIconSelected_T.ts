@@ -15,15 +15,18 @@ const RED_Y = -12;
 /** Horizontal offset of the label in the first tab. */
 const FIRST_LABEL_X = -18;
 
-/** A tab whose label is a picture. Its height depends on whether it is selected, and it can have a red dot. */
+/** Tab whose label is a picture. A selected tab can have another height, and a tab can show a red dot. */
 export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   static readonly $_RED_SKIN = 'redSkin';
 
+  /** Height of the tab while it is not selected. */
   declare $_upHeight: number;
+  /** Height of the tab while it is selected. */
   declare $_selectHeight: number;
+  /** The label is centred vertically in the upper part of the tab. This is the height of that part. */
   declare $_labelHeight: number;
   declare $_commonLayer1: Container;
-  /** Created when it is first needed; only a child while it is visible. */
+  /** The red dot. It is created when it is first shown, and is only a child while it is visible. */
   declare $_red: Image_T | null;
   declare $_selector: RadioSelector_T | null;
   declare $_tabType: number;
@@ -67,10 +70,11 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
     if (this.$_buttonState === ButtonState_T.$_UP) this.height = this.$_upHeight;
     else if (this.f_getSelected()) this.height = this.$_selectHeight;
   }
-  protected override get iconRoom(): number {
+  protected override get iconAreaHeight(): number {
     return this.$_labelHeight;
   }
 
+  /** Shows or hides the red dot. */
   f_switchRed(show: boolean): void {
     if (!show) {
       if (this.$_red) this.f_removeChild(this.$_red);
@@ -87,7 +91,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   f_setSelector(selector: RadioSelector_T): void {
     this.$_selector = selector;
   }
-  /** Called by lists. All tabs of a list have the same height, selected or not. */
+  /** Called by a `List_T` whose items are tabs. There, a selected tab has the same height as the others. */
   f_setData(data: TabData_T): void {
     this.f_setAllSize(data.$_width, data.$_height, data.$_height, data.$_labelHeight);
     this.f_setSkins(data);
@@ -97,7 +101,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   }
   f_clearData(): void {}
 
-  /** Selects the tab, unless the owner does not allow it. */
+  /** Selects the tab after a tap, unless the check function of the selector forbids it. */
   override f_handleEvent(e: TouchEvent): void {
     if (e.type === EventType.TOUCH_TAP) {
       if (this.f_getSelected()) {

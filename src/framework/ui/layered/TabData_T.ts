@@ -2,7 +2,7 @@ import type { Texture } from '../../../engine';
 
 type Skin = Texture | string;
 
-/** Look of a tab. All properties that the tab uses must be set. */
+/** Size and pictures of a tab. Set all properties that `Tab_T` uses before you pass it there. */
 export class TabData_T {
   declare $_width: number;
   /** Height of a selected tab. */
@@ -14,7 +14,7 @@ export class TabData_T {
   declare $_labelHeight: number;
   declare $_selected: boolean;
   declare $_showRed: boolean;
-  /** Id of the page that belongs to the tab. */
+  /** Any number by which the owner recognises the tab. */
   declare $_tabType: number;
   declare $_index: number;
 

@@ -6,6 +6,7 @@ import type { Tab_T } from './Tab_T';
 import { TabData_T } from './TabData_T';
 
 let tab: Tab_T;
+/** For each call of the change callback, the previous and the new index. */
 let changes: unknown[];
 
 beforeEach(() => {
@@ -24,7 +25,8 @@ function add(count: number): void {
   for (let i = 0; i < count; i++) tab.f_add(data({ $_tabType: i * 10 }));
   frames(2);
 }
-const shown = () => [0, 1, 2].filter((i) => tab.f_getAt(i)?.f_getSelected());
+/** Returns the indices of the tabs that look selected. */
+const selectedTabs = () => [0, 1, 2].filter((i) => tab.f_getAt(i)?.f_getSelected());
 const button = (i: number) => tab.f_getAt(i)?.f_layers[0] ?? expect.fail(`no tab ${i}`);
 
 describe('selecting by index', () => {
@@ -52,41 +54,41 @@ describe('selecting by index', () => {
       [0],
     ],
     ['reports a negative index while the first tab is selected', 0, -1, [[0, -1]], [0]],
-  ])('%s', (_case, from, to, told, selected) => {
+  ])('%s', (_case, from, to, expectedChanges, selected) => {
     add(3);
     tab.f_selectedIndex = from;
     changes = [];
     tab.f_selectedIndex = to;
-    expect([changes, shown()]).toEqual([told, selected]);
+    expect([changes, selectedTabs()]).toEqual([expectedChanges, selected]);
   });
 });
 
-test('a tap selects another tab if the owner allows it', () => {
+test('a tap selects a tab only if the check function allows it', () => {
   add(3);
   tab.f_selectedIndex = 0;
   tab.f_check(({ $_tabType }) => $_tabType !== 20, null);
   changes = [];
   tap(button(2));
   tap(button(0));
-  expect([changes, shown()]).toEqual([[], [0]]);
+  expect([changes, selectedTabs()]).toEqual([[], [0]]);
   tap(button(1));
-  expect([changes, shown()]).toEqual([[[0, 1]], [1]]);
+  expect([changes, selectedTabs()]).toEqual([[[0, 1]], [1]]);
 });
 
-test('the selected tab only reports taps if that is enabled', () => {
+test('a selected tab only reports taps if `$_isSelectedClick` is set', () => {
   add(1);
   const taps: unknown[] = [];
   const first = tab.f_getAt(0) ?? expect.fail();
   first.f_click((_e, b) => taps.push(b), null);
-  for (const reports of [false, false, true]) {
-    first.$_isSelectedClick = reports;
+  for (const isSelectedClick of [false, false, true]) {
+    first.$_isSelectedClick = isSelectedClick;
     tap(button(0));
   }
-  // The first tap only selected it.
+  // The first tap selected the tab, the second one was not reported.
   expect(taps).toEqual([first, first]);
 });
 
-test('the height of a tab depends on its state, and the label is in its upper part', () => {
+test('a selected tab is higher, but its label keeps its position', () => {
   add(2);
   tab.f_selectedIndex = 1;
   frames(2);
@@ -95,7 +97,7 @@ test('the height of a tab depends on its state, and the label is in its upper pa
   expect([up.$_icon.y, selected.$_icon.y, selected.$_icon.source]).toEqual([0, 0, 'label2']);
 });
 
-test('the second row begins below the end of the first and runs in the opposite direction', () => {
+test('the second row of tabs runs from right to left', () => {
   add(7);
   const places = [4, 5, 6].map((i) => [tab.f_getAt(i)?.x, tab.f_getAt(i)?.y]);
   expect([places, tab.width, tab.height]).toEqual([
@@ -118,11 +120,11 @@ test('a red dot is at the upper right corner of its tab', () => {
   tab.f_switchRed(9, true);
 });
 
-test('removing tabs keeps the selected index until the row is cleared', () => {
+test('the selected index is only reset when all tabs are removed', () => {
   add(3);
   tab.f_selectedIndex = 1;
   tab.f_removeAt(1, true);
-  expect([tab.f_selectedIndex, shown(), tab.f_getAt(1)?.$_tabType]).toEqual([1, [], 20]);
+  expect([tab.f_selectedIndex, selectedTabs(), tab.f_getAt(1)?.$_tabType]).toEqual([1, [], 20]);
   tab.f_clear();
   tab.f_add(data({ $_selected: true }));
   expect([changes, tab.f_numChildren]).toEqual([

@@ -8,8 +8,8 @@ import type { TabData_T } from './TabData_T';
 import { clearParts, View_T } from './View_T';
 
 /**
- * Row of tabs of which one is selected. The selector and the selected index are kept in sync. When the index changes, the
- * callback receives the previous one.
+ * Row of tabs, one of which is selected. When the selection changes, the callback set with `f_change` receives the
+ * index of the previously selected tab.
  */
 export class Tab_T extends Container_T {
   /** Layers for the backgrounds, the labels and the red dots of all tabs. */
@@ -52,7 +52,7 @@ export class Tab_T extends Container_T {
     if (this.$_selector.f_selectedIndex !== v) this.$_selector.f_selectedIndex = v;
     this.$_change?.f_runCallBack(previous, this);
   }
-  /** Makes the next selection count as a change, even if it is the same tab. */
+  /** Resets the index, so that the callback is also called if the same tab is selected next. */
   f_resetSelectedIndex(): void {
     this.$_selectedIndex = -1;
   }
@@ -74,7 +74,7 @@ export class Tab_T extends Container_T {
   f_add(data: TabData_T): TabButtonIconSelected_T {
     return this.f_addAt(data, this.$_selector.f_selecteds.length);
   }
-  /** Adds a tab after the last one. `index` must be the current number of tabs. */
+  /** Adds a tab at the end. `index` must be the number of tabs before that. */
   f_addAt(data: TabData_T, index: number): TabButtonIconSelected_T {
     const button = View_T.f_create(TabButtonIconSelected_T);
     button.f_setSkins(data);
@@ -108,9 +108,8 @@ export class Tab_T extends Container_T {
     if (this.f_isInvalid(InvalidationType_T.$_LAYOUT)) this.f_drawLayout();
   }
   /**
-   * Arranges the tabs. The first row runs from left to right. Each further row begins below the end of the previous one
-   * and runs from right
-   * to left.
+   * Arranges the tabs. The first row runs from left to right. All further rows begin at the right end and run from
+   * right to left.
    */
   f_drawLayout(): void {
     let x = 0;
@@ -118,23 +117,25 @@ export class Tab_T extends Container_T {
     let right = 0;
     let bottom = 0;
     for (const [i, tab] of this.$_children.entries()) {
-      const step = tab.width + this.$_paddingH;
+      const distance = tab.width + this.$_paddingH;
       if (i > 0 && i % this.$_col === 0) {
-        x = right - step;
+        x = right - distance;
         y += tab.height;
       }
       tab.f_move(x, y);
       right = Math.max(right, x + tab.width);
       bottom = Math.max(bottom, y + tab.height);
-      x += i < this.$_col ? step : -step;
+      x += i < this.$_col ? distance : -distance;
     }
     this.$_width = right;
     this.$_height = bottom;
   }
 
+  /** Sets the function that is called when another tab has been selected. */
   f_change(fun: (previousIndex: number, tab: this) => void, owner: unknown): void {
     this.$_change = replaceCallback(this.$_change, fun, owner);
   }
+  /** Sets the function that decides whether the player may select a tab. */
   f_check(fun: (button: TabButtonIconSelected_T) => boolean, owner: unknown): void {
     this.$_check = replaceCallback(this.$_check, fun, owner);
   }

@@ -6,9 +6,10 @@ import { Image_T } from './Image_T';
 import { Text_T } from './Text_T';
 import { clearParts, View_T } from './View_T';
 
+/** x position of the text in the input. */
 const TEXT_X = 5;
 
-/** Text box with a background and a placeholder. */
+/** Text input with a background. `f_prompt` is the placeholder that it shows while it is empty. */
 export class TextInput_T extends Container_T {
   override get f_type(): number {
     return ComponentType_T.$_TEXT_INPUT;
@@ -49,7 +50,7 @@ export class TextInput_T extends Container_T {
     this.$_editor = v;
     this.$_text.f_editor = v;
   }
-  /** Empty while the placeholder is visible. */
+  /** The entered text. Empty while the placeholder is visible. */
   get f_text(): string {
     return this.$_text.f_text === this.$_prompt ? '' : this.$_text.f_text;
   }

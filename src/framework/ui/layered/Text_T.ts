@@ -8,7 +8,7 @@ import { clearParts } from './View_T';
 
 type TextCallBack = (e: EngineEvent, text: Text_T) => void;
 
-/** Component with a text field. Its properties are applied to the field immediately. */
+/** Component with a text field. Changes apply immediately, not in the next frame. */
 export class Text_T extends Component_T {
   override get f_type(): number {
     return ComponentType_T.$_TEXT;
@@ -61,7 +61,7 @@ export class Text_T extends Component_T {
   set f_text(v: string) {
     this.$_textField.text = v;
   }
-  /** Markup as created by `HtmlUtil_T`. */
+  /** Text with markup, as created by `HtmlUtil_T`. */
   set f_htmlText(v: string) {
     this.$_textField.html = v;
   }
@@ -152,12 +152,12 @@ export class Text_T extends Component_T {
     this.$_clickFun = replaceCallback(this.$_clickFun, fun, owner);
   }
   f_setLinkCB(fun: TextCallBack, owner: unknown): void {
-    this.touchField();
+    this.enableFieldTouches();
     this.$_textField.on(EventType.LINK, this.f_onLink, this);
     this.$_linkFun = replaceCallback(this.$_linkFun, fun, owner);
   }
   f_setFocusInCB(fun: TextCallBack, owner: unknown): void {
-    this.touchField();
+    this.enableFieldTouches();
     this.$_textField.on(EventType.FOCUS_IN, this.f_onFocusIn, this);
     this.$_focusInFun = replaceCallback(this.$_focusInFun, fun, owner);
   }
@@ -165,7 +165,7 @@ export class Text_T extends Component_T {
     this.$_textField.on(EventType.FOCUS_OUT, this.f_onFocusOut, this);
     this.$_focusOutFun = replaceCallback(this.$_focusOutFun, fun, owner);
   }
-  private touchField(): void {
+  private enableFieldTouches(): void {
     this.$_textField.touchEnabled = true;
     this.touchChildren = true;
   }

@@ -2,86 +2,88 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { frames, setUpBasics } from '../../fixture';
 import { TouchScroll_T } from './TouchScroll_T';
 
+/** Highest scroll position. */
 const MAX = 100;
-let at: number;
-let ended: number;
+let position: number;
+/** Number of calls of the end callback. */
+let endCount: number;
 let scroll: TouchScroll_T;
 
 beforeEach(() => {
   setUpBasics();
-  ended = 0;
+  endCount = 0;
   scroll = new TouchScroll_T(
-    (position) => {
-      at = position;
+    (newPosition) => {
+      position = newPosition;
     },
-    () => ended++,
+    () => endCount++,
     null,
   );
 });
 /** Simulates a drag: the finger goes down, moves by these distances, one per frame, and is lifted. */
-function swipe(from: number, ...ways: number[]): void {
-  at = from;
+function swipe(from: number, ...distances: number[]): void {
+  position = from;
   let finger = 0;
   scroll.f_start(finger);
-  for (const way of ways) {
-    finger += way;
-    scroll.f_update(finger, MAX, at);
+  for (const distance of distances) {
+    finger += distance;
+    scroll.f_update(finger, MAX, position);
     frames(1);
   }
-  scroll.f_finish(at, MAX);
+  scroll.f_finish(position, MAX);
 }
 
 test.each([
   [0, 40, -20],
   [50, 30, 20],
   [90, -20, 100],
-])('from %i, moving the finger by %i scrolls to %i, or to the end', (from, way, to) => {
+])('at position %i, moving the finger by %i scrolls to %i', (from, distance, to) => {
   for (const bounces of [true, false]) {
     scroll.f_bounces = bounces;
     scroll.f_start(0);
-    scroll.f_update(way, MAX, from);
-    expect(at).toBe(bounces ? to : Math.min(Math.max(0, to), MAX));
+    scroll.f_update(distance, MAX, from);
+    expect(position).toBe(bounces ? to : Math.min(Math.max(0, to), MAX));
   }
 });
 
-describe('when the finger lifts', () => {
-  test('slowly, the content stays where it is', () => {
+describe('when the finger is lifted', () => {
+  test('the content stays where it is if the finger has rested', () => {
     swipe(50, 10, 0, 0, 0, 0, 0);
-    expect([at, ended, scroll.f_isPlaying]).toEqual([40, 1, false]);
+    expect([position, endCount, scroll.f_isPlaying]).toEqual([40, 1, false]);
   });
 
-  test('quickly, the content continues to move and then stops', () => {
+  test('the content continues to move if the finger was moving', () => {
     swipe(0, -2, -3, -3);
-    const thrownFrom = at;
-    let last = at;
-    for (let i = 0; i < 60 && !ended; i++) {
+    const positionWhenLifted = position;
+    let last = position;
+    for (let i = 0; i < 60 && !endCount; i++) {
       frames(1);
-      expect(at).toBeGreaterThanOrEqual(last);
-      last = at;
+      expect(position).toBeGreaterThanOrEqual(last);
+      last = position;
     }
-    expect([at > thrownFrom + 10, at <= MAX, ended]).toEqual([true, true, 1]);
+    expect([position > positionWhenLifted + 10, position <= MAX, endCount]).toEqual([true, true, 1]);
   });
 
-  test('beyond an end, the content returns within 300 ms', () => {
+  test('content that was dragged beyond its end returns within 300 ms', () => {
     swipe(0, 40, 0, 0, 0, 0, 0);
-    expect([at, ended]).toEqual([-20, 0]);
+    expect([position, endCount]).toEqual([-20, 0]);
     frames(5);
-    expect(at).toBeGreaterThan(-20);
+    expect(position).toBeGreaterThan(-20);
     frames(5);
-    expect([at, ended]).toEqual([0, 1]);
+    expect([position, endCount]).toEqual([0, 1]);
   });
 
-  test('a throw beyond an end returns, or stops at the end if bouncing is disabled', () => {
+  test('content that continues to move always ends within its range', () => {
     const reached = [true, false].map((bounces) => {
-      ended = 0;
+      endCount = 0;
       scroll.f_bounces = bounces;
       swipe(40, -20, -20);
       let farthest = 0;
-      for (let i = 0; i < 200 && !ended; i++) {
+      for (let i = 0; i < 200 && !endCount; i++) {
         frames(1);
-        farthest = Math.max(farthest, at);
+        farthest = Math.max(farthest, position);
       }
-      expect([at, ended]).toEqual([MAX, 1]);
+      expect([position, endCount]).toEqual([MAX, 1]);
       return farthest;
     });
     expect([reached[0] > MAX, reached[1]]).toEqual([true, MAX]);
@@ -94,9 +96,9 @@ test('an animation keeps its duration, even during a touch', () => {
   scroll.f_update(0, MAX, 0);
   scroll.f_tweenTo(80, 99);
   frames(1);
-  expect(at).toBeCloseTo(80 * (1 - (2 / 3) ** 3));
+  expect(position).toBeCloseTo(80 * (1 - (2 / 3) ** 3));
   frames(2);
-  expect([at, ended]).toEqual([80, 1]);
+  expect([position, endCount]).toEqual([80, 1]);
   scroll.f_tweenTo(80);
-  expect([scroll.f_isPlaying, ended]).toEqual([false, 2]);
+  expect([scroll.f_isPlaying, endCount]).toEqual([false, 2]);
 });

@@ -1,29 +1,30 @@
 import { clock, getTimer } from '../../../engine';
 import { type CallBackInfo_T, replaceCallback } from '../../CallBackInfo_T';
 
-/** Number of earlier speed samples that count when the finger is lifted. */
+/** Number of speed samples that count when the finger is lifted. */
 const $_MAX_VELOCITY_COUNT = 4;
-/** Weights of the earlier samples, oldest first. */
+/** Weights of these samples, oldest first. */
 const $_VELOCITY_WEIGHTS = [1, 1.5, 2, 2.5];
-/** Weight of the latest sample. */
+/** Additional weight of the latest sample. */
 const $_CURRENT_VELOCITY_WEIGHT = 3;
 /** Scrolling stops below this speed, in units per millisecond. */
 const $_MINIMUM_VELOCITY = 0.02;
-/** Fraction of the speed that remains after one millisecond. */
+/** The speed is multiplied by this factor each millisecond. */
 const $_FRICTION = 0.998;
-/** Additional factor beyond the ends of the content. */
+/** Additional factor while the position is beyond an end of the content. */
 const $_EXTRA_FRICTION = 0.95;
 const $_FRICTION_LOG = Math.log($_FRICTION);
 
-/** Minimum time between two samples in milliseconds. */
-const SAMPLE_INTERVAL = 10;
+/** Time at the beginning of a touch in which no speed samples are taken, in milliseconds. */
+const SAMPLE_DELAY = 10;
 /** Duration of the movement back into the range, in milliseconds. */
 const RETURN_TIME = 300;
 
 /**
- * Calculates a scroll position along one axis. It follows the finger (at half its speed beyond the ends), continues with the
- * finger's speed after release, and finally returns to the range from 0 to the highest position. The owner passes in the
- * finger's movements and applies the positions that the callback receives.
+ * Calculates a scroll position along one axis. While a finger drags, the position follows it, beyond the ends of the
+ * content at half its speed. When the finger is lifted, the position continues to move, slows down, and finally returns
+ * to the range from 0 to the maximum. The owner reports the movements of the finger and scrolls the content to the
+ * positions that the `update` callback receives.
  *
  * Stop a running movement before starting the next touch.
  */
@@ -38,7 +39,7 @@ export class TouchScroll_T {
   $_currentPosition = 0;
   /** Position of the finger at the last speed sample. */
   $_previousPosition = 0;
-  /** Position of the finger at the last update of the scroll position. */
+  /** Position of the finger at the last call of `f_update`. */
   $_offsetPoint = 0;
   $_maxScrollPos = 0;
   $_currentScrollPos = 0;
@@ -72,7 +73,7 @@ export class TouchScroll_T {
   f_isStarted(): boolean {
     return this.$_isStarted;
   }
-  /** Factor for the distance that the content travels after release. */
+  /** Factor for the distance that the content moves after the finger has been lifted. */
   get f_scrollFactor(): number {
     return this.$_scrollFactor;
   }
@@ -80,6 +81,7 @@ export class TouchScroll_T {
     this.$_scrollFactor = v;
   }
 
+  /** Call when the finger touches the content. `touch` is its position. */
   f_start(touch: number): void {
     this.$_isStarted = true;
     this.$_velocity = 0;
@@ -96,18 +98,19 @@ export class TouchScroll_T {
     clock.stop(this.f_render, this);
   }
 
+  /** Call when the finger has moved. `scroll` is the current scroll position, `maxScroll` the highest valid one. */
   f_update(touch: number, maxScroll: number, scroll: number): void {
     const max = Math.max(maxScroll, 0);
     this.$_maxScrollPos = max;
     this.$_currentPosition = touch;
-    const way = this.$_offsetPoint - touch;
+    const distance = this.$_offsetPoint - touch;
     this.$_offsetPoint = touch;
-    let next = scroll + way;
-    if (next < 0) next = this.$_bounces ? next - way * 0.5 : 0;
-    if (next > max) next = this.$_bounces ? next - way * 0.5 : max;
-    this.show(next);
+    let next = scroll + distance;
+    if (next < 0) next = this.$_bounces ? next - distance * 0.5 : 0;
+    if (next > max) next = this.$_bounces ? next - distance * 0.5 : max;
+    this.setPosition(next);
   }
-  private show(position: number): void {
+  private setPosition(position: number): void {
     this.$_currentScrollPos = position;
     this.$_updateFun?.f_runCallBack(position, this);
   }
@@ -117,21 +120,22 @@ export class TouchScroll_T {
     this.$_isStarted = false;
     this.$_currentScrollPos = scroll;
     this.$_maxScrollPos = Math.max(maxScroll, 0);
-    let v = this.averageVelocity();
+    let velocity = this.averageVelocity();
     let target = scroll;
-    let steps = 0;
-    if (Math.abs(v) > $_MINIMUM_VELOCITY) {
-      target += ((v - $_MINIMUM_VELOCITY) / $_FRICTION_LOG) * 2 * this.$_scrollFactor;
-      if (target >= 0 && target <= maxScroll) steps = Math.log($_MINIMUM_VELOCITY / Math.abs(v)) / $_FRICTION_LOG;
-      else {
+    let duration = 0;
+    if (Math.abs(velocity) > $_MINIMUM_VELOCITY) {
+      target += ((velocity - $_MINIMUM_VELOCITY) / $_FRICTION_LOG) * 2 * this.$_scrollFactor;
+      if (target >= 0 && target <= maxScroll) {
+        duration = Math.log($_MINIMUM_VELOCITY / Math.abs(velocity)) / $_FRICTION_LOG;
+      } else {
         // Beyond an end, the speed drops faster, so calculate the target millisecond by millisecond.
-        for (target = scroll; Math.abs(v) > $_MINIMUM_VELOCITY; steps++) {
-          target -= v;
-          v *= target < 0 || target > maxScroll ? $_FRICTION * $_EXTRA_FRICTION : $_FRICTION;
+        for (target = scroll; Math.abs(velocity) > $_MINIMUM_VELOCITY; duration++) {
+          target -= velocity;
+          velocity *= target < 0 || target > maxScroll ? $_FRICTION * $_EXTRA_FRICTION : $_FRICTION;
         }
       }
     }
-    if (steps > 0) this.f_tweenTo(this.$_bounces ? target : clamp(target, maxScroll), steps);
+    if (duration > 0) this.f_tweenTo(this.$_bounces ? target : clamp(target, maxScroll), duration);
     else this.f_finishScrolling();
   }
   private averageVelocity(): number {
@@ -144,6 +148,7 @@ export class TouchScroll_T {
     return sum / weights;
   }
 
+  /** Moves to the position with an animation. The duration is in milliseconds. */
   f_tweenTo(position: number, duration = 500): void {
     if (this.$_currentScrollPos === position) {
       this.$_endFun?.f_runCallBack(this);
@@ -167,11 +172,11 @@ export class TouchScroll_T {
     return true;
   }
   /**
-   * Takes a speed sample: the movement since the previous sample, divided by the duration of the whole touch. So the longer a
-   * touch lasts, the lower its speed.
+   * Takes a speed sample: the distance since the previous sample, divided by the duration of the whole touch. So the
+   * same movement counts less the longer the touch lasts.
    */
   private sample(elapsed: number): void {
-    if (elapsed <= SAMPLE_INTERVAL) return;
+    if (elapsed <= SAMPLE_DELAY) return;
     if (this.$_previousVelocity.length >= $_MAX_VELOCITY_COUNT) this.$_previousVelocity.shift();
     this.$_velocity = (this.$_currentPosition - this.$_previousPosition) / elapsed;
     this.$_previousVelocity.push(this.$_velocity);
@@ -180,7 +185,7 @@ export class TouchScroll_T {
   private play(elapsed: number): void {
     const t = this.f_easeOut(this.$_duration ? Math.min(elapsed, this.$_duration) / this.$_duration : 1);
     this.$_currentValue = this.$_from + (this.$_to - this.$_from) * t;
-    this.show(this.$_currentValue);
+    this.setPosition(this.$_currentValue);
     // The callback may have stopped the animation.
     if (elapsed < this.$_duration || !this.$_isPlaying) return;
     this.$_isPlaying = false;

@@ -12,8 +12,9 @@ import type { Text_T } from './Text_T';
 import { UIReadManager_T } from './UIReadManager_T';
 
 const { $_CONTAINER, $_TEXT, $_IMAGE, $_BUTTON_ICON, $_IMAGE_REMOTE } = ComponentType_T;
-/** Last version in which icon buttons have no icon offset, and the first one with an offset. */
+/** Last version of layouts in which icon buttons have no icon offset. */
 const OLD = UIVersion_T.$_VERSION3;
+/** First version of layouts in which they have one. */
 const NEW = OLD + 1;
 
 type Write = (b: ByteArrayExtend_T) => void;
@@ -23,8 +24,11 @@ beforeEach(() => {
   Manager_T.$_uiRead = new UIReadManager_T();
 });
 
-/** Writes one component. `numbers` are its values from x to the scales. */
-function part(type: number, name: string, layers: number, special: Write = () => {}, numbers: number[] = []): Write {
+/**
+ * Returns a function that writes a component. `layers` are its layer flags, `numbers` its values from x to the scales,
+ * and `writeRest` writes the data that only this type of component has.
+ */
+function part(type: number, name: string, layers: number, writeRest: Write = () => {}, numbers: number[] = []): Write {
   return (b) => {
     const [x = 1, y = 2, w = 30, h = 40, alpha = 10, ax = 0, ay = 0, rotation = 0, sx = 10, sy = 10] = numbers;
     b.writeShort(type);
@@ -33,7 +37,7 @@ function part(type: number, name: string, layers: number, special: Write = () =>
     for (const n of [alpha, ax, ay]) b.writeByte(n);
     b.writeShort(rotation);
     for (const n of [sx, sy, layers]) b.writeByte(n);
-    special(b);
+    writeRest(b);
   };
 }
 function children(...parts: Write[]): Write {
@@ -75,7 +79,7 @@ function read(layout: ByteArrayExtend_T, version = NEW) {
 }
 
 describe('a layout', () => {
-  test('is read as a tree of components; each named one is a property of the canvas', () => {
+  test('is read as a tree of components, which are also properties of the canvas', () => {
     const box = part($_CONTAINER, 'box', 5, children(part($_TEXT, 'title', 4, text), part($_IMAGE_REMOTE, 'icon', 1)));
     const canvas = read(layoutOf(box, part($_TEXT, 'title', 2, text)));
     const [container, outer] = canvas.$_children as [Container_T & { title: Text_T }, Text_T];
@@ -93,7 +97,7 @@ describe('a layout', () => {
     ]);
   });
 
-  test('sets position and look of every component', () => {
+  test('sets position, size and appearance of each component', () => {
     const grid: Write = (b) => {
       b.writeBoolean(true);
       for (const n of [1, 2, 3, 4]) b.writeShort(n);
@@ -110,7 +114,7 @@ describe('a layout', () => {
   test.each([
     [OLD, 0, 0],
     [NEW, -7, 8],
-  ])('in version %i, places icon buttons at %i, %i', (version, x, y) => {
+  ])('in version %i, offsets the icon of a button by %i, %i', (version, x, y) => {
     const canvas = read(
       layoutOf(part($_BUTTON_ICON, 'go', 3, iconButton(version)), part($_IMAGE_REMOTE, 'next', 1)),
       version,
@@ -123,12 +127,12 @@ describe('a layout', () => {
     ]);
   });
 
-  test('is rejected if it contains an unknown component', () => {
+  test('causes an error if it contains a component of an unknown type', () => {
     expect(() => read(layoutOf(part(ComponentType_T.$_TREE, 'tree', 1)))).toThrow('no layout component of type 28');
   });
 });
 
-test('a bundle contains several layouts, each with its own bytes', () => {
+test('a bundle is split into its layouts', () => {
   const bundle = new ByteArrayExtend_T();
   const store = new CanvasModel_T();
   Manager_T.$_uiRead.f_readUIData(bundle.f_buffer, store);

@@ -14,11 +14,11 @@ import { ImageRemote_T } from './ImageRemote_T';
 import { Text_T } from './Text_T';
 import { View_T } from './View_T';
 
-/** Called for each component that has been read, children before their container. */
+/** Called for each component after it has been read. A container is reported after its children. */
 export type ReadFun = (name: string, component: Component_T) => void;
 
-/** Class and reading method for each type code. */
-const KINDS = {
+/** Class and method for reading for each type of component. */
+const TYPES = {
   [ComponentType_T.$_CONTAINER]: [Container_T, 'f_readContainer'],
   [ComponentType_T.$_TEXT]: [Text_T, 'f_readText'],
   [ComponentType_T.$_IMAGE]: [Image_T, 'f_readImage'],
@@ -27,7 +27,7 @@ const KINDS = {
   [ComponentType_T.$_BUTTON_ICON_SELECTED]: [ButtonIconSelected_T, 'f_readButtonIconSelected'],
   [ComponentType_T.$_IMAGE_REMOTE]: [ImageRemote_T, 'f_readImageRemote'],
 } as const;
-type Kind = keyof typeof KINDS;
+type ReadableType = keyof typeof TYPES;
 
 /** Fields that all components have. Alpha, anchors and scales are in tenths. */
 class Common extends row({
@@ -46,15 +46,16 @@ class Common extends row({
 }) {}
 
 /**
- * Reads layouts, which describe screens as trees of components. A bundle file contains several layouts, each preceded by its
- * version and name.
+ * Reads layouts. A layout is a binary description of a screen as a tree of components. A bundle file contains several
+ * layouts, each preceded by its version and name.
  */
 export class UIReadManager_T {
   f_createComponent(type: number): Component_T {
-    if (!(type in KINDS)) throw new Error(`no layout component of type ${type}`);
-    return View_T.f_create<Component_T>(KINDS[type as Kind][0]);
+    if (!(type in TYPES)) throw new Error(`no layout component of type ${type}`);
+    return View_T.f_create<Component_T>(TYPES[type as ReadableType][0]);
   }
 
+  /** Reads a component with its children, and adds it to `parent`. Calls `fun` for each component. */
   f_read(
     parent: Container_T | null,
     buffer: ByteArrayExtend_T,
@@ -77,7 +78,7 @@ export class UIReadManager_T {
     target: unknown,
   ): void {
     this.f_readCommon(component, buffer, version);
-    this[KINDS[component.f_type as Kind][1]](component as never, buffer, version, fun, target);
+    this[TYPES[component.f_type as ReadableType][1]](component as never, buffer, version, fun, target);
   }
 
   f_readButtonImage(button: ButtonImage_T, buffer: ByteArrayExtend_T, version: number): void {
@@ -90,7 +91,7 @@ export class UIReadManager_T {
     fun: ReadFun | null,
     target: unknown,
   ): void {
-    for (let left = buffer.readByte(); left > 0; left--) {
+    for (let remaining = buffer.readByte(); remaining > 0; remaining--) {
       const child = this.f_read(container, buffer, version, fun, target);
       container.f_setProperty(child.name, child);
     }
@@ -115,7 +116,9 @@ export class UIReadManager_T {
   f_readImageRemote(_image: ImageRemote_T, _buffer: ByteArrayExtend_T, _version: number): void {}
 
   f_readStyles(component: Component_T, buffer: ByteArrayExtend_T, _version: number): void {
-    for (let left = buffer.readByte(); left > 0; left--) component.f_setStyle(buffer.readUTF(), buffer.readUTF());
+    for (let remaining = buffer.readByte(); remaining > 0; remaining--) {
+      component.f_setStyle(buffer.readUTF(), buffer.readUTF());
+    }
     if (buffer.readBoolean()) component.f_setStyle(buffer.readUTF(), readRect(buffer));
   }
 
@@ -124,7 +127,7 @@ export class UIReadManager_T {
     common.f_parse(buffer);
     component.name = common.name;
     component.f_layerID = common.layerID;
-    // Only containers have no layers yet. Create them before setting the following properties, which are applied to the layers.
+    // Containers have no layers yet. Create them now, because the following properties are set on the layers.
     if (!component.f_layers.length) component.f_autoCreateLayer(LayerID_T.f_getLayers(common.layerID).length);
     component.f_move(common.x, common.y);
     component.f_setSize(common.width, common.height);

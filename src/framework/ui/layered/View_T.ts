@@ -5,11 +5,11 @@ import { Manager_T } from '../../Manager_T';
 import type { Container_T } from './Container_T';
 
 /**
- * Component that consists of several display containers, its layers, and is not a display object itself. The layers can be
- * added to different places, so that the backgrounds of all components lie below all texts.
+ * Component that is not a display object itself, but has one or more of them, its layers. The layers can be added to
+ * different containers. In a list, for example, the backgrounds of all rows then lie below the texts of all rows.
  *
- * Components are pooled. `f_start` initialises both new and reused components, including their layers. So subclasses declare
- * their fields without initial values.
+ * Components are pooled. `f_start` initialises both new and reused components, including their layers. So subclasses
+ * must declare their fields without initial values and set them in `f_start`.
  */
 export class View_T {
   static f_create<T extends View_T>(type: new () => T): T {
@@ -25,12 +25,12 @@ export class View_T {
   declare $_height: number;
   declare $_invalid: number;
   declare parent: Container_T | null;
-  /** View with a skin to which the layers were added. */
+  /** The view with a skin that contains the layers, if there is one. */
   declare viewParent: unknown;
   declare name: string;
   /** If true, changes are drawn immediately instead of in the next frame. */
   declare $_repaintNow: boolean;
-  /** Suppresses the warning if the component is released twice. */
+  /** If true, no error is logged when the component is released twice. */
   declare ___noLog: boolean;
 
   constructor(start = true) {
@@ -83,7 +83,7 @@ export class View_T {
   f_addToStage(): void {}
   f_removeFromStage(): void {}
 
-  // Position and look, applied to all layers
+  // Position and appearance. Setters change all layers; getters return the value of the first one.
 
   get x(): number {
     return this.$_layers[0]?.x ?? 0;
@@ -181,10 +181,10 @@ export class View_T {
   }
   /** Marks changes and schedules a redraw. Changes that are made while drawing do not cause another redraw. */
   f_invalidate(bits: number): void {
-    const waits = this.$_invalid !== InvalidationType_T.$_EMPTY;
+    const isScheduled = this.$_invalid !== InvalidationType_T.$_EMPTY;
     this.$_invalid |= bits;
     if (this.$_repaintNow) this.f_repaint();
-    else if (!waits) Manager_T.$_render.f_add(this.f_repaint, this);
+    else if (!isScheduled) Manager_T.$_render.f_add(this.f_repaint, this);
   }
   f_isInvalid(...bits: number[]): boolean {
     return isInvalid(this.$_invalid, ...bits);
@@ -201,6 +201,7 @@ export class View_T {
 
   // Releasing
 
+  /** Removes the layers from their parents. If `pool` is true, also returns the component to the pool. */
   f_removeFromParent(pool = false): void {
     for (const layer of this.$_layers) layer.removeFromParent();
     if (pool) this.f_pool();
@@ -208,9 +209,11 @@ export class View_T {
   f_pool(): void {
     Manager_T.$_pool.f_push(this);
   }
+  /** Called by the pool before it returns the component for reuse. */
   f_reuse(): void {
     this.f_start();
   }
+  /** Called by the pool when the component is returned to it. */
   f_unuse(): void {
     this.release();
   }
@@ -218,7 +221,9 @@ export class View_T {
     this.release();
   }
 
-  /** Releases what `f_pool` and `f_dispose` both release. Subclasses release their own parts first. */
+  /**
+   * Releases everything that the component uses. Subclasses release their own parts first and then call this method.
+   */
   protected release(): void {
     Manager_T.$_render.f_remove(this.f_repaint, this);
     this.f_removeEventImp();
@@ -241,7 +246,9 @@ export class View_T {
   }
 }
 
-/** Clears references to pooled parts, because they may soon belong to another component. */
+/**
+ * Sets these properties to null, because the parts in them have been returned to the pool and will be reused elsewhere.
+ */
 export function clearParts<T extends View_T>(component: T, ...parts: (keyof T)[]): void {
   for (const part of parts) component[part] = null as never;
 }

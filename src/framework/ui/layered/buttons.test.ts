@@ -15,6 +15,7 @@ import { RadioButtonImageSelected_T } from './RadioButtonImageSelected_T';
 import { View_T } from './View_T';
 
 const { $_UP, $_DOWN, $_DISANABLED, $_SELECTED } = ButtonState_T;
+/** The buttons that have reported a tap. */
 const taps: unknown[] = [];
 
 beforeEach(() => {
@@ -33,12 +34,13 @@ function show<T extends ButtonImage_T>(type: new () => T, styles: Record<string,
   frames(1);
   return button;
 }
+/** Returns the picture of the background and its position. */
 function back({ $_currentBack: { source, x, y } }: ButtonImage_T): unknown[] {
   return [source, x, y];
 }
 
 describe('an image button', () => {
-  test('has a picture, a grid and an offset per state, with those of the normal state as the default', () => {
+  test('shows the background for its state, or the normal one if that is missing', () => {
     const grid = new Rect(1, 2, 3, 4);
     const button = show(ButtonImage_T, { upBackRect: grid, disenabledBackSkin: 'off' });
     button.f_setStyleOffset(StyleName_T.$_DOWN_BACK_SKIN, 1, 1);
@@ -54,23 +56,23 @@ describe('an image button', () => {
     ]);
   });
 
-  test('a tap presses it, plays a sound and is reported once; lifting the finger outside is not', () => {
-    const [usual, own] = ['usual', 'own'] as unknown as PathInfo_T[];
-    ButtonImage_T.$_defauClickSound = usual;
+  test('reports a tap only if the finger is lifted on it', () => {
+    const [defaultSound, buttonSound] = ['default', 'button'] as unknown as PathInfo_T[];
+    ButtonImage_T.$_defauClickSound = defaultSound;
     const button = show(ButtonImage_T);
     press(button.$_layer);
     expect(button.f_buttonState).toBe($_DOWN);
     stage.input.end(0, 700, 1200);
     expect([button.f_buttonState, taps]).toEqual([$_UP, []]);
     tap(button.$_layer);
-    button.f_click((_e, b) => taps.push(b), null, own);
+    button.f_click((_e, b) => taps.push(b), null, buttonSound);
     tap(button.$_layer);
     expect([button.f_buttonState, taps]).toEqual([$_UP, [button, button]]);
-    expect(vi.mocked(Manager_T.$_sound.f_playEffectSound).mock.calls).toEqual([[usual], [own]]);
+    expect(vi.mocked(Manager_T.$_sound.f_playEffectSound).mock.calls).toEqual([[defaultSound], [buttonSound]]);
     ButtonImage_T.$_defauClickSound = null;
   });
 
-  test('takes touches while it is disabled, so that they do not reach objects below', () => {
+  test('prevents touches from reaching objects below it, even while it is disabled', () => {
     const below = show(ButtonImage_T);
     const button = show(ButtonImage_T);
     press(button.$_layer);
@@ -85,7 +87,7 @@ describe('an image button', () => {
     expect(taps).toEqual([below]);
   });
 
-  test('may be released by its own callback', () => {
+  test('can be released by the callback of its tap', () => {
     const button = show(ButtonImageSelected_T);
     const layer = button.$_layer;
     button.f_click(() => button.f_pool(), null);
@@ -94,24 +96,24 @@ describe('an image button', () => {
   });
 });
 
-test('a text button centres its label and moves it when pressed', () => {
+test('the label of a text button is centred and moves when the button is pressed', () => {
   const button = show(ButtonText_T);
   button.f_text = '确定';
   button.f_setLabelOffset(2, 3);
   frames(1);
   const { f_label } = button;
-  const rest = [2, ((40 - f_label.height) >> 1) + 3];
-  expect([f_label.width, f_label.x, f_label.y]).toEqual([100, ...rest]);
+  const normalPosition = [2, ((40 - f_label.height) >> 1) + 3];
+  expect([f_label.width, f_label.x, f_label.y]).toEqual([100, ...normalPosition]);
   press(button.$_layer);
   frames(1);
-  expect([f_label.x - 1, f_label.y - 1]).toEqual(rest);
+  expect([f_label.x - 1, f_label.y - 1]).toEqual(normalPosition);
 });
 
 describe('an icon button', () => {
   // In these tests, pictures that are loaded by name are 40 × 40.
   const wide = new Texture(new TextureImage(null, 60, 20));
 
-  test('centres its icon, whatever its size', () => {
+  test('centres icons of different sizes', () => {
     const button = Manager_T.$_component.f_createButtonIcon('up', 'icon', 10, 20, 100, 50);
     frames(2);
     expect([button.$_icon.x, button.$_icon.y]).toEqual([30, 5]);
@@ -121,7 +123,7 @@ describe('an icon button', () => {
     expect([button.$_icon.x, button.$_icon.y, button.$_icon.width]).toEqual([21, 16, 60]);
   });
 
-  test('shows the selected state on background and icon', () => {
+  test('changes its background and its icon when it is selected', () => {
     const button = show(ButtonIconSelected_T, { upIconSkin: 'icon', selectBackSkin: 'on' });
     button.f_setStyleOffset(StyleName_T.$_SELECT_BACK_SKIN, 0, -3);
     button.f_setStyleOffset(StyleName_T.$_SELECT_ICON_SKIN, 5, 6);
@@ -135,7 +137,7 @@ describe('an icon button', () => {
     ]);
   });
 
-  test('a selectable icon button only stops taking touches when it is disabled', () => {
+  test('keeps its appearance when it is disabled, if it is selectable', () => {
     const button = show(ButtonIconSelected_T);
     tap(button.$_layer);
     button.f_setEnabled(false);
@@ -148,7 +150,7 @@ describe('an icon button', () => {
   });
 });
 
-test('a toggle button stays selected until the next tap, whatever other touches it receives', () => {
+test('a toggle button stays selected until the next tap', () => {
   const button = show(ButtonImageSelected_T, { selectBackSkin: 'on' });
   tap(button.$_layer);
   press(button.$_layer);
@@ -163,7 +165,7 @@ test('a toggle button stays selected until the next tap, whatever other touches 
   expect([button.f_getSelected(), taps.length]).toEqual([true, 3]);
 });
 
-test('one of several radio buttons is selected; tapping it again does nothing', () => {
+test('selecting a radio button deselects the previous one', () => {
   const selector = new RadioSelector_T();
   const [first, second] = [0, 1].map(() => {
     const button = show(RadioButtonImageSelected_T);
@@ -176,7 +178,7 @@ test('one of several radio buttons is selected; tapping it again does nothing', 
   expect([first.f_buttonState, second.f_buttonState, taps]).toEqual([$_UP, $_SELECTED, [first, second]]);
 });
 
-test.each([CheckBox_T, CheckBox1])('%o is toggled by a tap on the box or its label', (type) => {
+test.each([CheckBox_T, CheckBox1])('a tap on the box or its label toggles a %o', (type) => {
   const box = show(type, { selectIconSkin: 'tick' });
   box.f_text = '今日不再提示';
   box.f_label.f_setSize(150, 20);

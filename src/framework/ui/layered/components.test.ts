@@ -20,31 +20,31 @@ beforeEach(setUpAnimations);
 
 const errors = () => vi.mocked(Manager_T.$_log.f_trace).mock.calls.map((call) => call[1]);
 
-/** Creates a component with this number of layers and these layer flags. */
-function make(name: string, layers = 1, planes = 0): Container_T {
-  const c = Manager_T.$_component.f_createContainer(layers);
-  c.name = name;
-  c.f_layerID = planes;
-  return c;
+/** Creates a container with this number of layers and these layer flags. */
+function createContainer(name: string, layers = 1, layerFlags = 0): Container_T {
+  const container = Manager_T.$_component.f_createContainer(layers);
+  container.name = name;
+  container.f_layerID = layerFlags;
+  return container;
 }
 const names = (c: Container_T) => c.$_children.map((child) => child.name).join('');
 
 describe('a component', () => {
-  test('positions all its layers, even when it is reused', () => {
-    const first = make('a', 2);
+  test('moves all its layers, and resets them when it is reused', () => {
+    const first = createContainer('a', 2);
     first.f_move(3, 4);
     const [x, y] = first.f_layers.map((layer) => layer.x + layer.y);
     first.f_pool();
-    const second = make('b', 2);
+    const second = createContainer('b', 2);
     expect([x, y, second, second.name, second.f_layers[1].x]).toEqual([7, 7, first, 'b', 0]);
   });
 
-  test('draws once for all changes of a frame, or immediately if requested, and also after an exception', () => {
+  test('draws all changes of a frame together', () => {
     const view = View_T.f_create(Container_T);
     const draw = vi.spyOn(view, 'f_draw').mockImplementationOnce(() => {
       throw new Error('no picture');
     });
-    const fault = vi.spyOn(console, 'error').mockReturnValue();
+    const consoleError = vi.spyOn(console, 'error').mockReturnValue();
     view.f_setStyle('a', 1);
     view.f_setSize(5, 5);
     frames(3);
@@ -58,10 +58,10 @@ describe('a component', () => {
     view.f_repaintNow = true;
     view.f_setSize(6, 6);
     expect([draw.mock.calls.length, view.$_invalid]).toEqual([3, InvalidationType_T.$_EMPTY]);
-    fault.mockRestore();
+    consoleError.mockRestore();
   });
 
-  test('that is released twice is logged without further effects', () => {
+  test('logs an error if it is released twice', () => {
     const text = View_T.f_create(Text_T);
     text.f_pool();
     const next = View_T.f_create(Image_T);
@@ -76,10 +76,10 @@ describe('a component', () => {
 });
 
 describe('a container', () => {
-  test('keeps the order of its children and their layers', () => {
-    const box = make('box');
+  test('keeps the layers in the order of its children', () => {
+    const box = createContainer('box');
     const [backs, texts] = [new Container(), new Container()];
-    const [a, b, c] = ['a', 'b', 'c'].map((name) => box.f_addChild(make(name, 2), backs, texts));
+    const [a, b, c] = ['a', 'b', 'c'].map((name) => box.f_addChild(createContainer(name, 2), backs, texts));
     const order = () => [names(box), ...[backs, texts].map((l, i) => l.$children.map((o) => nameOf(o, i)).join(''))];
     const nameOf = (layer: unknown, i: number) => [a, b, c].find((child) => child.f_layers[i] === layer)?.name;
     expect(order()).toEqual(['abc', 'abc', 'abc']);
@@ -90,17 +90,17 @@ describe('a container', () => {
     expect([box.f_getChildAt(-1), box.f_getChildAt(3), box.f_getChildAt(1)]).toEqual([null, null, b]);
   });
 
-  test('places the layers of a new last child on top', () => {
-    const box = make('box');
+  test('puts the layers of a new last child on top', () => {
+    const box = createContainer('box');
     const layer = new Container();
     const ornaments = [1, 2].map(() => layer.addChild(new Container()));
-    const child = box.f_addChild(make('a'), layer);
+    const child = box.f_addChild(createContainer('a'), layer);
     expect(layer.$children).toEqual([...ornaments, child.f_layers[0]]);
   });
 
-  test('takes a child from its previous container, and releases its own children', () => {
-    const [one, two] = [make('one'), make('two')];
-    const child = one.f_addChildAtLayerIndex(make('a'), 0);
+  test('removes a child from its previous container', () => {
+    const [one, two] = [createContainer('one'), createContainer('two')];
+    const child = one.f_addChildAtLayerIndex(createContainer('a'), 0);
     two.f_addChildAtLayerIndex(child, 0);
     expect([one.f_numChildren, child.parent, child.f_layers[0].parent]).toEqual([0, two, two.f_layers[0]]);
     expect([two.f_contains(child), child.f_contains(two), two.f_contains(two)]).toEqual([true, false, true]);
@@ -108,9 +108,9 @@ describe('a container', () => {
     expect([two.f_numChildren, child.f_layers, child.parent]).toEqual([0, [], null]);
   });
 
-  test('does not remove a component that is not its child', () => {
-    const [one, two] = [make('one'), make('two')];
-    const child = one.f_addChild(make('a'));
+  test('throws an error instead of removing the child of another container', () => {
+    const [one, two] = [createContainer('one'), createContainer('two')];
+    const child = one.f_addChild(createContainer('a'));
     child.parent = two;
     for (const index of [-1, 0, 1]) expect(() => one.f_removeChildAt(index)).toThrow('要删除的孩子不在当前容器中');
     expect(one.f_numChildren).toBe(1);
@@ -118,10 +118,10 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('finds children by name, and those of its first child container', () => {
-    const box = make('box');
-    const inner = make('inner');
-    const [text, deep, hidden] = [new Text_T(), make('deep'), make('hidden')];
+  test('finds children by name, also in its first child container', () => {
+    const box = createContainer('box');
+    const inner = createContainer('inner');
+    const [text, deep, hidden] = [new Text_T(), createContainer('deep'), createContainer('hidden')];
     text.name = 'text';
     inner.f_addChild(deep);
     for (const child of [text, inner, hidden]) box.f_addChild(child);
@@ -133,24 +133,24 @@ describe('a container', () => {
     ]);
   });
 
-  test('adds layers to its own layers with the same flag', () => {
-    const box = make('box', 2, LayerID_T.$_LAYER1 | LayerID_T.$_LAYER3);
-    const child = box.f_addChild2(make('a', 1, LayerID_T.$_LAYER3));
+  test('adds the layers of a child to its own layers with the same flags', () => {
+    const box = createContainer('box', 2, LayerID_T.$_LAYER1 | LayerID_T.$_LAYER3);
+    const child = box.f_addChild2(createContainer('a', 1, LayerID_T.$_LAYER3));
     expect(child.f_layers[0].parent).toBe(box.f_layers[1]);
-    const bad: [Container_T, Container_T, string][] = [
-      [make('box'), make('a', 1, 1), 'Container_T未设置layerID值'],
-      [box, make('a'), 'a未设置layerID值'],
-      [box, make('a', 3, 7), 'Container_T与a层不匹配'],
+    const invalid: [Container_T, Container_T, string][] = [
+      [createContainer('box'), createContainer('a', 1, 1), 'Container_T未设置layerID值'],
+      [box, createContainer('a'), 'a未设置layerID值'],
+      [box, createContainer('a', 3, 7), 'Container_T与a层不匹配'],
     ];
-    for (const [parent, stranger, message] of bad) {
-      expect(() => parent.f_addChild2(stranger)).toThrow(message);
-      expect([stranger.parent, parent.$_children.includes(stranger)]).toEqual([null, false]);
+    for (const [parent, newChild, message] of invalid) {
+      expect(() => parent.f_addChild2(newChild)).toThrow(message);
+      expect([newChild.parent, parent.$_children.includes(newChild)]).toEqual([null, false]);
     }
   });
 
-  test('stores named parts as properties, but never overwrites its own members', () => {
-    const box = make('box') as Container_T & { $_title?: unknown };
-    const [a, b] = [make('a'), make('b')];
+  test('stores components by name, but does not overwrite its own members', () => {
+    const box = createContainer('box') as Container_T & { $_title?: unknown };
+    const [a, b] = [createContainer('a'), createContainer('b')];
     for (const part of [a, b]) box.f_setProperty('$_title', part);
     for (const name of ['name', 'x', 'f_draw', '$_children', '__proto__']) box.f_setProperty(name, a);
     expect([box.$_title, box.name, box.x, box.$_children, box instanceof Container_T]).toEqual([b, 'box', 0, [], true]);
@@ -158,8 +158,8 @@ describe('a container', () => {
   });
 });
 
-/** Returns the number of references to a file. */
-const held = (key: string) => {
+/** Returns how many objects currently use a file. */
+const userCount = (key: string) => {
   const path = PathInfo_T.f_getPath(key, LoaderType_T.$_TEXTURE);
   return (Manager_T.$_loader as LoaderManager_T).f_getLoaderByPath(path)?.$_count ?? 0;
 };
@@ -174,26 +174,26 @@ describe('an image', () => {
     Model_T.$_resConfig.f_parseConfig({ resources }, '');
   });
 
-  test('shows a picture of a sheet and references the sheet while it is visible', async () => {
-    const arrived = vi.fn();
+  test('keeps the sheet with its picture loaded while it shows the picture', async () => {
+    const onComplete = vi.fn();
     const image = Manager_T.$_component.f_createImage('a', 1, 2, 100);
-    image.f_setCompleteFun(arrived, image);
+    image.f_setCompleteFun(onComplete, image);
     frames(1);
     await loaded(image.$_path);
     expect([image.width, image.height, image.f_bitmap.width, image.f_bitmap.height]).toEqual([100, 20, 100, 20]);
     image.source = 'a';
     frames(1);
-    expect([arrived.mock.calls.length, held('a.json')]).toEqual([1, 1]);
+    expect([onComplete.mock.calls.length, userCount('a.json')]).toEqual([1, 1]);
     image.source = 'b';
-    expect([held('a.json'), image.f_bitmap.texture]).toEqual([0, null]);
+    expect([userCount('a.json'), image.f_bitmap.texture]).toEqual([0, null]);
     frames(1);
     await loaded(image.$_path);
-    expect([held('b.json'), image.width]).toEqual([1, 100]);
+    expect([userCount('b.json'), image.width]).toEqual([1, 100]);
     image.f_pool();
-    expect(held('b.json')).toBe(0);
+    expect(userCount('b.json')).toBe(0);
   });
 
-  test('shows a texture at its natural size, until it has no source', () => {
+  test('has the size of its texture by default', () => {
     const texture = new Texture(new TextureImage(null, 12, 34));
     const image = Manager_T.$_component.f_createImage(texture);
     frames(1);
@@ -207,7 +207,7 @@ describe('an image', () => {
     expect([image.f_bitmap.width, image.f_bitmap.height]).toEqual([50, 60]);
   });
 
-  test('reports taps on itself, but not those that bubble up from children', () => {
+  test('reports taps on itself, but not on its children', () => {
     const image = Manager_T.$_component.f_createImage(new Texture(new TextureImage(null, 30, 30)));
     const tapped = vi.fn();
     const layer = stage.addChild(image.f_layers[0]);
@@ -221,7 +221,10 @@ describe('an image', () => {
     expect(tapped).toHaveBeenCalledOnce();
   });
 
-  test.each([false, true])('loaded from a URL, removes the previous picture immediately: %s', async (clears) => {
+  test.each([
+    ['keeps the previous picture until the next one has loaded', false],
+    ['removes the previous picture at once if `$_isChangeClear` is set', true],
+  ])('from a URL %s', async (_case, clears) => {
     for (const [i, key] of ['1.png', '2.png'].entries()) files.set(key, png(10 + i, 20));
     const image = Manager_T.$_component.f_createImageRemote(0, 0, 80, 80);
     image.$_isChangeClear = clears;
@@ -233,33 +236,33 @@ describe('an image', () => {
     expect([image.f_isComplete, image.width, image.height]).toEqual(clears ? [true, 80, 80] : [true, 10, 20]);
     image.f_url = '2.png';
     frames(1);
-    // The previous file stays referenced while its picture is visible.
-    expect([image.f_isComplete, image.f_bitmap.texture, held('1.png')]).toEqual([
+    // The previous file stays loaded while its picture is visible.
+    expect([image.f_isComplete, image.f_bitmap.texture, userCount('1.png')]).toEqual([
       false,
       ...(clears ? [null, 0] : [old, 1]),
     ]);
     await loaded(image.$_path);
-    expect([image.f_isComplete, image.f_bitmap.texture?.width, held('1.png')]).toEqual([true, 11, 0]);
+    expect([image.f_isComplete, image.f_bitmap.texture?.width, userCount('1.png')]).toEqual([true, 11, 0]);
     image.f_url = null;
-    expect([image.f_isComplete, image.f_bitmap.texture, held('2.png')]).toEqual([false, null, 0]);
+    expect([image.f_isComplete, image.f_bitmap.texture, userCount('2.png')]).toEqual([false, null, 0]);
     image.$_repaintNow = true;
     image.f_url = PathInfo_T.f_getPath('1.png', LoaderType_T.$_IMAGE);
     expect(image.f_isComplete).toBe(true);
   });
 });
 
-test('a theme file is released after its callback, and a missing one is reported', async () => {
+test('a theme file is passed to the callback and then released', async () => {
   files.set('theme.json', '{}');
-  const told = vi.fn();
+  const reports = vi.fn();
   const themes = new ThemeAdapter_T();
-  themes.getTheme('theme.json', told, vi.fn(), null);
-  themes.getTheme('none.json', vi.fn(), () => told('failed'), null);
-  await expect.poll(() => told.mock.calls).toEqual([['{}'], ['failed']]);
-  expect(held('theme.json')).toBe(0);
+  themes.getTheme('theme.json', reports, vi.fn(), null);
+  themes.getTheme('none.json', vi.fn(), () => reports('failed'), null);
+  await expect.poll(() => reports.mock.calls).toEqual([['{}'], ['failed']]);
+  expect(userCount('theme.json')).toBe(0);
 });
 
 describe('a text', () => {
-  test('knows its size immediately and centres its lines', () => {
+  test('has its size and style immediately', () => {
     const text = Manager_T.$_component.f_createText(5, 6, 200, 30, 0xff0000, 20, 'right', 2, 0x112233);
     const { width, height, verticalAlign, stroke, strokeColor, textAlign } = text.$_textField;
     expect([width, height, verticalAlign, stroke, strokeColor, textAlign]).toEqual([
@@ -272,23 +275,23 @@ describe('a text', () => {
     ]);
   });
 
-  test('reports taps and links to the latest listener', () => {
+  test('only calls the latest callback for taps and links', () => {
     const text = Manager_T.$_component.f_createText(0, 0, 200, 30, 0, 20, 'left');
     const layer = stage.addChild(text.f_layers[0]);
-    const told: unknown[] = [];
+    const reports: unknown[] = [];
     for (const i of [1, 2]) {
-      text.f_setClickCB((_e, from) => told.push(['tap', i, from === text]), null);
-      text.f_setLinkCB((e) => told.push(['link', i, e.data]), null);
+      text.f_setClickCB((_e, from) => reports.push(['tap', i, from === text]), null);
+      text.f_setLinkCB((e) => reports.push(['link', i, e.data]), null);
     }
     text.f_htmlText = "<a href='event:arena'>竞技场竞技场竞技场</a>";
     tap(layer);
-    expect(told).toEqual([
+    expect(reports).toEqual([
       ['link', 2, 'arena'],
       ['tap', 2, true],
     ]);
   });
 
-  test('an input shows a placeholder while it is empty, and its state on the background', () => {
+  test('an input shows its placeholder while it is empty', () => {
     const input = Manager_T.$_component.f_createTextInput(0, 0, 200, 30, 0xffffff, 20, 'back');
     input.f_setStyle(StyleName_T.$_DISENABLED_BACK_SKIN, 'off');
     for (const layer of input.f_layers) stage.addChild(layer);

@@ -52,7 +52,7 @@ let grid: ListContainer_T;
 
 beforeEach(setUpScreen);
 
-/** Adds a list with cells of 20 × 20 and a gap of 1 to the stage. */
+/** Adds a list to the stage. It shows the numbers from 0 in cells of 20 × 20 with a distance of 1. */
 function show(count: number, col = 1, width = 100, height = 62, layout = List_T.$_VERTICAL): void {
   const { $_AUTO } = ScrollPolicy_T;
   list = Manager_T.$_component.f_createList(width, height, $_AUTO, $_AUTO, layout);
@@ -67,13 +67,13 @@ function show(count: number, col = 1, width = 100, height = 62, layout = List_T.
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i);
 const cells = () => (grid.$_children as Cell[]).toSorted((a, b) => a.$_index - b.$_index);
 const values = () => cells().map((cell) => cell.value);
-const places = () => cells().map((cell) => `${cell.x},${cell.y}`);
+const positions = () => cells().map((cell) => `${cell.x},${cell.y}`);
 
 describe('a grid', () => {
-  test('only creates cells for the visible rows, with all backgrounds below all texts', () => {
+  test('only creates cells for the visible rows', () => {
     show(1000, 2);
     expect(values()).toEqual(numbers(6));
-    expect(places()).toEqual(['0,0', '21,0', '0,21', '21,21', '0,42', '21,42']);
+    expect(positions()).toEqual(['0,0', '21,0', '0,21', '21,21', '0,42', '21,42']);
     expect([grid.f_contentWidth, grid.f_contentHeight]).toEqual([41, 10500]);
     const [backs, texts] = grid.$_subLayers;
     expect(grid.$_layer.$children).toEqual([backs, texts]);
@@ -85,20 +85,20 @@ describe('a grid', () => {
 
   test.each([
     ['an incomplete last row', 7, 5, [100, 62], 7],
-    ['a height of 0', 5, 1, [0, 62], 0],
+    ['a width of 0', 5, 1, [0, 62], 0],
     ['no data', 0, 1, [100, 62], 0],
-  ])('shows the right cells with %s', (_case, count, col, [width, height], shown) => {
+  ])('creates the correct number of cells with %s', (_case, count, col, [width, height], cellCount) => {
     show(count, col, width, height);
-    expect([values().length, grid.f_contentHeight]).toEqual([shown, Math.ceil(count / col) * 21]);
+    expect([values().length, grid.f_contentHeight]).toEqual([cellCount, Math.ceil(count / col) * 21]);
   });
 
   test('is filled column by column if it is horizontal', () => {
     show(9, 2, 41, 62, List_T.$_HORIZONTAL);
-    expect([values(), places()]).toEqual([numbers(4), ['0,0', '0,21', '21,0', '21,21']]);
+    expect([values(), positions()]).toEqual([numbers(4), ['0,0', '0,21', '21,0', '21,21']]);
     expect([grid.f_contentWidth, grid.f_contentHeight]).toEqual([105, 41]);
   });
 
-  test('updates every cell when the data change, and removes those without data', () => {
+  test('updates its cells when the data change', () => {
     show(10);
     grid.f_setScrollV(147);
     frames(1);
@@ -110,7 +110,7 @@ describe('a grid', () => {
     expect(values()).toEqual([]);
   });
 
-  test('clears the selection of a cell that leaves the view, and keeps the order of the selector', () => {
+  test('deselects a cell that is no longer visible', () => {
     show(10);
     const [first, second] = cells();
     first.selector.f_selectedView = second;
@@ -123,7 +123,7 @@ describe('a grid', () => {
     expect(values()).toEqual([1, 2, 3]);
   });
 
-  test('can stay at its end, unless the player scrolls', () => {
+  test('with `$_holdBottom`, scrolls to its end when the data change', () => {
     show(10);
     grid.$_holdBottom = true;
     grid.f_datas = numbers(11);
@@ -134,17 +134,17 @@ describe('a grid', () => {
     expect([grid.$_scrollV, values()[0]]).toEqual([0, 0]);
   });
 
-  test('reports new cells and each layout', () => {
+  test('calls the callbacks for new cells and for each layout', () => {
     show(2);
-    const told: unknown[] = [];
-    grid.$_createItemRender = CallBackInfo_T.f_create((cell: Cell, index) => told.push([cell.value, index]));
-    grid.$_sortFun = CallBackInfo_T.f_create((word) => told.push(word), null, 'sorted');
+    const calls: unknown[] = [];
+    grid.$_createItemRender = CallBackInfo_T.f_create((cell: Cell, index) => calls.push([cell.value, index]));
+    grid.$_sortFun = CallBackInfo_T.f_create((argument) => calls.push(argument), null, 'sorted');
     grid.f_datas = ['a', 'b', 'c'];
     frames(1);
-    expect(told).toEqual([['c', 2], 'sorted']);
+    expect(calls).toEqual([['c', 2], 'sorted']);
   });
 
-  test('may be scrolled by the callback of a layout', () => {
+  test('can be scrolled by the callback for a layout', () => {
     show(100);
     grid.$_sortFun = CallBackInfo_T.f_create(() => grid.f_setScrollV(210));
     grid.f_datas = numbers(99);
@@ -152,7 +152,7 @@ describe('a grid', () => {
     expect(values()).toEqual([10, 11, 12]);
   });
 
-  test('scrolls to a position with an animation of fixed duration', () => {
+  test('can scroll with an animation', () => {
     show(100);
     grid.f_setScrollV(200, true);
     frames(3);
@@ -162,7 +162,7 @@ describe('a grid', () => {
     expect([grid.$_scrollV, grid.$_layer.scrollRect?.y]).toEqual([200, 200]);
   });
 
-  test('releases everything', () => {
+  test('is released together with its list', () => {
     show(5);
     const [cell] = cells();
     const layers = [...grid.$_subLayers];
@@ -178,7 +178,7 @@ test.each([
   [160, [2]],
   [120, [1, 2]],
   [0, [0, 1]],
-])('shows the right cells of different heights from position %i', (position, shown) => {
+])('a list with cells of different heights creates the visible ones at position %i', (position, visible) => {
   const sizes = View_T.f_create(ListContainer2);
   grid = sizes;
   sizes.f_itemRenderer = Cell;
@@ -187,25 +187,25 @@ test.each([
   frames(1);
   sizes.f_setScrollV(position);
   frames(1);
-  expect(cells().map((cell) => cell.$_index)).toEqual(shown);
-  expect(cells().map((cell) => cell.y)).toEqual(shown.map((i) => [0, 100, 150][i]));
+  expect(cells().map((cell) => cell.$_index)).toEqual(visible);
+  expect(cells().map((cell) => cell.y)).toEqual(visible.map((i) => [0, 100, 150][i]));
   expect([sizes.f_contentWidth, sizes.f_contentHeight]).toEqual([20, 350]);
 });
 
 describe('the player', () => {
   /** Drags the middle of the list down by these distances, one per frame. */
-  function drag(...ways: number[]): void {
+  function drag(...distances: number[]): void {
     let y = 30;
     stage.input.begin(0, 50, y);
-    for (const way of ways) {
-      y += way;
+    for (const distance of distances) {
+      y += distance;
       stage.input.move(0, 50, y);
       frames(1);
     }
     stage.input.end(0, 50, y);
   }
 
-  test('can drag a list anywhere and throw it; it stops within its range', () => {
+  test('can drag a list, which then continues to move and stops within its range', () => {
     show(100);
     drag(-4);
     expect(grid.$_scrollV).toBe(0);
@@ -220,7 +220,7 @@ describe('the player', () => {
     expect(grid.$_scrollV).toBe(0);
   });
 
-  test('stops the movement with a touch, which presses nothing', () => {
+  test('can stop a moving list with a touch, which does not count as a tap', () => {
     show(100);
     let taps = 0;
     list.$_layer.on(EventType.TOUCH_TAP, () => taps++);
@@ -234,7 +234,7 @@ describe('the player', () => {
     expect([grid.$_scrollV, taps]).toEqual([$_scrollV, 0]);
   });
 
-  test('cannot scroll a list that fits completely or is switched off', () => {
+  test('cannot scroll a list that fits completely, or whose scroll policy is off', () => {
     show(2);
     drag(-10, -10);
     expect(grid.$_scrollV).toBe(0);
@@ -245,26 +245,26 @@ describe('the player', () => {
   });
 
   test.each([
-    ['vertical drag', 0, -10, 30, 0],
-    ['horizontal drag', -10, 0, 0, 30],
-  ])('moves the right one of two nested scrollers: %s', (_case, dx, dy, inner, outer) => {
+    ['the vertical list with a vertical drag', 0, -10, 30, 0],
+    ['the horizontal scroller outerScroller it with a horizontal drag', -10, 0, 0, 30],
+  ])('moves %s', (_case, dx, dy, inner, outer) => {
     show(100);
-    const around = new Scroller();
+    const outerScroller = new Scroller();
     const wide = new Container();
-    around.viewport.addChild(wide).addChild(list.$_layer);
+    outerScroller.viewport.addChild(wide).addChild(list.$_layer);
     wide.width = 900;
-    Object.assign(around, { scrollPolicyH: 'on', width: 300, height: 62 });
-    stage.addChild(around);
+    Object.assign(outerScroller, { scrollPolicyH: 'on', width: 300, height: 62 });
+    stage.addChild(outerScroller);
     frames(2);
     stage.input.begin(0, 50, 30);
     for (const i of [1, 2, 3]) stage.input.move(0, 50 + i * dx, 30 + i * dy);
-    // The scroller that has taken over the finger keeps it, even if the direction changes.
+    // The scroller that follows the finger continues to do so, even if the finger changes its direction.
     stage.input.move(0, 50 + 3 * dx + 10 * dy, 30 + 3 * dy + 10 * dx);
     stage.input.cancel(0);
-    expect([grid.$_scrollV, around.viewport.scrollH]).toEqual([inner, outer]);
+    expect([grid.$_scrollV, outerScroller.viewport.scrollH]).toEqual([inner, outer]);
   });
 
-  test('stops the movement by scrolling the list in another way', () => {
+  test('no longer moves the list after code has scrolled it', () => {
     show(100);
     drag(-10, -10, -10);
     frames(2);
@@ -275,7 +275,8 @@ describe('the player', () => {
 });
 
 describe('a scroll bar', () => {
-  const slide = (count: number, length = 200) => {
+  /** Creates a list with this number of cells and a scroll bar beside it. */
+  const createSlider = (count: number, length = 200) => {
     show(count);
     const slider = Manager_T.$_component.f_createListSlider(10, length, 100, 62);
     slider.$_layer.x = 300;
@@ -285,8 +286,8 @@ describe('a scroll bar', () => {
     return slider;
   };
 
-  test('shows the visible part of the list and scrolls it', () => {
-    const slider = slide(10);
+  test('follows the list, and scrolls it when the player moves the thumb', () => {
+    const slider = createSlider(10);
     const thumb = slider.$_thumbImg;
     // 62 of 210 units are visible, on a track of 200.
     expect([thumb.height, thumb.y]).toEqual([59, 0]);
@@ -301,9 +302,9 @@ describe('a scroll bar', () => {
     expect([thumb.y, grid.$_scrollV]).toEqual([0, 0]);
   });
 
-  test('fills its track if the whole list is visible, and has a minimum length', () => {
-    expect(slide(2).$_thumbImg.height).toBe(200);
-    const slider = slide(1000);
+  test('has a thumb as long as the track if the whole list is visible, and at least 50 units long', () => {
+    expect(createSlider(2).$_thumbImg.height).toBe(200);
+    const slider = createSlider(1000);
     expect(slider.$_thumbImg.height).toBe(50);
     slider.f_sizeOffset = 4;
     slider.f_posOffset = 2;
@@ -313,15 +314,15 @@ describe('a scroll bar', () => {
   });
 
   test('does not move the list when its data change', () => {
-    slide(1000);
+    createSlider(1000);
     grid.f_setScrollV(10);
     grid.f_datas = numbers(999);
     frames(2);
     expect(grid.$_scrollV).toBe(10);
   });
 
-  test('and its list can be released independently', () => {
-    const slider = slide(10);
+  test('is disconnected when it or its list is released', () => {
+    const slider = createSlider(10);
     const other = Manager_T.$_component.f_createListSlider(10, 100, 100, 62);
     other.bind(grid);
     expect([slider.$_container, grid.$_sliderV]).toEqual([null, other]);
@@ -333,7 +334,7 @@ describe('a scroll bar', () => {
   });
 });
 
-test('a box arranges its items, of which the player can select one', () => {
+test('a box container arranges its items in rows and lets the player select one', () => {
   const box = Manager_T.$_component.f_createBoxContainer(2, 5, 3, 10);
   stage.addChild(box.f_layers[0]);
   box.f_itemWidth = 20;
@@ -361,7 +362,7 @@ test('a box arranges its items, of which the player can select one', () => {
   expect(box.f_getItemAt(0)).toBe(null);
 });
 
-test('an object without layers is drawn like a component', () => {
+test('an object without layers also draws its changes once per frame', () => {
   const drawn: number[] = [];
   class Chart extends BaseRender_T {
     override f_draw(): void {

@@ -7,7 +7,7 @@ import { clearParts } from './View_T';
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 type Base = abstract new (...args: any[]) => ButtonImage_T;
 
-/** Mixin for buttons that stay selected after a tap until the next one. */
+/** Mixin for toggle buttons: a tap selects the button, and the next tap deselects it. */
 export function selectable<B extends Base>(BaseClass: B) {
   abstract class Selectable extends BaseClass {
     declare $_common: ButtonSelectedBase_T;
