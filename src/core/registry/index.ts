@@ -27,7 +27,7 @@ export interface FeatureParts {
   words?: Readonly<Record<string, string>>;
   views?: readonly ViewEntry[];
   scenes?: readonly SceneEntry[];
-  /** What links open that lead neither to a view nor to a scene, by `LinkType`. */
+  /** Targets of links that open neither a view nor a scene, by `LinkType`. */
   links?: Readonly<Record<number, LinkTarget>>;
 }
 

@@ -8,7 +8,7 @@ export interface KnownControls {}
 export interface KnownModels {}
 export interface KnownTables {}
 export interface KnownParts {}
-/** By view id. */
+/** The class and the data of each view, by its id. */
 export interface KnownScreens {}
 export interface KnownWords {}
 // biome-ignore-end lint/suspicious/noEmptyInterface: features add the members

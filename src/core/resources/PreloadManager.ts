@@ -59,8 +59,8 @@ const MAIN_ROLE = 3;
 
 /**
  * Loads files before they are needed: those of the main screens and the first battles before the player enters the
- * game, and those of each battle before it begins. Most methods add paths to lists. The first battles of a new player are
- * guided: the guide runs a script during the battle, which needs further files.
+ * game, and those of each battle before it begins. The first battles of a new player are guided: the guide runs a script
+ * during the battle, which needs further files.
  */
 export class PreloadManager {
   /** Whether the files for entering the game have been loaded since the start of the client. */

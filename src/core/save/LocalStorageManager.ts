@@ -17,7 +17,7 @@ export interface DailyCheck {
  */
 export class LocalStorageManager {
   static readonly $_chat = 'chat';
-  /** Settings of the trial: automatic fights and seen red dots. */
+  /** Settings of the endless trial: automatic fights and seen red dots. */
   static readonly $_nShilian = 'nshilian';
   /** Groups of treasure bosses that have been announced. */
   static readonly $_babyBoss = 'babyBoss';

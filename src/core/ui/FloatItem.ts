@@ -23,7 +23,7 @@ const MIN_WIDTH = 400;
 /** Total horizontal space between the text and the edges of the background. */
 const MARGIN = 30;
 const FONT_SIZE = 24;
-/** Font size of texts that would not fit into one container otherwise. */
+/** Font size of texts that would not fit into one line otherwise. */
 const SMALL_FONT_SIZE = 18;
 /** Duration in milliseconds of fading in, fading out and moving up. */
 const FADE_TIME = 300;
