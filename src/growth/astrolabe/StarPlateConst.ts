@@ -2,7 +2,11 @@ import { GameManager } from '../../core/GameManager';
 import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
-/** Events of the astrolabe model. `$_REACHED` has the id of the star as argument. */
+/**
+ * Events of the astrolabe model. `$_BACK_UN_LOCK` (level 1) and `$_BACK_UPDATE` (higher levels) are raised when the
+ * time of a level has passed, `$_REACHED` when the player is told of a new level. All three have the id of the star as
+ * argument.
+ */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
   '$_CHANGE_RED',
@@ -16,28 +20,30 @@ export const StarPlateEvent = events(
 /** Codes of `StarPlateBackCMD`. */
 export const StarPlateResult = { UN_LOCK: 1, UPDATE: 2, ACCELERATE: 3, RESET: 4 } as const;
 
-/** What the player pays with to finish a level sooner. */
+/** What the player pays with to end a level in progress sooner. */
 export const PayType = { ITEMS: 1, GOLD: 2 } as const;
 
-/** Row ids of the constants. */
+/** Row ids of the constants in `StarPlateLabelCVO`. */
 export const StarLabel = {
+  /** Item that shortens a level in progress by `HURRY_SECONDS`, and the price in diamonds for the same effect. */
   HURRY_ITEM: 1,
   HURRY_SECONDS: 2,
   HURRY_GOLD: 3,
   RESET_COST: 4,
-  /** Number of the plate at the top, bottom, left and right of the overview screen. */
+  /** The next four contain the numbers of the plates at the top, bottom, left and right of the overview screen. */
   UP: 5,
   DOWN: 6,
   LEFT: 7,
   RIGHT: 8,
 } as const;
 
-const label = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id));
+const plateAt = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id));
 
 interface Plate {
+  /** Pictures. */
   open: string;
   closed: string;
-  /** Numbers of its texts in the language table. */
+  /** Numbers of its name and its description in the language table: 2 means `astrolabeIV2`. */
   name: number;
   text: number;
 }
@@ -48,7 +54,7 @@ const PLATES: Readonly<Record<number, Plate>> = {
   4: { open: 'xingpan_shalou_2_png', closed: 'xingpan_shalou_1_png', name: 4, text: 8 },
 };
 
-/** Pictures of the stars, by size from 1 on. */
+/** Pictures of the stars, from large (size 1) to small (size 3). `length` is their width and height in pixels. */
 const SIZES = [
   { dark: 'xingpan_3_1_png', lit: 'xingpan_3_2_png', running: 'xingpan_3_3_png', length: 212, scale: 0.5 },
   { dark: 'xingpan_2_1_png', lit: 'xingpan_2_2_png', running: 'xingpan_2_3_png', length: 168, scale: 0.64 },
@@ -57,16 +63,16 @@ const SIZES = [
 
 export class StarPlateConst {
   static get f_UP(): number {
-    return label(StarLabel.UP);
+    return plateAt(StarLabel.UP);
   }
   static get f_DOWN(): number {
-    return label(StarLabel.DOWN);
+    return plateAt(StarLabel.DOWN);
   }
   static get f_LEFT(): number {
-    return label(StarLabel.LEFT);
+    return plateAt(StarLabel.LEFT);
   }
   static get f_RIGHT(): number {
-    return label(StarLabel.RIGHT);
+    return plateAt(StarLabel.RIGHT);
   }
 
   static f_getRes(plate: number, isOpen: boolean): string | undefined {
@@ -79,7 +85,7 @@ export class StarPlateConst {
   }
 }
 
-/** Returns the picture of a star, with its anchor in the centre. */
+/** Returns the picture of a star, with its anchor in the centre. A star is `running` while a level is in progress. */
 export function pointPicture(size: number, look: 'dark' | 'lit' | 'running') {
   const { [look]: source, length, scale } = SIZES[size - 1] ?? SIZES[0];
   return { source, anchorX: length / 2, anchorY: length / 2, scaleX: scale, scaleY: scale };

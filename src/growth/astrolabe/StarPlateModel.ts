@@ -14,21 +14,22 @@ import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { StarPlateInfo } from './records';
 import { StarPlateConst, StarPlateEvent, StarPlateResult } from './StarPlateConst';
-import { nameOf } from './tables';
+import { starName } from './tables';
 
 const { f_addFun } = EventFunManager;
 const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
 /** The stars of the astrolabe that the player has lit, including those whose next level is still in progress. */
 export class StarPlateModel extends BaseModel_T {
-  /** By id, in order of arrival. */
+  /** Stars by id. */
   declare $_data: Map<number, StarPlateInfo>;
-  /** End times of the levels in progress, by star id. */
+  /** Server time in seconds at which each level in progress ends, by star id. */
   declare private running: Map<number, number>;
-  /** The star whose next level was just bought, 0 for none. Its progress is shown as soon as it starts. */
+  /** Id of the star whose next level was just bought, 0 for none. Its progress is shown as soon as it starts. */
   declare $_nowSelectId: number;
-  /** The star whose next level was just bought and takes no time, 0 for none. Reported when the result arrives. */
+  /** The same, but only for levels that take no time. They are announced as soon as the server confirms them. */
   declare $_zeroChangeId: number;
+  /** Id of the star whose level the player has just paid to end sooner, 0 for none. */
   declare $_accelerateId: number;
 
   override f_init(): void {
@@ -53,7 +54,7 @@ export class StarPlateModel extends BaseModel_T {
     this.changed();
   }
   private changed(): void {
-    // Levels that ended with this message have already been reported.
+    // Forget levels that this message ended or removed. Otherwise `f_updateTime` would announce them a second time.
     for (const [id, end] of this.running) if (this.$_data.get(id)?.$_endTime !== end) this.running.delete(id);
     for (const { id, $_endTime } of this.$_data.values()) if (this.f_isOnTime(id)) this.running.set(id, $_endTime);
     this.f_checkRed();
@@ -83,12 +84,12 @@ export class StarPlateModel extends BaseModel_T {
     return this.$_data.get(id)?.lv ?? 1;
   }
 
-  /** Tells the player what a star has reached and what it gives. */
+  /** Tells the player the new level of a star and what it gives. */
   announceStar(id: number): void {
     const lv = this.lvOf(id);
-    FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', nameOf(id)));
-    const gains = GameManager.cvo.f_getStarPlate().levelOf(id, lv)?.f_desc ?? '';
-    for (const line of gains.split('<br/>')) FloatMsg.f_show(line);
+    FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', starName(id)));
+    const description = GameManager.cvo.f_getStarPlate().levelOf(id, lv)?.f_desc ?? '';
+    for (const line of description.split('<br/>')) FloatMsg.f_show(line);
     this.raise(StarPlateEvent.$_REACHED, id);
   }
 
@@ -100,11 +101,11 @@ export class StarPlateModel extends BaseModel_T {
    */
   f_isOnTime(id: number): boolean {
     const point = this.$_data.get(id);
-    if (!point || this.timeOf(id) <= 0) return false;
+    if (!point || this.secondsLeft(id) <= 0) return false;
     return GameManager.cvo.f_getStarPlate().f_getCVO(id, point.lv)?.cd !== 0;
   }
-  /** Seconds until the latest level ends. */
-  timeOf(id: number): number {
+  /** Returns the seconds until the level in progress is reached. Negative if it has been reached already. */
+  secondsLeft(id: number): number {
     return (this.$_data.get(id)?.$_endTime ?? 0) - serverSeconds();
   }
   private f_updateTime(): void {
@@ -120,7 +121,7 @@ export class StarPlateModel extends BaseModel_T {
 
   // State of the stars
 
-  /** Returns the level without the one in progress. */
+  /** Returns the level that the star has reached, not counting one in progress. */
   f_getLv(id: number): number {
     const lv = this.$_data.get(id)?.lv ?? 0;
     return this.f_isOnTime(id) ? lv - 1 : lv;
@@ -128,16 +129,17 @@ export class StarPlateModel extends BaseModel_T {
   f_isActive(id: number): boolean {
     return this.f_getLv(id) > 0;
   }
-  heldOf(plate: number): StarPlateInfo[] {
+  /** Returns the stars of a plate that the player has lit or is lighting. */
+  starsOnPlate(plate: number): StarPlateInfo[] {
     return [...this.$_data.values()].filter(({ f_type }) => f_type === plate);
   }
   f_activeCount(plate: number): number {
-    return this.heldOf(plate).filter(({ id }) => this.f_isActive(id)).length;
+    return this.starsOnPlate(plate).filter(({ id }) => this.f_isActive(id)).length;
   }
-  /** Returns the battle skills for the heroes of a camp. A skill is available as soon as its level is bought. */
+  /** Returns the battle skills for the heroes of a camp. Heroes get a skill as soon as its level is bought. */
   f_getActiveSkillId(camp: number): number[] {
     const table = GameManager.cvo.f_getStarPlate();
-    return this.heldOf(camp).flatMap(({ id, lv }) => table.f_getCVO(id, lv)?.$_skillId || []);
+    return this.starsOnPlate(camp).flatMap(({ id, lv }) => table.f_getCVO(id, lv)?.$_skillId || []);
   }
 
   // Red dots
@@ -161,10 +163,10 @@ export class StarPlateModel extends BaseModel_T {
     return GameManager.cvo
       .f_getStarPlate()
       .f_getTypeList(plate)
-      .some(({ id }) => this.canRise(id));
+      .some(({ id }) => this.canBuyNextLevel(id));
   }
   /** Returns true if the next level can be bought now. */
-  canRise(id: number): boolean {
+  canBuyNextLevel(id: number): boolean {
     if (this.f_isOnTime(id)) return false;
     return (
       GameManager.cvo

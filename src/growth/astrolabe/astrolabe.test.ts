@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { lineup, player } from '../../../world/core/players';
 import { reward, setValues } from '../../../world/core/values';
 import { HOURGLASS, STARDUST } from '../../../world/growth/astrolabe/goods';
-import { starSkill } from '../../../world/growth/astrolabe/skills';
+import { starSkillId } from '../../../world/growth/astrolabe/skills';
 import { fightersOf, heroCard } from '../../../world/hero/lineup/strength';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -17,9 +17,10 @@ import { joinPoints, rowsOf } from './points';
 import type { StarPlateCVO } from './tables';
 
 const LEVEL = 57;
-/** The plate of the main role's camp, its first stars and its first large one. */
+/** Number of the main role's camp and of its plate. */
 const PLATE = 4;
-const [ROOT, LEFT, RIGHT, GREAT] = [401, 402, 403, 405];
+/** Ids of the plate's first three stars and of its first large star. */
+const [ROOT, LEFT, RIGHT, LARGE] = [401, 402, 403, 405];
 const model = () => models.f_getStarPlate();
 let game: Game;
 
@@ -30,6 +31,7 @@ function buy(id: number): void {
   game.tap('$_unLockBtnImg');
 }
 
+/** Starts the game with these stars lit, and opens the plate. */
 async function openPlate(...lit: number[]): Promise<void> {
   game = await play({ level: LEVEL, astrolabe: { stars: lit.map((id) => ({ id, lv: 1, end: 0 })) } });
   reward(game.world, game.role, `item,${STARDUST},5000|coin,1000000|gold,1000`);
@@ -37,7 +39,7 @@ async function openPlate(...lit: number[]): Promise<void> {
   game.run();
 }
 
-test("lights stars in order; a star with a duration is finished by the server's clock", async () => {
+test('the player can light a star only after the star that it requires', async () => {
   await openPlate();
   expect(models.red.f_isRed2(RedId.ASTROLABE, PLATE)).toBe(true);
   const before = game.role.values.f_fight;
@@ -51,8 +53,10 @@ test("lights stars in order; a star with a duration is finished by the server's 
   game.run(2000);
   expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
+});
 
-  // Other levels take time. Several can be in progress at once.
+test('a star in progress strengthens the heroes once its time has passed', async () => {
+  await openPlate(ROOT);
   buy(LEFT);
   expect([isOpen(ViewId.STAR_PLATE_UP), model().f_isOnTime(LEFT), model().f_isActive(LEFT)]).toEqual([
     true,
@@ -69,7 +73,7 @@ test("lights stars in order; a star with a duration is finished by the server's 
   expect(game.role.values.f_fight).toBeGreaterThan(strength);
 });
 
-test('opens a plate from the overview, and returns to it', async () => {
+test('closing a plate leads back to the overview', async () => {
   game = await play({ level: LEVEL });
   game.open(ViewId.STAR_PLATE);
   game.run(2500);
@@ -79,7 +83,7 @@ test('opens a plate from the overview, and returns to it', async () => {
   expect([isOpen(ViewId.STAR_PLATE_POINT), isOpen(ViewId.STAR_PLATE)]).toEqual([false, true]);
 });
 
-test('finishes a star while the player is offline', async () => {
+test('a star is lit while the player is offline', async () => {
   const end = new Date(2024, 4, 8, 9).getTime() / 1000;
   game = await play({ level: LEVEL, astrolabe: { stars: [{ id: ROOT, lv: 1, end }] } });
   expect([model().f_isActive(ROOT), game.role.astrolabe.stars, game.toasts()]).toEqual([
@@ -89,7 +93,7 @@ test('finishes a star while the player is offline', async () => {
   ]);
 });
 
-test('finishes a level with hourglasses, or with diamonds if there are none', async () => {
+test('ending a level sooner costs hourglasses, or diamonds if the player has no hourglass', async () => {
   await openPlate();
   buy(ROOT);
   buy(LEFT);
@@ -106,14 +110,14 @@ test('finishes a level with hourglasses, or with diamonds if there are none', as
   game.toasts();
   game.tap('$_costBtnBg');
   expect(game.server.received(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
-  // It is reported once, not again when the countdown ends.
+  // The new level is announced once, not again when its time would have passed.
   game.run(3000);
   expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
 });
 
-test('gives the skill only to heroes of the camp, also in battles against other players', async () => {
-  await openPlate(ROOT, LEFT, RIGHT, GREAT);
-  const skill = starSkill(PLATE, 1, 1);
+test('a large star gives its skill only to heroes of its camp', async () => {
+  await openPlate(ROOT, LEFT, RIGHT, LARGE);
+  const skill = starSkillId(PLATE, 1, 1);
   expect(model().f_getActiveSkillId(PLATE)).toEqual([skill]);
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   for (const hero of heroes.filter((one) => !!one)) {
@@ -128,22 +132,22 @@ test('gives the skill only to heroes of the camp, also in battles against other 
   }
 });
 
-test('the source of stardust leads to the exchange', async () => {
+test('the link in the tips of stardust opens the exchange', async () => {
   game = await play({ level: LEVEL });
   const items = GameManager.cvo.f_getItem();
   const source = items.f_getTujing(items.f_getCvo(STARDUST)?.f_tujingIds[0] ?? 0);
   if (source) gotoSource(source);
   game.run(2500);
   expect([isOpen(ViewId.STAR_PLATE), isOpen(ViewId.STAR_PLATE_CHANGE)]).toEqual([true, true]);
-  // Without the costs, the exchange shows what is missing and sends no request.
+  // The player cannot pay, so the exchange sends no request.
   game.tap('$_btn');
   expect(game.server.received(StarPlateChangeCMD)).toEqual([]);
 });
 
-test('the description of a star shows the total of its levels', async () => {
+test('the description of a star shows the sum of the attributes of its levels', async () => {
   await openPlate();
   const table = GameManager.cvo.f_getStarPlate();
-  for (const id of [ROOT, LEFT, GREAT]) {
+  for (const id of [ROOT, LEFT, LARGE]) {
     const rows = [1, 2, 3].flatMap((lv) => table.f_getCVO(id, lv) ?? []);
     const given = rows.map(({ $_attr }) => $_attr.f_getAttrValue($_attr.f_keys[0]));
     const sums = given.map((_, i) => given.slice(0, i + 1).reduce((sum, value) => sum + value));
@@ -151,7 +155,7 @@ test('the description of a star shows the total of its levels', async () => {
   }
 });
 
-test('a reset asks for its price and returns all costs', async () => {
+test('resetting a plate returns the costs of its stars', async () => {
   await openPlate();
   game.tap('$_resetImg');
   expect([game.toasts(), game.server.received(StarPlateResetCMD)]).toEqual([['这座星盘还没有点亮的星辰'], []]);
@@ -170,12 +174,11 @@ test('a reset asks for its price and returns all costs', async () => {
   game.run();
   controls.$_starPlate.f_reset(PLATE);
   game.run();
-  expect([game.role.astrolabe.stars, model().heldOf(PLATE), count()]).toEqual([[], [], dust]);
+  expect([game.role.astrolabe.stars, model().starsOnPlate(PLATE), count()]).toEqual([[], [], dust]);
 });
 
 test.each([
-  // A star with two parents that have no other children is to the right of its left parent, and to the left of its
-  // right one.
+  // Star 3 has two parents without other children. It is the right child of star 1 and the left child of star 2.
   [{ 1: [], 2: [], 3: [1, 2] }, [[1, 2], [3]], { 1: [undefined, 3], 2: [3, undefined] }],
   [{ 1: [], 2: [1], 3: [1], 4: [2], 5: [2, 3], 6: [3] }, [[1], [2, 3], [4, 5, 6]], { 2: [4, 5], 3: [5, 6] }],
   // The right parent already has a child.
@@ -187,7 +190,7 @@ test.each([
     ],
     { 1: [4, undefined], 2: [3, 4] },
   ],
-])('connects stars %j', (needs, rows, children) => {
+])('arranges stars below the stars that they require: %j', (needs, rows, children) => {
   const firsts = Object.entries(needs).map(([id, others]) => ({
     id: Number(id),
     $_type: 1,

@@ -1,5 +1,6 @@
-// The astrolabe (`StarPlate`): four plates of stars, one for each camp. Every star strengthens the heroes of the camp,
-// and some give them a skill.
+// The astrolabe (`StarPlate`): four plates with stars, one for each camp (faction) of heroes. The main role and heroes
+// without a camp share the fourth one. The player lights the stars and raises their level. Every star strengthens the
+// heroes of its camp, and large stars also give them a battle skill.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -13,7 +13,10 @@ export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
   }
 }
 
-/** Result of the requests below. 0 means that the request was refused. */
+/**
+ * Follows each of the requests below. `$_code` is one of `StarPlateResult`, or 0 if there is nothing to announce: the
+ * request was refused, the level takes time, or items were exchanged.
+ */
 export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { answer: { $_code: i8 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {
     models.f_getStarPlate().f_back($_code);
@@ -32,7 +35,9 @@ export class StarPlateUpCMD extends message(Protocol.$_CMD_STAR_PLATE_UP, {
   }
 }
 
+/** Exchanges items. `id` is the row of `StarPlateChangeCVO`. */
 export class StarPlateChangeCMD extends message(Protocol.$_CMD_STAR_PLATE_CHANGE, { once, ask: { id: i16 } }) {}
+/** Removes all stars of a plate and returns their costs. `type` is the number of the plate. */
 export class StarPlateResetCMD extends message(Protocol.$_CMD_STAR_PLATE_RESET, { once, ask: { type: i8 } }) {}
-/** Shortens the level in progress. `type` is one of `PayType`. */
+/** Ends the level in progress of a star immediately. `type` is one of `PayType`. */
 export class StarPlateTimeCMD extends message(Protocol.$_CMD_STAR_PLATE_TIME, { once, ask: { id: i32, type: i8 } }) {}

@@ -4,7 +4,7 @@ import type { StarPlateCVO } from './tables';
 export interface StarPlatePoint {
   readonly id: number;
   readonly cvo: StarPlateCVO;
-  /** Depth in the tree, 0 for a star that needs no other. */
+  /** Depth in the tree, 0 for a star that requires no other. */
   row: number;
   $_leftId?: number;
   $_rightId?: number;
@@ -14,29 +14,32 @@ function addChild(parent: StarPlatePoint, child: number): void {
   if (parent.$_leftId) parent.$_rightId = child;
   else parent.$_leftId = child;
 }
-function swap(point: StarPlatePoint): void {
+function swapChildren(point: StarPlatePoint): void {
   [point.$_leftId, point.$_rightId] = [point.$_rightId, point.$_leftId];
 }
 
-/** Connects stars to trees, using the conditions of their first levels. A star must come after the stars it needs. */
-export function joinPoints(firsts: Iterable<StarPlateCVO>): Map<number, StarPlatePoint> {
+/**
+ * Connects the stars of each plate to a tree. `firstLevels` has the first level of each star, which lists the stars
+ * that it requires. A star must come after these.
+ */
+export function joinPoints(firstLevels: Iterable<StarPlateCVO>): Map<number, StarPlatePoint> {
   const points = new Map<number, StarPlatePoint>();
-  for (const cvo of firsts) {
+  for (const cvo of firstLevels) {
     const [left, right] = [0, 1].map((i) => points.get(cvo.$_preCond[i]?.[0]));
     const { id } = cvo;
     if (left) addChild(left, id);
     if (right) addChild(right, id);
     // A star with two parents is placed between them.
     if (left && right) {
-      if (left.$_leftId === right.$_leftId) swap(left);
-      else if (left.$_rightId === right.$_rightId) swap(right);
+      if (left.$_leftId === right.$_leftId) swapChildren(left);
+      else if (left.$_rightId === right.$_rightId) swapChildren(right);
     }
     points.set(id, { id, cvo, row: left ? left.row + 1 : 0 });
   }
   return points;
 }
 
-/** Returns the rows of a tree from the root down. The order within a row follows the row above. */
+/** Returns the stars of a plate in rows, from the root down. Stars in a row have the same order as their parents. */
 export function rowsOf(points: ReadonlyMap<number, StarPlatePoint>, plate: number): StarPlatePoint[][] {
   const roots = [...points.values()].filter(({ cvo, row }) => cvo.$_type === plate && !row);
   const rows: StarPlatePoint[][] = [];

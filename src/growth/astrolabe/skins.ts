@@ -200,7 +200,7 @@ export const StarPlateDetailSkin = skin(
     $_closeBtn: closeButton,
   },
 );
-/** The height is for an entry with a header above it. */
+/** The height does not include the header, which only the first star of a group has. */
 export const StarPlateItemSkin = skin(
   { width: 556, height: 200 },
   {

@@ -11,18 +11,19 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { joinPoints, rowsOf, type StarPlatePoint } from './points';
 import { StarLabel } from './StarPlateConst';
 
-/** A single condition. An empty text is always satisfied. */
+/** Column with a single condition. An empty text is always satisfied. */
 const condition = column((t) => new ConditionVO(t), conditions.fault);
 
+/** A constant. `StarLabel` lists the ids. */
 export class StarPlateLabelCVO extends row({ id: i8, $_value: text }) {}
 
 /** One level of a star. */
 export class StarPlateCVO extends row({
-  /** The plate, which has the number of its camp. */
+  /** Number of the plate, which is also the number of its camp. */
   $_type: i8,
   id: i32,
   $_openCond: condition,
-  /** The required stars, each with its level. */
+  /** The required stars, each as `[id, level]`. */
   $_preCond: ints2,
   /** Level 1 unlocks the star. */
   lv: i8,
@@ -30,11 +31,11 @@ export class StarPlateCVO extends row({
   /** Battle skill for the heroes of the camp, 0 for none. */
   $_skillId: i32,
   $_cost: gains,
-  /** Duration in seconds. */
+  /** Seconds from the purchase of the level until it is reached. 0 for none. */
   cd: i32,
   $_name: text,
   $_descId: i32,
-  /** 1 for large to 3 for small. */
+  /** Size of the star, from 1 (large) to 3 (small). */
   $_pointSize: i8,
 }) {
   get f_nextLvCVO(): StarPlateCVO | undefined {
@@ -43,14 +44,15 @@ export class StarPlateCVO extends row({
   get f_desc(): string {
     return table().f_descCVO(this.$_descId)?.des ?? '';
   }
-  private get missing(): number[][] {
+  /** The required stars that the player has not lit or raised far enough, each as `[id, level]`. */
+  private get missingStars(): number[][] {
     const plates = models.f_getStarPlate();
     return this.$_preCond.filter(([id, level]) => id && plates.f_getLv(id) < level);
   }
 
-  /** Returns whether the level can be bought. With `show`, the player is told why not. */
+  /** Returns true if the player can buy this level. If not and `show` is true, he is told why. */
   f_isEnough(show = false): boolean {
-    const [needed] = this.missing;
+    const [needed] = this.missingStars;
     if (needed && show) FloatMsg.f_show(StarPlateCVO.openDesc(needed[0], needed[1], true));
     if (needed || !this.$_openCond.f_isSatisfy(undefined, show)) return false;
     return GainLossVO.f_isAllEnough(this.$_cost, show, show);
@@ -61,16 +63,17 @@ export class StarPlateCVO extends row({
   }
   /** Returns the names of the missing stars. */
   f_condDescPoint(): string {
-    return this.missing.map(([id, level]) => StarPlateCVO.openDesc(id, level, false)).join(',');
+    return this.missingStars.map(([id, level]) => StarPlateCVO.openDesc(id, level, false)).join(',');
   }
+  /** Returns the text for a required star: a sentence if `isFloat` is true, otherwise a short form for lists. */
   static openDesc(id: number, level: number, isFloat: boolean): string {
-    const name = nameOf(id);
+    const name = starName(id);
     if (level === 1) return word(isFloat ? 'astrolabeIV25' : 'astrolabeIV23', name);
     return isFloat ? word('astrolabeIV24', name, level) : `${name}${level}`;
   }
 }
 
-/** Exchanges two items for a third one. */
+/** An exchange: the player gives both costs and gets `$_get`. */
 export class StarPlateChangeCVO extends row({ id: i16, $_cost1: gain, $_cost2: gain, $_get: gain }) {}
 export class StarPlateDescCVO extends row({ id: i32, des: text }) {}
 
@@ -103,7 +106,7 @@ export class StarPlateCVODic extends row({
     const points = [...this.$_pointData.values()].map(({ cvo }) => cvo);
     return points.filter(({ $_type }) => $_type === plate).sort((a, b) => a.id - b.id);
   }
-  /** Returns the tree of a plate as rows. */
+  /** Returns the stars of a plate in rows, from the root of the tree down. */
   f_getPoint(plate: number): StarPlatePoint[][] {
     return rowsOf(this.$_pointData, plate);
   }
@@ -114,20 +117,22 @@ export class StarPlateCVODic extends row({
   get f_resetCost(): GainLossVO {
     return new GainLossVO(this.f_label(StarLabel.RESET_COST));
   }
-  /** Returns the price in diamonds for finishing this many seconds immediately. */
+  /** Returns the price in diamonds for ending a level this many seconds sooner. */
   f_timeCost(seconds: number): GainLossVO {
     const num = Math.ceil(seconds / this.f_timeDelSeconds) * Number(this.f_label(StarLabel.HURRY_GOLD));
     const { $_ITEM_GOLD: $_baseId, $_MONEY_GOLD: $_moneyType } = MoneyConst;
+    // `f_resetCost` returns a new object each time.
     return Object.assign(this.f_resetCost, { $_baseId, $_moneyType, num });
   }
+  /** Returns the cost for saving time with this many items. */
   f_timeDelCost(units: number): GainLossVO[] {
     return GainLossVO.f_parse(`item,${this.f_label(StarLabel.HURRY_ITEM)},${units}`);
   }
-  /** Seconds saved by one item. */
+  /** Seconds that one item saves. */
   get f_timeDelSeconds(): number {
     return Number(this.f_label(StarLabel.HURRY_SECONDS));
   }
 }
 
 const table = () => GameManager.cvo.f_getStarPlate();
-export const nameOf = (id: number): string => table().f_getCVO(id, 1)?.$_name ?? '';
+export const starName = (id: number): string => table().f_getCVO(id, 1)?.$_name ?? '';

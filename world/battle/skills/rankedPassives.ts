@@ -8,25 +8,29 @@ const OTHER = 0;
 const SELF = 1;
 
 /**
- * A passive skill with several ranks. Each rank has another number, for example a higher chance:
+ * A passive skill with several ranks. The ranks differ in one number, such as the chance in percent:
  *
- *     { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], does: onAttack(Buff.BREAK) }
+ *     { name: '斧芒', text: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], effect: onAttack(Buff.BREAK) }
  */
 export interface RankedPassive {
   name: string;
   /** Description. "{0}" is replaced by the number of the rank. */
-  say: string;
-  /** The numbers of all ranks. */
+  text: string;
+  /** The number of each rank, starting with rank 1. */
   ranks: readonly number[];
-  /** Returns the columns of the table row that produce the effect with this number. */
-  does: (n: number) => Row;
+  /** Returns the columns of the table row that give the skill its effect. `n` is the number of the rank. */
+  effect: (n: number) => Row;
 }
 /** Returns the description of a rank, 1-based. */
-export const textOf = ({ say, ranks }: RankedPassive, rank: number): string => say.replace('{0}', `${ranks[rank - 1]}`);
+export const textOf = ({ text, ranks }: RankedPassive, rank: number): string =>
+  text.replace('{0}', `${ranks[rank - 1]}`);
 
-// Effects for `does`
+// Functions for `effect`
 
-/** Each attack adds a buff with a chance of `n` %: to the target, or to the hero himself if `toSelf` is true. */
+/**
+ * Each attack adds a buff with a chance of `n` %: to the target, or to the hero himself if `toSelf` is true. `cd` is
+ * the cool-down in seconds.
+ */
 export const onAttack =
   (buff: number, cd = 8, toSelf = false) =>
   (n: number): Row => ({
@@ -52,7 +56,7 @@ export const everyNthAttack =
     $_condParam: n,
     $_buffData: `${SELF},${buff}`,
   });
-/** Adds a buff to the hero when he has less than `n` % of his HP left. */
+/** Adds a buff to the hero when a hit leaves him with at most `n` % of his HP. */
 export const atLowHp =
   (buff: number) =>
   (n: number): Row => ({

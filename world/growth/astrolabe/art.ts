@@ -4,11 +4,11 @@ import { type Draw, type Family, type Look, look } from '../../art/looks';
 import { star } from '../../art/marks';
 import { nebula, night } from '../../hero/growth/beyond/art';
 
-const TURN = 2 * Math.PI;
+const FULL_CIRCLE = 2 * Math.PI;
 
 function ring(pen: Pen, x: number, y: number, radius: number, width: number, color: string): void {
   pen.beginPath();
-  pen.arc(x, y, radius, 0, TURN);
+  pen.arc(x, y, radius, 0, FULL_CIRCLE);
   pen.lineWidth = width;
   pen.strokeStyle = color;
   pen.stroke();
@@ -33,21 +33,24 @@ const plate =
     disc(pen, c, c, c * 0.71, style.edge);
     disc(pen, c, c, c * 0.69, glow(pen, c, c * 0.8, c, [`rgb(${rgb})`, '#2a2c78', '#0e1238']));
     for (let i = 0; i < 12; i++) {
-      const at = (i / 12) * TURN;
-      disc(pen, c + Math.cos(at) * c * 0.745, c + Math.sin(at) * c * 0.745, i % 3 ? 2 : 4, '#6b3d10');
+      const angle = (i / 12) * FULL_CIRCLE;
+      disc(pen, c + Math.cos(angle) * c * 0.745, c + Math.sin(angle) * c * 0.745, i % 3 ? 2 : 4, '#6b3d10');
     }
     symbol(pen, sign, c * 0.5, c * 0.5, w * 0.5, isOpen ? colors : ['#9aa0b4', '#5c6274']);
   };
 
 // Stars
 
+/** Colours of a star by the last number in the name of its picture: 1 dark, 2 lit, 3 in progress. */
 const COLORS: Readonly<Record<string, readonly [rgb: string, ...colors: string[]]>> = {
   1: ['110,130,200', '#8c9ac8', '#4a5688'],
   2: ['255,214,110', '#fffbe0', '#ffd24a', '#e08a1c'],
   3: ['130,215,255', '#ffffff', '#9fe2ff', '#3a9be0'],
 };
-/** Radius as a part of the picture's width, by size: small, medium, large. */
+// By size: small, medium, large
+/** Radius as a part of the picture's width. */
 const RADIUS = [0.27, 0.33, 0.4];
+/** Width and height of the picture in pixels. */
 const LENGTH = [108, 168, 212];
 /** Maximum radius for a star in progress, so that the progress ring fits around it. */
 const IN_RING = 0.32;
@@ -77,7 +80,9 @@ const litPlate = plated({
   shine: 0.14,
   isSoft: true,
 });
-/** Constellations. The stars are connected in the given order; each has a position and a size. */
+/**
+ * Stars of constellations, in the order in which a line connects them. Size 0 leads the line back to an earlier star.
+ */
 const CONSTELLATIONS: readonly (readonly (readonly [x: number, y: number, size: number])[])[] = [
   [
     [24, 128, 7],
@@ -152,7 +157,7 @@ export const art: readonly Family[] = [
 
 // Pictures with files of their own
 
-/** Circles and rays that look like an old instrument. */
+/** Draws circles and marks like those of an old astronomical instrument, around the height `y`. */
 const instrument =
   (y: number, radii: readonly number[]): Draw =>
   (pen, w) => {
@@ -161,11 +166,11 @@ const instrument =
     nebula(pen, c, y, last * 1.1, '110,130,255');
     for (const [i, radius] of radii.entries()) ring(pen, c, y, radius, i % 2 ? 1.5 : 3, 'rgba(255,222,150,0.4)');
     for (let i = 0; i < 72; i++) {
-      const at = (i / 72) * TURN;
+      const angle = (i / 72) * FULL_CIRCLE;
       const inner = last - (i % 6 ? 10 : 24);
       pen.beginPath();
-      pen.moveTo(c + Math.cos(at) * inner, y + Math.sin(at) * inner);
-      pen.lineTo(c + Math.cos(at) * last, y + Math.sin(at) * last);
+      pen.moveTo(c + Math.cos(angle) * inner, y + Math.sin(angle) * inner);
+      pen.lineTo(c + Math.cos(angle) * last, y + Math.sin(angle) * last);
       pen.lineWidth = i % 6 ? 1.5 : 3;
       pen.stroke();
     }

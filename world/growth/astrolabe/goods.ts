@@ -1,10 +1,12 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** The cost of stars, and the item that shortens their duration. */
+/** The item that stars cost. */
 export const STARDUST = ownItem(Owner.RUNES, 121);
+/** The item that shortens the time until a star reaches its next level. */
 export const HOURGLASS = ownItem(Owner.RUNES, 122);
 
+/** Source in the tips of both items: the exchange of the astrolabe (`Source.ASTROLABE`). */
 const row = { $_desc_output: '17' };
 registerGoods([
   { ...good(STARDUST, '星辉', 0.1, 4, 'star-swirl', 'blue', '自夜空洒落的光辉，点亮星盘上的星辰'), row },

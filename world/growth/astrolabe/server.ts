@@ -21,7 +21,7 @@ import type { Role } from '../../server/World';
 import { HOURGLASS, STARDUST } from './goods';
 import { HURRY, levels, PLATES, RESET_COST, starId, trades, UNLOCK_RULE } from './tables';
 
-const lit = defineNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
+const litNotice = defineNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
 
 interface Star {
   id: number;
@@ -38,26 +38,27 @@ declare module '../../server/World' {
 }
 
 type Level = (typeof levels)['rows'][number];
-const byStar = new Map<number, Level[]>();
-for (const level of levels.rows) byStar.set(level.id, [...(byStar.get(level.id) ?? []), level]);
-const levelsOf = ({ id, lv }: Star): Level[] => byStar.get(id)?.slice(0, lv) ?? [];
+const levelsByStar = new Map<number, Level[]>();
+for (const level of levels.rows) levelsByStar.set(level.id, [...(levelsByStar.get(level.id) ?? []), level]);
+/** Returns the rows of the levels that a star has, including one in progress. */
+const levelsOf = ({ id, lv }: Star): Level[] => levelsByStar.get(id)?.slice(0, lv) ?? [];
 
-// Undefined for a new role, because its heroes are created before its astrolabe.
+// `astrolabe` is undefined while a role is being created, because its heroes come first.
 const starsOf = ({ astrolabe }: Partial<Role>, plate: number): Star[] =>
-  astrolabe?.stars.filter(({ id }) => byStar.get(id)?.[0].$_type === plate) ?? [];
-const reached = ({ lv, end }: Star): number => (end ? lv - 1 : lv);
+  astrolabe?.stars.filter(({ id }) => levelsByStar.get(id)?.[0].$_type === plate) ?? [];
+const reachedLevel = ({ lv, end }: Star): number => (end ? lv - 1 : lv);
 
 registerStrength('astrolabe', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   const stars = hero ? starsOf(role, heroCard(hero).camp) : [];
-  return stars.flatMap((star) => levelsOf({ ...star, lv: reached(star) }).map(({ $_attr }) => $_attr)).join('|');
+  return stars.flatMap((star) => levelsOf({ ...star, lv: reachedLevel(star) }).map(({ $_attr }) => $_attr)).join('|');
 });
 registerPassives((role, hero) =>
   starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []),
 );
 
-/** Returns the total costs of a plate, with one entry for each kind of item or currency. */
-function paidFor(stars: readonly Star[]): string {
+/** Returns the total costs of these stars, with one entry for each kind of item or currency. */
+function totalCosts(stars: readonly Star[]): string {
   const sums = new Map<string, number>();
   for (const { $_cost } of stars.flatMap(levelsOf)) {
     for (const { text, count } of gainsOf($_cost)) {
@@ -76,93 +77,94 @@ export const astrolabeServer: Feature = (server) => {
     const $_points = role.astrolabe.stars.map(({ id, lv, end }) => new StarPlateInfo({ id, lv, $_endTime: end }));
     push(StarPlateCMD, { $_points }, role);
   };
-  const result = (role: Role, $_code = 0) => push(StarPlateBackCMD, { $_code }, role);
-  const refused = (role: Role, why: number) => {
+  const sendResult = (role: Role, $_code = 0) => push(StarPlateBackCMD, { $_code }, role);
+  const sendRefusal = (role: Role, why: number) => {
     refuse(server, role, why);
-    result(role);
+    sendResult(role);
   };
-  /** Finishes levels whose time is up, which strengthens the heroes. */
-  const settle = (role: Role, isPlaying = true) => {
-    const over = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
-    for (const star of over) star.end = 0;
-    if (!over.length) return;
+  /** Ends the levels in progress whose time has passed, which strengthens the heroes. */
+  const finishLevels = (role: Role, isNotified = true) => {
+    const finished = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
+    for (const star of finished) star.end = 0;
+    if (!finished.length) return;
     sendStrength(server, role);
-    if (isPlaying) notice(server, lit, [], role);
+    if (isNotified) notice(server, litNotice, [], role);
   };
 
   onEnter((role) => {
-    settle(role, false);
+    finishLevels(role, false);
     sendState(role);
   });
   eachMinute((serverId) => {
-    for (const role of server.world.roles) if (role.server === serverId) settle(role);
+    for (const role of server.world.roles) if (role.server === serverId) finishLevels(role);
   });
 
   requireUnlock(server, UNLOCK_RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
   answer(StarPlateUpCMD, (role, { id }) => {
-    settle(role);
+    finishLevels(role);
     const { stars } = role.astrolabe;
     const star = stars.find((one) => one.id === id) ?? { id, lv: 0, end: 0 };
-    const next = byStar.get(id)?.[star.lv];
-    if (!next || star.end) return refused(role, Refusal.IMPOSSIBLE);
-    if (role.values.f_level < Number(next.$_openCond.split(',')[1])) return refused(role, Refusal.LEVEL);
-    const lacks = next.$_preCond.split('|').some((pair) => {
-      const [other, least] = pair.split(',').map(Number);
-      const own = stars.find((one) => one.id === other);
-      return other && (own ? reached(own) : 0) < least;
+    const next = levelsByStar.get(id)?.[star.lv];
+    if (!next || star.end) return sendRefusal(role, Refusal.IMPOSSIBLE);
+    if (role.values.f_level < Number(next.$_openCond.split(',')[1])) return sendRefusal(role, Refusal.LEVEL);
+    const isStarMissing = next.$_preCond.split('|').some((pair) => {
+      const [other, requiredLevel] = pair.split(',').map(Number);
+      const required = stars.find((one) => one.id === other);
+      return other && (required ? reachedLevel(required) : 0) < requiredLevel;
     });
-    if (lacks) return refused(role, Refusal.NOT_DONE);
-    if (!spend(server, role, next.$_cost)) return refused(role, Refusal.ITEMS);
+    if (isStarMissing) return sendRefusal(role, Refusal.NOT_DONE);
+    if (!spend(server, role, next.$_cost)) return sendRefusal(role, Refusal.ITEMS);
     if (!star.lv) stars.push(star);
     star.lv = next.lv;
     star.end = next.cd && server.seconds + next.cd;
     push(StarPlateUpCMD, { id, lv: star.lv, $_endTime: star.end || server.seconds }, role);
-    result(role, next.cd ? 0 : next.lv > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK);
-    if (next.cd) after(next.cd, () => settle(role));
+    sendResult(role, next.cd ? 0 : next.lv > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK);
+    if (next.cd) after(next.cd, () => finishLevels(role));
     else sendStrength(server, role);
   });
 
   answer(StarPlateTimeCMD, (role, { id, type }) => {
-    settle(role);
+    finishLevels(role);
     const star = role.astrolabe.stars.find((one) => one.id === id);
-    if (!star?.end) return refused(role, Refusal.OVER);
+    if (!star?.end) return sendRefusal(role, Refusal.OVER);
     const units = Math.ceil((star.end - server.seconds) / HURRY.seconds);
     const isGold = type === PayType.GOLD;
     if (!spend(server, role, isGold ? `gold,${units * HURRY.gold}` : `item,${HOURGLASS},${units}`))
-      return refused(role, isGold ? Refusal.DIAMONDS : Refusal.ITEMS);
+      return sendRefusal(role, isGold ? Refusal.DIAMONDS : Refusal.ITEMS);
     star.end = server.seconds;
-    settle(role);
+    finishLevels(role);
     sendState(role);
-    result(role, StarPlateResult.ACCELERATE);
+    sendResult(role, StarPlateResult.ACCELERATE);
   });
 
   answer(StarPlateResetCMD, (role, { type }) => {
     const stars = starsOf(role, type);
-    if (!stars.length) return refused(role, Refusal.IMPOSSIBLE);
-    if (!spend(server, role, RESET_COST)) return refused(role, Refusal.DIAMONDS);
+    if (!stars.length) return sendRefusal(role, Refusal.IMPOSSIBLE);
+    if (!spend(server, role, RESET_COST)) return sendRefusal(role, Refusal.DIAMONDS);
     role.astrolabe.stars = role.astrolabe.stars.filter((star) => !stars.includes(star));
-    rewardAndShow(server, role, paidFor(stars));
+    rewardAndShow(server, role, totalCosts(stars));
     sendState(role);
-    result(role, StarPlateResult.RESET);
+    sendResult(role, StarPlateResult.RESET);
     sendStrength(server, role);
   });
 
   answer(StarPlateChangeCMD, (role, { id }) => {
     const trade = trades.rows.find((one) => one.id === id);
-    if (!trade) return refused(role, Refusal.WRONG);
-    if (!spend(server, role, `${trade.$_cost1}|${trade.$_cost2}`)) return refused(role, Refusal.ITEMS);
+    if (!trade) return sendRefusal(role, Refusal.WRONG);
+    if (!spend(server, role, `${trade.$_cost1}|${trade.$_cost2}`)) return sendRefusal(role, Refusal.ITEMS);
     rewardAndShow(server, role, trade.$_get);
-    result(role);
+    sendResult(role);
   });
 
-  // Test roles have lit the stars that have been available for a while. A role with enough stars has one in progress.
+  // Test roles have the levels that have been available for a while. If they have star 5 of the first plate, its latest
+  // level is still in progress.
   onGrowTo((role, level) => {
     const delay = (level - opensAt(UNLOCK_RULE)) / 5;
     const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;
-    const stars = [...byStar].map(([id, rows]) => ({ id, lv: rows.filter(isLit).length, end: 0 }));
+    const stars = [...levelsByStar].map(([id, rows]) => ({ id, lv: rows.filter(isLit).length, end: 0 }));
     role.astrolabe.stars = stars.filter(({ lv }) => lv);
-    const waiting = role.astrolabe.stars.find(({ id }) => id === starId(PLATES[0], 5));
-    if (waiting) waiting.end = server.seconds + 1500;
+    const inProgress = role.astrolabe.stars.find(({ id }) => id === starId(PLATES[0], 5));
+    if (inProgress) inProgress.end = server.seconds + 1500;
     if (!role.astrolabe.stars.length) return;
     giveItem(server, role, STARDUST, 2000);
     giveItem(server, role, HOURGLASS, 10);

@@ -9,11 +9,15 @@ import { attributes, opensAt, power, share, spent } from '../../content/curve';
 import { amounts, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { HOURGLASS, STARDUST } from './goods';
-import { starLesson, starSkill } from './skills';
+import { describeStarSkill, starSkillId } from './skills';
 
 export const UNLOCK_RULE = 108;
+/** Numbers of the plates, which are also the numbers of the camps. */
 export const PLATES = [1, 2, 3, 4] as const;
-const FIGHTERS = 5;
+const LINEUP_SIZE = 5;
+/**
+ * One hourglass ends a level in progress this many seconds sooner. `gold` is the price in diamonds for the same effect.
+ */
 export const HURRY = { seconds: 600, gold: 2 } as const;
 export const RESET_COST = 'gold,50';
 
@@ -28,11 +32,12 @@ export const labels = block(StarPlateLabelCVO, [
   { id: StarLabel.RIGHT, $_value: '3' },
 ]);
 
-// Every plate contains the stars of seven Chinese constellations, connected in the same way.
+// Every plate has 14 stars, which are connected in the same way: two for each of seven Chinese constellations.
 
-const HOUSES = ['角亢氐房心尾箕', '斗牛女虚危室壁', '奎娄胃昴毕参伐', '井鬼柳星张翼轸'];
-const CAMPS = ['曙光英雄', '永夜英雄', '混沌英雄', '主角与无阵营英雄'];
-/** The stars that each star requires, row by row. */
+const CONSTELLATIONS = ['角亢氐房心尾箕', '斗牛女虚危室壁', '奎娄胃昴毕参伐', '井鬼柳星张翼轸'];
+/** The heroes that each plate strengthens. */
+const HEROES = ['曙光英雄', '永夜英雄', '混沌英雄', '主角与无阵营英雄'];
+/** For each star, the numbers of the stars that it requires. Stars are numbered row by row, starting with 1. */
 const TREE: readonly (readonly (readonly number[])[])[] = [
   [[]],
   [[1], [1]],
@@ -48,29 +53,40 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
   ],
   [[12, 13]],
 ];
-/**
- * Role levels after the unlock level at which the first level of each row can be bought, and how much later the next
- * levels follow.
- */
-const OPENS = [0, 0, 2, 5, 9, 13, 17];
-const LATER = [0, 6, 14];
-/** Duration of the first level in minutes, by row. Each further level takes twice as long. */
-const MINUTES = [0, 5, 15, 30, 60, 120, 240];
-/** Stars that give a skill. The last one requires its neighbours to have this level. */
-const GREAT = [5, 10, 14];
-const LAST_NEEDS = 2;
+/** Role levels between unlocking the astrolabe and level 1 of a star, by row. */
+const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
+/** Role levels between level 1 of a star and its levels 1, 2 and 3. */
+const LEVEL_DELAYS = [0, 6, 14];
+/** Minutes until level 1 of a star is reached, by row. Each further level takes twice as long. */
+const ROW_MINUTES = [0, 5, 15, 30, 60, 120, 240];
+/** Numbers of the large stars, which give a skill. */
+const LARGE_STARS = [5, 10, 14];
+/** Level that the last star requires of the two stars above it. The other stars require level 1. */
+const LAST_STAR_REQUIRES = 2;
 
+/** One level of a star. */
 interface Step {
+  /** Number of the star on its plate. */
   n: number;
   lv: number;
+  /** 0-based. */
   row: number;
+  /** Numbers of the required stars. */
   needs: readonly number[];
+  /** Role level at which it can be bought. */
   opens: number;
 }
 const stars = TREE.flatMap((points, row) => points.map((needs) => ({ row, needs })));
 const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
-  LATER.map((later, l) => ({ n: i + 1, lv: l + 1, row, needs, opens: opensAt(UNLOCK_RULE) + OPENS[row] + later })),
+  LEVEL_DELAYS.map((delay, l) => ({
+    n: i + 1,
+    lv: l + 1,
+    row,
+    needs,
+    opens: opensAt(UNLOCK_RULE) + ROW_LEVELS[row] + delay,
+  })),
 );
+/** The role levels at which steps open. */
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
 /**
  * Distributes a value that grows with the role level over all steps, and returns the part of one step. Steps that open
@@ -81,23 +97,24 @@ function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   return (valueAt(next) - valueAt(opens)) / steps.filter((step) => step.opens === opens).length;
 }
 
-/** Large stars add attack. */
-const KEYS = ['hp', 'atk', 'pdef', 'hp', 'mdef'] as const;
-const NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
-function gives(step: Step) {
-  const key = GREAT.includes(step.n) ? 'atk' : KEYS[step.n % KEYS.length];
+/** Attributes that small stars add, one after the other. Large stars always add attack. */
+const ATTRIBUTES = ['hp', 'atk', 'pdef', 'hp', 'mdef'] as const;
+const ATTRIBUTE_NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
+/** Returns the attribute that a step adds: as text for the table, its key and its value. */
+function attributeOf(step: Step) {
+  const key = LARGE_STARS.includes(step.n) ? 'atk' : ATTRIBUTES[step.n % ATTRIBUTES.length];
   const text = attributes(
-    partOf(step, (level) => (share('astrolabe', level) * power(level)) / FIGHTERS),
+    partOf(step, (level) => (share('astrolabe', level) * power(level)) / LINEUP_SIZE),
     key,
   );
   return { text, key, value: Number(text.split(',')[1]) };
 }
-/** The text shows the total of all levels up to this one. */
-function told(step: Step): string {
-  const levels = steps.filter(({ n, lv }) => n === step.n && lv <= step.lv).map(gives);
-  return `${NAMES[levels[0].key]}+${levels.reduce((sum, { value }) => sum + value, 0)}`;
+/** Returns the text for the attribute that a star adds with this level and all levels below it. */
+function totalUpTo(step: Step): string {
+  const levels = steps.filter(({ n, lv }) => n === step.n && lv <= step.lv).map(attributeOf);
+  return `${ATTRIBUTE_NAMES[levels[0].key]}+${levels.reduce((sum, { value }) => sum + value, 0)}`;
 }
-function costs(step: Step): string {
+function costOf(step: Step): string {
   const worth = partOf(step, (level) => spent('astrolabe', level)) / PLATES.length;
   return `item,${STARDUST},${roundToTwoDigits(8 * worth)}|${amounts({ coin: roundToTwoDigits(200 * worth) })}`;
 }
@@ -105,42 +122,44 @@ function costs(step: Step): string {
 export const starId = (plate: number, n: number): number => 100 * plate + n;
 const descId = (plate: number, { n, lv }: Step): number => 10 * starId(plate, n) + lv;
 
-const of = <T>(make: (plate: number, step: Step) => T): T[] =>
+/** Calls `make` for each step of each plate, and returns the results. */
+const mapSteps = <T>(make: (plate: number, step: Step) => T): T[] =>
   PLATES.flatMap((plate) => steps.map((step) => make(plate, step)));
 
 export const levels = block(
   StarPlateCVO,
-  of((plate, step) => {
+  mapSteps((plate, step) => {
     const { n, lv, row, needs, opens } = step;
-    const great = GREAT.indexOf(n) + 1;
-    const least = row === TREE.length - 1 ? LAST_NEEDS : 1;
+    // 1 to 3, or 0 for a small star
+    const largeStar = LARGE_STARS.indexOf(n) + 1;
+    const requiredLevel = row === TREE.length - 1 ? LAST_STAR_REQUIRES : 1;
     return {
       $_type: plate,
       id: starId(plate, n),
       lv,
       $_openCond: `lev,${opens}`,
-      $_preCond: needs.map((other) => `${starId(plate, other)},${least}`).join('|'),
-      $_attr: gives(step).text,
-      $_skillId: great && starSkill(plate, great, lv),
-      $_cost: costs(step),
-      cd: 60 * MINUTES[row] * 2 ** (lv - 1),
-      $_name: `${n > 7 ? '下' : '上'}${HOUSES[plate - 1][(n - 1) % 7]}宿`,
+      $_preCond: needs.map((other) => `${starId(plate, other)},${requiredLevel}`).join('|'),
+      $_attr: attributeOf(step).text,
+      $_skillId: largeStar && starSkillId(plate, largeStar, lv),
+      $_cost: costOf(step),
+      cd: 60 * ROW_MINUTES[row] * 2 ** (lv - 1),
+      $_name: `${n > 7 ? '下' : '上'}${CONSTELLATIONS[plate - 1][(n - 1) % 7]}宿`,
       $_descId: descId(plate, step),
-      $_pointSize: great ? 1 : needs.length === 1 ? 3 : 2,
+      $_pointSize: largeStar ? 1 : needs.length === 1 ? 3 : 2,
     };
   }),
 );
 const descriptions = block(
   StarPlateDescCVO,
-  of((plate, step) => {
-    const great = GREAT.indexOf(step.n) + 1;
-    const skill = great && starLesson(plate, great, step.lv);
-    const gain = `${CAMPS[plate - 1]}${told(step)}`;
+  mapSteps((plate, step) => {
+    const largeStar = LARGE_STARS.indexOf(step.n) + 1;
+    const skill = largeStar && describeStarSkill(plate, largeStar, step.lv);
+    const gain = `${HEROES[plate - 1]}${totalUpTo(step)}`;
     return { id: descId(plate, step), des: skill ? `${gain}<br/>【${skill.name}】${skill.text}` : gain };
   }),
 );
 
-/** Players can exchange surplus currencies for stardust. */
+/** Exchanges of surplus currencies for stardust, and of stardust for hourglasses. */
 export const trades = block(StarPlateChangeCVO, [
   { id: 1, $_cost1: 'iron,100', $_cost2: 'coin,10000', $_get: `item,${STARDUST},200` },
   { id: 2, $_cost1: 'honor,100', $_cost2: 'coin,10000', $_get: `item,${STARDUST},200` },

@@ -17,24 +17,44 @@ const SHARES = [20, 24, 28, 32, 36];
 /** Skills of each camp's stamp, in the order in which they are learned. */
 export const stampSkills: readonly (readonly RankedPassive[])[] = [
   [
-    { name: '曙光之锋', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: everyNthAttack(Buff.POWER) },
-    { name: '曙光之盾', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: atLowHp(Buff.SHIELD) },
-    { name: '曙光之誓', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: onHitTaken(Buff.GUARD) },
+    { name: '曙光之锋', text: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, effect: everyNthAttack(Buff.POWER) },
+    { name: '曙光之盾', text: '生命低于{0}%时获得护盾', ranks: SHARES, effect: atLowHp(Buff.SHIELD) },
+    {
+      name: '曙光之誓',
+      text: '受到攻击时有{0}%几率使双防提高20%，持续5秒',
+      ranks: RATES,
+      effect: onHitTaken(Buff.GUARD),
+    },
   ],
   [
-    { name: '永夜之噬', say: '攻击时有{0}%几率使敌人中毒8秒', ranks: RATES, does: onAttack(Buff.POISON, 10) },
-    { name: '永夜之幕', say: '攻击时有{0}%几率使敌人攻击降低20%，持续6秒', ranks: RATES, does: onAttack(Buff.WEAKEN) },
-    { name: '永夜之息', say: '生命低于{0}%时持续恢复生命', ranks: SHARES, does: atLowHp(Buff.REGROWTH) },
+    { name: '永夜之噬', text: '攻击时有{0}%几率使敌人中毒8秒', ranks: RATES, effect: onAttack(Buff.POISON, 10) },
+    {
+      name: '永夜之幕',
+      text: '攻击时有{0}%几率使敌人攻击降低20%，持续6秒',
+      ranks: RATES,
+      effect: onAttack(Buff.WEAKEN),
+    },
+    { name: '永夜之息', text: '生命低于{0}%时持续恢复生命', ranks: SHARES, effect: atLowHp(Buff.REGROWTH) },
   ],
   [
-    { name: '混沌之焰', say: '攻击时有{0}%几率使敌人灼烧3秒', ranks: RATES, does: onAttack(Buff.BURN) },
-    { name: '混沌之力', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: everyNthAttack(Buff.POWER) },
-    { name: '混沌之怒', say: '生命低于{0}%时攻击提高30%，持续6秒', ranks: SHARES, does: atLowHp(Buff.RAGE) },
+    { name: '混沌之焰', text: '攻击时有{0}%几率使敌人灼烧3秒', ranks: RATES, effect: onAttack(Buff.BURN) },
+    { name: '混沌之力', text: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, effect: everyNthAttack(Buff.POWER) },
+    { name: '混沌之怒', text: '生命低于{0}%时攻击提高30%，持续6秒', ranks: SHARES, effect: atLowHp(Buff.RAGE) },
   ],
   [
-    { name: '英勇之刃', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: RATES, does: onAttack(Buff.BREAK) },
-    { name: '英勇之铠', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: onHitTaken(Buff.GUARD) },
-    { name: '英勇之魂', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: atLowHp(Buff.SHIELD) },
+    {
+      name: '英勇之刃',
+      text: '攻击时有{0}%几率使敌人双防降低15%，持续5秒',
+      ranks: RATES,
+      effect: onAttack(Buff.BREAK),
+    },
+    {
+      name: '英勇之铠',
+      text: '受到攻击时有{0}%几率使双防提高20%，持续5秒',
+      ranks: RATES,
+      effect: onHitTaken(Buff.GUARD),
+    },
+    { name: '英勇之魂', text: '生命低于{0}%时获得护盾', ranks: SHARES, effect: atLowHp(Buff.SHIELD) },
   ],
 ];
 
@@ -45,13 +65,13 @@ export const icon = (camp: number, n: number): string => `${passive(camp, n, 1)}
 
 registerSkills({
   passives: stampSkills.flatMap((ofCamp, c) =>
-    ofCamp.flatMap((lesson, n) =>
-      lesson.ranks.map((number, l) => ({
+    ofCamp.flatMap((skill, n) =>
+      skill.ranks.map((number, l) => ({
         id: passive(c + 1, n + 1, l + 1),
-        $_name: lesson.name,
-        $_des0: textOf(lesson, l + 1),
+        $_name: skill.name,
+        $_des0: textOf(skill, l + 1),
         $_skillIcon: icon(c + 1, n + 1),
-        ...lesson.does(number),
+        ...skill.effect(number),
       })),
     ),
   ),

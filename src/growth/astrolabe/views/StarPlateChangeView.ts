@@ -25,7 +25,7 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
   }
 }
 
-/** Exchanges other items for the ones that the stars cost. */
+/** Lists the exchanges, for example of surplus currencies for the item that stars cost. */
 export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -10,7 +10,7 @@ import { type ListedPoint, StarPlateItem } from './StarPlateItem';
 
 /** Lists all stars of a plate, active ones first. */
 export class StarPlateDetailView extends skinned(ScreenView, StarPlateDetailSkin) {
-  /** The plate. */
+  /** Number of the plate. */
   declare $_tab: number;
   declare private list: ScrollerContainer;
 
@@ -34,13 +34,13 @@ export class StarPlateDetailView extends skinned(ScreenView, StarPlateDetailSkin
     const model = models.f_getStarPlate();
     const table = GameManager.cvo.f_getStarPlate();
     const points = table.f_getTypeList(this.$_tab);
-    const groups = [true, false].map((isActive) => points.filter(({ id }) => model.f_isActive(id) === isActive));
-    const listed = groups.flatMap((group, i) =>
-      group.flatMap(({ id }, k): ListedPoint[] => {
-        const row = table.levelOf(id, i ? 1 : (model.$_data.get(id)?.lv ?? 1));
-        return row ? [{ row, isActive: !i, isFirst: !k }] : [];
-      }),
-    );
+    const listed = [true, false].flatMap((isActive) => {
+      const group = points.filter(({ id }) => model.f_isActive(id) === isActive);
+      return group.flatMap(({ id }, i): ListedPoint[] => {
+        const row = table.levelOf(id, isActive ? (model.$_data.get(id)?.lv ?? 1) : 1);
+        return row ? [{ row, isActive, isFirst: i === 0 }] : [];
+      });
+    });
     this.list.f_setDataProvider(listed);
     [this.$_titleTxt.text] = StarPlateConst.f_typeId(this.$_tab);
   }

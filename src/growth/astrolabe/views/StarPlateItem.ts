@@ -5,12 +5,13 @@ import { StarPlateItemSkin } from '../skins';
 import type { StarPlateCVO } from '../tables';
 
 /** Height of the header above the first star of a group. */
-const HEADER = 37;
+const HEADER_HEIGHT = 37;
 const HEIGHT = 200;
-/** Pictures of constellations. One is shown beside a short description and hidden if there is a skill. */
-const SKIES = ['xingpan_sky_1_png', 'xingpan_sky_2_png', 'xingpan_sky_3_png', 'xingpan_sky_4_png'];
-const LINE = 40;
-const UNLIT = 0.3;
+/** Pictures of constellations. One is shown if the description is short enough to leave space for it. */
+const CONSTELLATIONS = ['xingpan_sky_1_png', 'xingpan_sky_2_png', 'xingpan_sky_3_png', 'xingpan_sky_4_png'];
+/** Height in pixels that a description with a single line stays below. */
+const ONE_LINE = 40;
+const UNLIT_ALPHA = 0.3;
 
 export interface ListedPoint {
   row: StarPlateCVO;
@@ -19,11 +20,11 @@ export interface ListedPoint {
   isFirst: boolean;
 }
 
-/** A star in the list. */
+/** A star in the list of `StarPlateDetailView`. */
 export class StarPlateItem extends skinned(ScrollerItem<ListedPoint>, StarPlateItemSkin) {
   override f_dataChange(point: ListedPoint): void {
     super.f_dataChange(point);
-    const header = point.isFirst ? HEADER : 0;
+    const header = point.isFirst ? HEADER_HEIGHT : 0;
     this.$_height = HEIGHT + header;
     this.$_content.y = header;
   }
@@ -34,8 +35,8 @@ export class StarPlateItem extends skinned(ScrollerItem<ListedPoint>, StarPlateI
     this.$_starImg.source = isActive ? 'xingpan_star_01_png' : 'xingpan_star_02_png';
     this.$_nameTxt.html = row.$_name;
     this.$_descTxt.html = row.f_desc;
-    this.$_sky.source = this.$_descTxt.textHeight < LINE ? SKIES[row.id % SKIES.length] : '';
-    this.$_sky.alpha = isActive ? 1 : UNLIT;
+    this.$_sky.source = this.$_descTxt.textHeight < ONE_LINE ? CONSTELLATIONS[row.id % CONSTELLATIONS.length] : '';
+    this.$_sky.alpha = isActive ? 1 : UNLIT_ALPHA;
     this.$_lockTxt.html = isActive ? '' : row.f_condDesc();
   }
 }

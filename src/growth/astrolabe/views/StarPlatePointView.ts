@@ -11,6 +11,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Image, Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../../framework/ui/widgets/looks/styles';
 import { ChangeDetector } from '../../../framework/ui/widgets/parts/ChangeDetector';
@@ -20,22 +21,22 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { StarPlatePoint } from '../points';
 import { pointPicture, StarPlateConst, StarPlateEvent } from '../StarPlateConst';
 import { StarPlatePointSkin } from '../skins';
-import { nameOf } from '../tables';
+import { starName } from '../tables';
 
-/** The x positions of the stars in a row, by number of stars, and the distances between rows. */
-const PLACES = [[360], [175, 545], [175, 360, 545], [95, 260, 460, 625]];
-const STEPS = [135, 110];
-const TOP = 245;
+/** X positions of the stars in a row, for rows with 1 to 4 stars. */
+const STAR_X = [[360], [175, 545], [175, 360, 545], [95, 260, 460, 625]];
+/** Distances from one row to the next, used alternately. */
+const ROW_DISTANCES = [135, 110];
+const FIRST_ROW_Y = 245;
 /** Distance between the centre of a star and the ends of its lines. */
 const RIM = 34;
 const WHITE = 0xffffff;
-const SHORT = 0xff2524;
 
 type Place = readonly [x: number, y: number];
 
-/** A plate with its stars. */
+/** Shows a plate with its stars, which the player can tap to raise them. */
 export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) {
-  /** The plate. */
+  /** Number of the plate. */
   $_tab = 0;
   private places: Map<number, Place> = new Map();
   private stars: EUIButton[] = [];
@@ -98,8 +99,8 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     model.$_accelerateId = 0;
     if (!id) return;
     if (model.f_isOnTime(id)) {
-      const left = DateUtil_T.f_formatStr(model.timeOf(id), DateUtil_T.$_HH_MM_SS, true, true, true);
-      FloatMsg.f_show(word('astrolabeIV30', nameOf(id), left));
+      const left = DateUtil_T.f_formatStr(model.secondsLeft(id), DateUtil_T.$_HH_MM_SS, true, true, true);
+      FloatMsg.f_show(word('astrolabeIV30', starName(id), left));
     } else model.announceStar(id);
   }
   private playActivation(id: number): void {
@@ -114,7 +115,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const count = `${model.f_activeCount(this.$_tab)}/${table.f_getTypeList(this.$_tab).length}`;
     this.$_titleTxt.html = word('astrolabeIV19', name, count);
     this.$_descTxt.html = text;
-    this.$_resetCost.textColor = table.f_resetCost.f_isEnough() ? WHITE : SHORT;
+    this.$_resetCost.textColor = table.f_resetCost.f_isEnough() ? WHITE : GameColor.$_RED;
     this.f_drawPoint();
   }
 
@@ -128,14 +129,14 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
       id,
       model.f_getLv(id),
       model.f_isOnTime(id) && model.$_data.get(id)?.$_endTime,
-      model.canRise(id),
+      model.canBuyNextLevel(id),
     ];
     if (!this.drawnStars.hasChanged(rows.flat().map(stateOf))) return;
     for (const layer of [this.$_lineLayer, this.$_starLayer, this.$_lvBgLayer, this.$_txtLayer]) layer.removeChildren();
-    let y = TOP;
+    let y = FIRST_ROW_Y;
     for (const [i, row] of rows.entries()) {
-      for (const [k, { id }] of row.entries()) this.places.set(id, [PLACES[row.length - 1][k], y]);
-      y += STEPS[i % STEPS.length];
+      for (const [k, { id }] of row.entries()) this.places.set(id, [STAR_X[row.length - 1][k], y]);
+      y += ROW_DISTANCES[i % ROW_DISTANCES.length];
     }
     for (const { id, $_leftId, $_rightId } of rows.flat()) {
       for (const child of [$_leftId, $_rightId]) if (child) this.drawLine(id, child);
@@ -152,7 +153,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     Object.assign(line, { source, width: 6, height: length, anchorX: 3, anchorY: -RIM });
     Object.assign(line, { x: start[0], y: start[1], rotation: this.f_getRotation(start, end) });
   }
-  /** Returns the rotation for a line that points downwards, in degrees. */
+  /** Returns the rotation of a line between two stars in degrees. 0 points down. */
   f_getRotation(from: Place, to: Place): number {
     return (-Math.atan2(to[0] - from[0], to[1] - from[1]) * 180) / Math.PI;
   }
@@ -165,19 +166,19 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const star = this.$_starLayer.addChild(new Image());
     Object.assign(star, { ...pointPicture(cvo.$_pointSize, look), x, y });
     const button = EUIButton.over(this, () => this.f_touchStar(id), star);
-    if (model.canRise(id))
+    if (model.canBuyNextLevel(id))
       this.$_txtLayer.addChild(Object.assign(new Image(), { source: Pic.RED, x: x + 20, y: y - 46 }));
 
-    const text = { ...outlined, size: 18, width: 130, x: x - 65, textAlign: 'center' as const };
+    const style = { ...outlined, size: 18, width: 130, x: x - 65, textAlign: 'center' as const };
     // A star in progress shows its remaining time instead of its name.
     const name = this.$_txtLayer.addChild(isOnTime ? new TimeLabel() : new Label());
-    const says = isOnTime ? { end: model.$_data.get(id)?.$_endTime } : { text: cvo.$_name };
-    Object.assign(name, { ...text, y: y + 36, bold: false, textColor: lv ? 0xffe9b0 : 0xaab4d8, ...says });
+    const content = isOnTime ? { end: model.$_data.get(id)?.$_endTime } : { text: cvo.$_name };
+    Object.assign(name, { ...style, y: y + 36, bold: false, textColor: lv ? 0xffe9b0 : 0xaab4d8, ...content });
     if (!lv) return button;
     const badge = { source: 'xingpan_lv_png', x: x + 14, y: y + 8, width: 30, height: 30 };
     this.$_lvBgLayer.addChild(Object.assign(new Image(), badge));
     const level = this.$_txtLayer.addChild(new Label());
-    Object.assign(level, { ...text, x: x + 14, width: 30, y: y + 14, textColor: WHITE, text: `${lv}` });
+    Object.assign(level, { ...style, x: x + 14, width: 30, y: y + 14, textColor: WHITE, text: `${lv}` });
     return button;
   }
   private f_touchStar(id: number): void {
@@ -189,7 +190,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
 
   private askReset(): void {
     const { $_tab: plate, model, table } = this;
-    if (!model.heldOf(plate).length) {
+    if (!model.starsOnPlate(plate).length) {
       FloatMsg.f_show(word('astrolabeIV17'));
       return;
     }

@@ -9,11 +9,12 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { pointPicture, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateUnLockSkin } from '../skins';
 
-const FULL = { source: 'label_btn_yimanji_png', scaleX: 1.5, scaleY: 1.5 };
-const RISES = { source: 'label_btn_shengji2_png', scaleX: 1, scaleY: 1 };
-const UNLOCKS = { source: 'label_btn2_jiesuo_png', scaleX: 1, scaleY: 1 };
+// Labels of the button, which are pictures
+const MAX_LEVEL = { source: 'label_btn_yimanji_png', scaleX: 1.5, scaleY: 1.5 };
+const UPGRADE = { source: 'label_btn_shengji2_png', scaleX: 1, scaleY: 1 };
+const UNLOCK = { source: 'label_btn2_jiesuo_png', scaleX: 1, scaleY: 1 };
 
-/** Shows the price, the duration and the effects of a level, and buys it. */
+/** Shows the price, duration and effect of a star's next level. The player can buy it here. */
 export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin) {
   declare id: number;
   declare lv: number;
@@ -35,6 +36,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
   private get row() {
     return GameManager.cvo.f_getStarPlate().f_getCVO(this.id, this.lv);
   }
+  /** True if the star has its highest level. */
   private get isFull(): boolean {
     return models.f_getStarPlate().$_data.get(this.id)?.lv === this.lv && !this.row?.f_nextLvCVO;
   }
@@ -54,13 +56,13 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
     const { row, isFull } = this;
     if (!row) return;
     const isHeld = models.f_getStarPlate().$_data.has(this.id);
-    const lacks = [row.f_condDesc(), row.f_condDescPoint()].filter(Boolean).join('<br/>');
-    this.$_lockTxt.html = lacks;
+    const missing = [row.f_condDesc(), row.f_condDescPoint()].filter(Boolean).join('<br/>');
+    this.$_lockTxt.html = missing;
     this.$_lockTxt.visible = !isFull;
     this.$_txt1.visible = !isFull && row.f_isEnough();
     this.$_txt1.text = word(isHeld && !isFull ? 'astrolabeIV16' : 'astrolabeIV14');
-    Object.assign(this.$_unLockBtnLabel, isFull ? FULL : isHeld ? RISES : UNLOCKS);
-    this.buy.f_setGray(isFull || !!lacks);
+    Object.assign(this.$_unLockBtnLabel, isFull ? MAX_LEVEL : isHeld ? UPGRADE : UNLOCK);
+    this.buy.f_setGray(isFull || !!missing);
     this.$_titleTxt.text = row.$_name;
     const look = isHeld ? 'lit' : 'dark';
     Object.assign(this.$_starImg, { ...pointPicture(row.$_pointSize, look), x: 316, y: 122 });

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Shape, skinned } from '../../../engine';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GraphicsUtil_T } from '../../../framework/util/GraphicsUtil_T';
@@ -10,21 +11,22 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 import { PayType, pointPicture, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateUpSkin } from '../skins';
 
-const MIDDLE = [316, 180] as const;
+/** Centre and radius of the ring that shows the progress. */
+const CENTRE = [316, 180] as const;
 const RADIUS = 43;
-const TOP = -90;
-/** Minimum part of the progress circle that is visible. */
+/** Angle at which the ring begins, in degrees. */
+const TOP_ANGLE = -90;
+/** Minimum part of the ring that is visible, 0 to 1. */
 const MIN_PROGRESS = 0.01;
 const WHITE = 0xffffff;
-const SHORT = 0xff2524;
 /** Width of the button's label, and its x position without and with a price. */
-const WORD = { width: 146, alone: 243, priced: 259 };
+const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
 
-/** A level in progress. The player can finish it sooner with items or diamonds. */
+/** Shows a level in progress. The player can end it immediately with items or diamonds. */
 export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   declare id: number;
   declare lv: number;
-  /** The items needed to finish it now. */
+  /** The items that ending it now costs. */
   declare $_datas: GainLossVO[];
   declare private $_mask: Shape;
 
@@ -41,8 +43,8 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   private get table() {
     return GameManager.cvo.f_getStarPlate();
   }
-  private get rest(): number {
-    return models.f_getStarPlate().timeOf(this.id);
+  private get secondsLeft(): number {
+    return models.f_getStarPlate().secondsLeft(this.id);
   }
 
   override f_configUI(): void {
@@ -62,7 +64,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   private f_drawData(): void {
     const row = this.table.levelOf(this.id, this.lv);
     if (!row) return;
-    const [x, y] = MIDDLE;
+    const [x, y] = CENTRE;
     Object.assign(this.$_starImg, { ...pointPicture(row.$_pointSize, 'running'), x, y });
     this.$_titleTxt.text = row.$_name;
     this.$_descTxt.html = row.f_desc;
@@ -70,28 +72,28 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
     this.f_updateTime();
   }
   private f_updateTime(): void {
-    const { rest, table } = this;
-    if (rest < 0) {
+    const { secondsLeft, table } = this;
+    if (secondsLeft < 0) {
       this.close();
       return;
     }
-    const units = Math.ceil(rest / table.f_timeDelSeconds);
+    const units = Math.ceil(secondsLeft / table.f_timeDelSeconds);
     if (this.$_datas[0]?.num !== units) {
       this.$_datas = table.f_timeDelCost(units);
       this.$_costs.costs = this.$_datas;
     }
-    this.$_timeTxt.text = DateUtil_T.f_formatStr(rest, DateUtil_T.$_HH_MM_SS);
-    const price = table.f_timeCost(rest);
+    this.$_timeTxt.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_HH_MM_SS);
+    const price = table.f_timeCost(secondsLeft);
     this.$_costCount.text = `${price.num}`;
-    this.$_costCount.textColor = price.f_isEnough() ? WHITE : SHORT;
+    this.$_costCount.textColor = price.f_isEnough() ? WHITE : GameColor.$_RED;
     const { hasItems } = this;
     this.$_costCount.visible = this.$_costImg.visible = !hasItems;
-    const left = hasItems ? WORD.alone : WORD.priced;
-    this.$_costBtnLabel.x = left + (WORD.width - this.$_costBtnLabel.width) / 2;
+    const left = hasItems ? BUTTON_LABEL.alone : BUTTON_LABEL.priced;
+    this.$_costBtnLabel.x = left + (BUTTON_LABEL.width - this.$_costBtnLabel.width) / 2;
 
-    const whole = table.levelOf(this.id, this.lv)?.cd ?? 0;
-    const done = whole ? Math.max(MIN_PROGRESS, (whole - rest) / whole) : 1;
-    GraphicsUtil_T.f_drawSector(this.$_mask.graphics, ...MIDDLE, RADIUS, 0, 360 * done, TOP);
+    const duration = table.levelOf(this.id, this.lv)?.cd ?? 0;
+    const progress = duration ? Math.max(MIN_PROGRESS, (duration - secondsLeft) / duration) : 1;
+    GraphicsUtil_T.f_drawSector(this.$_mask.graphics, ...CENTRE, RADIUS, 0, 360 * progress, TOP_ANGLE);
   }
   private get hasItems(): boolean {
     return GainLossVO.f_isAllEnough(this.$_datas);
@@ -99,7 +101,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
 
   private pay(): void {
     const { hasItems, id } = this;
-    if (!hasItems && !this.table.f_timeCost(this.rest).f_isEnough(true, true)) return;
+    if (!hasItems && !this.table.f_timeCost(this.secondsLeft).f_isEnough(true, true)) return;
     controls.$_starPlate.f_accelerate(id, hasItems ? PayType.ITEMS : PayType.GOLD);
     this.close();
   }

@@ -8,12 +8,12 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { StarPlateConst } from '../StarPlateConst';
 import { StarPlateSkin } from '../skins';
 
-/** Indexes of the opening animations that have an effect. */
+/** Entries in the timeline `open` of the skin that start an effect when they end. 0-based. */
 const [BALL, STAR1, STAR2] = [1, 3, 4];
 
 /** Overview of the four plates, one for each camp. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
-  /** Some links open the exchange on top. */
+  /** Links to the exchange pass 1. It then opens above this screen. */
   override f_show(isForExchange?: number): void {
     super.f_show();
     if (isForExchange) this.drawLater(() => open(ViewId.STAR_PLATE_CHANGE));
