@@ -17,34 +17,43 @@ import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { ShenwenInfo, type XilianInfo } from './records';
-import { ShenwenEvent, Step, Way } from './ShenwenConst';
+import { NextUpgrade, RollType, ShenwenEvent } from './ShenwenConst';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
 /**
- * A roll can give the same result again, but not this often in a row. More repetitions mean that the server has refused.
+ * Automatic re-rolling stops after this number of responses in a row that have not changed the slot. Two equal rolls can
+ * happen by chance; more mean that the server refuses.
  */
-const MAX_REPEATS = 3;
+const MAX_UNCHANGED_RESPONSES = 3;
 
 /** The player's runes. */
 export class ShenWenModel extends BaseModel_T {
-  /** By kind. Index 0 contains a placeholder for positions without a rune. */
+  /** The runes, indexed by kind. Index 0 contains a placeholder for positions without a rune. */
   declare $_shenwenInfoArr: (ShenwenInfo | undefined)[];
+  /** Item of the placeholder. */
   declare $_presumeId: number;
-  /** Settings for automatic re-rolling: whether it is on, and whether it stops at a good roll or at a better one. */
+  /**
+   * Settings for automatic re-rolling, each 0 or 1. `isAuto` turns it on. With `quality`, it stops at a very good roll,
+   * with `higher` at a roll that is better than the current attribute.
+   */
   declare $_xilianTips: { isAuto: number; quality: number; higher: number };
-  // State of the rune screen: battle position, kind of its rune, and selected slot for a rolled attribute
+  // Selection on the rune screen
+  /** The battle position. */
   declare $_curHero: number;
+  /** Kind of the rune at that position, 0 for none. */
   declare $_curShenwenPos: number;
+  /** The slot, 1-based. */
   declare $_curXilian: number;
-  /** By kind, true if the player has seen that the rune can be re-rolled. */
+  /** True for each kind of rune whose slots the player has looked at. It then has no red dot for re-rolling. */
   declare $_haveOpenXilian: Record<number, boolean>;
-  // A rune to put on as soon as it has been composed
+  // The position and item of a rune that a hero puts on as soon as it has been composed. 0 for none
   declare $_autoWearPos: number;
   declare $_autoWearItem: number;
-  /** Slot to re-roll as it was before the last request, and the number of responses in a row that have not changed it. */
+  /** The slot as it was before the last re-roll request. */
   declare private slotBefore: XilianInfo | undefined;
-  declare private repeatedRolls: number;
-  // An item that raises a rune to a quality immediately
+  /** Number of responses in a row that have not changed the slot. */
+  declare private unchangedResponses: number;
+  // The selected item that raises a rune to a quality immediately, and that quality. 0 for none
   declare $_zhishengItemId: number;
   declare $_zhishengQuality: number;
 
@@ -58,11 +67,11 @@ export class ShenWenModel extends BaseModel_T {
     this.$_haveOpenXilian = {};
     this.$_autoWearPos = this.$_autoWearItem = 0;
     this.slotBefore = undefined;
-    this.repeatedRolls = 0;
+    this.unchangedResponses = 0;
     this.$_zhishengItemId = this.$_zhishengQuality = 0;
   }
   override f_afterLogin(): void {
-    // A new hero in the line-up may be able to wear a rune.
+    // The red dots depend on the items, the heroes in the line-up and the coins.
     for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
       EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
     }
@@ -97,7 +106,7 @@ export class ShenWenModel extends BaseModel_T {
   set f_shenwenInfoArr(v: (ShenwenInfo | undefined)[]) {
     this.$_shenwenInfoArr = v;
   }
-  /** Creates the runes from the items in the bag, until the server has sent them. */
+  /** Creates runes from the items in the bag, because the server has not sent the runes yet. */
   f_getShenwenInfoByBag(): void {
     for (const { f_base_id } of models.f_getItems().f_getBagStore().f_getEquipList()) {
       const kind = GameManager.cvo.f_getShenwenBase().f_getInfo(f_base_id)?.$_index;
@@ -105,47 +114,48 @@ export class ShenWenModel extends BaseModel_T {
     }
   }
   f_initInfoByBag($_itemId: number): ShenwenInfo {
-    const line = new ShenwenInfo({ $_itemId });
-    return ShenwenInfo.f_place(line) ?? line;
+    const rune = new ShenwenInfo({ $_itemId });
+    return ShenwenInfo.f_place(rune) ?? rune;
   }
   f_getPresumeShenwenInfo(): ShenwenInfo {
     return new ShenwenInfo({ $_itemId: this.$_presumeId });
   }
+  /** The player's runes without the placeholder. */
   get owned(): ShenwenInfo[] {
-    return this.f_shenwenInfoArr.flatMap((line) => (line?.pos ? line : []));
+    return this.f_shenwenInfoArr.flatMap((rune) => (rune?.pos ? rune : []));
   }
-  f_updateSingleInfo(line: ShenwenInfo): void {
+  f_updateSingleInfo(rune: ShenwenInfo): void {
     this.f_shenwenInfoArr[0] ??= this.f_getPresumeShenwenInfo();
-    this.$_shenwenInfoArr[line.pos] = line;
+    this.$_shenwenInfoArr[rune.pos] = rune;
     models.red.f_follow(this);
-    this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO, line.$_itemId);
+    this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO, rune.$_itemId);
   }
   private runeOf(item: number): ShenwenInfo | undefined {
     const base = GameManager.cvo.f_getShenwenBase().f_getInfo(item);
     return base && this.f_shenwenInfoArr[base.$_index];
   }
-  /** Call before a slot is rolled. `slot` is 1-based. */
+  /** Called before each re-roll request. `slot` is 1-based. */
   rememberSlot(item: number, slot: number): void {
     this.slotBefore = this.runeOf(item)?.$_xilianInfo[slot - 1];
   }
-  /** Stores a rolled slot. `way` is one of `Way`, as in the request. A refused request returns the slot unchanged. */
-  takeRoll(item: number, slot: XilianInfo, way: number): void {
+  /** Stores the slot that a re-roll request has returned. `rollType` is the `$_type` of the request. */
+  storeRoll(item: number, slot: XilianInfo, rollType: number): void {
     const rune = this.runeOf(item);
     if (!rune) return;
     rune.$_xilianInfo[slot.$_index - 1] = slot;
-    this.repeatedRolls = this.slotBefore && isSameRoll(this.slotBefore, slot) ? this.repeatedRolls + 1 : 0;
-    const isAuto = !!this.$_xilianTips.isAuto && way === Way.PLAIN;
-    if (this.repeatedRolls >= (isAuto ? MAX_REPEATS : 1)) {
-      this.repeatedRolls = 0;
+    this.unchangedResponses = this.slotBefore && isSameRoll(this.slotBefore, slot) ? this.unchangedResponses + 1 : 0;
+    const isAuto = !!this.$_xilianTips.isAuto && rollType === RollType.PLAIN;
+    if (this.unchangedResponses >= (isAuto ? MAX_UNCHANGED_RESPONSES : 1)) {
+      this.unchangedResponses = 0;
       FloatMsg.f_show(word('runeNothingNew'));
       this.f_xilianResult(slot);
       return;
     }
     if (!slot.$_type) {
-      // An empty slot can accept any roll. Do not accept again after accepting: a refusal returns the slot unchanged,
-      // which would cause an endless loop.
-      if (slot.$_tempType && way !== Way.ACCEPT) {
-        controls.$_shenwen.f_xilian(item, slot.$_index, Way.ACCEPT);
+      // The first roll for an empty slot is accepted automatically. If the server refuses that, it returns the slot
+      // unchanged. Do not accept again then, because that would never end.
+      if (slot.$_tempType && rollType !== RollType.ACCEPT) {
+        controls.$_shenwen.f_xilian(item, slot.$_index, RollType.ACCEPT);
         return;
       }
       if (!slot.$_tempType) return;
@@ -153,12 +163,12 @@ export class ShenWenModel extends BaseModel_T {
     if (isAuto) this.raise(ShenwenEvent.$_XILIAN_AUTO, slot);
     else this.f_xilianResult(slot);
   }
-  f_xilianResult(hole: XilianInfo): void {
-    this.raise(ShenwenEvent.$_XILIAN_RESULT, hole);
-    // If the re-roll dialog has been closed before the response, the rune screen must be updated from here.
+  f_xilianResult(slot: XilianInfo): void {
+    this.raise(ShenwenEvent.$_XILIAN_RESULT, slot);
+    // The re-roll dialog updates the rune screen when it closes. If it is already closed, do that here.
     if (!Manager_T.$_view.f_isOpenning(ViewId.SHENWEN_XILIAN)) this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
   }
-  /** Puts on a rune that was composed for a position, once it exists. */
+  /** If the received rune was composed for a battle position, the hero there puts it on. */
   wearComposed({ $_itemId }: ShenwenInfo): void {
     const { $_autoWearPos, $_autoWearItem } = this;
     if (!$_autoWearPos || $_itemId !== $_autoWearItem) return;
@@ -167,41 +177,45 @@ export class ShenWenModel extends BaseModel_T {
   }
   /** Returns the kind of rune at a battle position, 0 for none. */
   f_getPosByWearpos(position: number): number {
-    return this.f_shenwenInfoArr.find((line) => line?.$_wearPos === position)?.pos ?? 0;
+    return this.f_shenwenInfoArr.find((rune) => rune?.$_wearPos === position)?.pos ?? 0;
   }
 
   f_isOpen(): boolean {
-    return OpenCVO.f_isOpenOne(this.labels.open_id);
+    return OpenCVO.f_isOpenOne(this.constants.open_id);
   }
   /** True if the player owns a rune of every kind. */
   f_getIsAllActive(): boolean {
-    return this.owned.length >= this.labels.base_id.length;
+    return this.owned.length >= this.constants.base_id.length;
   }
   get f_composeMaterial(): number {
-    const first = GameManager.cvo.f_getShenwenBase().f_getInfo(this.labels.base_id[0]);
-    const quality = GameManager.cvo.f_getShenwenQuality().f_getInfo(first?.$_quality ?? 0);
+    const firstGrade = GameManager.cvo.f_getShenwenBase().f_getInfo(this.constants.base_id[0]);
+    const quality = GameManager.cvo.f_getShenwenQuality().f_getInfo(firstGrade?.$_quality ?? 0);
     return quality?.$_material[0]?.$_baseId ?? 0;
   }
-  private get labels() {
+  private get constants() {
     return GameManager.cvo.f_getShenwenConst().getInfo();
   }
 
   // Power
 
+  /** Returns the power that a kind of rune adds to its wearer. */
   f_shenwenPower(kind: number): number {
     return this.f_shenwenPower2(this.f_shenwenInfoArr[kind]);
   }
-  f_shenwenPower2(line: ShenwenInfo | undefined): number {
-    if (!line) return 0;
-    const own = GameManager.cvo.f_getItem().f_getCvo(line.$_itemId)?.$_attr.f_fight ?? 0;
-    return own + this.f_qianghuaPower(line) + this.f_jiePower(line) + this.f_xilianPower(line);
+  f_shenwenPower2(rune: ShenwenInfo | undefined): number {
+    if (!rune) return 0;
+    const basePower = GameManager.cvo.f_getItem().f_getCvo(rune.$_itemId)?.$_attr.f_fight ?? 0;
+    return basePower + this.f_qianghuaPower(rune) + this.f_jiePower(rune) + this.f_xilianPower(rune);
   }
+  /** Power from strengthening. */
   f_qianghuaPower({ base, $_strengLv }: ShenwenInfo): number {
-    return shareOf(base?.$_strengAttr, GameManager.cvo.f_getShenwenStreng().f_getInfo($_strengLv));
+    return scaledPower(base?.$_strengAttr, GameManager.cvo.f_getShenwenStreng().f_getInfo($_strengLv));
   }
+  /** Power from ranks. It is calculated from the attributes of strengthening, too. */
   f_jiePower({ base, $_jieLv }: ShenwenInfo): number {
-    return shareOf(base?.$_strengAttr, GameManager.cvo.f_getShenwenLV().f_getInfo($_jieLv));
+    return scaledPower(base?.$_strengAttr, GameManager.cvo.f_getShenwenLV().f_getInfo($_jieLv));
   }
+  /** Power from rolled attributes. */
   f_xilianPower({ $_xilianInfo }: ShenwenInfo): number {
     return $_xilianInfo.reduce(
       (sum, { row, $_value }) => sum + (row ? Math.floor((row.$_attr.f_fight * $_value) / row.$_attrNum) : 0),
@@ -214,31 +228,37 @@ export class ShenWenModel extends BaseModel_T {
   f_getQianghuaAttr(kind: number, attribute: number, level = 0): number {
     return this.f_getQianghuaAttr2(this.f_shenwenInfoArr[kind], attribute, level);
   }
-  /** Returns what strengthening adds at a level. 0 stands for the current level. */
-  f_getQianghuaAttr2(line: ShenwenInfo | undefined, attribute: number, level = 0): number {
-    if (!attribute || !line) return 0;
-    const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level || line.$_strengLv);
-    return partOf(line.base?.$_strengAttr, attribute, row);
+  /** Returns the value that strengthening adds to an attribute at a level. Level 0 means the rune's present level. */
+  f_getQianghuaAttr2(rune: ShenwenInfo | undefined, attribute: number, level = 0): number {
+    if (!attribute || !rune) return 0;
+    const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level || rune.$_strengLv);
+    return scaledValue(rune.base?.$_strengAttr, attribute, row);
   }
-  f_getShengjieAttr(kind: number, attribute: number, level = 0, item = 0): number {
-    return this.f_getShengjieAttr2(this.f_shenwenInfoArr[kind], attribute, level, item);
+  f_getShengjieAttr(kind: number, attribute: number, rank = 0, item = 0): number {
+    return this.f_getShengjieAttr2(this.f_shenwenInfoArr[kind], attribute, rank, item);
   }
-  /** Returns what a rank adds. `item` selects the grade of another item. */
-  f_getShengjieAttr2(line: ShenwenInfo | undefined, attribute: number, level = 0, item = 0): number {
-    if (!attribute || !line) return 0;
-    const row = GameManager.cvo.f_getShenwenLV().f_getInfo(level || line.$_jieLv);
-    const base = item ? GameManager.cvo.f_getShenwenBase().f_getInfo(item) : line.base;
-    return partOf(base?.$_lvUpAttr, attribute, row);
+  /**
+   * Returns the value that a rank adds to an attribute. Rank 0 means the rune's present rank. Pass the `item` of another
+   * grade to get the value for that grade.
+   */
+  f_getShengjieAttr2(rune: ShenwenInfo | undefined, attribute: number, rank = 0, item = 0): number {
+    if (!attribute || !rune) return 0;
+    const row = GameManager.cvo.f_getShenwenLV().f_getInfo(rank || rune.$_jieLv);
+    const base = item ? GameManager.cvo.f_getShenwenBase().f_getInfo(item) : rune.base;
+    return scaledValue(base?.$_lvUpAttr, attribute, row);
   }
 
-  // Possible upgrades. With `show`, the player is told why not
+  // Possible upgrades. With `show`, these methods also tell the player why an upgrade is not possible
 
   /** Experience of all strengthening items that the player has. */
   get heldExp(): number {
     const items = models.f_getItems();
-    return [...this.labels.strength_loss].reduce((sum, [item, exp]) => sum + items.f_getSelfCount(item) * exp, 0);
+    return [...this.constants.strength_loss].reduce((sum, [item, exp]) => sum + items.f_getSelfCount(item) * exp, 0);
   }
-  /** Returns whether experience and coins are enough for `count` levels after `level`. */
+  /**
+   * Returns true if the player has enough experience and coins for `count` levels after `level`. `exp` is the experience
+   * for the levels that have been checked already; `coins` is the money left after them.
+   */
   f_qianghuaIsEnoughUp(level: number, count = 1, show = false, exp = 0, coins = models.$_role?.f_coin ?? 0): boolean {
     const table = GameManager.cvo.f_getShenwenStreng();
     const next = table.f_getInfo(level + 1);
@@ -259,41 +279,43 @@ export class ShenWenModel extends BaseModel_T {
     return count === 1 || this.f_qianghuaIsEnoughUp(level + 1, count - 1, show, needed, coins - cost);
   }
   private showMissingExp(needed: number): void {
-    const [item] = this.labels.strength_loss.keys();
+    const [item] = this.constants.strength_loss.keys();
     const row = GameManager.cvo.f_getItem().f_getCvo(item);
     if (row) controls.$_items.f_showItemTips2(row);
     FloatMsg.f_show(word('shenwenIV46', needed));
   }
-  /** Returns whether the grade of the rune allows `count` more levels. */
+  /** Returns true if the grade of the rune allows `count` more strengthening levels. */
   f_isCanQianghua(kind: number, count = 1, show = false): boolean {
     if (!kind) {
       if (show) FloatMsg.f_show(word('shenwenIV45'));
       return false;
     }
-    const line = this.f_shenwenInfoArr[kind];
-    if (!line) return false;
-    const { base } = line;
-    if (base && line.$_strengLv + count - 1 < base.$_maxStreng) return true;
+    const rune = this.f_shenwenInfoArr[kind];
+    if (!rune) return false;
+    const { base } = rune;
+    if (base && rune.$_strengLv + count - 1 < base.$_maxStreng) return true;
     if (show) FloatMsg.f_show(base?.next ? word('shenwenIV1', base.next.$_grade) : word('shenwenIV36'));
     return false;
   }
-  /** Returns the coins for `count` levels after `level`. Undefined if the table does not contain that many levels. */
+  /** Returns the coins for `count` levels after `level`, or undefined if there are not that many levels. */
   f_getNeedCoin(level: number, count: number, sum = 0): number | undefined {
     if (!count) return sum;
     const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level + 1);
     return row && this.f_getNeedCoin(level + 1, count - 1, sum + (row.$_material?.num ?? 0));
   }
-  /** Returns the next possible upgrade, one of `Step`. */
+  /** Returns whether the rune reaches a rank or a grade next, as one of `NextUpgrade`. */
   f_getShengjieState(kind: number): number {
-    const line = this.f_shenwenInfoArr[kind];
-    return line?.base && line.$_jieLv >= line.base.$_maxLv ? Step.QUALITY : Step.LEVEL;
+    const rune = this.f_shenwenInfoArr[kind];
+    return rune?.base && rune.$_jieLv >= rune.base.$_maxLv ? NextUpgrade.GRADE : NextUpgrade.RANK;
   }
 }
 
 const isSameRoll = (a: XilianInfo, b: XilianInfo): boolean =>
   a.$_type === b.$_type && a.$_value === b.$_value && a.$_tempType === b.$_tempType && a.$_tempValue === b.$_tempValue;
-type Rated = { $_ratio: number } | undefined;
-const shareOf = (bag: AttrVO | undefined, row: Rated): number =>
-  Math.floor(((row?.$_ratio ?? 0) * (bag?.f_fight ?? 0)) / FULL_RATE);
-const partOf = (bag: AttrVO | undefined, attribute: number, row: Rated): number =>
-  Math.ceil(((bag?.f_getAttrValue(attribute) ?? 0) * (row?.$_ratio ?? 0)) / FULL_RATE);
+
+/** The row of a level or rank. `$_ratio` is per 10,000. */
+type ScalingRow = { $_ratio: number } | undefined;
+const scaledPower = (attributes: AttrVO | undefined, row: ScalingRow): number =>
+  Math.floor(((row?.$_ratio ?? 0) * (attributes?.f_fight ?? 0)) / FULL_RATE);
+const scaledValue = (attributes: AttrVO | undefined, attribute: number, row: ScalingRow): number =>
+  Math.ceil(((attributes?.f_getAttrValue(attribute) ?? 0) * (row?.$_ratio ?? 0)) / FULL_RATE);

@@ -6,21 +6,25 @@ export const ShenwenEvent = events(
   '$_UPDATE_SINGLE_INFO',
   /** Argument: the battle position that the rune screen has selected. */
   '$_HERO_SELECT',
-  /** The player has seen that a rune can be re-rolled. */
+  /** The player has opened the list of slots, so the red dot for re-rolling disappears. */
   '$_OPEN_XILIAN',
   /** Argument: the item that a rune has been upgraded to. */
   '$_SHENGPIN',
-  /** Argument of both: the attribute slot. */
+  /** A slot has been rolled. Argument: the slot. */
   '$_XILIAN_RESULT',
+  /** The same during automatic re-rolling. Argument: the slot. */
   '$_XILIAN_AUTO',
+  /** The player has selected an item that raises a rune to a quality immediately. */
   '$_UPDATE_ZHISHENG_ID',
 );
 
-/** Ways to re-roll an attribute. `ACCEPT` takes the last roll. */
-export const Way = { PLAIN: 0, ACCEPT: 1, SPECIAL: 5, RARE: 6 } as const;
-/** Number of levels per request. */
+/**
+ * Values of `$_type` in a re-roll request. `ACCEPT` replaces the current attribute with the last roll. `SPECIAL` and
+ * `RARE` use better materials than `PLAIN`.
+ */
+export const RollType = { PLAIN: 0, ACCEPT: 1, SPECIAL: 5, RARE: 6 } as const;
+/** Values of `$_type` in a strengthening request: one level or five. */
 export const Strengthening = { ONE: 1, FIVE: 2 } as const;
-/** Results of `f_getShengjieState`. */
-export const Step = { LEVEL: 1, QUALITY: 2 } as const;
-/** Number of ranks in a grade. */
-export const STEPS = 5;
+/** What a rune can reach next. */
+export const NextUpgrade = { RANK: 1, GRADE: 2 } as const;
+export const RANKS_PER_GRADE = 5;

@@ -6,10 +6,13 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 import type { ShenwenInfo } from './records';
 
-/** Rune requests. Requests with costs wait for the previous response, because the player can hold the button. */
+/**
+ * Sends requests about runes. Strengthening and re-rolling send nothing while a response is pending, because the player
+ * can hold the button.
+ */
 export class ShenwenControl extends BaseControl_T {
-  f_compose(pos: number): void {
-    send(messages.ShenwenActCMD, { pos });
+  f_compose(kind: number): void {
+    send(messages.ShenwenActCMD, { pos: kind });
   }
   /** Item 0 takes off the rune at this position. */
   f_wear($_wearPos: number, $_itemId: number): void {
@@ -19,20 +22,25 @@ export class ShenwenControl extends BaseControl_T {
   f_streng($_itemid: number, amount: number): boolean {
     return !isPending(messages.ShenwenStrengCMD) && send(messages.ShenwenStrengCMD, { $_itemid, $_type: amount });
   }
+  /** Raises the rank. */
   f_jie($_itemId: number): void {
     send(messages.ShenwenJieCMD, { $_itemId });
   }
+  /** Raises the grade. */
   f_shengpin($_type: number, $_itemId: number): void {
     send(messages.ShenwenQualityCMD, { $_type, $_itemId });
   }
-  /** `way` is one of `Way`. The response does not contain it, so only one request may be pending. */
-  f_xilian($_itemId: number, $_xilianPos: number, way: number): boolean {
+  /**
+   * `rollType` is one of `RollType`. The response does not contain it, so the client waits for each response before it
+   * sends the next request.
+   */
+  f_xilian($_itemId: number, $_xilianPos: number, rollType: number): boolean {
     if (isPending(messages.ShenwenXilianCMD)) return false;
     models.f_getShenwen().rememberSlot($_itemId, $_xilianPos);
-    return send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: way });
+    return send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: rollType });
   }
 
-  /** Opens the tip of a rune. For a kind that the player does not own, pass the kind. */
+  /** Opens the tip of a rune, given by its data or its kind. With `isWorn`, the player can take it off there. */
   f_showShenwenMessageView(rune: ShenwenInfo | number, isWorn: boolean): void {
     open(ViewId.SHENWEN_MESSAGE, rune, isWorn);
   }

@@ -6,87 +6,91 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { BATTLE_POSITIONS } from '../../hero/lineup/IHeroModel';
 import type { ShenwenInfo } from './records';
-import { Step } from './ShenwenConst';
+import { NextUpgrade } from './ShenwenConst';
 
-/** Minimum number of re-roll stones for a red dot. */
+/** Re-rolling has a red dot if the player has at least this number of re-roll stones. */
 const MIN_STONES = 200;
 
-/** Checks which rune upgrades are possible. With `show`, a check also tells the player why not. */
+/**
+ * Decides which red dots the rune feature shows: those of possible upgrades. With `show`, a method also tells the player
+ * why an upgrade is not possible.
+ */
 export class ShenwenRedPoint {
   static readonly ins = new ShenwenRedPoint();
 
   private get model() {
     return models.f_getShenwen();
   }
-  private get labels() {
+  private get constants() {
     return GameManager.cvo.f_getShenwenConst().getInfo();
   }
   private heroAt(position: number) {
     return models.f_getItems().f_getHeroStore().f_getItemByPos(position);
   }
 
-  /** Returns the rune of a kind if a hero wears it. Other runes have no red dots. */
+  /** Returns the rune of a kind if it is worn, otherwise undefined, because other runes have no red dots. */
   private f_shabiChangeRed(kind: number, show = false): ShenwenInfo | undefined {
-    const line = kind ? this.model.f_shenwenInfoArr[kind] : undefined;
-    if (line?.$_wearPos) return line;
+    const rune = kind ? this.model.f_shenwenInfoArr[kind] : undefined;
+    if (rune?.$_wearPos) return rune;
     if (show) FloatMsg.f_show(word('shenwenIV45'));
     return undefined;
   }
   f_singleStreng(kind: number): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_QIANGHUA)) return false;
-    const line = this.f_shabiChangeRed(kind);
-    if (!line || line.$_strengLv >= (line.base?.$_maxStreng ?? 0)) return false;
-    const next = GameManager.cvo.f_getShenwenStreng().f_getInfo(line.$_strengLv + 1);
+    const rune = this.f_shabiChangeRed(kind);
+    if (!rune || rune.$_strengLv >= (rune.base?.$_maxStreng ?? 0)) return false;
+    const next = GameManager.cvo.f_getShenwenStreng().f_getInfo(rune.$_strengLv + 1);
     return !!next && (next.$_material?.f_isEnough() ?? true) && this.model.heldExp >= next.exp;
   }
   f_singleJie(kind: number, show = false): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_JINJIE)) return false;
-    const line = this.f_shabiChangeRed(kind, show);
-    if (!line) return false;
-    if (this.model.f_getShengjieState(kind) === Step.QUALITY) return refuse('shenwenIV2', show);
-    const next = GameManager.cvo.f_getShenwenLV().f_getInfo(line.$_jieLv + 1);
+    const rune = this.f_shabiChangeRed(kind, show);
+    if (!rune) return false;
+    if (this.model.f_getShengjieState(kind) === NextUpgrade.GRADE) return refuse('shenwenIV2', show);
+    const next = GameManager.cvo.f_getShenwenLV().f_getInfo(rune.$_jieLv + 1);
     return next ? GainLossVO.f_isAllEnough(next.$_material, show) : refuse('shenwenIV36', show);
   }
   f_singleShengpin(kind: number, show = false): boolean {
-    const line = this.f_shabiChangeRed(kind, show);
-    if (!line || this.model.f_getShengjieState(kind) === Step.LEVEL) return false;
-    const next = line.base?.next;
+    const rune = this.f_shabiChangeRed(kind, show);
+    if (!rune || this.model.f_getShengjieState(kind) === NextUpgrade.RANK) return false;
+    const next = rune.base?.next;
     if (!next) return refuse('shenwenIV36', show);
     const quality = GameManager.cvo.f_getShenwenQuality().f_getInfo(next.$_quality);
     return GainLossVO.f_isAllEnough(quality?.$_material, show);
   }
   f_singleXilian(kind: number): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_XILIAN)) return false;
-    const line = this.f_shabiChangeRed(kind);
-    if (!line?.$_xilianInfo.length || this.model.$_haveOpenXilian[kind]) return false;
-    return models.f_getItems().f_getCountByBase(this.labels.xilian_item) >= MIN_STONES;
+    const rune = this.f_shabiChangeRed(kind);
+    if (!rune?.$_xilianInfo.length || this.model.$_haveOpenXilian[kind]) return false;
+    return models.f_getItems().f_getCountByBase(this.constants.xilian_item) >= MIN_STONES;
   }
 
-  /** Ignores positions without a hero, even if they still have a rune. */
-  private isAnyWorn(rule: (kind: number) => boolean): boolean {
+  /** Returns true if an upgrade is possible for a hero's rune. Runes at positions without a hero do not count. */
+  private isPossibleForAny(isPossible: (kind: number) => boolean): boolean {
     return this.model.f_shenwenInfoArr.some(
-      (line) => !!line && this.heroAt(line.$_wearPos) && rule.call(this, line.pos),
+      (rune) => !!rune && this.heroAt(rune.$_wearPos) && isPossible.call(this, rune.pos),
     );
   }
   get f_allStreng(): boolean {
-    return this.isAnyWorn(this.f_singleStreng);
+    return this.isPossibleForAny(this.f_singleStreng);
   }
   get f_allJie(): boolean {
-    return this.isAnyWorn(this.f_singleJie);
+    return this.isPossibleForAny(this.f_singleJie);
   }
   get f_allXilian(): boolean {
-    return this.isAnyWorn(this.f_singleXilian);
+    return this.isPossibleForAny(this.f_singleXilian);
   }
   get f_allShengpin(): boolean {
-    return this.isAnyWorn(this.f_singleShengpin);
+    return this.isPossibleForAny(this.f_singleShengpin);
   }
   /** True if a hero has no rune and the player can pay for a new one. */
   get f_shenwenCompose(): boolean {
     const { owned } = this.model;
-    const heroes = BATTLE_POSITIONS.filter((position) => this.heroAt(position)).length;
-    if (owned.length >= this.labels.base_id.length || heroes <= owned.length) return false;
+    const heroCount = BATTLE_POSITIONS.filter((position) => this.heroAt(position)).length;
+    if (owned.length >= this.constants.base_id.length || heroCount <= owned.length) return false;
     return GameManager.cvo.f_getShenwenQuality().f_getComposeCvo()?.$_material[0]?.f_isEnough() ?? false;
   }
+  /** Returns true for a position without a rune (kind 0) if the player can compose one. */
   f_singleComposeRed(kind: number): boolean {
     return !kind && this.f_shenwenCompose;
   }
@@ -102,11 +106,11 @@ export class ShenwenRedPoint {
     );
   }
 
-  /** Returns true if the position has a hero but no rune, and the player has an unused one. */
+  /** Returns true if the position has a hero but no rune, and the player owns a rune that is not worn. */
   f_shenwenEquip(position: number): boolean {
     if (!this.model.f_isOpen() || !this.heroAt(position)) return false;
     const { owned } = this.model;
-    return !owned.some((line) => line.$_wearPos === position) && owned.some((line) => !line.$_wearPos);
+    return !owned.some((rune) => rune.$_wearPos === position) && owned.some((rune) => !rune.$_wearPos);
   }
   get f_shenwenEquipAll(): boolean {
     return BATTLE_POSITIONS.some((position) => this.f_shenwenEquip(position));

@@ -1,5 +1,6 @@
-// Runes (`Shenwen`): the player can own one of each kind. Battle positions wear them. They can be strengthened, raised
-// in rank and re-rolled.
+// Runes (`Shenwen`): the player can own one of each kind. The hero at a battle position can wear one. A rune has four
+// upgrades: strengthening raises its level, then there are ranks, and after five ranks the next grade. Each grade
+// unlocks another slot, for which the player can roll an attribute as often as he likes (re-rolling).
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

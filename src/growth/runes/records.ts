@@ -7,24 +7,24 @@ import type { ShenwenBaseCVO, ShenwenXilianCVO } from './tables';
 
 /** A slot of a rune with its rolled attribute. */
 export class XilianInfo extends row({
-  /** 1-based. */
+  /** Number of the slot, 1-based. 0 for a locked slot. */
   $_index: i8,
-  /** Id in the table of re-rolls, 0 for an empty slot. */
+  /** Id in `ShenwenXilianDicCVO`, 0 for an empty slot. */
   $_type: i8,
   $_value: i32,
-  // A roll that has not been accepted yet, 0 for none
+  // The last roll, as long as the player has not accepted it. Both are 0 if there is none.
   $_tempType: i8,
   $_tempValue: i32,
 }) {
-  // Position in a list
+  /** 1-based position in the list of slots. */
   $_showIndex = 0;
-  /** Kind of the rune that it belongs to. */
+  /** Kind of the rune that the slot belongs to. */
   pos = 0;
 
   get row(): ShenwenXilianCVO | undefined {
     return GameManager.cvo.f_getShenwenXilian().f_getInfo(this.$_index, this.$_type);
   }
-  /** Row of the roll that has not been accepted yet. */
+  /** Row of the last roll, as long as the player has not accepted it. */
   get newRow(): ShenwenXilianCVO | undefined {
     return this.$_tempValue > 0
       ? GameManager.cvo.f_getShenwenXilian().f_getInfo(this.$_index, this.$_tempType)
@@ -32,19 +32,22 @@ export class XilianInfo extends row({
   }
 }
 
-/** A rune. A player has at most one of each kind. */
+/** A rune of the player, or of another player. */
 export class ShenwenInfo extends row({
-  /** The battle position that wears it, 0 for none. */
+  /** Battle position of the hero who wears it, 0 for none. */
   $_wearPos: i8,
+  /** The item, which depends on the kind and the grade. */
   $_itemId: i32,
-  /** Experience within the current level. */
+  /** Experience within the current strengthening level. */
   $_strengExp: i16,
   $_strengLv: i16,
+  /** The rank. */
   $_jieLv: i16,
   $_xilianInfo: list(rows(XilianInfo)),
 }) {
-  /** Kind of the rune, 1-based. */
+  /** Kind of the rune, 1-based. 0 for the placeholder that stands for no rune. */
   pos = 0;
+  /** True if the rune belongs to another player. */
   $_isOtherRole = false;
 
   get base(): ShenwenBaseCVO | undefined {
@@ -52,12 +55,12 @@ export class ShenwenInfo extends row({
   }
 
   /** Sets the kind of a received rune and sorts its slots. Returns undefined if the item is not a rune. */
-  static f_place(told: ShenwenInfo): ShenwenInfo | undefined {
-    const { base } = told;
+  static f_place(rune: ShenwenInfo): ShenwenInfo | undefined {
+    const { base } = rune;
     if (!base) return undefined;
-    told.pos = base.$_index;
-    told.$_xilianInfo.sort((a, b) => a.$_index - b.$_index);
-    return told;
+    rune.pos = base.$_index;
+    rune.$_xilianInfo.sort((a, b) => a.$_index - b.$_index);
+    return rune;
   }
 }
 

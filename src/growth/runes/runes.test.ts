@@ -22,11 +22,14 @@ import {
 import { ShenwenInfo, wornRune, XilianInfo } from './records';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
+/** Item that runes are composed of and upgraded with. */
 const ESSENCE = 40_000_041;
+/** Item that re-rolling costs. */
 const STONE = 40_000_042;
+/** The kind of rune that is made for the main role. */
 const MAIN = 3;
-/** Index of the second tab's parts, for part names that the first tab has, too. */
-const LEVELS = 1;
+/** Both tabs have parts with these names. The index selects the part of the second tab, which raises the rank. */
+const RANK_TAB = 1;
 const model = () => models.f_getShenwen();
 const power = (game: Game) => game.role.values.f_fight;
 
@@ -49,7 +52,7 @@ async function playWithWornRune(essences: number, stones = 0): Promise<Game> {
   return game;
 }
 
-test('the first rune can be composed, worn, strengthened and raised in rank, and every step adds power', async () => {
+test('a rune adds power when it is put on and with each upgrade', async () => {
   const game = await playWithMaterials(30);
   const before = power(game);
   expect(models.red.f_isRed(RedId.RUNES_CITY)).toBe(true);
@@ -70,41 +73,41 @@ test('the first rune can be composed, worn, strengthened and raised in rank, and
 
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
-  const told = game.text('$_nextAtk');
+  const promisedAttack = game.text('$_nextAtk');
   game.tap('$_btnBack');
   expect(game.server.received(ShenwenStrengCMD)).toEqual([{ $_itemid: rune(MAIN, 3), $_type: 2 }]);
-  expect([game.text('$_lv'), game.text('$_curAtk')]).toEqual(['强化等级:5/10', told]);
+  expect([game.text('$_lv'), game.text('$_curAtk')]).toEqual(['强化等级:5/10', promisedAttack]);
   const strengthened = power(game);
   expect(strengthened).toBeGreaterThan(worn);
 
   game.tap('$_tabBack1');
-  const next = game.text('$_nextAtk', LEVELS);
-  game.tap('$_btnBack', LEVELS);
+  const promisedAtRank = game.text('$_nextAtk', RANK_TAB);
+  game.tap('$_btnBack', RANK_TAB);
   expect(game.server.received(ShenwenJieCMD)).toHaveLength(1);
-  expect([game.text('$_lv', LEVELS), game.text('$_curAtk', LEVELS)]).toEqual(['B·1阶', next]);
+  expect([game.text('$_lv', RANK_TAB), game.text('$_curAtk', RANK_TAB)]).toEqual(['B·1阶', promisedAtRank]);
   expect(power(game)).toBeGreaterThan(strengthened);
 });
 
-test('the wearer gains exactly the attributes that the screen shows', async () => {
+test('the server gives the wearer the attributes that the client calculates for the rune', async () => {
   const game = await playWithWornRune(40);
   const item = rune(MAIN, 3);
   controls.$_shenwen.f_streng(item, 2);
   game.run();
   controls.$_shenwen.f_jie(item);
   game.run();
-  const gains = positionAttributes(game.role, 1);
+  const withRune = positionAttributes(game.role, 1);
   controls.$_shenwen.f_wear(1, 0);
   game.run();
-  const without = positionAttributes(game.role, 1);
+  const withoutRune = positionAttributes(game.role, 1);
   for (const id of [1, 2, 3, 4]) {
-    const own = GameManager.cvo.f_getItem().f_getCvo(item)?.$_attr.f_getAttrValue(id) ?? 0;
-    const told = own + model().f_getQianghuaAttr(MAIN, id) + model().f_getShengjieAttr(MAIN, id);
-    expect(gains.f_getAttrValue(id) - without.f_getAttrValue(id)).toBe(told);
+    const base = GameManager.cvo.f_getItem().f_getCvo(item)?.$_attr.f_getAttrValue(id) ?? 0;
+    const expected = base + model().f_getQianghuaAttr(MAIN, id) + model().f_getShengjieAttr(MAIN, id);
+    expect(withRune.f_getAttrValue(id) - withoutRune.f_getAttrValue(id)).toBe(expected);
   }
   expect(models.red.f_isRed(RedId.RUNES)).toBe(true);
 });
 
-test('asks before taking a rune from another hero', async () => {
+test('the player must confirm before a rune is taken from another hero', async () => {
   const game = await playWithWornRune(0);
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 2, ViewId.SHENWEN_MAIN);
   game.run();
@@ -114,22 +117,22 @@ test('asks before taking a rune from another hero', async () => {
   expect(game.server.received(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
 });
 
-test('after five ranks a rune reaches the next grade and keeps its upgrades', async () => {
+test('a rune keeps its wearer and its ranks when it reaches the next grade', async () => {
   const game = await playWithWornRune(60, 10);
   for (let i = 0; i < 5; i++) {
     controls.$_shenwen.f_jie(rune(MAIN, 3));
     game.run();
   }
   game.tap('$_tabBack1');
-  expect(game.text('$_lv', LEVELS)).toBe('B·5阶');
-  game.tap('$_btnBack', LEVELS);
+  expect(game.text('$_lv', RANK_TAB)).toBe('B·5阶');
+  game.tap('$_btnBack', RANK_TAB);
   game.run(3000);
   const [thing] = itemsOf(game.role, rune(MAIN, 4));
   expect([thing.pos, extraOf(thing, ItemsConst.$_EXATTR_PHASE)]).toEqual([1, 5]);
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
 });
 
-test('the rune of a removed hero can be taken off, and lights no red dot', async () => {
+test('a rune at a position without a hero can only be taken off', async () => {
   const game = await playWithWornRune(40);
   const { ins } = ShenwenRedPoint;
   expect(ins.f_allStreng).toBe(true);
@@ -148,7 +151,7 @@ test('the rune of a removed hero can be taken off, and lights no red dot', async
   vi.restoreAllMocks();
 });
 
-test('works on the rune of the selected position after returning to the screen', async () => {
+test('the rune screen strengthens the rune of the position that it was opened with', async () => {
   const game = await playWithMaterials(40);
   for (const [position, kind] of [1, 2].entries()) {
     controls.$_shenwen.f_compose(kind);
@@ -162,7 +165,7 @@ test('works on the rune of the selected position after returning to the screen',
   expect(game.server.received(ShenwenStrengCMD)).toMatchObject([{ $_itemid: rune(2, 3) }]);
 });
 
-test('a held button waits for each response', async () => {
+test('while the player holds the button, each request waits for the previous response', async () => {
   const game = await playWithWornRune(20);
   const release = game.server.hold();
   for (let i = 0; i < 5; i++) game.tap('$_btnBack');
@@ -179,31 +182,32 @@ async function openRolling(stones: number): Promise<Game> {
   game.tap('洗炼');
   return game;
 }
-const hole = () => model().f_shenwenInfoArr[MAIN]?.$_xilianInfo[0] as XilianInfo;
-const ways = (game: Game) => game.server.received(ShenwenXilianCMD).map(({ $_type }) => $_type);
+const slot = () => model().f_shenwenInfoArr[MAIN]?.$_xilianInfo[0] as XilianInfo;
+/** The `$_type` of each re-roll request that the server has received: 0 rolls, 1 accepts. */
+const rollTypes = (game: Game) => game.server.received(ShenwenXilianCMD).map(({ $_type }) => $_type);
 
-test('accepts the first roll automatically, and later ones only when the player confirms', async () => {
+test('only the first roll for a slot is accepted automatically', async () => {
   const game = await openRolling(10);
   expect(isOpen(ViewId.SHENWEN_XILIAN)).toBe(true);
   game.tap('$_changeBtn');
-  expect([ways(game), game.toasts()]).toEqual([[], ['没有可替换的洗炼结果']]);
+  expect([rollTypes(game), game.toasts()]).toEqual([[], ['没有可替换的洗炼结果']]);
   game.tap('$_xilianBtn0');
-  expect([ways(game), hole().$_type > 0, hole().$_tempType]).toEqual([[0, 1], true, 0]);
+  expect([rollTypes(game), slot().$_type > 0, slot().$_tempType]).toEqual([[0, 1], true, 0]);
 
   // The player must confirm before a good roll is lost.
   const [thing] = itemsOf(game.role, rune(MAIN, 3));
   const { value, type } = game.role.runes[MAIN].holes[0];
-  const good = hole().row?.$_attrNum ?? 0;
+  const good = slot().row?.$_attrNum ?? 0;
   Object.assign(game.role.runes[MAIN].holes[0], { newType: type, newValue: good });
-  game.world.push(ShenwenInfoCMD, { $_lines: [lineWith(thing.item, value, type, good)] }, game.role);
+  game.world.push(ShenwenInfoCMD, { $_lines: [runeWithRoll(thing.item, value, type, good)] }, game.role);
   game.run();
   game.tap('$_xilianBtn0');
-  expect(ways(game)).toHaveLength(2);
+  expect(rollTypes(game)).toHaveLength(2);
   game.tap('$_btnNo');
   game.tap('$_changeBtn');
-  expect([ways(game), hole().$_value]).toEqual([[0, 1, 1], good]);
+  expect([rollTypes(game), slot().$_value]).toEqual([[0, 1, 1], good]);
 });
-const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue: number) =>
+const runeWithRoll = ($_itemId: number, $_value: number, $_type: number, $_tempValue: number) =>
   new ShenwenInfo({
     $_itemId,
     $_wearPos: 1,
@@ -213,18 +217,18 @@ const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue
 test('automatic re-rolling stops when the stones are used up', async () => {
   const game = await openRolling(12);
   game.tap('$_xilianBtn0');
-  // No roll can be better than this.
+  // No roll can be better than this, so re-rolling does not stop early.
   game.role.runes[MAIN].holes[0].value = 9999;
   model().$_xilianTips.quality = 0;
   game.tap('$_checkBox');
   game.tap('$_xilianBtn0');
   game.run(3000);
   expect([itemsOf(game.role, STONE), game.toasts()]).toEqual([[], ['洗炼石不足']]);
-  expect(ways(game)).toHaveLength(13);
-  expect(hole().$_tempType).toBeGreaterThan(0);
+  expect(rollTypes(game)).toHaveLength(13);
+  expect(slot().$_tempType).toBeGreaterThan(0);
 });
 
-test('the server refuses runes that are locked, missing or not paid', async () => {
+test('the server refuses to compose or wear a rune if a condition is not met', async () => {
   const game = await playWithMaterials(2, 0, 37);
   const control = controls.$_shenwen;
   control.f_compose(1);
@@ -238,13 +242,13 @@ test('the server refuses runes that are locked, missing or not paid', async () =
   expect(itemsOf(game.role, rune(1, 3))).toEqual([]);
 });
 
-test('the rune of another player includes all its upgrades', async () => {
+test("another player's rune has all its upgrades", async () => {
   await play();
   const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_value, $_target, $_desc });
   const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = ItemsConst;
   const extras = [extra($_EXATTR_LEV, 12), extra($_EXATTR_PHASE, 7), extra($_EXATTR_FIGHT_ATTRS, 20, 1, '2')];
-  const line = wornRune({ id: 1, item: rune(2, 4), pos: 4, extras });
-  expect(line).toMatchObject({ pos: 2, $_wearPos: 4, $_strengLv: 12, $_jieLv: 7, $_isOtherRole: true });
-  const bare = wornRune({ id: 1, item: rune(2, 4), pos: 4, extras: [] });
-  expect(model().f_shenwenPower2(line)).toBeGreaterThan(model().f_shenwenPower2(bare));
+  const upgraded = wornRune({ id: 1, item: rune(2, 4), pos: 4, extras });
+  expect(upgraded).toMatchObject({ pos: 2, $_wearPos: 4, $_strengLv: 12, $_jieLv: 7, $_isOtherRole: true });
+  const withoutUpgrades = wornRune({ id: 1, item: rune(2, 4), pos: 4, extras: [] });
+  expect(model().f_shenwenPower2(upgraded)).toBeGreaterThan(model().f_shenwenPower2(withoutUpgrades));
 });

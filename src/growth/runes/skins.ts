@@ -50,7 +50,7 @@ const arrow = ({ x, y }: { x: number; y: number }) => image(Pic.ARROW, { x: x + 
 const sign = (picture: string, { x, y }: { x: number; y: number }) => image(picture, { x, y, width: 30, height: 30 });
 const name = (word: string, { x, y }: { x: number; y: number }) => label({ ...text, x: x + 36, y: y + 3, text: word });
 
-/** Size of the tabs in the lower part of the screen. */
+/** Size of the pages in the lower part of the rune screen. */
 const panel = { width: 720, height: 316 };
 
 // Rune screen
@@ -161,7 +161,7 @@ export const ShenwenMainSkin = skin(
   },
 );
 
-// Tabs
+// Pages of the rune screen
 
 const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 78, height: 82 });
 const exp = (n: number) => label({ ...small, size: 18, x: 42 + 104 * n, y: 280, width: 120, textAlign: 'center' });
@@ -324,7 +324,7 @@ export const ShenwenShengjieSkin2 = skin(
   },
 );
 
-/** Slightly higher than the other tabs, to make room for five rows. */
+/** Slightly higher than the other pages, to make room for five slots. */
 export const ShenwenXilianSkin2 = skin(panel, {
   _back: image(Pic.PAGE, { y: -28, width: 720, height: 344, ...touch }),
   $_scroller: scrollerTT({ x: 45, y: -20, width: 630, height: 330 }),
@@ -482,7 +482,7 @@ export const ShenwenXilianSettingSkin = skin(
   },
 );
 
-// Rune upgraded to a better grade
+// Comparison of two grades after an upgrade
 
 export const ShenwenShengpin2Skin = skin(
   { width: 720, height: 860 },
@@ -546,7 +546,7 @@ export const ShenwenMessageSkin = skin(
   },
 );
 
-/** A group of attributes, two in a row. */
+/** A title with attributes below it, in two columns. */
 export const ShenwenAttrGroupSkin = skin(
   { width: 516, height: 80 },
   {

@@ -7,6 +7,7 @@ import { GameUtil } from '../../core/role/GameUtil';
 import { i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 
+/** Name of a picture. The table contains it without "_png". */
 const picture = mapped(
   text,
   (name) => `${name}_png`,
@@ -14,8 +15,8 @@ const picture = mapped(
 );
 
 /**
- * Materials for better re-rolls, from a text such as "item,count|item,count". Only the items are used: each roll costs
- * one.
+ * Materials for better re-rolls, from a text such as "item,count|item,count". The counts are ignored, because each roll
+ * costs one item.
  */
 export class HunlianMaterialFix {
   readonly $_itemArr: readonly number[];
@@ -28,25 +29,30 @@ export class HunlianMaterialFix {
   }
 }
 
-/** One grade of a rune. The key is the item id. */
+/** One grade of a kind of rune. Each grade is an item, whose id is the key. */
 export class ShenwenBaseCVO extends row({
   id: i32,
   /** Item of the next grade. For the last grade, an id that does not exist. */
   $_nextId: i32,
+  /** Number of the grade: the key in `ShenwenQualityDicCVO`, which has the prices. */
   $_quality: i8,
-  /** A letter. */
+  /** Letters that the player sees, such as "SS". */
   $_grade: text,
   /** Kind of the rune, 1-based. */
   $_index: i8,
   $_source: text,
   $_nameSource: picture,
-  // Attributes that strengthening and ranks add. They are multiplied by the `$_ratio` of the level or rank, per 10,000
+  /** Attributes that strengthening adds. They are multiplied by the `$_ratio` of the level, per 10,000. */
   $_strengAttr: attrs,
+  /** Attributes that ranks add. They are multiplied by the `$_ratio` of the rank, per 10,000. */
   $_lvUpAttr: attrs,
+  /** Highest rank of this grade. */
   $_maxLv: i8,
+  /** Number of slots for rolled attributes. */
   $_xilianNum: i8,
+  /** Highest strengthening level of this grade. */
   $_maxStreng: i16,
-  /** Maximum value of a roll, as a part of the attribute's full value, per 10,000. */
+  /** Highest value that can be rolled, per 10,000 of the attribute's full value. */
   $_xilianEff: i16,
   $_xilianMaterial: gain,
   $_hunlianMaterial: column((source) => new HunlianMaterialFix(source)),
@@ -63,16 +69,17 @@ export class ShenwenBaseDicCVO extends row({ $_data: byKey(ShenwenBaseCVO, (r) =
   f_getInfo(id: number): ShenwenBaseCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Returns the letter of the first grade with this many slots. */
-  f_getQualityByXilianNum(holes: number): string {
-    return this.$_data.f_values.find(({ $_xilianNum }) => $_xilianNum === holes)?.$_grade ?? '';
+  /** Returns the letters of the first grade with this number of slots. */
+  f_getQualityByXilianNum(slots: number): string {
+    return this.$_data.f_values.find(({ $_xilianNum }) => $_xilianNum === slots)?.$_grade ?? '';
   }
-  /** Returns the previous grade. */
+  /** Returns the grade before the one with this item id. */
   f_getInfoByNextId(id: number): ShenwenBaseCVO | undefined {
     return this.$_data.f_values.findLast(({ $_nextId }) => $_nextId === id);
   }
 }
 
+/** A strengthening level. */
 export class ShenwenStrengCVO extends row({
   lv: i16,
   /** Experience for reaching this level from the previous one. */
@@ -86,6 +93,7 @@ export class ShenwenStrengDicCVO extends row({ $_data: byKey(ShenwenStrengCVO, (
   }
 }
 
+/** A rank. */
 export class ShenwenJieCVO extends row({ lv: i16, $_material: gains, $_ratio: i32, $_skillId: i32 }) {}
 export class ShenwenLevelUpDicCVO extends row({ $_data: byKey(ShenwenJieCVO, (r) => r.lv) }) {
   f_getInfo(level: number): ShenwenJieCVO | undefined {
@@ -93,11 +101,13 @@ export class ShenwenLevelUpDicCVO extends row({ $_data: byKey(ShenwenJieCVO, (r)
   }
 }
 
+/** Prices of a grade, for runes of all kinds. */
 export class ShenwenQualityCVO extends row({
+  /** The `$_quality` of the grade. */
   lv: i8,
-  /** Price for reaching this quality. */
+  /** Price for raising a rune to this grade. For the first grade, the price of a new rune. */
   $_material: gains,
-  /** An item that raises a rune to this quality immediately. */
+  /** An item that raises a rune to this grade immediately. */
   $_extraMaterial: gain,
 }) {}
 export class ShenwenQualityDicCVO extends row({ $_data: byKey(ShenwenQualityCVO, (r) => r.lv) }) {
@@ -107,39 +117,42 @@ export class ShenwenQualityDicCVO extends row({ $_data: byKey(ShenwenQualityCVO,
   get f_getAllInfo(): ShenwenQualityCVO[] {
     return [...this.$_data.f_values].sort((a, b) => a.lv - b.lv);
   }
-  /** The first material is the price of a new rune. */
+  /** Returns the first grade. Its first material is the price of a new rune. */
   f_getComposeCvo(): ShenwenQualityCVO | undefined {
     return this.$_data.f_values[0];
   }
 }
 
-/** An attribute that a slot can have. */
+/** An attribute that can be rolled for a slot. */
 export class ShenwenXilianCVO extends row({
   /** The slot, 1-based. */
   nth: i8,
   id: i8,
-  /** Attribute, an unused value, and the full value of the attribute. */
+  /** Key of the attribute, an unused value, and the full value of the attribute, such as "atk,1,500". */
   $_source: text,
   $_weight: i32,
   max: i8,
   $_unused: text,
 }) {
-  declare private bag?: AttrVO;
+  declare private parsedAttr?: AttrVO;
 
   get $_attr(): AttrVO {
     const [key, , value] = this.$_source.split(',');
-    this.bag ??= CVOUtil.f_toAttrVO(`${key},${value}`);
-    return this.bag;
+    this.parsedAttr ??= CVOUtil.f_toAttrVO(`${key},${value}`);
+    return this.parsedAttr;
   }
+  /** Id of the attribute. */
   get attribute(): number {
     return this.$_attr.f_keys[0] ?? 0;
   }
+  /** Full value of the attribute. */
   get $_attrNum(): number {
     return this.$_attr.f_getAttrValue(this.attribute);
   }
   get f_desc(): string {
     return controls.$_attr.f_getAttrName(this.attribute);
   }
+  /** Returns a value of this attribute as text, as a percentage if it is a rate. */
   f_getAttrValue(value: number): string {
     const isRate = GameManager.cvo.f_getAttr().f_getInfo(this.attribute)?.$_format === 1;
     return isRate ? `${GameUtil.f_fixNumber(value / 100, 2)}%` : `${value}`;
@@ -152,15 +165,19 @@ export class ShenwenXilianDicCVO extends row({
     (r) => r.id,
   ),
 }) {
-  f_getInfo(hole: number, id: number): ShenwenXilianCVO | undefined {
-    return this.$_data[hole]?.[id];
+  /** `slot` is 1-based. */
+  f_getInfo(slot: number, id: number): ShenwenXilianCVO | undefined {
+    return this.$_data[slot]?.[id];
   }
 }
 
-/** Letter and colour of a roll, by its part of the possible value, per 10,000. */
+/**
+ * Letters and bar for rolls between `min` and `max`, which are per 10,000 of the highest value that the rune's grade can
+ * roll.
+ */
 export class ShenwenXilianDetailCVO extends row({ min: i16, max: i16, $_showLv: text, $_showColor: picture }) {}
 export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilianDetailCVO, (r) => r.min) }) {
-  /** Returns the first row for values below all others. */
+  /** Returns the row with the highest `min` up to `score`, or the row with `min` 1 if there is none. */
   f_getInfo(score: number): ShenwenXilianDetailCVO | undefined {
     return this.f_getAllInfo.findLast(({ min }) => min > 1 && min <= score) ?? this.$_data.f_get(1);
   }
@@ -169,37 +186,44 @@ export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilian
   }
 }
 
+/** One constant of the rune feature. */
 export class ShenwenLabelCVO extends row({ key: text, value: text }) {}
 /**
- * By kind of rune, the location of the heroes that it is made for. The numbers are indexes into the pictures of the
- * rune tips.
+ * Heroes that each kind of rune is made for: 1 is the main role, 2 ranged, 3 support, 4 warrior, 5 tank. The location of
+ * a hero's card uses other numbers.
  */
 const LOCATIONS = [5, 4, 1, 2, 3];
 
+/** The constants of the rune feature. */
 export class ShenwenConstCVO {
-  /** Strengthening items with their experience, in ascending order of ids. */
+  /** Experience by strengthening item, in ascending order of item ids. */
   readonly strength_loss: ReadonlyMap<number, number>;
-  /** First grade of each kind. */
+  /** Item of the first grade of each kind. */
   readonly base_id: readonly number[];
-  // By slot
+  /** Letters of the grade that unlocks each slot. */
   readonly xilian_quality: readonly string[];
+  /** Number of items that a roll costs for each slot. */
   readonly xilian_count: readonly number[];
+  /** Unlock rule of the feature. */
   readonly open_id: number;
   /** The rune whose name is shown for positions without one. */
   readonly max_id: number;
+  /** Item that new runes are composed of. */
   readonly shenwen_id: number;
+  /** Item that re-rolling costs. */
   readonly xilian_item: number;
+  /** Number of slots in the list, including locked ones. */
   readonly xilian_num: number;
-  /** Automatic re-rolling stops from this part of the full value on, per 10,000. */
+  /** Automatic re-rolling can stop at a roll of at least this value, per 10,000 of the attribute's full value. */
   readonly xilian_tips_qua: number;
 
   constructor(labels: readonly ShenwenLabelCVO[]) {
     const textOf = (key: string) => labels.findLast((label) => label.key === key)?.value ?? '';
-    const parts = (key: string) => textOf(key).split('|').filter(Boolean);
-    const pairs = parts('strength_loss').map((entry) => entry.split(',').map(Number) as [number, number]);
+    const entriesOf = (key: string) => textOf(key).split('|').filter(Boolean);
+    const pairs = entriesOf('strength_loss').map((entry) => entry.split(',').map(Number) as [number, number]);
     this.strength_loss = new Map(pairs.sort(([a], [b]) => a - b));
-    this.base_id = parts('base_id').map(Number);
-    // Keep empty entries, so that the following slots keep their index.
+    this.base_id = entriesOf('base_id').map(Number);
+    // An empty entry must not be removed, because the index is the slot.
     this.xilian_quality = textOf('xilian_quality').split(',');
     this.xilian_count = textOf('xilian_count').split(',').map(Number);
     this.open_id = Number(textOf('open_id'));
@@ -209,15 +233,16 @@ export class ShenwenConstCVO {
     this.xilian_num = Number(textOf('xilian_num'));
     this.xilian_tips_qua = Number(textOf('xilian_tips_qua'));
   }
+  /** Returns the heroes that a kind of rune is made for, as a number from 1 to 5. See `LOCATIONS`. */
   f_getLocationByPos(kind: number): number {
     return LOCATIONS[kind - 1] ?? 0;
   }
 }
 export class ShenwenConstDicCVO extends row({ $_labels: list(rows(ShenwenLabelCVO)) }) {
-  declare private info?: ShenwenConstCVO;
+  declare private constants?: ShenwenConstCVO;
 
   getInfo(): ShenwenConstCVO {
-    this.info ??= new ShenwenConstCVO(this.$_labels);
-    return this.info;
+    this.constants ??= new ShenwenConstCVO(this.$_labels);
+    return this.constants;
   }
 }

@@ -1,4 +1,4 @@
-/** Texts that are not in the language table. */
+/** Texts of the rune screens that the language table lacks. */
 export const words = {
   runeNotRolled: '尚未洗炼',
   runeRollGood: '当前洗炼结果很不错，尚未替换。继续洗炼将失去它，是否继续？',

@@ -1,8 +1,8 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
 import * as messages from '../../../src/growth/runes/messages';
 import { ShenwenInfo, XilianInfo } from '../../../src/growth/runes/records';
-import { Strengthening, Way } from '../../../src/growth/runes/ShenwenConst';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { RollType, Strengthening } from '../../../src/growth/runes/ShenwenConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
@@ -14,38 +14,43 @@ import { changeItem, extraOf, followThings, giveItem, itemsOf, type Thing } from
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import * as tables from './tables';
-import { Rule, rolled, typicalRune } from './typicalRune';
+import { Rule, rolledAttribute, typicalRune } from './typicalRune';
 
-/** A slot with its rolled attribute, and the last roll if it has not been accepted yet. 0 means none. */
-interface Hole {
+/** A slot: id and value of its rolled attribute, and of the last roll if it has not been accepted yet. 0 means none. */
+interface Slot {
   type: number;
   value: number;
   newType: number;
   newValue: number;
 }
-interface Growth {
+interface RuneUpgrades {
   /** Experience within the current strengthening level. */
   exp: number;
-  holes: Hole[];
+  /** The slots. Saved roles use this name. */
+  holes: Slot[];
 }
 
 declare module '../../server/World' {
   interface Role {
-    /** By kind. The other upgrades of a rune are stored with its item. */
-    runes: Record<number, Growth>;
+    /** Upgrades by kind of rune. The levels, ranks and accepted rolls are stored with the item. */
+    runes: Record<number, RuneUpgrades>;
   }
 }
 
-const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = Kind;
+const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = ItemsConst;
+/** Lowest value of a roll, as a part of the highest one. */
 const MIN_ROLL = 0.2;
+/** Item that runes are composed of and upgraded with. */
 const ESSENCE = 40_000_041;
+/** Item that re-rolling costs. */
+const STONE = 40_000_042;
 
-const byItem = new Map(tables.bases.rows.map((base) => [base.id, base]));
-const baseOf = ({ item }: Thing) => byItem.get(item);
+const baseByItem = new Map(tables.bases.rows.map((base) => [base.id, base]));
+const baseOf = ({ item }: Thing) => baseByItem.get(item);
 /** Returns the rune of a kind. A role has at most one. */
 const runeOf = (role: Role, kind: number): Thing | undefined =>
   itemsOf(role).find((thing) => baseOf(thing)?.$_index === kind);
-const growthOf = (role: Role, kind: number): Growth => {
+const upgradesOf = (role: Role, kind: number): RuneUpgrades => {
   role.runes[kind] ??= { exp: 0, holes: [] };
   return role.runes[kind];
 };
@@ -53,23 +58,24 @@ const isOpen = (role: Role, rule: number): boolean => role.values.f_level >= ope
 
 // Attributes of a rune, calculated as in the client
 
+/** Multiplies each value of an attribute text such as "atk,100|hp,1200" by the `$_ratio` of a level or rank. */
 const scaleAttributes = (text: string, { $_ratio = 0 } = {}): string =>
   text.replace(/,(\d+)/g, (_, value) => `,${Math.ceil((Number(value) * $_ratio) / FULL_RATE)}`);
-const levelOf = (level: number) => tables.levels.rows.find(({ lv }) => lv === level);
+const rankRow = (rank: number) => tables.ranks.rows.find(({ lv }) => lv === rank);
 
 function attributesOf(thing: Thing): string[] {
   const base = baseOf(thing);
   if (!base) return [];
-  const level = extraOf(thing, $_EXATTR_PHASE);
-  const strengthening = tables.strengthenings.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // The last skill of a grade is unlocked by the next grade.
-  const skillLevel = level >= base.$_maxLv && byItem.has(base.$_nextId) ? level - 1 : level;
-  const reached = levelOf(skillLevel - (skillLevel % tables.LEVELS))?.$_skillId;
+  const rank = extraOf(thing, $_EXATTR_PHASE);
+  const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
+  // Every fifth rank unlocks a skill. The skill of a grade's last rank is only unlocked by the next grade.
+  const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
+  const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [
     findGood(thing.item)?.row?.$_attr ?? '',
-    scaleAttributes(base.$_strengAttr, strengthening),
-    scaleAttributes(base.$_lvUpAttr, levelOf(level)),
-    tables.skills.find(({ id }) => id === reached)?.$_attrVO ?? '',
+    scaleAttributes(base.$_strengAttr, level),
+    scaleAttributes(base.$_lvUpAttr, rankRow(rank)),
+    tables.skills.find(({ id }) => id === skill)?.$_attrVO ?? '',
     ...thing.extras
       .filter(({ $_type }) => $_type === $_EXATTR_FIGHT_ATTRS)
       .map(({ $_target, $_value }) => `${tables.keyOf($_target)},${$_value}`),
@@ -85,8 +91,8 @@ registerStrength('runes', (role, position) =>
 
 // Messages to the client
 
-function lineOf(role: Role, thing: Thing): ShenwenInfo {
-  const { exp, holes } = growthOf(role, baseOf(thing)?.$_index ?? 0);
+function runeInfo(role: Role, thing: Thing): ShenwenInfo {
+  const { exp, holes } = upgradesOf(role, baseOf(thing)?.$_index ?? 0);
   return new ShenwenInfo({
     $_wearPos: thing.pos,
     $_itemId: thing.item,
@@ -99,62 +105,70 @@ function lineOf(role: Role, thing: Thing): ShenwenInfo {
     ),
   });
 }
-/** Returns the accepted rolls as extra attributes. */
-const rolledOf = (holes: readonly Hole[]) =>
-  holes.flatMap(({ type, value }, i) => (type ? [rolled(i + 1, type, value)] : []));
+/** Returns the accepted rolls as extra attributes of the item. */
+const acceptedRolls = (slots: readonly Slot[]) =>
+  slots.flatMap(({ type, value }, i) => (type ? [rolledAttribute(i + 1, type, value)] : []));
 
 /** Adds the slots that the grade of the rune allows. */
-function openHoles(role: Role, thing: Thing): void {
+function addSlots(role: Role, thing: Thing): void {
   const base = baseOf(thing);
-  const { holes } = growthOf(role, base?.$_index ?? 0);
+  const { holes } = upgradesOf(role, base?.$_index ?? 0);
   while (holes.length < (base?.$_xilianNum ?? 0)) holes.push({ type: 0, value: 0, newType: 0, newValue: 0 });
 }
 
 // Player actions
 
-/** Uses up essence and coins for one level. Returns false if there is not enough. */
+/** Strengthens a rune by one level for essences and coins. Returns false if that is not possible. */
 function strengthen(server: GameServer, role: Role, thing: Thing): boolean {
   const base = baseOf(thing);
   const level = extraOf(thing, $_EXATTR_LEV) + 1;
-  const row = tables.strengthenings.rows.find(({ lv }) => lv === level);
+  const row = tables.levels.rows.find(({ lv }) => lv === level);
   if (!base || !row || level > base.$_maxStreng) return false;
-  const growth = growthOf(role, base.$_index);
-  const pieces = Math.ceil(Math.max(0, row.exp - growth.exp) / tables.EXP);
-  if (!spend(server, role, `${row.$_material}|item,${ESSENCE},${pieces}`)) return false;
-  growth.exp += pieces * tables.EXP - row.exp;
+  const upgrades = upgradesOf(role, base.$_index);
+  const essences = Math.ceil(Math.max(0, row.exp - upgrades.exp) / tables.ESSENCE_EXP);
+  if (!spend(server, role, `${row.$_material}|item,${ESSENCE},${essences}`)) return false;
+  upgrades.exp += essences * tables.ESSENCE_EXP - row.exp;
   changeItem(server, role, thing, { extras: { [$_EXATTR_LEV]: level } });
   return true;
 }
 
+/** Puts on a rune at a battle position, or takes off the one there if `item` is 0. Returns 0 or the reason to refuse. */
 function wear(server: GameServer, role: Role, position: number, item: number): number {
   const before = itemsOf(role).find((thing) => thing.pos === position && baseOf(thing));
   const wanted = item ? itemsOf(role, item).find((thing) => baseOf(thing)) : undefined;
   const hasHero = fightersOf(role).some(({ pos }) => pos === position);
-  if (item ? !wanted || !hasHero || !isOpen(role, Rule.RUNES) : !before) return Refusal.IMPOSSIBLE;
+  const isPossible = item ? wanted && hasHero && isOpen(role, Rule.RUNES) : before;
+  if (!isPossible) return Refusal.IMPOSSIBLE;
   if (before && before !== wanted) changeItem(server, role, before, { pos: 0 });
   if (wanted) changeItem(server, role, wanted, { pos: position });
   return 0;
 }
 
-/** Rolls a value between a fifth and the whole of what the grade allows. High values are rare. */
-function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, hole: Hole, nth: number): void {
+/** Rolls a random attribute for the `nth` slot. Its value is between 20 and 100 % of the grade's highest one. */
+function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, slot: Slot, nth: number): void {
   const choices = tables.rolls.rows.filter((row) => row.nth === nth);
-  hole.newType = choices[Math.floor(server.random() * choices.length)].id;
+  slot.newType = choices[Math.floor(server.random() * choices.length)].id;
+  // The exponent makes high values rare.
   const part = MIN_ROLL + (1 - MIN_ROLL) * server.random() ** 1.5;
-  hole.newValue = Math.max(1, Math.floor((tables.fullOf(nth, hole.newType) * part * base.$_xilianEff) / FULL_RATE));
+  slot.newValue = Math.max(1, Math.floor((tables.fullValue(nth, slot.newType) * part * base.$_xilianEff) / FULL_RATE));
 }
 
 export const runeServer: Feature = (server) => {
   const { answer, onEnter, onGrowTo, push, rolePart } = server;
   rolePart('runes', () => ({}));
-  const all = (role: Role) =>
-    tables.bases.rows.flatMap(({ $_index, $_nextId }) => (byItem.has($_nextId) ? [] : (runeOf(role, $_index) ?? [])));
-  onEnter((role) => push(messages.ShenwenInfoCMD, { $_lines: all(role).map((thing) => lineOf(role, thing)) }, role));
+  /** Returns the runes of a role. Uses one row for each kind, that of the last grade, so that no rune appears twice. */
+  const runesOf = (role: Role) =>
+    tables.bases.rows.flatMap(({ $_index, $_nextId }) =>
+      baseByItem.has($_nextId) ? [] : (runeOf(role, $_index) ?? []),
+    );
+  onEnter((role) =>
+    push(messages.ShenwenInfoCMD, { $_lines: runesOf(role).map((thing) => runeInfo(role, thing)) }, role),
+  );
   followThings(server, (role, thing) => {
     const kind = baseOf(thing)?.$_index;
     if (!kind || !thing.count || runeOf(role, kind) !== thing) return;
-    openHoles(role, thing);
-    push(messages.ShenwenSingleInfoCMD, lineOf(role, thing), role);
+    addSlots(role, thing);
+    push(messages.ShenwenSingleInfoCMD, runeInfo(role, thing), role);
   });
 
   answer(messages.ShenwenActCMD, (role, { pos }) => {
@@ -169,34 +183,35 @@ export const runeServer: Feature = (server) => {
     $_result: wear(server, role, $_wearPos, $_itemId),
   }));
 
-  const withRune = (role: Role, item: number, rule: number, run: (thing: Thing) => number) => {
+  /** Calls `upgrade` if the role has unlocked the rule and a hero wears the rune. Returns the answer for the client. */
+  const upgradeWornRune = (role: Role, item: number, rule: number, upgrade: (thing: Thing) => number) => {
     const [thing] = itemsOf(role, item);
     if (!isOpen(role, rule)) return { $_result: Refusal.LEVEL };
-    return { $_result: thing?.pos && baseOf(thing) ? run(thing) : Refusal.IMPOSSIBLE };
+    return { $_result: thing?.pos && baseOf(thing) ? upgrade(thing) : Refusal.IMPOSSIBLE };
   };
   answer(messages.ShenwenStrengCMD, (role, { $_itemid, $_type }) =>
-    withRune(role, $_itemid, Rule.RUNES, (thing) => {
-      let done = 0;
-      const wanted = $_type === Strengthening.FIVE ? 5 : 1;
-      while (done < wanted && strengthen(server, role, thing)) done++;
-      if (done) countDeed(server, role, 'rune', done);
-      return done ? 0 : Refusal.ITEMS;
+    upgradeWornRune(role, $_itemid, Rule.RUNES, (thing) => {
+      let levels = 0;
+      const maxLevels = $_type === Strengthening.FIVE ? 5 : 1;
+      while (levels < maxLevels && strengthen(server, role, thing)) levels++;
+      if (levels) countDeed(server, role, 'rune', levels);
+      return levels ? 0 : Refusal.ITEMS;
     }),
   );
   answer(messages.ShenwenJieCMD, (role, { $_itemId }) =>
-    withRune(role, $_itemId, Rule.LEVELS, (thing) => {
-      const level = extraOf(thing, $_EXATTR_PHASE) + 1;
-      const row = levelOf(level);
-      if (!row || level > (baseOf(thing)?.$_maxLv ?? 0)) return Refusal.IMPOSSIBLE;
+    upgradeWornRune(role, $_itemId, Rule.RANKS, (thing) => {
+      const rank = extraOf(thing, $_EXATTR_PHASE) + 1;
+      const row = rankRow(rank);
+      if (!row || rank > (baseOf(thing)?.$_maxLv ?? 0)) return Refusal.IMPOSSIBLE;
       if (!spend(server, role, row.$_material)) return Refusal.ITEMS;
-      changeItem(server, role, thing, { extras: { [$_EXATTR_PHASE]: level } });
+      changeItem(server, role, thing, { extras: { [$_EXATTR_PHASE]: rank } });
       return 0;
     }),
   );
   answer(messages.ShenwenQualityCMD, (role, { $_itemId }) =>
-    withRune(role, $_itemId, Rule.LEVELS, (thing) => {
+    upgradeWornRune(role, $_itemId, Rule.RANKS, (thing) => {
       const base = baseOf(thing);
-      const next = byItem.get(base?.$_nextId ?? 0);
+      const next = baseByItem.get(base?.$_nextId ?? 0);
       if (!base || !next || extraOf(thing, $_EXATTR_PHASE) < base.$_maxLv) return Refusal.IMPOSSIBLE;
       const cost = tables.qualities.rows.find(({ lv }) => lv === next.$_quality)?.$_material ?? '';
       if (!spend(server, role, cost)) return Refusal.ITEMS;
@@ -207,19 +222,19 @@ export const runeServer: Feature = (server) => {
   answer(messages.ShenwenXilianCMD, (role, { $_itemId, $_xilianPos, $_type }) => {
     const [thing] = itemsOf(role, $_itemId);
     const base = thing && baseOf(thing);
-    const growth = base && growthOf(role, base.$_index);
-    const hole = growth?.holes[$_xilianPos - 1];
-    if (!base || !hole) {
+    const upgrades = base && upgradesOf(role, base.$_index);
+    const slot = upgrades?.holes[$_xilianPos - 1];
+    if (!base || !slot) {
       return { $_itemId, $_xilianPos, $_type: 0, $_value: 0, $_tempType: 0, $_tempValue: 0 };
     }
-    if ($_type === Way.ACCEPT && hole.newType) {
-      Object.assign(hole, { type: hole.newType, value: hole.newValue, newType: 0, newValue: 0 });
-      changeItem(server, role, thing, { rolled: rolledOf(growth.holes) });
-    } else if ($_type === Way.PLAIN && thing.pos && isOpen(role, Rule.ROLLS)) {
-      const cost = `item,40000042,${tables.ROLL_COSTS[$_xilianPos - 1]}`;
-      if (spend(server, role, cost)) roll(server, base, hole, $_xilianPos);
+    if ($_type === RollType.ACCEPT && slot.newType) {
+      Object.assign(slot, { type: slot.newType, value: slot.newValue, newType: 0, newValue: 0 });
+      changeItem(server, role, thing, { rolled: acceptedRolls(upgrades.holes) });
+    } else if ($_type === RollType.PLAIN && thing.pos && isOpen(role, Rule.ROLLS)) {
+      const cost = `item,${STONE},${tables.ROLL_COSTS[$_xilianPos - 1]}`;
+      if (spend(server, role, cost)) roll(server, base, slot, $_xilianPos);
     }
-    const { type, value, newType, newValue } = hole;
+    const { type, value, newType, newValue } = slot;
     return { $_itemId, $_xilianPos, $_type: type, $_value: value, $_tempType: newType, $_tempValue: newValue };
   });
 
@@ -227,20 +242,20 @@ export const runeServer: Feature = (server) => {
     role.runes = {};
     for (const thing of itemsOf(role).filter(baseOf)) changeItem(server, role, thing, { count: 0 });
     for (const { pos } of fightersOf(role)) {
-      const usual = typicalRune(level, pos);
-      if (!usual) continue;
-      const [thing] = giveItem(server, role, usual.item);
-      const { holes } = growthOf(role, baseOf(thing)?.$_index ?? 0);
-      for (const { $_type, $_target, $_value, $_desc } of usual.extras) {
+      const typical = typicalRune(level, pos);
+      if (!typical) continue;
+      const [thing] = giveItem(server, role, typical.item);
+      const { holes } = upgradesOf(role, baseOf(thing)?.$_index ?? 0);
+      for (const { $_type, $_target, $_value, $_desc } of typical.extras) {
         if ($_type === $_EXATTR_FIGHT_ATTRS)
           Object.assign(holes[Number($_desc) - 1], { type: $_target, value: $_value });
       }
-      changeItem(server, role, thing, { pos, rolled: usual.extras });
+      changeItem(server, role, thing, { pos, rolled: typical.extras });
     }
   });
 
   server.onCollect('improve', ({ role, repeat }) => {
-    for (const { item: $_itemId } of all(role).filter(({ pos }) => pos)) {
+    for (const { item: $_itemId } of runesOf(role).filter(({ pos }) => pos)) {
       repeat(messages.ShenwenStrengCMD, { $_itemid: $_itemId, $_type: 0 });
       repeat(messages.ShenwenJieCMD, { $_itemId });
       repeat(messages.ShenwenQualityCMD, { $_type: 0, $_itemId });

@@ -6,45 +6,46 @@ import { findGood } from '../../content/goods';
 import { Owner, ownSkill, rune } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
-/*
- * A rune has five grades. Each grade allows ten more strengthening levels, five more ranks and one more slot. At the
- * role level in `usual`, an average player has completed the grade, and the runes provide the power that `share`
- * defines.
- */
+// A rune has five grades. Each grade allows ten more strengthening levels, five more ranks and one more slot.
 
+/** Item that runes are composed of and upgraded with. */
 const ESSENCE = 40_000_041;
+/** Item that re-rolling costs. */
 const STONE = 40_000_042;
+/** Number of the shop in the list of places where players get an item. */
 const SHOP = 7;
 const POSITIONS = 5;
 
 /**
- * `quality` is the quality of the item, 3 to 7. `pips` is the client's number for the dot pictures. `growth` multiplies
- * the power of strengthening, and `reach` is the highest value of a roll, per 10,000.
+ * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`, an
+ * average player has completed the grade; his runes then have the part of his power that `share('runes', …)` gives.
+ * `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of the full
+ * value.
  */
 const GRADES = [
-  { quality: 3, pips: 3, letter: 'B', usual: 52, growth: 1, reach: 8500 },
-  { quality: 4, pips: 6, letter: 'A', usual: 64, growth: 1.06, reach: 9000 },
-  { quality: 5, pips: 10, letter: 'S', usual: 76, growth: 1.12, reach: 10_000 },
-  { quality: 6, pips: 15, letter: 'SS', usual: 88, growth: 1.2, reach: 11_000 },
-  { quality: 7, pips: 16, letter: 'SSR', usual: 100, growth: 1.3, reach: 12_000 },
+  { quality: 3, gradeNumber: 3, letter: 'B', roleLevel: 52, growth: 1, maxRoll: 8500 },
+  { quality: 4, gradeNumber: 6, letter: 'A', roleLevel: 64, growth: 1.06, maxRoll: 9000 },
+  { quality: 5, gradeNumber: 10, letter: 'S', roleLevel: 76, growth: 1.12, maxRoll: 10_000 },
+  { quality: 6, gradeNumber: 15, letter: 'SS', roleLevel: 88, growth: 1.2, maxRoll: 11_000 },
+  { quality: 7, gradeNumber: 16, letter: 'SSR', roleLevel: 100, growth: 1.3, maxRoll: 12_000 },
 ] as const;
-export const STRENGTHENINGS = 10;
-export const LEVELS = 5;
+export const LEVELS_PER_GRADE = 10;
+export const RANKS_PER_GRADE = 5;
 
 /**
- * Runes by kind: the name, and the shares of attack, HP and each defence in the rune's power. Each kind is made for
- * heroes of one location.
+ * The kinds of runes, each made for one kind of hero (tank, warrior, main role, ranged, support). `attributeShares` are
+ * the shares of attack, HP and each of the two defences in the rune's power.
  */
 const KINDS = [
-  { word: '烈阳神纹', shape: [0.16, 0.44, 0.2] },
-  { word: '新月神纹', shape: [0.3, 0.3, 0.2] },
-  { word: '旋星神纹', shape: [0.34, 0.3, 0.18] },
-  { word: '藤蔓神纹', shape: [0.5, 0.2, 0.15] },
-  { word: '兽首神纹', shape: [0.24, 0.36, 0.2] },
+  { word: '烈阳神纹', attributeShares: [0.16, 0.44, 0.2] },
+  { word: '新月神纹', attributeShares: [0.3, 0.3, 0.2] },
+  { word: '旋星神纹', attributeShares: [0.34, 0.3, 0.18] },
+  { word: '藤蔓神纹', attributeShares: [0.5, 0.2, 0.15] },
+  { word: '兽首神纹', attributeShares: [0.24, 0.36, 0.2] },
 ] as const;
 export const runeNames = Object.fromEntries(KINDS.map(({ word }, i) => [`shenwen_name_${i + 1}`, word]));
 
-const attributesByShape = (amount: number, [atk, hp, defence]: readonly [number, number, number]): string =>
+const attributesByShare = (amount: number, [atk, hp, defence]: readonly [number, number, number]): string =>
   [
     attributes(amount * atk, 'atk'),
     attributes(amount * hp, 'hp'),
@@ -52,96 +53,99 @@ const attributesByShape = (amount: number, [atk, hp, defence]: readonly [number,
     attributes(amount * defence, 'mdef'),
   ].join('|');
 
-/** Power of one rune with a completed grade, and the shares of its sources. */
-const gradePower = GRADES.map(({ usual }) => (share('runes', usual) * power(usual)) / POSITIONS);
-const PowerShare = { OWN: 0.25, STRENGTHENED: 0.35, LEVELS: 0.2, SKILL: 0.05, ROLLED: 0.15 } as const;
+/** Power of one rune that has completed the grade. */
+const gradePower = GRADES.map(({ roleLevel }) => (share('runes', roleLevel) * power(roleLevel)) / POSITIONS);
+/** Shares of that power: base attributes, strengthening, ranks, skill and rolled attributes. */
+const PowerShare = { BASE: 0.25, LEVELS: 0.35, RANKS: 0.2, SKILL: 0.05, ROLLS: 0.15 } as const;
 const BEST = GRADES[GRADES.length - 1];
-/** Power that strengthening adds to the best grade in total. */
-const maxStrengthPower = (gradePower[GRADES.length - 1] * PowerShare.STRENGTHENED) / BEST.growth;
+/** Power that all levels together add to a rune of the best grade, without its `growth`. */
+const maxLevelPower = (gradePower[GRADES.length - 1] * PowerShare.LEVELS) / BEST.growth;
 
 // Grades
 
-const grades = KINDS.flatMap(({ shape }, k) =>
-  GRADES.map((grade, g) => ({ ...grade, shape, kind: k + 1, n: g, id: rune(k + 1, grade.quality) })),
+const gradesOfAllKinds = KINDS.flatMap(({ attributeShares }, k) =>
+  GRADES.map((grade, g) => ({ ...grade, attributeShares, kind: k + 1, index: g, id: rune(k + 1, grade.quality) })),
 );
 export const bases = block(
   rows.ShenwenBaseCVO,
-  grades.map(({ id, kind, n, pips, letter, growth, reach, shape }) => {
-    const grows = attributesByShape(maxStrengthPower * growth, shape);
+  gradesOfAllKinds.map(({ id, kind, index, gradeNumber, letter, growth, maxRoll, attributeShares }) => {
+    const growing = attributesByShare(maxLevelPower * growth, attributeShares);
     return {
       id,
-      $_nextId: rune(kind, GRADES[n].quality + 1),
-      $_quality: pips,
+      $_nextId: rune(kind, GRADES[index].quality + 1),
+      $_quality: gradeNumber,
       $_grade: letter,
       $_index: kind,
       $_nameSource: `label_shenwen_name_${kind}_png`,
-      $_strengAttr: grows,
-      $_lvUpAttr: grows,
-      $_maxLv: LEVELS * (n + 1),
-      $_xilianNum: n + 1,
-      $_maxStreng: STRENGTHENINGS * (n + 1),
-      $_xilianEff: reach,
+      $_strengAttr: growing,
+      $_lvUpAttr: growing,
+      $_maxLv: RANKS_PER_GRADE * (index + 1),
+      $_xilianNum: index + 1,
+      $_maxStreng: LEVELS_PER_GRADE * (index + 1),
+      $_xilianEff: maxRoll,
       $_eff: `shenwen_rune_${kind}`,
     };
   }),
 );
 // The base attributes of a rune are stored in the item table.
-for (const { id, n, shape } of grades) {
+for (const { id, index, attributeShares } of gradesOfAllKinds) {
   const item = findGood(id);
-  const $_attr = attributesByShape(gradePower[n] * PowerShare.OWN, shape);
+  const $_attr = attributesByShare(gradePower[index] * PowerShare.BASE, attributeShares);
   if (item) item.row = { ...item.row, $_attr, $_smelt: '', $_desc_output: `${SHOP}` };
 }
 
 // Levels and ranks
 
-/** Returns the rate of each step. The growth within a grade is distributed evenly over its steps. */
+/**
+ * Returns for each level how much a rune of that level has of the attributes of the highest one, from 0 to 1. The values
+ * rise evenly within a grade. `perGrade` is the number of levels, or of ranks, in a grade.
+ */
 function ratesOf(perGrade: number): number[] {
-  const ends = [
-    0,
-    ...GRADES.map(({ growth }, g) => (gradePower[g] * PowerShare.STRENGTHENED) / growth / maxStrengthPower),
-  ];
+  const gradeEnds = [0, ...GRADES.map(({ growth }, g) => (gradePower[g] * PowerShare.LEVELS) / growth / maxLevelPower)];
   return Array.from({ length: perGrade * GRADES.length }, (_, i) => {
     const g = Math.floor(i / perGrade);
-    return ends[g] + ((ends[g + 1] - ends[g]) * ((i % perGrade) + 1)) / perGrade;
+    return gradeEnds[g] + ((gradeEnds[g + 1] - gradeEnds[g]) * ((i % perGrade) + 1)) / perGrade;
   });
 }
 /**
  * Experience that one essence gives. Each level requires a multiple of it, so that the client calculates whole
  * essences.
  */
-export const EXP = 10;
-export const strengthenings = block(
+export const ESSENCE_EXP = 10;
+export const levels = block(
   rows.ShenwenStrengCVO,
-  ratesOf(STRENGTHENINGS).map((rate, i) => ({
+  ratesOf(LEVELS_PER_GRADE).map((rate, i) => ({
     lv: i + 1,
-    exp: EXP * Math.round(1 + 6 * (i / 50) ** 2),
+    exp: ESSENCE_EXP * Math.round(1 + 6 * (i / 50) ** 2),
     $_material: `coin,${300 * (i + 1)}`,
     $_ratio: Math.round(FULL_RATE * rate),
   })),
 );
-const skill = (step: number): number => ownSkill(Owner.RUNES, 100 + step);
-const levelled = PowerShare.LEVELS / PowerShare.STRENGTHENED;
-export const levels = block(
+const skillOfGrade = (grade: number): number => ownSkill(Owner.RUNES, 100 + grade);
+/** Ranks add this part of what levels add. */
+const RANK_FACTOR = PowerShare.RANKS / PowerShare.LEVELS;
+export const ranks = block(
   rows.ShenwenJieCVO,
-  ratesOf(LEVELS).map((rate, i) => ({
+  ratesOf(RANKS_PER_GRADE).map((rate, i) => ({
     lv: i + 1,
     $_material: `item,${ESSENCE},${Math.ceil((i + 1) / 4)}|coin,${1000 * (i + 1)}`,
-    $_ratio: Math.round(FULL_RATE * rate * levelled),
-    $_skillId: (i + 1) % LEVELS ? 0 : skill((i + 1) / LEVELS),
+    $_ratio: Math.round(FULL_RATE * rate * RANK_FACTOR),
+    $_skillId: (i + 1) % RANKS_PER_GRADE ? 0 : skillOfGrade((i + 1) / RANKS_PER_GRADE),
   })),
 );
+/** Essences and stones that each grade costs. */
 const COSTS = ['3', '5,3', '12,10', '25,20', '50,40'];
 export const qualities = block(
   rows.ShenwenQualityCVO,
-  GRADES.map(({ pips }, g) => {
+  GRADES.map(({ gradeNumber }, g) => {
     const [essences, stones] = COSTS[g].split(',');
-    return { lv: pips, $_material: `item,${ESSENCE},${essences}${stones ? `|item,${STONE},${stones}` : ''}` };
+    return { lv: gradeNumber, $_material: `item,${ESSENCE},${essences}${stones ? `|item,${STONE},${stones}` : ''}` };
   }),
 );
 
-/** Skill for the wearer with each grade. A higher one replaces the previous one. */
+/** The skill that each grade gives to the wearer. It replaces the one of the previous grade. */
 export const skills = GRADES.map((_, g) => ({
-  id: skill(g + 1),
+  id: skillOfGrade(g + 1),
   $_attrVO: attributes(gradePower[g] * PowerShare.SKILL, 'atk', 'hp'),
 }));
 registerSkills({
@@ -158,13 +162,13 @@ registerSkills({
   }),
 });
 
-// Re-rolls: every slot can have any of the four attributes. The ids are those of the attributes.
+// Re-rolls: each slot can have any of these four attributes. The id of an attribute is its position in `KEYS`, 1-based.
 
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** Part of the maximum value that an average roll reaches. */
-export const USUAL_ROLL = 0.7;
+/** Value of an average player's roll, as a part of the highest one. */
+export const AVERAGE_ROLL = 0.7;
 const fullRollPower =
-  (gradePower[GRADES.length - 1] * PowerShare.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / FULL_RATE);
+  (gradePower[GRADES.length - 1] * PowerShare.ROLLS) / GRADES.length / AVERAGE_ROLL / (BEST.maxRoll / FULL_RATE);
 export const rolls = block(
   rows.ShenwenXilianCVO,
   GRADES.flatMap((_, h) =>
@@ -174,12 +178,12 @@ export const rolls = block(
     }),
   ),
 );
-/** Returns the full value of an attribute in a slot. */
-export const fullOf = (nth: number, id: number): number =>
+/** Returns the full value of an attribute in the `nth` slot. */
+export const fullValue = (nth: number, id: number): number =>
   Number(rolls.rows.find((row) => row.nth === nth && row.id === id)?.$_source.split(',')[2] ?? 0);
 export const keyOf = (id: number): string => KEYS[id - 1] ?? '';
 
-const bands = block(
+const ratings = block(
   rows.ShenwenXilianDetailCVO,
   [1, 3000, 5000, 7000, 8500, 9500].map((min, i, all) => ({
     min,
@@ -189,9 +193,10 @@ const bands = block(
   })),
 );
 
+/** Number of stones that a roll costs, by slot. */
 export const ROLL_COSTS = [1, 1, 2, 2, 3];
-const labels = block(rows.ShenwenLabelCVO, [
-  { key: 'strength_loss', value: `${ESSENCE},${EXP}` },
+const constants = block(rows.ShenwenLabelCVO, [
+  { key: 'strength_loss', value: `${ESSENCE},${ESSENCE_EXP}` },
   { key: 'base_id', value: KINDS.map((_, k) => rune(k + 1, GRADES[0].quality)).join('|') },
   { key: 'xilian_quality', value: GRADES.map(({ letter }) => letter).join(',') },
   { key: 'xilian_count', value: ROLL_COSTS.join(',') },
@@ -206,26 +211,29 @@ const labels = block(rows.ShenwenLabelCVO, [
 
 export const runeTables: TableRows = {
   f_getShenwenBase: [bases],
-  f_getShenwenStreng: [strengthenings],
-  f_getShenwenLV: [levels],
+  f_getShenwenStreng: [levels],
+  f_getShenwenLV: [ranks],
   f_getShenwenQuality: [qualities],
   f_getShenwenXilian: [rolls],
-  f_getShenwenXilianDetail: [bands],
-  f_getShenwenConst: [labels],
+  f_getShenwenXilianDetail: [ratings],
+  f_getShenwenConst: [constants],
 };
 
-/** Returns the progress of an average player's runes. 1.5 means that half of the second grade is completed. */
-export function runeProgress(level: number, opens: number): number {
-  const ends = [opens, ...GRADES.map(({ usual }) => usual)];
+/**
+ * Returns the progress of an average player's runes at a role level. 1.5 means that he has completed the first grade and
+ * half of the second one. `unlockLevel` is the role level that unlocks runes.
+ */
+export function runeProgress(level: number, unlockLevel: number): number {
+  const gradeLevels = [unlockLevel, ...GRADES.map(({ roleLevel }) => roleLevel)];
   const g = Math.min(
     GRADES.length - 1,
     Math.max(
       0,
-      ends.findLastIndex((end) => end <= level),
+      gradeLevels.findLastIndex((gradeLevel) => gradeLevel <= level),
     ),
   );
-  return Math.min(GRADES.length, g + Math.max(0, level - ends[g]) / (ends[g + 1] - ends[g]));
+  return Math.min(GRADES.length, g + Math.max(0, level - gradeLevels[g]) / (gradeLevels[g + 1] - gradeLevels[g]));
 }
-/** Returns the rune of a kind for this progress. */
-export const runeOf = (kind: number, progress: number): number =>
+/** Returns the item of a kind of rune for this progress. */
+export const runeForProgress = (kind: number, progress: number): number =>
   rune(kind, GRADES[Math.min(GRADES.length - 1, Math.floor(progress))].quality);

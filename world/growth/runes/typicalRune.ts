@@ -1,21 +1,34 @@
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { FULL_RATE } from '../../../src/core/config/rates';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import type { Thing } from '../../items/stores/things';
-import { bases, fullOf, LEVELS, runeOf, runeProgress, STRENGTHENINGS, USUAL_ROLL } from './tables';
+import {
+  AVERAGE_ROLL,
+  bases,
+  fullValue,
+  LEVELS_PER_GRADE,
+  RANKS_PER_GRADE,
+  runeForProgress,
+  runeProgress,
+} from './tables';
 
-export const Rule = { RUNES: 33, LEVELS: 34, ROLLS: 35 } as const;
+/** Unlock rules of runes, of their ranks and of re-rolling. */
+export const Rule = { RUNES: 33, RANKS: 34, ROLLS: 35 } as const;
 type Extra = Thing['extras'][number];
 
-/** The usual kinds of runes by battle position. The first is for the main role. */
+/** The kind of rune that an average player wears at each battle position. The first position is the main role's. */
 const KINDS = [3, 1, 2, 4, 5];
-const ATTRIBUTES = 4;
+const ATTRIBUTE_COUNT = 4;
 
-/** Creates the extra attribute for an accepted roll. It is stored with the item, so that other players can see it. */
-export const rolled = (hole: number, $_target: number, $_value: number): Extra => ({
-  $_type: Kind.$_EXATTR_FIGHT_ATTRS,
+/**
+ * Returns an accepted roll as an extra attribute of the item, so that other players can see it. `slot` is 1-based,
+ * `$_target` is the id of the attribute.
+ */
+export const rolledAttribute = (slot: number, $_target: number, $_value: number): Extra => ({
+  $_type: ItemsConst.$_EXATTR_FIGHT_ATTRS,
   $_target,
   $_value,
-  $_desc: `${hole}`,
+  $_desc: `${slot}`,
 });
 
 /**
@@ -24,22 +37,22 @@ export const rolled = (hole: number, $_target: number, $_value: number): Extra =
  */
 export function typicalRune(level: number, position: number): { item: number; extras: Extra[] } | undefined {
   const kind = KINDS[position - 1];
-  const opens = opensAt(Rule.RUNES);
-  if (level < opens || !kind) return undefined;
-  const progress = runeProgress(level, opens);
-  const item = runeOf(kind, progress);
+  const unlockLevel = opensAt(Rule.RUNES);
+  if (level < unlockLevel || !kind) return undefined;
+  const progress = runeProgress(level, unlockLevel);
+  const item = runeForProgress(kind, progress);
   const base = bases.rows.find(({ id }) => id === item);
   const extra = ($_type: number, $_value: number): Extra => ({ $_type, $_value, $_target: 0, $_desc: '' });
-  const holes = level < opensAt(Rule.ROLLS) ? 0 : (base?.$_xilianNum ?? 0);
+  const slotCount = level < opensAt(Rule.ROLLS) ? 0 : (base?.$_xilianNum ?? 0);
   return {
     item,
     extras: [
-      extra(Kind.$_EXATTR_LEV, Math.floor(progress * STRENGTHENINGS)),
-      extra(Kind.$_EXATTR_PHASE, level < opensAt(Rule.LEVELS) ? 0 : Math.floor(progress * LEVELS)),
-      ...Array.from({ length: holes }, (_, i) => {
-        const attribute = 1 + ((position + i) % ATTRIBUTES);
-        const reach = (fullOf(i + 1, attribute) * (base?.$_xilianEff ?? 0)) / 10_000;
-        return rolled(i + 1, attribute, Math.floor(reach * USUAL_ROLL));
+      extra(ItemsConst.$_EXATTR_LEV, Math.floor(progress * LEVELS_PER_GRADE)),
+      extra(ItemsConst.$_EXATTR_PHASE, level < opensAt(Rule.RANKS) ? 0 : Math.floor(progress * RANKS_PER_GRADE)),
+      ...Array.from({ length: slotCount }, (_, i) => {
+        const attribute = 1 + ((position + i) % ATTRIBUTE_COUNT);
+        const maxValue = (fullValue(i + 1, attribute) * (base?.$_xilianEff ?? 0)) / FULL_RATE;
+        return rolledAttribute(i + 1, attribute, Math.floor(maxValue * AVERAGE_ROLL));
       }),
     ],
   };

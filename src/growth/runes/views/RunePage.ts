@@ -5,8 +5,9 @@ import type { ShenwenInfo } from '../records';
 import type { ShenWenModel } from '../ShenWenModel';
 import { ShenwenEvent } from '../ShenwenConst';
 
-/** Base of the tabs on the rune screen. Shows the rune at a battle position. */
+/** Base class of the pages on the rune screen. Each tab has a page, which shows the rune at the selected position. */
 export abstract class RunePage extends EUIView_T {
+  /** Selected battle position. */
   $_wearPos = 1;
   /** Kind of the rune, 0 for none. */
   $_curPos = 0;
@@ -14,7 +15,7 @@ export abstract class RunePage extends EUIView_T {
   protected get model(): ShenWenModel {
     return models.f_getShenwen();
   }
-  protected get line(): ShenwenInfo | undefined {
+  protected get rune(): ShenwenInfo | undefined {
     return this.model.f_shenwenInfoArr[this.$_curPos];
   }
   override f_addEvent(): void {
@@ -40,8 +41,8 @@ export abstract class RunePage extends EUIView_T {
   f_updateInfo(position: number): void {
     this.$_wearPos = position;
     this.$_curPos = this.model.f_getPosByWearpos(position);
-    const { line } = this;
-    if (line) this.drawRune(line);
+    const { rune } = this;
+    if (rune) this.drawRune(rune);
   }
-  protected abstract drawRune(line: ShenwenInfo): void;
+  protected abstract drawRune(rune: ShenwenInfo): void;
 }

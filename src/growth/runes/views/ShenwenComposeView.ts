@@ -13,28 +13,29 @@ import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
 import { composeNeed } from './composeNeed';
 
-/** Labels by the result of `f_getLocationByPos`. */
-const PLACES = [
+/** Pictures with the names of the heroes that runes are made for, in the order of `f_getLocationByPos`. */
+const HERO_LABELS = [
   'label_shenwen_c_1_png',
   'label_shenwen_c_2_png',
   'label_shenwen_c_3_png',
   'label_shenwen_zhanshi2_png',
   'label_shenwen_tanke2_png',
 ];
-/** The kind for the main role, which is shown first. */
-const FIRST = 2;
+/** Index of the kind for the main role in the constant `base_id`. This kind is shown first. */
+const MAIN_ROLE_INDEX = 2;
 const GAP = 10;
 
 /** Composes a rune of a kind that the player does not own. */
 export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) {
-  /** True if the new rune should be put on immediately. */
+  /** True if the hero at `$_wearPos` puts on the new rune immediately. */
   $_isFromMainView = false;
   $_wearPos = 0;
   $_itemArr: ShenwenComposeItem[] = [];
+  // Item and kind of the selected rune
   $_itemId = 0;
   $_pos = 0;
-  /** The item that was requested from the server. */
-  private wanted = 0;
+  /** Item of the rune that was requested from the server, 0 for none. */
+  private requestedItem = 0;
 
   f_setData(isFromMainView = false, position = 0): void {
     this.$_isFromMainView = isFromMainView;
@@ -54,23 +55,23 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
 
   private drawItems(): void {
     const { base_id } = GameManager.cvo.f_getShenwenConst().getInfo();
-    const free: ShenwenComposeItem[] = [];
+    const missing: ShenwenComposeItem[] = [];
     const owned: ShenwenComposeItem[] = [];
     for (const [i, id] of base_id.entries()) {
       const item = new ShenwenComposeItem();
       item.f_setData(id, !!models.f_getShenwen().f_shenwenInfoArr[i + 1]);
-      const group = item.isOwned ? owned : free;
-      if (i === FIRST) group.unshift(item);
+      const group = item.isOwned ? owned : missing;
+      if (i === MAIN_ROLE_INDEX) group.unshift(item);
       else group.push(item);
       item.on(EventType.TOUCH_TAP, () => this.f_setSelect(id), this);
     }
-    this.$_itemArr = [...free, ...owned];
+    this.$_itemArr = [...missing, ...owned];
     for (const [i, item] of this.$_itemArr.entries()) {
       this.$_itemGroup.addChild(item);
       item.x = i * (item.width + GAP);
     }
     this.$_needGroup.visible = false;
-    if (free.length) this.f_setSelect(free[0].$_itemId);
+    if (missing.length) this.f_setSelect(missing[0].$_itemId);
   }
   f_setSelect(id: number): void {
     for (const item of this.$_itemArr) item.f_setSelect(id);
@@ -93,7 +94,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     }
     const [cost] = GameManager.cvo.f_getShenwenQuality().f_getComposeCvo()?.$_material ?? [];
     if (cost && !cost.f_isEnough(true, true)) return;
-    this.wanted = this.$_itemId;
+    this.requestedItem = this.$_itemId;
     if (this.$_isFromMainView) {
       model.$_autoWearItem = this.$_itemId;
       model.$_autoWearPos = this.$_wearPos;
@@ -101,25 +102,25 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     controls.$_shenwen.f_compose(this.$_pos);
     Manager_T.$_tip.f_hide();
   }
-  /** Called when runes have changed. Checks whether the requested one is among them. */
+  /** Called when a rune has changed. If the player now owns the requested one, closes the dialog and shows the rune. */
   f_compose(): void {
-    const { wanted: item } = this;
+    const { requestedItem: item } = this;
     if (!models.f_getShenwen().owned.some(({ $_itemId }) => $_itemId === item)) return;
-    this.wanted = 0;
+    this.requestedItem = 0;
     this.close();
     open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
   }
 
   override f_dispose(): void {
-    // If the response is missing, the rune must not be put on later.
-    if (this.wanted) Object.assign(models.f_getShenwen(), { $_autoWearItem: 0, $_autoWearPos: 0 });
+    // If the rune arrives after the dialog has been closed, no hero puts it on.
+    if (this.requestedItem) Object.assign(models.f_getShenwen(), { $_autoWearItem: 0, $_autoWearPos: 0 });
     for (const item of this.$_itemArr) item.removeFromParent();
     this.$_itemArr = [];
     super.f_dispose();
   }
 }
 
-/** A kind of rune. */
+/** A kind of rune that the player can select, unless he owns it. */
 export class ShenwenComposeItem extends skinned(Component, ShenwenComposeItemSkin) {
   $_itemId = 0;
   isOwned = false;
@@ -143,7 +144,7 @@ export class ShenwenComposeItem extends skinned(Component, ShenwenComposeItemSki
   f_setSelect(id: number): void {
     if (!this.isOwned) this.$_selectGou.visible = this.$_selectImg.visible = id === this.$_itemId;
   }
-  f_getPosRes(location: number): string {
-    return PLACES[location - 1] ?? PLACES[4];
+  f_getPosRes(heroes: number): string {
+    return HERO_LABELS[heroes - 1] ?? HERO_LABELS[4];
   }
 }

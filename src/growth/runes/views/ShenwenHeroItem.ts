@@ -5,7 +5,7 @@ import { ShenwenRedPoint } from '../ShenwenRedPoint';
 
 const { $_HERO_SELECT, $_UPDATE_SINGLE_INFO, $_OPEN_XILIAN } = ShenwenEvent;
 
-/** A battle position. A tap shows its rune. */
+/** A battle position at the top of the rune screen. A tap shows the rune there. */
 export class ShenwenHeroItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -30,7 +30,7 @@ export class ShenwenHeroItem extends HeroItem {
   override f_isShowRed(): boolean {
     return !this.f_isLock() && ShenwenRedPoint.ins.f_getHeroRedByPos(this.$_heroPos);
   }
-  /** Keeps the same position selected after a hero has changed. */
+  /** Only redraws. The base class can also select another position when a hero joins the line-up. */
   override f_onHeroUpd(): void {
     this.f_dataChange(this.$_heroPos);
   }

@@ -27,7 +27,7 @@ import type { ShenwenInfo } from '../records';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenRedPoint } from '../ShenwenRedPoint';
 import { ShenwenMainSkin } from '../skins';
-import { ownAttribute, RUNE_ATTRIBUTES } from './attributes';
+import { baseAttribute, RUNE_ATTRIBUTES } from './attributes';
 import { composeNeed } from './composeNeed';
 import type { RunePage } from './RunePage';
 import { ShenwenHeroItem } from './ShenwenHeroItem';
@@ -38,8 +38,11 @@ import { wearerText } from './wearer';
 
 const { $_SHENWEN_QIANGHUA, $_SHENWEN_JINJIE, $_SHENWEN_XILIAN } = OpenCVO;
 interface Tab {
+  /** Unlock rule. */
   rule: number;
+  /** Pictures of the button's text. */
   labels: readonly [plain: string, chosen: string];
+  /** Class of the page that the tab shows, and its y position. */
   page: new () => RunePage;
   y: number;
 }
@@ -63,23 +66,27 @@ const TABS: readonly Tab[] = [
     labels: ['label_tab_xilian1_png', 'label_tab_xilian2_png'],
   },
 ];
-const RUNE = { x: 360, y: 420 };
-const POWER = { x: 440, y: 660 };
+/** Positions of the effect and of the rising number when the power of a rune increases. */
+const POWER_EFFECT = { x: 360, y: 420 };
+const POWER_TEXT = { x: 440, y: 660 };
 const SHOP_LINK = '1|906';
-/** The x positions of the buttons for composing and wearing: one button, or two side by side. */
+/** The x positions of the buttons for composing and wearing: of a single button, or of both side by side. */
 const BUTTONS = { alone: 246, left: 106, right: 386 };
 
-/** The rune screen: the runes of the battle positions, with tabs for their upgrades. */
+/** The rune screen: the rune at the selected battle position, with a tab for each way to upgrade it. */
 export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   /** Selected battle position. */
   $_selectRole = 1;
+  /** Index of the selected tab. */
   $_tabType = 0;
-  /** Kind of its rune, 0 for none. */
+  /** Kind of the rune at the selected position, 0 for none. */
   $_curPos = 0;
+  /** Pages by index of their tab. A page is created when its tab is first selected. */
   private pages: (RunePage | undefined)[] = [];
   declare private tabs: EUIBtnGroup;
   private buttons: EUIButton[] = [];
-  private isShown = false;
+  /** True after the first `f_show`. Later calls keep the selected position and tab. */
+  private wasShown = false;
   /** Kind and power of the rune at the last draw. */
   private lastPower: { kind: number; power: number } = { kind: 0, power: 0 };
   declare private effects: Effects;
@@ -95,8 +102,8 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   // Opening and closing
 
   override f_show(position = 1, tab = 0): void {
-    if (!this.isShown) {
-      this.isShown = true;
+    if (!this.wasShown) {
+      this.wasShown = true;
       this.$_selectRole = this.model.$_curHero = position;
       this.$_tabType = TABS[tab] && OpenCVO.f_isOpenOne(TABS[tab].rule) ? tab : 0;
     }
@@ -120,17 +127,17 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('shenwenIV37')), this.$_helpImg);
     this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shopBtn);
-    this.button(this.choose, this.$_changeBtn);
+    this.button(this.openRuneList, this.$_changeBtn);
     this.button(this.f_compose, this.$_btnButton);
     this.button(this.f_changeEquip, this.$_newBtn0);
     this.makeTabs();
     this.f_selectRole = this.$_selectRole;
   }
   private makeTabs(): void {
-    const backs = [this.$_tabBack0, this.$_tabBack1, this.$_tabBack2];
+    const backgrounds = [this.$_tabBack0, this.$_tabBack1, this.$_tabBack2];
     const labels = [this.$_tabLabel0, this.$_tabLabel1, this.$_tabLabel2];
     this.buttons = TABS.map(({ labels: names }, i) => {
-      const button = this.button(() => {}, backs[i], labels[i]);
+      const button = this.button(() => {}, backgrounds[i], labels[i]);
       button.$_id = i;
       button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
       button.f_setStyle(1, 'source', ...names);
@@ -202,47 +209,47 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   f_updateShenwen(): void {
     const { model } = this;
     this.$_curPos = model.$_curShenwenPos = model.f_getPosByWearpos(this.$_selectRole);
-    const line = this.$_curPos ? model.f_shenwenInfoArr[this.$_curPos] : undefined;
-    this.$_equipGroup.visible = this.$_headGroup.visible = !!line;
-    this.$_noEquipGroup.visible = !line;
-    this.$_changeBtn.visible = !!line;
-    this.$_wearTxt.html = wearerText(line ?? model.f_getPresumeShenwenInfo());
-    if (line) this.showRune(line);
+    const rune = this.$_curPos ? model.f_shenwenInfoArr[this.$_curPos] : undefined;
+    this.$_equipGroup.visible = this.$_headGroup.visible = !!rune;
+    this.$_noEquipGroup.visible = !rune;
+    this.$_changeBtn.visible = !!rune;
+    this.$_wearTxt.html = wearerText(rune ?? model.f_getPresumeShenwenInfo());
+    if (rune) this.showRune(rune);
     else this.f_showNoEquip();
     this.f_tabRed();
     this.checkGuide();
   }
-  private showRune(line: ShenwenInfo): void {
+  private showRune(rune: ShenwenInfo): void {
     const { model, $_curPos: kind } = this;
-    const { base, $_itemId } = line;
+    const { base, $_itemId } = rune;
     if (!base) return;
     showMoneyBar(ViewId.SHENWEN_MAIN, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
     const power = model.f_shenwenPower(kind);
     this.$_fight.value = power;
-    this.celebrate(kind, power);
+    this.showPowerIncrease(kind, power);
     this.$_quality.source = `label_herobook_${base.letter}_png`;
     this.$_shenwenName.html = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_colorName ?? '';
     this.$_locationImg.source = HeroConst.f_locationSource3(kind, 'juese_location2_1_png');
     this.$_shenwenEff.effect = base.$_eff;
     this.$_shenwenEff.x = kind === 1 ? 350 : 360;
-    const totals = [this.$_hp, this.$_atk, this.$_def, this.$_mdef];
+    const labels = [this.$_hp, this.$_atk, this.$_def, this.$_mdef];
     for (const [i, attribute] of RUNE_ATTRIBUTES.entries()) {
-      const rolled = line.$_xilianInfo.filter(({ row }) => row?.attribute === attribute);
+      const rolled = rune.$_xilianInfo.filter(({ row }) => row?.attribute === attribute);
       const sum =
-        ownAttribute($_itemId, attribute) +
+        baseAttribute($_itemId, attribute) +
         model.f_getQianghuaAttr(kind, attribute) +
         model.f_getShengjieAttr(kind, attribute) +
         rolled.reduce((all, { $_value }) => all + $_value, 0);
-      totals[i].text = `${sum}`;
+      labels[i].text = `${sum}`;
     }
   }
   /** Plays an effect if the power of the rune has increased. */
-  private celebrate(kind: number, power: number): void {
-    const risen = kind === this.lastPower.kind ? power - this.lastPower.power : 0;
+  private showPowerIncrease(kind: number, power: number): void {
+    const increase = kind === this.lastPower.kind ? power - this.lastPower.power : 0;
     this.lastPower = { kind, power };
-    if (risen <= 0) return;
-    this.effects.play('shenwen_light', RUNE);
-    FloatText.f_show(`+${risen}`, this.x + POWER.x * this.scaleX, this.y + POWER.y * this.scaleY);
+    if (increase <= 0) return;
+    this.effects.play('shenwen_light', POWER_EFFECT);
+    FloatText.f_show(`+${increase}`, this.x + POWER_TEXT.x * this.scaleX, this.y + POWER_TEXT.y * this.scaleY);
   }
   f_showNoEquip(): void {
     hideMoneyBar(ViewId.SHENWEN_MAIN);
@@ -257,12 +264,12 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.$_composeNeed.visible = hasHero && !model.f_getIsAllActive();
     this.$_noEquipRed.visible = hasHero && need.isEnough;
 
-    const owned = model.owned.length;
-    const isAll = model.f_getIsAllActive();
-    this.$_composeGroup.visible = !isAll;
-    this.$_wearGroup.visible = owned > 0;
-    this.$_composeGroup.x = owned ? BUTTONS.left : BUTTONS.alone;
-    this.$_wearGroup.x = isAll ? BUTTONS.alone : BUTTONS.right;
+    const ownedCount = model.owned.length;
+    const ownsAll = model.f_getIsAllActive();
+    this.$_composeGroup.visible = !ownsAll;
+    this.$_wearGroup.visible = ownedCount > 0;
+    this.$_composeGroup.x = ownedCount ? BUTTONS.left : BUTTONS.alone;
+    this.$_wearGroup.x = ownsAll ? BUTTONS.alone : BUTTONS.right;
   }
   private checkGuide(): void {
     const { $_GROUP_SHENWEN, $_TYPE_MAP_SHENWEN } = GuideConst;
@@ -275,11 +282,11 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     else FloatMsg.f_show(word('shenwenIV53'));
   }
   f_changeEquip(): void {
-    if (this.hasHero) this.choose();
+    if (this.hasHero) this.openRuneList();
     else FloatMsg.f_show(word('shenwenIV53'));
   }
-  /** Also possible without a hero at the position, so that the rune can be taken off. */
-  private choose(): void {
+  /** Lists the runes to wear. This is also possible without a hero at the position, so that its rune can be taken off. */
+  private openRuneList(): void {
     open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
   }
 

@@ -13,20 +13,20 @@ import type { ItemsCVO, ItemTujingCVO } from '../../../items/stores/tables';
 import { gotoSource, ItemTujing, type SourcesTip } from '../../../items/tips/ItemTujing';
 import type { ShenwenInfo } from '../records';
 import { ShenwenAttrGroupSkin, ShenwenMessageSkin } from '../skins';
-import { placeOf } from './places';
+import { heroesFor } from './heroesFor';
 import { wearerText } from './wearer';
 
 type Entry = readonly [attribute: number, value: string];
-const COLUMN = 244;
-const ROW = 38;
-/** Maximum height of the attributes. Longer lists scroll. */
+const COLUMN_WIDTH = 244;
+const ROW_HEIGHT = 38;
+/** Maximum height of the list of attributes. A longer list scrolls. */
 const MAX_HEIGHT = 520;
 const GAP = 6;
 
-/** The tip of a rune. If one of the player's heroes wears the rune, it can be taken off or changed here. */
+/** The tip of a rune. The player can take off the rune here, or replace it with another one. */
 export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) implements SourcesTip {
   $_info: ShenwenInfo | null = null;
-  /** True if the player can take off or change the rune. */
+  /** True if there are buttons to take off and to replace the rune. */
   $_haveEqm = false;
   readonly $_tujingPos!: number;
   private sources: ItemTujing | null = null;
@@ -35,6 +35,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     super.f_show();
     if (rune) this.f_setData(rune, isWorn);
   }
+  /** `rune` can also be a kind of rune. If the player does not own that kind, the tip describes its first grade. */
   f_setData(rune: ShenwenInfo | number, isWorn = true): void {
     const model = models.f_getShenwen();
     this.$_info =
@@ -77,9 +78,9 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     const { $_info: info, f_cvo: cvo } = this;
     const base = info?.base;
     if (!info || !base || !cvo) return;
-    const [image, place] = placeOf(info.pos);
+    const [image, heroes] = heroesFor(info.pos);
     this.$_locationImg.source = image;
-    this.$_locationLabel.text = word(place);
+    this.$_locationLabel.text = word(heroes);
     this.$_icon.item = cvo;
     this.$_nameTxt.html = cvo.f_colorName;
     this.$_quality.source = `label_herobook_${base.letter}_png`;
@@ -91,6 +92,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     this.$_scroller.scrollPolicyV = height > MAX_HEIGHT ? 'on' : 'off';
     this.drawSources(cvo, this.$_scroller.y + this.$_scroller.height);
   }
+  /** Lists the attributes by their source, such as strengthening. Returns the height of the list. */
   private drawAttributes(info: ShenwenInfo, cvo: ItemsCVO): number {
     const model = models.f_getShenwen();
     const upgradeEntries = (ids: readonly number[] = [], value: (id: number) => number): Entry[] =>
@@ -116,7 +118,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     }
     return y;
   }
-  /** If there are no sources, the tip ends below the attributes. */
+  /** Shows where the player can get the rune. `bottom` is the y position below the attributes. */
   private drawSources(cvo: ItemsCVO, bottom: number): void {
     const hasSources = cvo.f_hasTujing();
     this.$_sourceLayer.visible = hasSources;
@@ -147,15 +149,16 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
   }
 }
 
+/** Attributes from one source, in two columns. */
 class ShenwenAttrGroup extends skinned(Component, ShenwenAttrGroupSkin) {
   show(title: string, entries: readonly Entry[]): void {
     this.$_tagTxt.text = title;
     for (const [i, [attribute, value]] of entries.entries()) {
       const row = this.$_rowLayer.addChild(new EqmTipAttrItem());
       row.f_setShenwenInfo(attribute, value);
-      row.x = COLUMN * (i % 2);
-      row.y = ROW * Math.floor(i / 2);
+      row.x = COLUMN_WIDTH * (i % 2);
+      row.y = ROW_HEIGHT * Math.floor(i / 2);
     }
-    this.height = this.$_rowLayer.y + ROW * Math.ceil(entries.length / 2) + GAP;
+    this.height = this.$_rowLayer.y + ROW_HEIGHT * Math.ceil(entries.length / 2) + GAP;
   }
 }

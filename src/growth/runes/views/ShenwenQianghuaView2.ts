@@ -13,14 +13,16 @@ import { ShenwenQianghuaSkin2 } from '../skins';
 import { RUNE_ATTRIBUTES } from './attributes';
 import { RunePage } from './RunePage';
 
-/** Action of the button: raise five levels or one, or say why it is not possible. */
+/** Effect of the button: it adds five levels or one, or tells the player why strengthening is not possible. */
 const Mode = { FIVE: 1, ONE: 2, NONE: 3 } as const;
-const FIVE = 5;
-const BAR = 461;
+const FIVE_LEVELS = 5;
+const BAR_WIDTH = 461;
+/** Position of the effect on the first material, and distance to the next one. */
 const EFFECT = { x: 105, y: 233, step: 104 };
 
-/** Strengthens a rune. */
+/** Page of the rune screen that strengthens a rune. */
 export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2) {
+  /** One of `Mode`. */
   $_type: number = Mode.NONE;
   declare private strengthenButton: EUIButton;
   declare private effects: Effects;
@@ -49,24 +51,24 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_reInfo);
   }
 
-  protected override drawRune(line: ShenwenInfo): void {
+  protected override drawRune(rune: ShenwenInfo): void {
     const { model, $_curPos: kind } = this;
-    const { $_strengLv: level, base } = line;
+    const { $_strengLv: level, base } = rune;
     const next = GameManager.cvo.f_getShenwenStreng().f_getInfo(level + 1);
     this.$_lv.text = `${word('shenwenIV9')}:${level}/${base?.$_maxStreng ?? 0}`;
     const mode = this.modeOf(level);
-    // Compare with the level that the button leads to.
-    const wanted = level + (mode === Mode.FIVE ? FIVE : 1);
-    const now = [this.$_curHp, this.$_curAtk, this.$_curDef, this.$_curMdef];
-    const then = [this.$_nextHp, this.$_nextAtk, this.$_nextDef, this.$_nextMdef];
+    // Compare the present attributes with those after a tap on the button.
+    const targetLevel = level + (mode === Mode.FIVE ? FIVE_LEVELS : 1);
+    const currentLabels = [this.$_curHp, this.$_curAtk, this.$_curDef, this.$_curMdef];
+    const nextLabels = [this.$_nextHp, this.$_nextAtk, this.$_nextDef, this.$_nextMdef];
     for (const [i, attribute] of RUNE_ATTRIBUTES.entries()) {
-      now[i].text = `${model.f_getQianghuaAttr(kind, attribute)}`;
-      then[i].text = next ? `${model.f_getQianghuaAttr(kind, attribute, wanted)}` : '';
+      currentLabels[i].text = `${model.f_getQianghuaAttr(kind, attribute)}`;
+      nextLabels[i].text = next ? `${model.f_getQianghuaAttr(kind, attribute, targetLevel)}` : '';
     }
     this.$_maxIcon.visible = !next;
     this.$_nextGroup.visible = !!next;
-    this.$_proLabel.text = next ? `${line.$_strengExp}/${next.exp}` : '';
-    this.$_proImg.width = next ? Math.min(BAR, Math.floor((BAR * line.$_strengExp) / next.exp)) : BAR;
+    this.$_proLabel.text = next ? `${rune.$_strengExp}/${next.exp}` : '';
+    this.$_proImg.width = next ? Math.min(BAR_WIDTH, Math.floor((BAR_WIDTH * rune.$_strengExp) / next.exp)) : BAR_WIDTH;
     this.drawMaterials(!!next);
     this.f_type = mode;
   }
@@ -84,7 +86,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
   }
   private modeOf(level: number): number {
     const { model, $_curPos: kind } = this;
-    if (model.f_isCanQianghua(kind, FIVE) && model.f_qianghuaIsEnoughUp(level, FIVE)) return Mode.FIVE;
+    if (model.f_isCanQianghua(kind, FIVE_LEVELS) && model.f_qianghuaIsEnoughUp(level, FIVE_LEVELS)) return Mode.FIVE;
     return model.f_isCanQianghua(kind) && model.f_qianghuaIsEnoughUp(level) ? Mode.ONE : Mode.NONE;
   }
 
@@ -93,33 +95,37 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
   }
   set f_type(mode: number) {
     this.$_type = mode;
-    const { line } = this;
-    if (!line) return;
-    const { $_strengLv: level, base } = line;
-    const cost = this.model.f_getNeedCoin(level, mode === Mode.FIVE ? FIVE : 1);
-    const isShort = mode === Mode.NONE && (models.$_role?.f_coin ?? 0) < (cost ?? 0);
-    const isAtCap = mode === Mode.NONE && !!base?.next && level >= base.$_maxStreng;
+    const { rune } = this;
+    if (!rune) return;
+    const { $_strengLv: level, base } = rune;
+    const cost = this.model.f_getNeedCoin(level, mode === Mode.FIVE ? FIVE_LEVELS : 1);
+    const lacksCoins = mode === Mode.NONE && (models.$_role?.f_coin ?? 0) < (cost ?? 0);
+    // The rune must reach the next grade before it can be strengthened again.
+    const isAtMaximum = mode === Mode.NONE && !!base?.next && level >= base.$_maxStreng;
     this.$_btnLabel.text = word(mode === Mode.FIVE ? 'shenwenIV38' : 'shenwenIV39');
     this.$_redPoint.visible = mode !== Mode.NONE;
-    this.$_needIcon.visible = !isAtCap && cost !== undefined;
-    this.$_coin.text = isAtCap || cost === undefined ? '' : `${cost}`;
-    this.$_coin.textColor = isShort ? GameColor.$_RED : GameColor.$_DEF;
-    this.$_quaDesc.text = isAtCap ? word('shenwenIV49', base.next?.$_grade) : '';
-    this.strengthenButton.f_setGray(isAtCap);
-    this.$_max.visible = isAtCap;
+    this.$_needIcon.visible = !isAtMaximum && cost !== undefined;
+    this.$_coin.text = isAtMaximum || cost === undefined ? '' : `${cost}`;
+    this.$_coin.textColor = lacksCoins ? GameColor.$_RED : GameColor.$_DEF;
+    this.$_quaDesc.text = isAtMaximum ? word('shenwenIV49', base.next?.$_grade) : '';
+    this.strengthenButton.f_setGray(isAtMaximum);
+    this.$_max.visible = isAtMaximum;
     this.$_max.text = word('shenwenIV72');
   }
 
-  /** Returns false if strengthening is not possible, so that the player gets only one message while he holds the button. */
+  /**
+   * Called repeatedly while the player holds the button, until it returns false. It returns false if strengthening is not
+   * possible, so that the player is told why only once.
+   */
   f_qianghua(): boolean {
-    const { model, line, $_curPos: kind, $_type: mode } = this;
+    const { model, rune, $_curPos: kind, $_type: mode } = this;
     const isPossible =
-      !!line &&
+      !!rune &&
       (mode !== Mode.NONE ||
-        (model.f_isCanQianghua(kind, 1, true) && model.f_qianghuaIsEnoughUp(line.$_strengLv, 1, true)));
+        (model.f_isCanQianghua(kind, 1, true) && model.f_qianghuaIsEnoughUp(rune.$_strengLv, 1, true)));
     if (!isPossible) return false;
     const amount = mode === Mode.FIVE ? Strengthening.FIVE : Strengthening.ONE;
-    if (!controls.$_shenwen.f_streng(line.$_itemId, amount) || mode === Mode.NONE) return true;
+    if (!controls.$_shenwen.f_streng(rune.$_itemId, amount) || mode === Mode.NONE) return true;
     for (const [i, [item]] of this.materials.entries()) {
       if (!models.f_getItems().f_getCountByBase(item)) continue;
       this.effects.play('shenwen_qianghua', { x: EFFECT.x + EFFECT.step * i, y: EFFECT.y });

@@ -12,28 +12,31 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenSelectItemSkin, ShenwenSelectSkin } from '../skins';
-import { placeOf } from './places';
+import { heroesFor } from './heroesFor';
 import { wearerOf } from './wearer';
 
-/** Content of the list: runes to wear, or items that raise the quality immediately. */
-const Kind = { WEAR: 0, QUALITY: 1 } as const;
-const ROW = 150;
-/** With this many rows, the hint at the bottom is hidden. */
+/** Content of the list: runes that a hero can wear, or items that raise a rune to a quality immediately. */
+const ListType = { WEAR: 0, QUALITY: 1 } as const;
+const ROW_HEIGHT = 150;
+/** With this number of rows or more, there is no room for the hint at the bottom. */
 const ROWS_WITHOUT_HINT = 5;
 
-/** Lets the player choose the rune for a battle position. */
+/** Lets the player choose the rune for a battle position, or an item that raises a rune to a quality immediately. */
 export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin) {
+  /** One of `ListType`. */
   $_type = 0;
+  /** Battle position. In the list of items, the kind of the rune. */
   $_wearPos = 0;
+  /** The screen that opened the list. */
   $_viewID = 0;
   $_itemArr: ShenwenSelectItem[] = [];
 
-  override f_show(kind?: number, position = 0, view = 0): void {
+  override f_show(type?: number, position = 0, view = 0): void {
     super.f_show();
-    if (kind !== undefined) this.f_setData(kind, position, view);
+    if (type !== undefined) this.f_setData(type, position, view);
   }
-  f_setData(kind: number, position: number, view: number): void {
-    this.$_type = kind;
+  f_setData(type: number, position: number, view: number): void {
+    this.$_type = type;
     this.$_wearPos = position;
     this.$_viewID = view;
     this.drawLater(this.f_reInfo);
@@ -54,39 +57,39 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
     GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
   }
   f_reInfo(): void {
-    if (this.$_type === Kind.QUALITY) this.f_updateQualityView(this.$_wearPos);
+    if (this.$_type === ListType.QUALITY) this.f_updateQualityView(this.$_wearPos);
     else this.f_updateHeroView();
   }
 
   private f_updateHeroView(): void {
     const table = GameManager.cvo.f_getShenwenBase();
-    const lines = models.f_getShenwen().f_shenwenInfoArr;
-    const own = ({ cvo }: ItemsModelInfo) => cvo?.$_attr.f_fight ?? 0;
+    const runesByKind = models.f_getShenwen().f_shenwenInfoArr;
+    const basePower = ({ cvo }: ItemsModelInfo) => cvo?.$_attr.f_fight ?? 0;
     const runes = models
       .f_getItems()
       .f_getBagStore()
       .f_getEquipList()
       .flatMap((item) => {
         const kind = table.f_getInfo(item.f_base_id)?.$_index;
-        return kind ? [{ item, kind, wearer: lines[kind]?.$_wearPos ?? 0 }] : [];
+        return kind ? [{ item, kind, wearer: runesByKind[kind]?.$_wearPos ?? 0 }] : [];
       })
-      .sort((a, b) => a.wearer - b.wearer || own(b.item) - own(a.item));
-    this.show(runes.map(({ item, kind }) => [Kind.WEAR, item, this.$_wearPos, kind]));
+      .sort((a, b) => a.wearer - b.wearer || basePower(b.item) - basePower(a.item));
+    this.show(runes.map(({ item, kind }) => [ListType.WEAR, item, this.$_wearPos, kind]));
     this.$_descTxt.html = runes.length >= ROWS_WITHOUT_HINT ? '' : word(runes.length ? 'shenwenIV47' : 'shenwenIV28');
     this.$_descTxt.y = runes.length ? 900 : 413;
   }
   private f_updateQualityView(kind: number): void {
     const quality = models.f_getShenwen().f_shenwenInfoArr[kind]?.base?.$_quality ?? 0;
     const rows = GameManager.cvo.f_getShenwenQuality().f_getAllInfo;
-    const found = [...models.f_getItems().f_getBagStore().f_itemList]
+    const upgrades = [...models.f_getItems().f_getBagStore().f_itemList]
       .flatMap((item) =>
         rows
           .filter(({ lv, $_extraMaterial }) => quality < lv && $_extraMaterial?.$_baseId === item.f_base_id)
           .map(({ lv }) => ({ item, lv })),
       )
       .sort((a, b) => (b.item.cvo?.f_color ?? 0) - (a.item.cvo?.f_color ?? 0));
-    this.show(found.map(({ item, lv }) => [Kind.QUALITY, item, lv, 0]));
-    this.$_descTxt.html = found.length ? '' : word('shenwenIV27');
+    this.show(upgrades.map(({ item, lv }) => [ListType.QUALITY, item, lv, 0]));
+    this.$_descTxt.html = upgrades.length ? '' : word('shenwenIV27');
     this.$_descTxt.y = 413;
   }
   private show(rows: readonly Parameters<ShenwenSelectItem['f_setData']>[]): void {
@@ -95,7 +98,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
       rows.map((row, i) => {
         const item = new ShenwenSelectItem();
         item.f_setData(...row);
-        item.y = ROW * i;
+        item.y = ROW_HEIGHT * i;
         return item;
       }),
       this.$_itemArr,
@@ -104,12 +107,16 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
   }
 }
 
+/** A rune or an item in the list, with a button to choose it. */
 export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin) {
+  /** One of `ListType`. */
   declare $_type: number;
+  /** Battle position. In the list of items, the quality that the item raises a rune to. */
   declare $_wearPos: number;
-  /** Kind of the rune. */
+  /** Kind of the rune, 0 in the list of items. */
   declare pos: number;
   declare $_itemId: number;
+  /** True if the button chooses the row, false if it cancels an earlier choice. */
   declare $_isWear: boolean;
   declare private info: ItemsModelInfo | null;
 
@@ -128,18 +135,18 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
   private drawItem(): void {
     const { info, $_itemId, $_wearPos, pos: kind } = this;
     const model = models.f_getShenwen();
-    const [image, place] = placeOf(kind);
+    const [image, heroes] = heroesFor(kind);
     this.$_locationImg.source = image;
-    this.$_locationLabel.text = word(place);
+    this.$_locationLabel.text = word(heroes);
     this.$_icon.item = $_itemId;
     const name = info?.cvo?.f_colorName ?? '';
-    if (this.$_type === Kind.QUALITY) {
+    if (this.$_type === ListType.QUALITY) {
       this.$_isWear = model.$_zhishengItemId !== $_itemId;
       this.$_descTxt.html = name;
     } else {
-      const line = model.f_shenwenInfoArr[kind];
-      const wearer = line && wearerOf(line);
-      this.$_isWear = !(line?.$_itemId === $_itemId && line.$_wearPos === $_wearPos);
+      const rune = model.f_shenwenInfoArr[kind];
+      const wearer = rune && wearerOf(rune);
+      this.$_isWear = !(rune?.$_itemId === $_itemId && rune.$_wearPos === $_wearPos);
       const worn = wearer ? `${word('shenwenIV8')}：${wearer}` : '';
       this.$_descTxt.html = `${name}\n${word('shenwenIV11')}${info?.f_fight ?? 0}\n${worn}`;
     }
@@ -147,18 +154,18 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
   }
   private f_onTap(): void {
     // A position without a hero keeps its rune, which can only be taken off.
-    if (this.$_type === Kind.WEAR && this.$_isWear && !models.f_hero.f_getItemByPos(this.$_wearPos)) {
+    if (this.$_type === ListType.WEAR && this.$_isWear && !models.f_hero.f_getItemByPos(this.$_wearPos)) {
       FloatMsg.f_show(word('shenwenIV53'));
       return;
     }
-    const line = models.f_getShenwen().f_shenwenInfoArr[this.pos];
-    const wearer = this.$_type === Kind.WEAR && this.$_isWear && line && wearerOf(line);
+    const rune = models.f_getShenwen().f_shenwenInfoArr[this.pos];
+    const wearer = this.$_type === ListType.WEAR && this.$_isWear && rune && wearerOf(rune);
     if (wearer) ask(word('runeWornByOther', wearer), () => this.choose());
     else this.choose();
   }
   private choose(): void {
     const { $_isWear, $_itemId, $_wearPos } = this;
-    if (this.$_type === Kind.WEAR) controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
+    if (this.$_type === ListType.WEAR) controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
     else {
       const model = models.f_getShenwen();
       model.$_zhishengItemId = $_isWear ? $_itemId : 0;

@@ -12,25 +12,29 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { ShenwenInfo } from '../records';
-import { ShenwenEvent, STEPS, Step } from '../ShenwenConst';
+import { NextUpgrade, RANKS_PER_GRADE, ShenwenEvent } from '../ShenwenConst';
 import { ShenwenRedPoint } from '../ShenwenRedPoint';
 import { ShenwenShengjieSkin2 } from '../skins';
-import { ownAttribute, RUNE_ATTRIBUTES } from './attributes';
+import { baseAttribute, RUNE_ATTRIBUTES } from './attributes';
 import { RunePage } from './RunePage';
 
-/** Numbers of the dot pictures by the quality of the rune. 0 is an empty dot. */
-const PIPS: Readonly<Record<number, number>> = { 0: 1, 3: 3, 6: 4, 10: 5, 13: 2, 15: 6, 16: 7 };
-/** Length of the bar up to the last rank, and up to the next grade. */
-const BAR = { steps: 450, whole: 548 };
+/**
+ * Numbers in the names of the dot pictures, by the `$_quality` of the rune's grade. Quality 0 stands for an empty dot: a
+ * rank that the rune has not reached.
+ */
+const DOT_PICTURES: Readonly<Record<number, number>> = { 0: 1, 3: 3, 6: 4, 10: 5, 13: 2, 15: 6, 16: 7 };
+/** Width of the bar with all ranks of the grade, and when it is completely full. */
+const BAR_WIDTH = { ranks: 450, full: 548 };
+/** Icons of the costs: position of the first one, distance to the next one, and width. */
 const COST = { x: 38, y: 652, step: 100, width: 78 };
 const EFFECT = { x: 265, y: 542 };
 
-/** Raises the rank of a rune, and its grade after five ranks. */
+/** Page of the rune screen that raises the rank of a rune, and its grade after five ranks. */
 export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2) {
   $_itemId = 0;
-  /** One of `Step`. */
-  $_type: number = Step.LEVEL;
-  /** The new item of the rune while the upgrade effect plays. */
+  /** What the button does, as one of `NextUpgrade`. */
+  $_type: number = NextUpgrade.RANK;
+  /** Item of the new grade while the effect of the upgrade plays, otherwise 0. */
   $_tempId = 0;
   declare private effects: Effects;
 
@@ -38,7 +42,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     super.f_start();
     this.effects = this.own(new Effects(() => this.$_aniLayer));
   }
-  private get pips() {
+  private get dots() {
     return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
   }
 
@@ -58,16 +62,16 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     this.f_showMaterial();
   }
   f_showShengjieInfo(): void {
-    const { line, model, $_curPos: kind, $_type: type } = this;
-    const base = line?.base;
-    if (!line || !base) return;
-    const { $_jieLv: level } = line;
+    const { rune, model, $_curPos: kind, $_type: type } = this;
+    const base = rune?.base;
+    if (!rune || !base) return;
+    const { $_jieLv: rank } = rune;
     const { next } = base;
-    const nextLevel = GameManager.cvo.f_getShenwenLV().f_getInfo(level + 1);
-    const isLevel = type === Step.LEVEL;
-    this.$_itemId = line.$_itemId;
-    this.$_lv.text = word('shenwenIV50', base.$_grade, isLevel ? level % STEPS : STEPS);
-    this.drawSkills(line);
+    const nextRankRow = GameManager.cvo.f_getShenwenLV().f_getInfo(rank + 1);
+    const isRankNext = type === NextUpgrade.RANK;
+    this.$_itemId = rune.$_itemId;
+    this.$_lv.text = word('shenwenIV50', base.$_grade, isRankNext ? rank % RANKS_PER_GRADE : RANKS_PER_GRADE);
+    this.drawSkills(rune);
     this.$_proGroup.visible = kind > 0;
 
     this.$_curQuality.source = gradeImage(base.letter);
@@ -75,57 +79,62 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     this.$_nextQuality.source = next ? gradeImage(next.letter) : '';
     this.$_xilianOpenLabel.text = next ? GameUtil.f_numToChina(next.$_xilianNum) : '';
 
-    const now = [this.$_curHp, this.$_curAtk, this.$_curDef, this.$_curMdef];
-    const then = [this.$_nextHp, this.$_nextAtk, this.$_nextDef, this.$_nextMdef];
-    const [item, wanted] = isLevel ? [base.id, level + 1] : [next?.id ?? base.id, level];
+    const currentLabels = [this.$_curHp, this.$_curAtk, this.$_curDef, this.$_curMdef];
+    const nextLabels = [this.$_nextHp, this.$_nextAtk, this.$_nextDef, this.$_nextMdef];
+    // Compare the present attributes with those after the upgrade.
+    const [nextItem, nextRank] = isRankNext ? [base.id, rank + 1] : [next?.id ?? base.id, rank];
     for (const [i, attribute] of RUNE_ATTRIBUTES.entries()) {
-      now[i].text = `${ownAttribute(base.id, attribute) + model.f_getShengjieAttr(kind, attribute)}`;
-      then[i].text = `${ownAttribute(item, attribute) + model.f_getShengjieAttr(kind, attribute, wanted, item)}`;
+      currentLabels[i].text = `${baseAttribute(base.id, attribute) + model.f_getShengjieAttr(kind, attribute)}`;
+      nextLabels[i].text =
+        `${baseAttribute(nextItem, attribute) + model.f_getShengjieAttr(kind, attribute, nextRank, nextItem)}`;
     }
 
-    const isTop = isLevel ? !nextLevel : !next;
-    this.$_maxIcon.visible = isTop;
-    this.$_nextGroup.visible = this.$_nextLv.visible = !isTop;
-    if (isTop) {
+    const isMaximum = isRankNext ? !nextRankRow : !next;
+    this.$_maxIcon.visible = isMaximum;
+    this.$_nextGroup.visible = this.$_nextLv.visible = !isMaximum;
+    if (isMaximum) {
       this.f_showCurMax();
       return;
     }
-    if (isLevel) this.$_nextLv.text = word('shenwenIV50', base.$_grade, (level % STEPS) + 1);
-    else this.$_nextLv.text = next ? word('shenwenIV50', next.$_grade, level % STEPS) : '';
-    const steps = isLevel ? level % STEPS : STEPS;
-    this.$_pro.width = (BAR.steps * steps) / STEPS;
-    for (const [i, pip] of this.pips.entries()) {
-      pip.source = this.f_getProIcon(i < steps ? base.$_quality : 0, i === STEPS);
+    if (isRankNext) this.$_nextLv.text = word('shenwenIV50', base.$_grade, (rank % RANKS_PER_GRADE) + 1);
+    else this.$_nextLv.text = next ? word('shenwenIV50', next.$_grade, rank % RANKS_PER_GRADE) : '';
+    const reachedRanks = isRankNext ? rank % RANKS_PER_GRADE : RANKS_PER_GRADE;
+    this.$_pro.width = (BAR_WIDTH.ranks * reachedRanks) / RANKS_PER_GRADE;
+    for (const [i, dot] of this.dots.entries()) {
+      dot.source = this.f_getProIcon(i < reachedRanks ? base.$_quality : 0, i === RANKS_PER_GRADE);
     }
   }
-  /** Draws the current skill and the next one. */
-  private drawSkills({ $_jieLv: level, base }: ShenwenInfo): void {
-    // The last skill of a grade is unlocked by the next grade.
-    const isToCome = this.$_type !== Step.LEVEL && !!base?.next;
-    const reached = Math.floor(level / STEPS) - (isToCome ? 1 : 0);
-    const coming = skillAt(STEPS * (reached + 1));
-    this.$_skillDesc.html = coming;
-    this.$_skillLine.visible = !!coming;
-    const isThere = !!GameManager.cvo.f_getShenwenLV().f_getInfo(STEPS * reached);
-    this.$_unlockDesc.html = isThere
-      ? skillAt(STEPS * reached) || skillAt(STEPS * Math.floor((level - 1) / STEPS))
+  /** Shows the present skill and the next one. There is a skill for every fifth rank. */
+  private drawSkills({ $_jieLv: rank, base }: ShenwenInfo): void {
+    // The skill of a grade's last rank is only unlocked by the next grade.
+    const waitsForGrade = this.$_type !== NextUpgrade.RANK && !!base?.next;
+    const unlockedSkills = Math.floor(rank / RANKS_PER_GRADE) - (waitsForGrade ? 1 : 0);
+    const nextSkill = skillAt(RANKS_PER_GRADE * (unlockedSkills + 1));
+    this.$_skillDesc.html = nextSkill;
+    this.$_skillLine.visible = !!nextSkill;
+    const skillRank = RANKS_PER_GRADE * unlockedSkills;
+    this.$_unlockDesc.html = GameManager.cvo.f_getShenwenLV().f_getInfo(skillRank)
+      ? skillAt(skillRank) || skillAt(RANKS_PER_GRADE * Math.floor((rank - 1) / RANKS_PER_GRADE))
       : '';
   }
+  /** Returns the picture of a dot. The last dot, which stands for the next grade, is bigger. */
   f_getProIcon(quality: number, isBig: boolean): string {
-    return `shenwen_biaoji${isBig ? 2 : 1}_0${PIPS[quality] ?? 1}_png`;
+    return `shenwen_biaoji${isBig ? 2 : 1}_0${DOT_PICTURES[quality] ?? 1}_png`;
   }
+  /** Shows a full bar with all dots lit. */
   f_showCurMax(): void {
     const quality = GameManager.cvo.f_getShenwenBase().f_getInfo(this.$_itemId)?.$_quality ?? 0;
-    this.$_pro.width = BAR.whole;
-    for (const [i, pip] of this.pips.entries()) pip.source = this.f_getProIcon(quality, i === STEPS);
+    this.$_pro.width = BAR_WIDTH.full;
+    for (const [i, dot] of this.dots.entries()) dot.source = this.f_getProIcon(quality, i === RANKS_PER_GRADE);
   }
 
+  /** Costs of the next rank or grade. */
   private get costs(): readonly GainLossVO[] {
-    const { line } = this;
-    if (!line) return [];
-    if (this.$_type === Step.LEVEL)
-      return GameManager.cvo.f_getShenwenLV().f_getInfo(line.$_jieLv + 1)?.$_material ?? [];
-    const next = line.base?.next;
+    const { rune } = this;
+    if (!rune) return [];
+    if (this.$_type === NextUpgrade.RANK)
+      return GameManager.cvo.f_getShenwenLV().f_getInfo(rune.$_jieLv + 1)?.$_material ?? [];
+    const next = rune.base?.next;
     return (next && GameManager.cvo.f_getShenwenQuality().f_getInfo(next.$_quality)?.$_material) ?? [];
   }
   f_showMaterial(): void {
@@ -141,27 +150,27 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       icon.item = cost.$_baseId;
       if (!labels[i]) continue;
       const held = GameUtil.f_getNumShortStr3(models.f_getItems().f_getCountByBase(cost.$_baseId));
-      const isShort = !cost.f_isEnough();
+      const lacksItems = !cost.f_isEnough();
       const needed = GameUtil.f_getNumShortStr3(cost.num);
-      labels[i].html = `${isShort ? HtmlUtil_T.f_addColorTag(held, GameColor.$_RED) : held}/${needed}`;
+      labels[i].html = `${lacksItems ? HtmlUtil_T.f_addColorTag(held, GameColor.$_RED) : held}/${needed}`;
     }
     this.f_showBtnState();
   }
   private f_showBtnState(): void {
-    const isLevel = this.$_type === Step.LEVEL;
+    const isRankNext = this.$_type === NextUpgrade.RANK;
     const { ins } = ShenwenRedPoint;
-    this.$_btnLabel.text = word(isLevel ? 'shenwenIV51' : 'shenwenIV43');
-    this.$_redPoint.visible = isLevel ? ins.f_singleJie(this.$_curPos) : ins.f_singleShengpin(this.$_curPos);
+    this.$_btnLabel.text = word(isRankNext ? 'shenwenIV51' : 'shenwenIV43');
+    this.$_redPoint.visible = isRankNext ? ins.f_singleJie(this.$_curPos) : ins.f_singleShengpin(this.$_curPos);
   }
 
   f_shengjie(): void {
     const { ins } = ShenwenRedPoint;
     const control = controls.$_shenwen;
-    if (this.$_type === Step.LEVEL) {
+    if (this.$_type === NextUpgrade.RANK) {
       if (ins.f_singleJie(this.$_curPos, true)) control.f_jie(this.$_itemId);
     } else if (ins.f_singleShengpin(this.$_curPos, true)) control.f_shengpin(0, this.$_itemId);
   }
-  /** Plays the effect, then shows the new grade. */
+  /** Plays the effect of the upgrade, then opens the window that compares the two grades. */
   f_openShengpin(item: number): void {
     this.$_tempId = item;
     this.f_showCurMax();
@@ -176,7 +185,8 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
 }
 
 const gradeImage = (letter: string): string => `label_shenwen2_${letter}_png`;
-function skillAt(level: number): string {
-  const id = GameManager.cvo.f_getShenwenLV().f_getInfo(level)?.$_skillId ?? 0;
+/** Returns the description of the skill that a rank unlocks, or an empty text. */
+function skillAt(rank: number): string {
+  const id = GameManager.cvo.f_getShenwenLV().f_getInfo(rank)?.$_skillId ?? 0;
   return (id && GameManager.cvo.f_getPassiveSkill().f_getCvo(id)?.f_desc) || '';
 }

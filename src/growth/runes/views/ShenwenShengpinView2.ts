@@ -7,16 +7,17 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import { ShenwenShengpin2Skin } from '../skins';
 import type { ShenwenBaseCVO } from '../tables';
-import { ownAttribute } from './attributes';
+import { baseAttribute } from './attributes';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
-const LINES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+/** Attributes in the order of the names in `$_attrDesc`. */
+const ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 
-/** Compares a rune before and after it has reached a better grade. A tap beside it closes the view. */
+/** Compares a rune before and after it has reached the next grade. */
 export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Skin) {
   $_itemId = 0;
 
-  /** A tap on the view closes it, too. */
+  /** A tap on the window closes it, as a tap beside it does. */
   protected override get blocksTouches(): boolean {
     return false;
   }
@@ -35,15 +36,16 @@ export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Sk
     this.$_nextQuality.source = base.next ? `label_shenwen2_${base.next.letter}_png` : '';
     this.$_goalTxt.visible = !!base.next;
     this.$_attrDesc.html = word('shenwenIV52');
-    this.$_curAttr.text = before ? this.linesOf(before) : '';
-    this.$_nextAttr.text = this.linesOf(base);
+    this.$_curAttr.text = before ? this.valuesOf(before) : '';
+    this.$_nextAttr.text = this.valuesOf(base);
     this.$_eff.effect = base.$_eff;
   }
-  private linesOf({ id, $_index, $_maxStreng }: ShenwenBaseCVO): string {
+  /** Returns the maximum strengthening level and the attributes of a grade, each on its own line. */
+  private valuesOf({ id, $_index, $_maxStreng }: ShenwenBaseCVO): string {
     const model = models.f_getShenwen();
-    const level = model.f_shenwenInfoArr[$_index]?.$_jieLv ?? 0;
-    const values = LINES.map(
-      (attribute) => ownAttribute(id, attribute) + model.f_getShengjieAttr($_index, attribute, level, id),
+    const rank = model.f_shenwenInfoArr[$_index]?.$_jieLv ?? 0;
+    const values = ATTRIBUTES.map(
+      (attribute) => baseAttribute(id, attribute) + model.f_getShengjieAttr($_index, attribute, rank, id),
     );
     return [$_maxStreng, ...values].join('\n');
   }

@@ -1,4 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { isPending } from '../../../core/net/message';
@@ -17,37 +18,40 @@ import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ShenwenXilianCMD } from '../messages';
 import type { ShenwenInfo, XilianInfo } from '../records';
-import { ShenwenEvent, Way } from '../ShenwenConst';
+import { RollType, ShenwenEvent } from '../ShenwenConst';
 import { ShenwenXilianViewSkin } from '../skins';
-import { attributeText, bandOf, isGood, ratesOf, scoreOf } from './rolls';
+import { attributeText, isGood, ratesOf, ratingOf, scoreOf } from './rolls';
 
-/** By index of the selected material. The last one is the default. */
-const WAYS = [Way.RARE, Way.SPECIAL, Way.PLAIN];
-const PLAIN = 2;
-const BAR = { least: 26, most: 254 };
+/** Types of rolls by index of the selected material, `$_index`. */
+const ROLL_TYPES = [RollType.RARE, RollType.SPECIAL, RollType.PLAIN];
+/** Index of the material for plain rolls. It is selected first. */
+const PLAIN_INDEX = 2;
+const BAR_WIDTH = { min: 26, max: 254 };
 
-/** Rolls an attribute for a slot. The new value replaces the old one only if the player accepts it. */
+/** Re-rolls the attribute of a slot. The new attribute replaces the old one only if the player accepts it. */
 export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin) {
-  $_index: number = PLAIN;
+  /** Index of the selected material. */
+  $_index: number = PLAIN_INDEX;
+  /** True if the player can pay for a plain roll. */
   $_isEnough = false;
-  /** True if re-rolling was started in this dialog. Only then does it continue automatically. */
+  /** True if the last request of this dialog was a plain roll. Only then does automatic re-rolling continue. */
   private isRolling = false;
 
   private get model() {
     return models.f_getShenwen();
   }
-  private get line(): ShenwenInfo | undefined {
+  private get rune(): ShenwenInfo | undefined {
     return this.model.f_shenwenInfoArr[this.model.$_curShenwenPos];
   }
-  private get hole(): XilianInfo | undefined {
-    return this.line?.$_xilianInfo[this.model.$_curXilian - 1];
+  private get slot(): XilianInfo | undefined {
+    return this.rune?.$_xilianInfo[this.model.$_curXilian - 1];
   }
   private get cost(): GainLossVO {
     const { xilian_item, xilian_count } = GameManager.cvo.f_getShenwenConst().getInfo();
     return new GainLossVO(`item,${xilian_item},${xilian_count[this.model.$_curXilian - 1] || 1}`);
   }
 
-  override f_show(choice: number = PLAIN): void {
+  override f_show(choice: number = PLAIN_INDEX): void {
     super.f_show();
     this.drawLater(this.f_updateShow);
     this.f_setSelectMa(choice);
@@ -55,7 +59,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   f_setSelectMa(choice: number): void {
     this.$_index = choice;
     this.drawLater(() => {
-      this.$_checkGroup.visible = choice === PLAIN;
+      this.$_checkGroup.visible = choice === PLAIN_INDEX;
     });
   }
   override f_getBackData(): unknown[] {
@@ -81,37 +85,37 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   // Drawing
 
   f_updateShow(): void {
-    const { hole, line, model } = this;
+    const { slot, rune, model } = this;
     this.$_gou.visible = !!model.$_xilianTips.isAuto;
     this.drawMaterial();
-    const { row, newRow } = hole ?? {};
-    const base = line?.base;
-    const isThere = !!hole && !!row && !!base;
-    this.$_curAttr.text = isThere ? attributeText(row, hole.$_value) : '';
-    this.$_curPro.visible = this.$_curLvTxt.visible = this.$_curLvImg.visible = isThere;
-    this.$_nextGroup.visible = isThere && !!newRow;
+    const { row, newRow } = slot ?? {};
+    const base = rune?.base;
+    const hasAttribute = !!slot && !!row && !!base;
+    this.$_curAttr.text = hasAttribute ? attributeText(row, slot.$_value) : '';
+    this.$_curPro.visible = this.$_curLvTxt.visible = this.$_curLvImg.visible = hasAttribute;
+    this.$_nextGroup.visible = hasAttribute && !!newRow;
     this.$_noneTxt.visible = !this.$_nextGroup.visible;
     if (newRow) this.$_changeBtn.filters = null;
     else FilterUtil_T.f_setGrayFilter(this.$_changeBtn);
-    if (!isThere) return;
+    if (!hasAttribute) return;
 
-    const score = scoreOf(base, row, hole.$_value);
+    const score = scoreOf(base, row, slot.$_value);
     this.$_curPro.width = widthOf(score);
-    const band = bandOf(score);
-    if (band) {
-      this.$_curPro.source = band.$_showColor;
-      this.$_curLvImg.source = letterImage(band.$_showLv);
+    const rating = ratingOf(score);
+    if (rating) {
+      this.$_curPro.source = rating.$_showColor;
+      this.$_curLvImg.source = letterImage(rating.$_showLv);
     }
     if (!newRow) return;
-    const newScore = scoreOf(base, newRow, hole.$_tempValue);
+    const newScore = scoreOf(base, newRow, slot.$_tempValue);
     this.$_upImg.visible = newScore > score;
-    this.$_nextScore.text = `${word('shenwenIV25')}：${Math.floor(10_000 * newScore)}`;
-    this.$_nextAttr.text = attributeText(newRow, hole.$_tempValue);
+    this.$_nextScore.text = `${word('shenwenIV25')}：${Math.floor(FULL_RATE * newScore)}`;
+    this.$_nextAttr.text = attributeText(newRow, slot.$_tempValue);
     this.$_nextPro.width = widthOf(newScore);
-    const newBand = bandOf(newScore);
-    if (!newBand) return;
-    this.$_nextPro.source = newBand.$_showColor;
-    this.$_nextLvImg.source = letterImage(newBand.$_showLv);
+    const newRating = ratingOf(newScore);
+    if (!newRating) return;
+    this.$_nextPro.source = newRating.$_showColor;
+    this.$_nextLvImg.source = letterImage(newRating.$_showLv);
   }
   private drawMaterial(): void {
     const { cost } = this;
@@ -130,64 +134,68 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
   /** If the last roll is good and better than the current value, asks before it is lost. */
   private roll(): void {
-    const { hole } = this;
+    const { slot } = this;
     if (this.isBusy() || !this.canRoll()) return;
-    const { now, rolled } = hole ? ratesOf(hole) : { now: 0, rolled: 0 };
-    if (rolled > now && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
+    const { current, rolled } = slot ? ratesOf(slot) : { current: 0, rolled: 0 };
+    if (rolled > current && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
     else this.sendRoll();
   }
-  /** During automatic re-rolling, a request is always pending. */
+  /** Returns true during automatic re-rolling, when a request is always pending, and tells the player to wait. */
   private isBusy(): boolean {
     const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isPending(ShenwenXilianCMD);
     if (isBusy) FloatMsg.f_show(word('runeRolling'));
     return isBusy;
   }
+  /** Returns true if a roll is possible. Otherwise tells the player why not. */
   private canRoll(): boolean {
-    const way = WAYS[this.$_index];
+    const rollType = ROLL_TYPES[this.$_index];
     const { isAuto, quality, higher } = this.model.$_xilianTips;
-    const special = this.line?.base?.$_hunlianMaterial.$_itemArr[way === Way.SPECIAL ? 0 : 1] ?? 0;
-    const isPaid = way === Way.PLAIN ? this.cost.f_isEnough() : models.f_getItems().f_getSelfCount(special) > 0;
-    if (!isPaid) FloatMsg.f_show(word('shenwenIV23'));
-    else if (way === Way.PLAIN && isAuto && !quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
+    const material = this.rune?.base?.$_hunlianMaterial.$_itemArr[rollType === RollType.SPECIAL ? 0 : 1] ?? 0;
+    const canPay =
+      rollType === RollType.PLAIN ? this.cost.f_isEnough() : models.f_getItems().f_getSelfCount(material) > 0;
+    if (!canPay) FloatMsg.f_show(word('shenwenIV23'));
+    else if (rollType === RollType.PLAIN && isAuto && !quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
     else return true;
     return false;
   }
   private sendRoll(): void {
-    this.send(WAYS[this.$_index]);
+    this.send(ROLL_TYPES[this.$_index]);
   }
   private accept(): void {
-    const { hole } = this;
+    const { slot } = this;
     if (this.isBusy()) return;
-    if (!hole?.newRow) {
+    if (!slot?.newRow) {
       FloatMsg.f_show(word('runeNothingToAccept'));
       return;
     }
-    const { now, rolled } = ratesOf(hole);
-    if (rolled < now) ask(word('runeRollWorse'), () => this.send(Way.ACCEPT));
-    else this.send(Way.ACCEPT);
+    const { current, rolled } = ratesOf(slot);
+    if (rolled < current) ask(word('runeRollWorse'), () => this.send(RollType.ACCEPT));
+    else this.send(RollType.ACCEPT);
   }
-  private send(way: number): void {
-    const { line, model } = this;
-    if (line && controls.$_shenwen.f_xilian(line.$_itemId, model.$_curXilian, way)) this.isRolling = way === Way.PLAIN;
+  private send(rollType: number): void {
+    const { rune, model } = this;
+    if (rune && controls.$_shenwen.f_xilian(rune.$_itemId, model.$_curXilian, rollType))
+      this.isRolling = rollType === RollType.PLAIN;
   }
 
   /**
-   * Called after each response. Continues automatic re-rolling, or tells the player why it has stopped. The roll is
-   * kept until the player accepts it.
+   * Called after each response during automatic re-rolling. Sends the next request, or stops and tells the player why.
+   * Then the player can still accept the last roll.
    */
-  f_xilianAuto(hole: XilianInfo): void {
+  f_xilianAuto(slot: XilianInfo): void {
     this.drawLater(this.f_updateShow);
     // The player may have selected another slot in the meantime.
-    if (hole !== this.hole || !this.isRolling) return;
+    if (slot !== this.slot || !this.isRolling) return;
     const { quality, higher } = this.model.$_xilianTips;
-    const { now, rolled } = ratesOf(hole);
+    const { current, rolled } = ratesOf(slot);
     const stop = (key: string) => AlertPanel.f_show(word(key), this, this.f_autoCall, null, AlertPanel.$_SUER);
     if (!quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
     else if (quality && isGood(rolled)) stop('shenwenIV15');
-    else if (higher && rolled > now) stop('shenwenIV16');
+    else if (higher && rolled > current) stop('shenwenIV16');
     else if (!this.cost.f_isEnough()) FloatMsg.f_show(word('shenwenIV23'));
-    else this.send(Way.PLAIN);
+    else this.send(RollType.PLAIN);
   }
+  /** Called when the player has closed the message. Nothing remains to be done. */
   f_autoCall(): void {}
 
   override f_hide(): boolean {
@@ -198,5 +206,6 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
 }
 
-const widthOf = (score: number): number => Math.min(BAR.most, Math.max(BAR.least, Math.floor(BAR.most * score)));
+const widthOf = (score: number): number =>
+  Math.min(BAR_WIDTH.max, Math.max(BAR_WIDTH.min, Math.floor(BAR_WIDTH.max * score)));
 const letterImage = (letter: string): string => `label_herobook_${letter.toLowerCase()}_png`;

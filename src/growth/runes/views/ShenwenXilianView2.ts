@@ -11,11 +11,11 @@ import { type ShenwenInfo, XilianInfo } from '../records';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenXilianItemSkin2, ShenwenXilianSkin2 } from '../skins';
 import { RunePage } from './RunePage';
-import { reachOf } from './rolls';
+import { maxRoll } from './rolls';
 
-const BAR = { least: 20, most: 362 };
+const BAR_WIDTH = { min: 20, max: 362 };
 
-/** The slots of a rune with their rolled attributes. */
+/** Page of the rune screen that lists the slots of a rune with their rolled attributes. */
 export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
   declare private list: Rows<XilianInfo>;
 
@@ -28,11 +28,11 @@ export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
     super.f_setData(position);
   }
   override f_changeRole(position: number): void {
-    // Another tab may be visible.
+    // While another tab is open, the player does not see the slots, so the red dot for re-rolling must stay.
     if (this.visible) this.f_setData(position);
     else super.f_setData(position);
   }
-  /** Once the player has seen this list, the hint that the rune can be re-rolled disappears. */
+  /** Removes the red dot for re-rolling, because the player now sees the slots of the rune. */
   private f_xilianRedChange(position: number): void {
     const { model } = this;
     const kind = model.f_getPosByWearpos(position);
@@ -42,17 +42,18 @@ export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
     models.red.f_follow(model);
   }
   protected override drawRune({ $_xilianInfo, pos }: ShenwenInfo): void {
-    const holes = [...$_xilianInfo].sort((a, b) => a.$_index - b.$_index);
+    const slots = [...$_xilianInfo].sort((a, b) => a.$_index - b.$_index);
     const { xilian_num } = GameManager.cvo.f_getShenwenConst().getInfo();
     this.list.show(
       Array.from({ length: xilian_num }, (_, i) => {
-        const hole = holes[i] ?? new XilianInfo();
-        return Object.assign(hole, { $_showIndex: i + 1, pos });
+        const slot = slots[i] ?? new XilianInfo();
+        return Object.assign(slot, { $_showIndex: i + 1, pos });
       }),
     );
   }
 }
 
+/** A slot. Its button opens the re-roll dialog. */
 export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, ShenwenXilianItemSkin2) {
   declare private $_btn: EUIButton;
 
@@ -60,28 +61,28 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
     this.$_btn = this.button(this.f_xilian, this.$_btnBack, this.$_btnLabel);
     this.$_btnLabel.text = word('shenwenIV71');
   }
-  override f_drawData(hole: XilianInfo): void {
-    const { row, $_showIndex: place } = hole;
-    const base = models.f_getShenwen().f_shenwenInfoArr[hole.pos]?.base;
-    const labels = GameManager.cvo.f_getShenwenConst().getInfo();
-    const isOpen = hole.$_index > 0;
+  override f_drawData(slot: XilianInfo): void {
+    const { row, $_showIndex: position } = slot;
+    const base = models.f_getShenwen().f_shenwenInfoArr[slot.pos]?.base;
+    const constants = GameManager.cvo.f_getShenwenConst().getInfo();
+    const isOpen = slot.$_index > 0;
     // Hide the bar of an open slot that has no attribute yet.
     this.$_pro.visible = !isOpen || !!row;
     this.$_btn.f_visible = isOpen;
     this.$_lockBack.visible = this.$_lockIcon.visible = !isOpen;
-    this.$_quality.source = `label_herobook_${(labels.xilian_quality[place - 1] ?? '').toLowerCase()}_png`;
+    this.$_quality.source = `label_herobook_${(constants.xilian_quality[position - 1] ?? '').toLowerCase()}_png`;
     if (row && base) {
-      const reach = Math.ceil(reachOf(base, row));
-      const value = Math.ceil(hole.$_value);
+      const maxValue = Math.ceil(maxRoll(base, row));
+      const value = Math.ceil(slot.$_value);
       this.$_lv.text = `${row.f_desc}：${row.f_getAttrValue(value)}`;
-      const width = Math.ceil((hole.$_value / reach) * BAR.most);
-      this.$_pro.width = Math.min(BAR.most, Math.max(BAR.least, width));
-      this.$_proLabel.text = `${value}/${reach}`;
+      const width = Math.ceil((slot.$_value / maxValue) * BAR_WIDTH.max);
+      this.$_pro.width = Math.min(BAR_WIDTH.max, Math.max(BAR_WIDTH.min, width));
+      this.$_proLabel.text = `${value}/${maxValue}`;
       return;
     }
-    const grade = GameManager.cvo.f_getShenwenBase().f_getQualityByXilianNum(place);
+    const grade = GameManager.cvo.f_getShenwenBase().f_getQualityByXilianNum(position);
     this.$_lv.text = isOpen ? word('runeNotRolled') : word('shenwenIV33', grade);
-    this.$_pro.width = BAR.most;
+    this.$_pro.width = BAR_WIDTH.max;
     this.$_proLabel.text = '';
   }
   f_xilian(): void {
